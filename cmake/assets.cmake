@@ -1,0 +1,1 @@
+# Compiles assets/ into the build folder's assets/.

@@ -1,0 +1,82 @@
+#include "base/files.h"
+
+#include <cerrno>
+#include <cstring>
+#include <fcntl.h>
+#include <fstream>
+#include <iterator>
+#include <unistd.h>
+
+namespace base {
+
+namespace {
+
+    Error systemError(const std::string& what, const std::filesystem::path& path)
+    {
+        return { what + " " + path.string() + ": " + std::strerror(errno) };
+    }
+
+    bool writeAll(int file, std::string_view bytes)
+    {
+        while (!bytes.empty()) {
+            const ssize_t written = ::write(file, bytes.data(), bytes.size());
+            if (written < 0 && errno == EINTR)
+                continue;
+            if (written <= 0)
+                return false;
+            bytes.remove_prefix(static_cast<std::size_t>(written));
+        }
+        return true;
+    }
+
+} // namespace
+
+Result<std::string> readFile(const std::filesystem::path& path)
+{
+    std::error_code problem;
+    if (std::filesystem::is_directory(path, problem))
+        return Error { "cannot read " + path.string() + ": it is a folder" };
+    std::ifstream file(path, std::ios::binary);
+    if (!file)
+        return systemError("cannot read", path);
+    std::string bytes { std::istreambuf_iterator<char>(file), {} };
+    if (file.bad())
+        return systemError("cannot read", path);
+    return bytes;
+}
+
+Result<Done> writeFile(const std::filesystem::path& path, std::string_view bytes)
+{
+    const std::filesystem::path fresh = path.string() + ".new";
+    const int file = ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    if (file < 0)
+        return systemError("cannot write", fresh);
+    const bool written = writeAll(file, bytes) && ::fsync(file) == 0;
+    const Error failure = systemError("cannot write", fresh);
+    if (::close(file) != 0 || !written) {
+        ::unlink(fresh.c_str());
+        return failure;
+    }
+    if (::rename(fresh.c_str(), path.c_str()) != 0) {
+        const Error renaming = systemError("cannot replace", path);
+        ::unlink(fresh.c_str());
+        return renaming;
+    }
+    // The new name itself must outlast a power cut.
+    const std::string folder = path.has_parent_path() ? path.parent_path().string() : ".";
+    const int directory = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (directory >= 0) {
+        ::fsync(directory);
+        ::close(directory);
+    }
+    return Done {};
+}
+
+std::filesystem::path programFolder()
+{
+    std::error_code problem;
+    const std::filesystem::path program = std::filesystem::read_symlink("/proc/self/exe", problem);
+    return problem ? std::filesystem::current_path() : program.parent_path();
+}
+
+} // namespace base

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace base {
+
+/// Cuts toward zero and wraps modulo 2^32; NaN and infinities become 0.
+std::int32_t toInt32(double value);
+std::uint32_t toUint32(double value);
+
+/// Cuts toward zero without wrapping; NaN and infinities become 0.
+double wholePart(double value);
+
+/// The shortest text that reads back as the same number: "3", "0.25", "1e+21", "NaN", "Infinity".
+std::string numberText(double value);
+
+} // namespace base

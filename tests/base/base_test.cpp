@@ -1,0 +1,83 @@
+#include "base/files.h"
+#include "base/link.h"
+#include "base/numbers.h"
+#include "base/signal.h"
+
+#include <filesystem>
+
+namespace {
+
+TEST(Signal, TellsInOrderAndLeavesOutWhoHasGone)
+{
+    base::Signal<int> signal;
+    std::string heard;
+    base::Connection third, late;
+    base::Connection first = signal.connect([&](int n) {
+        heard += "a" + std::to_string(n);
+        third.disconnect();
+        late = signal.connect([&](int) { heard += "d"; });
+    });
+    base::Connection second = signal.connect([&](int) { heard += "b"; });
+    third = signal.connect([&](int) { heard += "c"; });
+
+    signal(1);
+    EXPECT_EQ(heard, "a1b");
+    first.disconnect();
+    signal(2);
+    EXPECT_EQ(heard, "a1bbd");
+}
+
+TEST(Signal, AFailingListenerIsReportedOnceAndTheOthersAreTold)
+{
+    int reports = 0, told = 0;
+    base::setUncaughtHook([&](const std::string& message) { reports += message == "broken"; });
+    base::Signal<> signal;
+    signal.connect([] { throw std::runtime_error("broken"); }).keep();
+    signal.connect([&] { ++told; }).keep();
+    signal();
+    base::setUncaughtHook([](const std::string& message) { ADD_FAILURE() << message; });
+    EXPECT_EQ(reports, 1);
+    EXPECT_EQ(told, 1);
+}
+
+TEST(Link, ReadsEmptyOnceItsLifeHasEnded)
+{
+    struct Orc : base::Linkable { };
+    base::Link<Orc> link;
+    {
+        Orc orc;
+        const base::Link<Orc> firstLife(&orc);
+        link = &orc;
+        EXPECT_EQ(link.get(), &orc);
+        orc.beginNewLife();
+        EXPECT_FALSE(firstLife);
+        link = &orc;
+        EXPECT_TRUE(link);
+    }
+    EXPECT_FALSE(link);
+}
+
+TEST(Numbers, AreCutAndWrittenAsToldEverywhere)
+{
+    EXPECT_EQ(base::toInt32(-7.9), -7);
+    EXPECT_EQ(base::toInt32(4294967295.0), -1);
+    EXPECT_EQ(base::toInt32(std::nan("")), 0);
+    EXPECT_EQ(base::toUint32(-1), 4294967295u);
+    const std::pair<double, const char*> texts[] = { { 3, "3" }, { -0.0, "0" }, { 0.1, "0.1" }, { 1e21, "1e+21" }, { 1.5e-7, "1.5e-7" },
+        { 123456789012345680000.0, "123456789012345680000" }, { std::nan(""), "NaN" } };
+    for (const auto& [number, text] : texts)
+        EXPECT_EQ(base::numberText(number), text);
+}
+
+TEST(Files, AFailedWriteLeavesTheOldFile)
+{
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "tuskfall_files";
+    std::filesystem::create_directories(folder);
+    ASSERT_TRUE(base::writeFile(folder / "save", "old"));
+    std::filesystem::create_directories(folder / "save.new"); // nothing can be written beside it
+    EXPECT_FALSE(base::writeFile(folder / "save", "new"));
+    EXPECT_EQ(*base::readFile(folder / "save"), "old");
+    std::filesystem::remove_all(folder);
+}
+
+} // namespace
