@@ -1,1 +1,49 @@
-# Compiles assets/ into the build folder's assets/.
+# Compiles assets/ into the build folder's assets/. Only what hangs on a changed source is made anew.
+
+set(sources ${CMAKE_SOURCE_DIR}/assets)
+set(compiled ${CMAKE_BINARY_DIR}/assets)
+set(ASSETS) # every file that the game may load
+
+pkg_check_modules(DRAWING REQUIRED IMPORTED_TARGET librsvg-2.0 freetype2 libpng pugixml)
+file(GLOB compiler_sources CONFIGURE_DEPENDS tools/asset_compiler/*.cpp tools/asset_compiler/*.h)
+add_executable(asset_compiler ${compiler_sources})
+target_link_libraries(asset_compiler PRIVATE PkgConfig::DRAWING Threads::Threads)
+
+# compile_asset(FOLDER folder OUTPUTS file... INPUTS file... COMMAND word...): the command writes into its current folder.
+function(compile_asset)
+  cmake_parse_arguments(PARSE_ARGV 0 asset "" "FOLDER" "OUTPUTS;INPUTS;COMMAND")
+  list(GET asset_OUTPUTS 0 name)
+  list(TRANSFORM asset_OUTPUTS PREPEND ${compiled}/${asset_FOLDER}/)
+  add_custom_command(OUTPUT ${asset_OUTPUTS}
+    COMMAND ${CMAKE_SOURCE_DIR}/tools/cached ${compiled}/${asset_FOLDER} ${asset_INPUTS} -- ${asset_COMMAND}
+    DEPENDS ${asset_INPUTS} ${CMAKE_SOURCE_DIR}/tools/cached
+    COMMENT "Making assets/${asset_FOLDER}/${name}"
+    VERBATIM)
+  set(ASSETS ${ASSETS} ${asset_OUTPUTS} PARENT_SCOPE)
+endfunction()
+
+# Pictures: each folder of art/ becomes an atlas; what all sheets share stands in art/shared.
+set(font ${sources}/fonts/Sansita-ExtraBold.woff)
+compile_asset(FOLDER atlases OUTPUTS BRITANIC.xml BRITANIC.png INPUTS ${font} ${compiler_sources}
+  COMMAND $<TARGET_FILE:asset_compiler> font BRITANIC ${font})
+
+file(GLOB shared CONFIGURE_DEPENDS ${sources}/art/shared/*)
+foreach(atlas ui mapicon tiles objects)
+  file(GLOB sheets CONFIGURE_DEPENDS ${sources}/art/${atlas}/*.svg)
+  if(atlas STREQUAL "ui")
+    list(APPEND sheets ${compiled}/atlases/BRITANIC.png)
+  endif()
+  compile_asset(FOLDER atlases OUTPUTS ${atlas}.xml INPUTS ${sheets} ${shared} ${compiler_sources}
+    COMMAND $<TARGET_FILE:asset_compiler> atlas ${atlas} ${sources}/art/shared ${sheets})
+endforeach()
+
+# Files that the game reads as they are.
+file(GLOB_RECURSE plain RELATIVE ${sources} CONFIGURE_DEPENDS ${sources}/levels/*.tsx ${sources}/levels/*.tmx)
+foreach(file IN LISTS plain)
+  add_custom_command(OUTPUT ${compiled}/${file}
+    COMMAND ${CMAKE_COMMAND} -E copy ${sources}/${file} ${compiled}/${file}
+    DEPENDS ${sources}/${file})
+  list(APPEND ASSETS ${compiled}/${file})
+endforeach()
+
+add_custom_target(assets ALL DEPENDS ${ASSETS})

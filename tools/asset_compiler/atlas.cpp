@@ -1,0 +1,118 @@
+#include "atlas.h"
+
+#include <pugixml.hpp>
+#define STB_RECT_PACK_IMPLEMENTATION
+#include <stb/stb_rect_pack.h>
+
+#include <algorithm>
+#include <numeric>
+#include <stdexcept>
+
+namespace assets {
+
+namespace {
+
+    constexpr int PAGE_SIZE = 2048; // what every phone can hold as one texture
+    constexpr int BORDER = 2; // the edge pixels go on for so long, so that scaled neighbours don't shine through
+
+    void place(const Picture& picture, int x, int y, Picture& page)
+    {
+        for (int row = -BORDER; row < picture.height + BORDER; row++) {
+            for (int column = -BORDER; column < picture.width + BORDER; column++) {
+                page.at(x + column, y + row)
+                    = picture.at(std::clamp(column, 0, picture.width - 1), std::clamp(row, 0, picture.height - 1));
+            }
+        }
+    }
+
+    /// Puts as many of the sprites as fit on one page. The others are left in `waiting`.
+    std::vector<stbrp_rect> fillPage(const std::vector<Sprite>& sprites, std::vector<int>& waiting)
+    {
+        std::vector<stbrp_rect> places;
+        for (const int index : waiting) {
+            const Picture& picture = sprites[index].picture;
+            places.push_back({ index, picture.width + 2 * BORDER, picture.height + 2 * BORDER, 0, 0, 0 });
+        }
+        std::vector<stbrp_node> nodes(PAGE_SIZE);
+        stbrp_context context;
+        stbrp_init_target(&context, PAGE_SIZE, PAGE_SIZE, nodes.data(), PAGE_SIZE);
+        stbrp_pack_rects(&context, places.data(), int(places.size()));
+
+        waiting.clear();
+        for (const auto& place : places) {
+            if (!place.was_packed)
+                waiting.push_back(place.id);
+        }
+        std::erase_if(places, [](const stbrp_rect& place) { return !place.was_packed; });
+        return places;
+    }
+
+} // namespace
+
+Sprite trimmed(std::string name, const Picture& canvas)
+{
+    int left = canvas.width, top = canvas.height, right = 0, bottom = 0;
+    for (int y = 0; y < canvas.height; y++) {
+        for (int x = 0; x < canvas.width; x++) {
+            if (canvas.at(x, y) >> 24) {
+                left = std::min(left, x);
+                top = std::min(top, y);
+                right = std::max(right, x + 1);
+                bottom = std::max(bottom, y + 1);
+            }
+        }
+    }
+    if (right == 0)
+        left = top = 0; // nothing drawn: one transparent pixel stands for it
+    left = std::max(left - 1, 0);
+    top = std::max(top - 1, 0);
+    right = std::min(right + 1, canvas.width);
+    bottom = std::min(bottom + 1, canvas.height);
+
+    Picture picture(right - left, bottom - top);
+    for (int y = 0; y < picture.height; y++)
+        std::copy_n(&canvas.pixels[size_t(top + y) * canvas.width + left], picture.width, &picture.at(0, y));
+    return { std::move(name), std::move(picture), left, top, canvas.width, canvas.height };
+}
+
+void writeAtlas(const std::filesystem::path& folder, const std::string& name, double scale, const std::vector<Sprite>& sprites)
+{
+    pugi::xml_document document;
+    auto atlas = document.append_child("TextureAtlas");
+    atlas.append_attribute("scale") = scale;
+
+    std::vector<int> waiting(sprites.size());
+    std::iota(waiting.begin(), waiting.end(), 0);
+    for (int number = 0; !waiting.empty(); number++) {
+        const auto places = fillPage(sprites, waiting);
+        if (places.empty())
+            throw std::runtime_error(sprites[waiting.front()].name + " is larger than a page");
+        int height = 0;
+        for (const auto& place : places)
+            height = std::max(height, place.y + place.h);
+
+        Picture page(PAGE_SIZE, height);
+        const std::string file = name + "-" + std::to_string(number) + ".png";
+        atlas.append_child("Page").append_attribute("path") = file.c_str();
+        for (const auto& [index, width, tall, x, y, packed] : places) {
+            const Sprite& sprite = sprites[index];
+            place(sprite.picture, x + BORDER, y + BORDER, page);
+            auto entry = atlas.append_child("SubTexture");
+            entry.append_attribute("name") = sprite.name.c_str();
+            entry.append_attribute("page") = number;
+            entry.append_attribute("x") = x + BORDER;
+            entry.append_attribute("y") = y + BORDER;
+            entry.append_attribute("width") = sprite.picture.width;
+            entry.append_attribute("height") = sprite.picture.height;
+            entry.append_attribute("frameX") = -sprite.left;
+            entry.append_attribute("frameY") = -sprite.top;
+            entry.append_attribute("frameWidth") = sprite.frameWidth;
+            entry.append_attribute("frameHeight") = sprite.frameHeight;
+        }
+        writePng(folder / file, page);
+    }
+    if (!document.save_file((folder / (name + ".xml")).c_str(), " "))
+        throw std::runtime_error("can't write " + (folder / (name + ".xml")).string());
+}
+
+} // namespace assets
