@@ -37,6 +37,25 @@ foreach(atlas ui mapicon tiles objects)
     COMMAND $<TARGET_FILE:asset_compiler> atlas ${atlas} ${sources}/art/shared ${sheets})
 endforeach()
 
+# Sounds: effects.tsv lists the effects, each an instrument of its family.
+set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${sources}/sounds/effects.tsv)
+file(STRINGS ${sources}/sounds/effects.tsv effects REGEX "^[^#]")
+foreach(effect IN LISTS effects)
+  string(REPLACE "\t" ";" effect "${effect}")
+  list(GET effect 1 name)
+  list(GET effect 2 family)
+  list(GET effect 3 4 seconds_and_offset)
+  compile_asset(FOLDER sounds OUTPUTS ${name}.ogg
+    INPUTS ${sources}/sounds/${family}.csd ${sources}/sounds/toolkit.inc ${CMAKE_SOURCE_DIR}/tools/render_sound
+    COMMAND ${CMAKE_SOURCE_DIR}/tools/render_sound effect ${sources}/sounds/${family}.csd ${name} ${seconds_and_offset})
+endforeach()
+file(GLOB pieces CONFIGURE_DEPENDS ${sources}/music/*.abc)
+foreach(piece IN LISTS pieces)
+  get_filename_component(name ${piece} NAME_WE)
+  compile_asset(FOLDER sounds OUTPUTS ${name}.ogg INPUTS ${piece} ${CMAKE_SOURCE_DIR}/tools/render_sound
+    COMMAND ${CMAKE_SOURCE_DIR}/tools/render_sound music ${piece})
+endforeach()
+
 # Files that the game reads as they are.
 file(GLOB_RECURSE plain RELATIVE ${sources} CONFIGURE_DEPENDS ${sources}/levels/*.tsx ${sources}/levels/*.tmx)
 foreach(file IN LISTS plain)
