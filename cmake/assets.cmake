@@ -57,7 +57,8 @@ foreach(piece IN LISTS pieces)
 endforeach()
 
 # Files that the game reads as they are.
-file(GLOB_RECURSE plain RELATIVE ${sources} CONFIGURE_DEPENDS ${sources}/levels/*.tsx ${sources}/levels/*.tmx)
+file(GLOB_RECURSE plain RELATIVE ${sources} CONFIGURE_DEPENDS
+  ${sources}/levels/*.tsx ${sources}/levels/*.tmx ${sources}/frames/*.xml)
 foreach(file IN LISTS plain)
   add_custom_command(OUTPUT ${compiled}/${file}
     COMMAND ${CMAKE_COMMAND} -E copy ${sources}/${file} ${compiled}/${file}
