@@ -87,14 +87,16 @@ void writeAtlas(const std::filesystem::path& folder, const std::string& name, do
         const auto places = fillPage(sprites, waiting);
         if (places.empty())
             throw std::runtime_error(sprites[waiting.front()].name + " is larger than a page");
-        int height = 0;
-        for (const auto& place : places)
-            height = std::max(height, place.y + place.h);
+        int pageWidth = 0, pageHeight = 0;
+        for (const auto& place : places) {
+            pageWidth = std::max(pageWidth, place.x + place.w);
+            pageHeight = std::max(pageHeight, place.y + place.h);
+        }
 
-        Picture page(PAGE_SIZE, height);
+        Picture page(pageWidth, pageHeight);
         const std::string file = name + "-" + std::to_string(number) + ".png";
         atlas.append_child("Page").append_attribute("path") = file.c_str();
-        for (const auto& [index, width, tall, x, y, packed] : places) {
+        for (const auto& [index, width, height, x, y, packed] : places) {
             const Sprite& sprite = sprites[index];
             place(sprite.picture, x + BORDER, y + BORDER, page);
             auto entry = atlas.append_child("SubTexture");

@@ -10,6 +10,8 @@ namespace assets {
 
 namespace {
 
+    constexpr std::string_view TERRAIN = "_tiles";
+
     std::string textOf(const std::filesystem::path& path)
     {
         std::ifstream file(path);
@@ -50,6 +52,15 @@ namespace {
         return forms;
     }
 
+    /// What the names of its sprites begin with: "objects.psd/" for the files "objects.psd.svg" and "objects.psd.ice.svg",
+    /// "ice_tiles/" for a terrain, nothing for "ui.svg".
+    std::string prefixOf(const std::string& file)
+    {
+        if (const size_t end = file.find(".psd"); end != std::string::npos)
+            return file.substr(0, end + 4) + "/";
+        return file.ends_with(TERRAIN) ? file + "/" : "";
+    }
+
     std::string documentOf(const std::string& forms, const pugi::xml_node& sprite, double width, double height)
     {
         std::ostringstream text;
@@ -63,11 +74,10 @@ namespace {
 std::vector<Drawing> readSheet(const std::filesystem::path& path, const std::filesystem::path& shared)
 {
     const std::string name = path.stem().string();
-    const std::string prefix = name.starts_with("ui") ? "" : name + "/";
     pugi::xml_document document = parsed(path);
     std::string forms = "<style>" + textOf(shared / "style.css") + "</style>"
         + formsOf(parsed(shared / "definitions.svg").document_element()) + formsOf(document.document_element());
-    if (name.ends_with("_tiles")) {
+    if (name.ends_with(TERRAIN)) {
         document = parsed(shared / "tile_cells.svg");
         forms += formsOf(document.document_element());
     }
@@ -82,7 +92,7 @@ std::vector<Drawing> readSheet(const std::filesystem::path& path, const std::fil
         double height = sheetHeight;
         if (const auto size = sprite.attribute("data-size"))
             std::istringstream(size.value()) >> width >> height;
-        drawings.push_back({ prefix + sprite.attribute("id").value(), documentOf(forms, sprite, width, height), width, height });
+        drawings.push_back({ prefixOf(name) + sprite.attribute("id").value(), documentOf(forms, sprite, width, height), width, height });
     }
     return drawings;
 }
