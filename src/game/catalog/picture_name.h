@@ -1,0 +1,51 @@
+#pragma once
+
+#include <cstdint>
+#include <iterator>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+
+namespace catalog {
+
+/// The name of one picture of a fixed list. It is written as in the atlas, "character.psd/leg/run1"; a name that the
+/// list lacks does not compile. As a value it is a number, so that it is cheap to pass, to store and to compare.
+template <const auto& names>
+class PictureName {
+public:
+    static constexpr std::size_t count = std::size(names);
+
+    /// No picture.
+    constexpr PictureName() = default;
+    consteval PictureName(const char* name)
+        : PictureName(find(name))
+    {
+    }
+
+    /// For names put together at run time.
+    static constexpr PictureName find(std::string_view name)
+    {
+        for (std::size_t i = 0; i < count; ++i) {
+            if (names[i] == name)
+                return at(i);
+        }
+        throw std::out_of_range("No picture is named " + std::string(name));
+    }
+    static constexpr PictureName at(std::size_t index)
+    {
+        PictureName result;
+        result.index_ = static_cast<std::int16_t>(index);
+        return result;
+    }
+
+    explicit constexpr operator bool() const { return index_ >= 0; }
+    constexpr std::size_t index() const { return static_cast<std::size_t>(index_); }
+    constexpr std::string_view text() const { return *this ? names[index_] : std::string_view(); }
+
+    friend constexpr bool operator==(PictureName, PictureName) = default;
+
+private:
+    std::int16_t index_ = -1;
+};
+
+} // namespace catalog

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "catalog/picture_name.h"
+#include "catalog/sprite_names.h"
+
+namespace catalog {
+
+/// A sprite of the UI atlas: characters, equipment, effects, hazards, pick-ups.
+using Sprite = PictureName<spriteNames>;
+
+} // namespace catalog

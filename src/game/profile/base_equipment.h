@@ -1,0 +1,79 @@
+#pragma once
+
+#include "catalog/sprite.h"
+
+#include <cstdint>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+
+namespace profile {
+
+/// One piece of equipment: a row of its catalogue, or a plain one that an enemy wears. Items never change, and those of
+/// the catalogues stay for the whole run. Ids are saved with the player's purchases.
+class BaseEquipment {
+public:
+    enum class Kind { armor,
+        helmet,
+        weapon,
+        shield };
+
+    constexpr Kind kind() const { return kind_; }
+    constexpr std::string_view id() const { return id_; }
+    constexpr std::string_view setName() const { return setName_; }
+    constexpr std::uint32_t cost() const { return cost_; }
+    constexpr double weight() const { return weight_; }
+    constexpr catalog::Sprite frameTexture() const { return frameTexture_; }
+    constexpr std::uint32_t effect() const { return effect_; }
+
+    /// The items of one set are unlocked together. Free items and those of no set are never locked.
+    bool isLocked() const;
+    bool isPurchased() const;
+    /// The set's name as the player reads it, "???" while it is locked.
+    std::string displayName() const;
+
+    /// The item as an `Armor`, `Helmet`, `Weapon` or `Shield`; nothing if it is of another kind.
+    template <class Item>
+    constexpr const Item* as() const
+    {
+        return kind_ == Item::KIND ? static_cast<const Item*>(this) : nullptr;
+    }
+
+protected:
+    constexpr BaseEquipment(Kind kind, std::string_view id, std::string_view setName, std::string_view name,
+        std::uint32_t cost, double weight, catalog::Sprite frameTexture, std::uint32_t effect,
+        std::uint32_t allowedEffects)
+        : kind_(kind)
+        , id_(id)
+        , setName_(setName)
+        , name_(name)
+        , cost_(cost)
+        , weight_(weight)
+        , frameTexture_(frameTexture)
+        , effect_(effect)
+    {
+        if (effect & ~allowedEffects)
+            throw std::invalid_argument("This kind of equipment can't have such an effect: " + std::string(id));
+    }
+
+private:
+    Kind kind_;
+    std::string_view id_;
+    std::string_view setName_;
+    std::string_view name_;
+    std::uint32_t cost_;
+    double weight_;
+    catalog::Sprite frameTexture_;
+    std::uint32_t effect_;
+};
+
+/// Equipment that adds to its wearer's hit points, by as much as it weighs.
+class BaseArmor : public BaseEquipment {
+public:
+    constexpr double armor() const { return weight(); }
+
+protected:
+    using BaseEquipment::BaseEquipment;
+};
+
+} // namespace profile

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "catalog/sprite.h"
+
+namespace profile {
+
+class Armor;
+class Helmet;
+class Shield;
+class Weapon;
+
+/// What a ground unit wears. The pieces stay for the whole run: they are rows of the catalogues, or the plain ones of
+/// an enemy set.
+struct BaseSet {
+    const Helmet* helmet = nullptr;
+    const Armor* armor = nullptr;
+    const Weapon* weapon = nullptr;
+    const Shield* shield = nullptr;
+    catalog::Sprite accessory = {};
+    bool withShoulder = false;
+
+    /// The shield while a hand is free for it.
+    const Shield* shieldInUse() const;
+    friend bool operator==(const BaseSet&, const BaseSet&) = default;
+};
+
+} // namespace profile

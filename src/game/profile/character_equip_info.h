@@ -1,0 +1,57 @@
+#pragma once
+
+#include "base/signal.h"
+#include "profile/base_equipment.h"
+#include "profile/base_set.h"
+#include "profile/character_properties.h"
+
+#include <cstdint>
+#include <functional>
+
+namespace profile {
+
+/// The knight's outfit outside of levels: what he wears, as it is saved, and what an equipment screen is trying on.
+class CharacterEquipInfo {
+public:
+    explicit CharacterEquipInfo(const BaseSet& equipment);
+    ~CharacterEquipInfo();
+    CharacterEquipInfo(const CharacterEquipInfo&) = delete;
+    CharacterEquipInfo& operator=(const CharacterEquipInfo&) = delete;
+
+    static CharacterEquipInfo& CURRENT_EQUIP_INFO();
+
+    /// All that the pieces enable their wearer to do and to withstand.
+    static std::uint32_t getEffectCode(const BaseSet& set);
+
+    const BaseSet& currentEquipment() const { return current_; }
+    const BaseSet& newEquipment() const { return new_; }
+    /// These two stay where they are and follow every change.
+    const CharacterProperties& curProperties() const { return curProperties_; }
+    const CharacterProperties& newProperties() const { return newProperties_; }
+
+    void setCurrentEquipment(const BaseSet& equipment);
+    void setNewEquipment(const BaseSet& equipment);
+    /// Tries on one piece with what is worn now.
+    void setOneNewEquipment(const BaseEquipment& item);
+
+    /// What is tried on is worn from now on, and saved.
+    void apply();
+    void cancel();
+
+    /// Has the knight wear what is tried on, if it is not too heavy. Outside of levels it is saved in any case, and the
+    /// result tells whether a level can start.
+    bool setEquipmentToPlayer();
+
+    /// The live knight puts on outfits by `wear`, which tells whether he accepts; as long as he keeps the connection.
+    base::Connection setPlayer(std::function<bool(const BaseSet&)> wear);
+
+private:
+    BaseSet current_;
+    BaseSet new_;
+    CharacterProperties curProperties_;
+    CharacterProperties newProperties_;
+    std::function<bool(const BaseSet&)> wear_;
+    std::weak_ptr<bool> playerLives_;
+};
+
+} // namespace profile

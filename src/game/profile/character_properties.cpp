@@ -1,0 +1,29 @@
+#include "profile/character_properties.h"
+
+#include "profile/armor.h"
+#include "profile/helmet.h"
+#include "profile/player_set.h"
+#include "profile/shield.h"
+#include "profile/weapon.h"
+
+namespace profile {
+
+CharacterProperties calculateProperties(const BaseSet& set)
+{
+    const Shield* const shield = set.shieldInUse();
+    CharacterProperties properties;
+    properties.armor = set.helmet->armor() + set.armor->armor() + (shield ? shield->armor() : 0);
+    properties.hp = HP_BASE + properties.armor;
+    properties.damage = set.weapon->damage();
+
+    const double weight
+        = set.helmet->weight() + set.armor->weight() + set.weapon->weight() + (shield ? shield->weight() : 0);
+    properties.weight = std::max(0.0, weight - (PlayerSet::isSameSet(set) ? 1 : 0));
+    properties.speedType = properties.weight <= 3 ? SpeedType::fast
+        : properties.weight <= 6                  ? SpeedType::normal
+        : properties.weight <= 9                  ? SpeedType::slow
+                                                  : SpeedType::overweight;
+    return properties;
+}
+
+} // namespace profile

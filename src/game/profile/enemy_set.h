@@ -1,0 +1,28 @@
+#pragma once
+
+#include "profile/armor.h"
+#include "profile/base_set.h"
+#include "profile/behaviour.h"
+#include "profile/helmet.h"
+
+#include <string_view>
+
+namespace profile {
+
+/// What one kind of enemy or character wears and is able to do.
+struct EnemySet : BaseSet {
+    /// The set of that name, as in "bomb_thrower" (see unit_names.h).
+    static const EnemySet& get(std::string_view name);
+
+    double hp;
+    /// What one blow takes from the knight.
+    double damage;
+    SpeedType speedType;
+    std::uint32_t ai;
+    /// The horizontal distances to the knight within which it reacts to him, and within which it attacks.
+    double delta;
+    double innerDelta;
+    std::uint32_t immuneEffect;
+};
+
+} // namespace profile

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "profile/base_equipment.h"
+#include "profile/catalogue.h"
+#include "profile/effects.h"
+
+#include <span>
+
+namespace profile {
+
+/// What covers the head; many protect from an element.
+class Helmet : public BaseArmor, public Catalogue<Helmet> {
+public:
+    static constexpr Kind KIND = Kind::helmet;
+
+    constexpr Helmet(std::string_view id, std::string_view setName, std::string_view name, std::uint32_t cost,
+        double weight, catalog::Sprite frameTexture, std::uint32_t effect)
+        : BaseArmor(KIND, id, setName, name, cost, weight, frameTexture, effect, FILTER_ENHANCEMENT_HELMET)
+    {
+    }
+
+    static std::span<const Helmet> rows();
+    static const Helmet& getHelmet(std::string_view id) { return get(id); }
+    static const Helmet& getHelmetWith(std::string_view setName) { return getWith(setName); }
+
+    /// A helmet of no set that only shows a picture, for enemies and characters.
+    static constexpr Helmet createSimpleHelmet(catalog::Sprite texture, std::uint32_t effect = 0)
+    {
+        return { "", NA, "", 0, 0, texture, effect };
+    }
+};
+
+} // namespace profile

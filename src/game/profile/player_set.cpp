@@ -1,0 +1,31 @@
+#include "profile/player_set.h"
+
+#include "profile/armor.h"
+#include "profile/helmet.h"
+#include "profile/shield.h"
+#include "profile/weapon.h"
+
+namespace profile {
+
+PlayerSet::PlayerSet(std::string_view setName)
+    : BaseSet { &Helmet::getHelmetWith(setName), &Armor::getArmorWith(setName), &Weapon::getWeaponWith(setName),
+        &Shield::getShieldWith(setName) }
+{
+}
+
+bool PlayerSet::isSameSet(const BaseSet& worn)
+{
+    const BaseEquipment* const pieces[] = { worn.helmet, worn.armor, worn.weapon, worn.shield };
+    const auto first = std::ranges::find_if(pieces, [](auto* piece) { return piece && piece->setName() != NA; });
+    if (first == std::end(pieces))
+        return false;
+
+    const PlayerSet set((*first)->setName());
+    const auto matches = [](const BaseEquipment* piece, const BaseEquipment& ofSet) {
+        return (piece ? piece->frameTexture() : catalog::Sprite()) == ofSet.frameTexture();
+    };
+    return matches(worn.helmet, *set.helmet) && matches(worn.armor, *set.armor) && matches(worn.weapon, *set.weapon)
+        && (worn.weapon->is2HandWeapon() || matches(worn.shield, *set.shield));
+}
+
+} // namespace profile

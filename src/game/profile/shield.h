@@ -1,0 +1,28 @@
+#pragma once
+
+#include "profile/base_equipment.h"
+#include "profile/catalogue.h"
+#include "profile/effects.h"
+
+#include <span>
+
+namespace profile {
+
+/// A shield. It counts only beside a one-handed weapon.
+class Shield : public BaseArmor, public Catalogue<Shield> {
+public:
+    static constexpr Kind KIND = Kind::shield;
+
+    constexpr Shield(std::string_view id, std::string_view setName, std::string_view name, std::uint32_t cost,
+        double weight, catalog::Sprite frameTexture, std::uint32_t effect)
+        : BaseArmor(KIND, id, setName, name, cost, weight, frameTexture, effect, FILTER_ENHANCEMENT_SHIELD)
+    {
+    }
+
+    static std::span<const Shield> rows();
+    static const Shield& getShield(std::string_view id) { return get(id); }
+    /// A set without a shield gives one without a picture.
+    static const Shield& getShieldWith(std::string_view setName) { return getWith(setName); }
+};
+
+} // namespace profile
