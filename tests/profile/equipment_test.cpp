@@ -1,0 +1,116 @@
+#include "profile/armor.h"
+#include "profile/character_properties.h"
+#include "profile/enemy_set.h"
+#include "profile/helmet.h"
+#include "profile/player_set.h"
+#include "profile/shield.h"
+#include "profile/weapon.h"
+
+#include <gtest/gtest.h>
+
+namespace profile {
+
+namespace {
+
+    template <class Item>
+    std::string numbers()
+    {
+        std::string text;
+        for (const Item* item : Item::list())
+            text += std::string(item->id().substr(item->id().size() - 2)) + " ";
+        return text;
+    }
+
+    BaseSet outfit(std::string_view helmet, std::string_view armor, std::string_view weapon, std::string_view shield)
+    {
+        return { &Helmet::getHelmet(helmet), &Armor::getArmor(armor), &Weapon::getWeapon(weapon),
+            &Shield::getShield(shield) };
+    }
+
+} // namespace
+
+TEST(Equipment, ShopsShowTheStartingItemThenPlainOnesThenOneOfEachSet)
+{
+    EXPECT_EQ(numbers<Armor>(), "19 02 03 04 13 12 15 21 16 08 18 06 11 17 14 05 10 09 07 20 ");
+    EXPECT_EQ(numbers<Helmet>(), "19 02 03 04 13 12 15 21 16 08 18 06 11 17 14 05 10 09 07 20 ");
+    EXPECT_EQ(numbers<Weapon>(), "23 01 02 03 04 05 06 07 08 17 16 19 25 20 12 22 10 15 21 18 09 14 13 11 24 ");
+    EXPECT_EQ(numbers<Shield>(), "20 00 01 02 03 04 05 14 13 16 22 17 19 07 18 15 10 ");
+}
+
+TEST(Equipment, BrowsingStopsAtBothEnds)
+{
+    const Shield& first = *Shield::list().front();
+    const Shield& last = *Shield::list().back();
+    EXPECT_EQ(&Shield::getPrev(first), &first);
+    EXPECT_EQ(&Shield::getNext(last), &last);
+    EXPECT_EQ(Shield::getNext(Shield::getShield("Shield_00005")).id(), "Shield_00014");
+    EXPECT_EQ(Shield::getPrev(Shield::getShield("Shield_00014")).id(), "Shield_00005");
+
+    const Shield& notSold = Shield::getShieldWith(SAMURAI);
+    EXPECT_FALSE(notSold.frameTexture());
+    EXPECT_EQ(&Shield::getNext(notSold), &first);
+}
+
+TEST(Equipment, UnknownNamesAreErrors)
+{
+    EXPECT_THROW(Weapon::getWeapon("OrcWeapon_00001"), std::out_of_range);
+    EXPECT_THROW(EnemyWeapon::getWeapon("Weapon_00001"), std::out_of_range);
+    EXPECT_THROW(Armor::getArmorWith("death"), std::out_of_range);
+    EXPECT_THROW(EnemySet::get("dragon"), std::out_of_range);
+}
+
+TEST(Equipment, CompleteSetsAreFound)
+{
+    BaseSet samurai = PlayerSet(SAMURAI);
+    samurai.shield = &Shield::getShield("Shield_00003");
+    EXPECT_TRUE(PlayerSet::isSameSet(samurai)) << "both hands hold the weapon";
+
+    BaseSet cat = PlayerSet(CAT);
+    EXPECT_TRUE(PlayerSet::isSameSet(cat));
+    cat.shield = &Shield::getShield("Shield_00001");
+    EXPECT_FALSE(PlayerSet::isSameSet(cat));
+    cat = PlayerSet(CAT);
+    cat.helmet = &Helmet::getHelmet("Helmet_00002");
+    EXPECT_FALSE(PlayerSet::isSameSet(cat));
+
+    EXPECT_FALSE(PlayerSet::isSameSet(outfit("Helmet_00002", "Armor_00002", "Weapon_00001", "Shield_00001")));
+}
+
+TEST(Equipment, PropertiesFollowFromTheOutfit)
+{
+    const struct {
+        BaseSet set;
+        double weight, armor, damage;
+        SpeedType speedType;
+    } cases[] = {
+        { PlayerSet(FREEDOM), 0, 0, 1, SpeedType::fast },
+        { outfit("Helmet_00003", "Armor_00004", "Weapon_00003", "Shield_00002"), 8, 7, 1.5, SpeedType::slow },
+        { outfit("Helmet_00003", "Armor_00004", "Weapon_00002", "Shield_00002"), 6, 5, 1.5, SpeedType::normal },
+        { outfit("Helmet_00004", "Armor_00004", "Weapon_00008", "Shield_00000"), 9, 6, 3, SpeedType::slow },
+        { outfit("Helmet_00004", "Armor_00004", "Weapon_00008", "Shield_00001"), 10, 7, 3, SpeedType::overweight },
+        // A complete set is one lighter.
+        { PlayerSet(DIVINE), 9, 10, 1, SpeedType::slow },
+    };
+    for (const auto& expected : cases) {
+        const CharacterProperties properties = calculateProperties(expected.set);
+        SCOPED_TRACE(expected.set.weapon->id());
+        EXPECT_EQ(properties.weight, expected.weight);
+        EXPECT_EQ(properties.armor, expected.armor);
+        EXPECT_EQ(properties.hp, 5 + expected.armor);
+        EXPECT_EQ(properties.damage, expected.damage);
+        EXPECT_EQ(properties.speedType, expected.speedType);
+    }
+}
+
+TEST(Equipment, EnemiesWearPlainPieces)
+{
+    const EnemySet& knight = EnemySet::get("knight");
+    EXPECT_EQ(knight.helmet->frameTexture(), catalog::Sprite("character.psd/hair/be1"));
+    EXPECT_EQ(knight.weapon->type(), Weapon::TYPE_QUARTER_CIRCLE_3);
+    EXPECT_EQ(knight.shield->id(), "Shield_00001");
+    EXPECT_EQ(knight.innerDelta, 150);
+    EXPECT_FALSE(EnemySet::get("ghost").armor->frameTexture());
+    EXPECT_EQ(EnemySet::get("ghost").weapon, nullptr);
+}
+
+} // namespace profile
