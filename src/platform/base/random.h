@@ -1,0 +1,46 @@
+#pragma once
+
+#include <cstdint>
+#include <utility>
+#include <vector>
+
+namespace base {
+
+/// The small generator behind most chances of play: the same seed gives the same sequence everywhere.
+class XORShiftStar32 {
+public:
+    /// The seed 0 means: seeded by the clock.
+    explicit XORShiftStar32(std::uint32_t seed = 0);
+
+    std::uint32_t randomUint();
+
+    /// In [0, 1).
+    double randomFloat();
+
+    /// In [0, maximum), where the maximum is cut to a whole number first: `random(0.1)` is always 0.
+    double random(double maximum = 1);
+
+private:
+    std::uint32_t seek_;
+};
+
+/// The general source for everything else: a real in [0, 1), seeded by chance unless `seedUniformRandom` was called.
+double uniformRandom();
+void seedUniformRandom(std::uint32_t seed);
+
+/// Puts the items in random order.
+template <class T>
+void shuffle(std::vector<T>& items)
+{
+    for (std::size_t i = items.size(); i > 0; --i)
+        std::swap(items[i - 1], items[static_cast<std::size_t>(uniformRandom() * static_cast<double>(i))]);
+}
+
+/// One of the items, which must not be empty, each with the same chance.
+template <class List>
+decltype(auto) getRandom(List& items)
+{
+    return items[static_cast<std::size_t>(uniformRandom() * static_cast<double>(items.size()))];
+}
+
+} // namespace base

@@ -1,0 +1,50 @@
+#include "base/text.h"
+
+#include <random>
+
+namespace base {
+
+std::string urlEncode(std::string_view text)
+{
+    static constexpr char digits[] = "0123456789ABCDEF";
+    std::string encoded;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        char c = text[i];
+        if (c == '\r') {
+            if (i + 1 < text.size() && text[i + 1] == '\n')
+                ++i;
+            c = '\n';
+        }
+        const auto byte = static_cast<unsigned char>(c);
+        const bool isPlain = (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9')
+            || c == '-' || c == '_' || c == '.' || c == '~';
+        if (isPlain)
+            encoded += c;
+        else
+            encoded += { '%', digits[byte >> 4], digits[byte & 15] };
+    }
+    return encoded;
+}
+
+std::string lowerCase(std::string text)
+{
+    for (char& c : text) {
+        if (c >= 'A' && c <= 'Z')
+            c = static_cast<char>(c - 'A' + 'a');
+    }
+    return text;
+}
+
+std::string newUniqueID()
+{
+    std::random_device chance;
+    std::string id;
+    for (int i = 0; i < 32; ++i) {
+        if (i == 8 || i == 12 || i == 16 || i == 20)
+            id += '-';
+        id += "0123456789ABCDEF"[chance() & 15];
+    }
+    return id;
+}
+
+} // namespace base

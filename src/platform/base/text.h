@@ -1,0 +1,17 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace base {
+
+/// RFC 3986 over UTF-8: letters, digits and "-_.~" stay, a blank becomes %20; line ends become line feeds first.
+std::string urlEncode(std::string_view text);
+
+/// The lower-case text; only A to Z change.
+std::string lowerCase(std::string text);
+
+/// 36 characters, as in "0F8FAD5B-D9CB-469F-A165-70867728950E".
+std::string newUniqueID();
+
+} // namespace base

@@ -1,0 +1,72 @@
+#include "machine/desktop.h"
+
+#include "base/log.h"
+
+#include <SDL.h>
+#include <algorithm>
+#include <cstdio>
+
+namespace machine {
+
+namespace {
+
+    std::function<void(const std::string&)>& exchangedBrowser()
+    {
+        static std::function<void(const std::string&)> browser;
+        return browser;
+    }
+
+    /// A scheme that only a browser opens, a host, and nothing that could end or change the address.
+    bool isWebAddress(const std::string& address)
+    {
+        std::size_t host = 0;
+        if (address.starts_with("https://"))
+            host = 8;
+        else if (address.starts_with("http://"))
+            host = 7;
+        if (host == 0 || host == address.size() || std::string("/?#:@").find(address[host]) != std::string::npos)
+            return false;
+        return std::none_of(address.begin(), address.end(), [](char c) { return static_cast<unsigned char>(c) <= ' ' || c == 127; });
+    }
+
+} // namespace
+
+bool openExternal(const std::string& address)
+{
+    if (!isWebAddress(address)) {
+        base::log("[WARNING] Not a web address: " + address);
+        return false;
+    }
+    if (exchangedBrowser()) {
+        exchangedBrowser()(address);
+        return true;
+    }
+    const bool isOpened = SDL_OpenURL(address.c_str()) == 0; // starts the browser without a shell
+    if (!isOpened)
+        base::log("[WARNING] The browser cannot be opened.");
+    return isOpened;
+}
+
+void setBrowser(std::function<void(const std::string& address)> browser)
+{
+    exchangedBrowser() = std::move(browser);
+}
+
+std::optional<std::string> clipboardText()
+{
+    const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), SDL_free);
+    return text && text.get()[0] ? std::optional<std::string>(text.get()) : std::nullopt;
+}
+
+void setClipboardText(const std::string& text)
+{
+    SDL_SetClipboardText(text.c_str());
+}
+
+void showMessage(const std::string& title, const std::string& message)
+{
+    std::fprintf(stderr, "%s: %s\n", title.c_str(), message.c_str());
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), message.c_str(), nullptr);
+}
+
+} // namespace machine

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "base/signal.h"
+
+#include <functional>
+#include <optional>
+#include <string>
+
+namespace machine {
+
+/// Opens a web page in the system's browser and returns at once. Only http and https addresses with a host are opened;
+/// everything else is refused with a log line. True when it was handed on.
+bool openExternal(const std::string& address);
+
+/// None when the clipboard holds no text.
+std::optional<std::string> clipboardText();
+void setClipboardText(const std::string& text);
+
+/// Shows one sentence to the player: in a box when there is a screen, and always on standard error.
+void showMessage(const std::string& title, const std::string& message);
+
+/// Played runs and tests see what would be opened, and nothing is.
+void setBrowser(std::function<void(const std::string& address)> browser);
+
+} // namespace machine

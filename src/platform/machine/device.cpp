@@ -1,0 +1,113 @@
+#include "machine/device.h"
+
+#include "base/numbers.h"
+#include "base/text.h"
+
+#include <SDL.h>
+#include <cstdlib>
+
+namespace machine {
+
+namespace {
+
+    DeviceUtils::Application& application()
+    {
+        static DeviceUtils::Application only;
+        return only;
+    }
+
+    DeviceUtils::Screen& screen()
+    {
+        static DeviceUtils::Screen only;
+        return only;
+    }
+
+} // namespace
+
+std::uint32_t DeviceUtils::deviceType()
+{
+    return deviceType(std::string(SDL_GetPlatform()) == "Mac OS X" ? "mac os" : SDL_GetPlatform());
+}
+
+std::uint32_t DeviceUtils::deviceType(std::string information)
+{
+    static constexpr std::pair<const char*, std::uint32_t> DEVICE_LIST[] = {
+        { "ipad", DEVICE_IPAD },
+        { "iphone", DEVICE_IPHONE },
+        { "android linux", DEVICE_ANDROID_LINUX },
+        { "windows", DEVICE_WINDOWS },
+        { "mac os", DEVICE_MAC_OS },
+        { "linux", DEVICE_LINUX },
+    };
+    information = base::lowerCase(std::move(information));
+    std::uint32_t type = DEVICE_UNKNOWN;
+    for (const auto& [text, bit] : DEVICE_LIST) {
+        if (information.find(text) != std::string::npos)
+            type |= bit;
+    }
+    return type & DEVICE_ANDROID_LINUX ? type & ~DEVICE_LINUX : type;
+}
+
+std::string DeviceUtils::language()
+{
+    for (const char* name : { "LC_ALL", "LC_MESSAGES", "LANG" }) {
+        const char* value = std::getenv(name);
+        if (value && value[0] >= 'a' && value[0] <= 'z')
+            return std::string(value).substr(0, 2);
+    }
+    return "en";
+}
+
+std::string DeviceUtils::runtimeVersion()
+{
+    SDL_version version;
+    SDL_GetVersion(&version);
+    return std::to_string(version.major) + "." + std::to_string(version.minor) + "." + std::to_string(version.patch);
+}
+
+std::string DeviceUtils::appID()
+{
+    return application().id;
+}
+
+std::string DeviceUtils::appName()
+{
+    return application().name;
+}
+
+std::string DeviceUtils::appVersion()
+{
+    return application().version;
+}
+
+std::string DeviceUtils::resolution()
+{
+    return std::to_string(screen().width) + " x " + std::to_string(screen().height) + " [" + std::to_string(screen().dotsPerInch) + "dpi]";
+}
+
+std::string DeviceUtils::renderCondition()
+{
+    return screen().driver + " scale: " + base::numberText(screen().contentScaleFactor);
+}
+
+void DeviceUtils::getTrackInfo(std::map<std::string, std::string>& returnObject)
+{
+    returnObject[TRACK_PARAM_DEVICE_TYPE_STRING] = std::to_string(deviceType());
+    returnObject[TRACK_PARAM_DEVICE_LANG_STRING] = language();
+    returnObject[TRACK_PARAM_DEVICE_RUNTIME_VERSION_STRING] = runtimeVersion();
+    returnObject[TRACK_PARAM_DEVICE_RESOLUTION_STRING] = resolution();
+    returnObject[TRACK_PARAM_DEVICE_RENDER_CONDITION_STRING] = renderCondition();
+    returnObject[TRACK_PARAM_DEVICE_APP_VERSION_STRING] = appVersion();
+}
+
+void DeviceUtils::setApplication(Application told)
+{
+    application() = std::move(told);
+}
+
+void DeviceUtils::setScreen(Screen told)
+{
+    screen() = std::move(told);
+}
+
+} // namespace machine

@@ -1,0 +1,70 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <string>
+
+namespace machine {
+
+/// What the program knows about the device it runs on.
+class DeviceUtils {
+public:
+    static constexpr std::uint32_t DEVICE_UNKNOWN = 0;
+    static constexpr std::uint32_t DEVICE_IPHONE = 1;
+    static constexpr std::uint32_t DEVICE_IPAD = 2;
+    static constexpr std::uint32_t DEVICE_ANDROID_LINUX = 4;
+    static constexpr std::uint32_t DEVICE_WINDOWS = 8;
+    static constexpr std::uint32_t DEVICE_MAC_OS = 16;
+    static constexpr std::uint32_t DEVICE_LINUX = 32;
+    static constexpr std::uint32_t DEVICE_DESKTOP = DEVICE_WINDOWS | DEVICE_MAC_OS | DEVICE_LINUX;
+    static constexpr std::uint32_t DEVICE_IOS = DEVICE_IPHONE | DEVICE_IPAD;
+    static constexpr std::uint32_t DEVICE_PORTABLE = DEVICE_IOS | DEVICE_ANDROID_LINUX;
+
+    static constexpr const char* TRACK_PARAM_DEVICE_TYPE_STRING = "Device Type";
+    static constexpr const char* TRACK_PARAM_DEVICE_LANG_STRING = "Device Lang";
+    static constexpr const char* TRACK_PARAM_DEVICE_RUNTIME_VERSION_STRING = "Device Runtime Version";
+    static constexpr const char* TRACK_PARAM_DEVICE_RESOLUTION_STRING = "Device Resolution";
+    static constexpr const char* TRACK_PARAM_DEVICE_RENDER_CONDITION_STRING = "Device OpenGL Condition";
+    static constexpr const char* TRACK_PARAM_DEVICE_APP_VERSION_STRING = "Device App Version";
+
+    /// The kind bits of this device; several may be set.
+    static std::uint32_t deviceType();
+    /// The kind bits told by a text that names a system and its maker.
+    static std::uint32_t deviceType(std::string information);
+
+    /// The language code of the system: "en".
+    static std::string language();
+    static std::string runtimeVersion();
+    static std::string appID();
+    static std::string appName();
+    static std::string appVersion();
+    static bool isDebug() { return appID().ends_with("debug"); }
+    /// As in "1280 x 720 [96dpi]".
+    static std::string resolution();
+    /// The name of the graphics driver and the scale of the stage.
+    static std::string renderCondition();
+    static bool hasPhysicalKeyboard() { return true; }
+
+    /// Adds the device's facts to what is sent with an event.
+    static void getTrackInfo(std::map<std::string, std::string>& returnObject);
+
+    /// The program says who it is.
+    struct Application {
+        std::string id;
+        std::string name;
+        std::string version;
+    };
+    static void setApplication(Application application);
+
+    /// The window tells what only it knows.
+    struct Screen {
+        int width = 0;
+        int height = 0;
+        int dotsPerInch = 0;
+        double contentScaleFactor = 1;
+        std::string driver;
+    };
+    static void setScreen(Screen screen);
+};
+
+} // namespace machine

@@ -1,0 +1,59 @@
+#include "machine/game_pads.h"
+
+#include <algorithm>
+
+namespace machine {
+
+const GamePad* GamePads::find(const std::string& id) const
+{
+    const auto found = std::find_if(pads_.begin(), pads_.end(), [&](const GamePad& pad) { return pad.id == id; });
+    return found == pads_.end() ? nullptr : &*found;
+}
+
+std::string GamePads::add(const std::string& kind, const std::string& name)
+{
+    std::string id;
+    for (int twin = 1; id.empty() || find(id); ++twin)
+        id = kind + "-" + std::to_string(twin);
+    pads_.push_back({ id, name, {} });
+    deviceAdded(GamePad(pads_.back())); // a copy: a listener may change the list
+    return id;
+}
+
+void GamePads::remove(const std::string& id)
+{
+    const auto found = std::find_if(pads_.begin(), pads_.end(), [&](const GamePad& pad) { return pad.id == id; });
+    if (found == pads_.end())
+        return;
+    const GamePad gone = std::move(*found);
+    pads_.erase(found);
+    deviceRemoved(gone);
+}
+
+void GamePads::move(const std::string& id, const std::string& control, double value)
+{
+    const auto pad = std::find_if(pads_.begin(), pads_.end(), [&](const GamePad& pad) { return pad.id == id; });
+    if (pad == pads_.end())
+        return;
+    double& held = pad->controls[control];
+    if (held == value)
+        return;
+    held = value;
+    change({ id, control, value });
+}
+
+void GamePads::releaseAll()
+{
+    for (const GamePad& pad : std::vector(pads_)) {
+        for (const auto& [control, value] : pad.controls)
+            move(pad.id, control, 0);
+    }
+}
+
+GamePads& gamePads()
+{
+    static GamePads only;
+    return only;
+}
+
+} // namespace machine

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "base/signal.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace machine {
+
+/// A game pad: its id stays the same when it is pulled out and put in again; twins get a number.
+struct GamePad {
+    std::string id;
+    std::string name;
+    /// By control id: "AXIS_0" … -1 to 1 (up and right are positive), "BUTTON_4" … 0 to 1.
+    std::map<std::string, double> controls;
+};
+
+struct GamePadChange {
+    std::string padId;
+    std::string control;
+    double value;
+};
+
+/// The pads that are plugged in. Every pad speaks one table: AXIS_0 and 1 the left stick, 2 and 3 the right one;
+/// BUTTON_4 to 7 the bottom, right, left and top button, 8 to 11 L1 R1 L2 R2, 12 back, 13 start, 14 L3, 15 R3,
+/// 16 to 19 up, down, left, right.
+class GamePads {
+public:
+    const std::vector<GamePad>& pads() const { return pads_; }
+    const GamePad* find(const std::string& id) const;
+
+    base::Signal<const GamePad&> deviceAdded;
+    /// The pad has left the list already.
+    base::Signal<const GamePad&> deviceRemoved;
+    base::Signal<const GamePadChange&> change;
+
+    /// The window calls these; played runs and tests plug in their own pads by them.
+    /// Gives the id under which the pad is known.
+    std::string add(const std::string& kind, const std::string& name);
+    void remove(const std::string& id);
+    void move(const std::string& id, const std::string& control, double value);
+    /// What happens to a window that loses the focus: every control goes back to 0.
+    void releaseAll();
+
+private:
+    std::vector<GamePad> pads_;
+};
+
+/// The pads of the program.
+GamePads& gamePads();
+
+} // namespace machine

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstdint>
+
+namespace machine {
+
+/// The codes that key events carry. Letters and digits have the code of their (upper-case) character.
+struct KeyCode {
+    static constexpr std::uint32_t NONE = 0;
+    static constexpr std::uint32_t BACKSPACE = 8, TAB = 9, ENTER = 13, SHIFT = 16, CTRL = 17, ALT = 18, ESCAPE = 27;
+    static constexpr std::uint32_t SPACEBAR = 32, PAGE_UP = 33, PAGE_DOWN = 34, END = 35, HOME = 36;
+    static constexpr std::uint32_t LEFT = 37, UP = 38, RIGHT = 39, DOWN = 40;
+    static constexpr std::uint32_t ARROW_LEFT = LEFT, ARROW_UP = UP, ARROW_RIGHT = RIGHT, ARROW_DOWN = DOWN;
+    static constexpr std::uint32_t INSERT = 45, DELETE = 46;
+    static constexpr std::uint32_t NUMBER_0 = 48, NUMBER_1 = 49, NUMBER_2 = 50, NUMBER_3 = 51, NUMBER_4 = 52;
+    static constexpr std::uint32_t NUMBER_5 = 53, NUMBER_6 = 54, NUMBER_7 = 55, NUMBER_8 = 56, NUMBER_9 = 57;
+    static constexpr std::uint32_t A = 65, B = 66, C = 67, D = 68, E = 69, F = 70, G = 71, H = 72, I = 73, J = 74, K = 75;
+    static constexpr std::uint32_t L = 76, M = 77, N = 78, O = 79, P = 80, Q = 81, R = 82, S = 83, T = 84, U = 85, V = 86;
+    static constexpr std::uint32_t W = 87, X = 88, Y = 89, Z = 90;
+    static constexpr std::uint32_t NUMPAD_0 = 96, NUMPAD_1 = 97, NUMPAD_2 = 98, NUMPAD_3 = 99, NUMPAD_4 = 100;
+    static constexpr std::uint32_t NUMPAD_5 = 101, NUMPAD_6 = 102, NUMPAD_7 = 103, NUMPAD_8 = 104, NUMPAD_9 = 105;
+    static constexpr std::uint32_t NUMPAD_MULTIPLY = 106, NUMPAD_PLUS = 107, NUMPAD_MINUS = 109, NUMPAD_POINT = 110;
+    static constexpr std::uint32_t NUMPAD_DIVIDE = 111;
+    static constexpr std::uint32_t F1 = 112, F2 = 113, F3 = 114, F4 = 115, F5 = 116, F6 = 117, F7 = 118, F8 = 119;
+    static constexpr std::uint32_t F9 = 120, F10 = 121, F11 = 122, F12 = 123;
+    static constexpr std::uint32_t SEMI_COLON = 186, PLUS = 187, COMMA = 188, HYPHEN = 189, PERIOD = 190;
+    static constexpr std::uint32_t FORWARD_SLASH = 191, TILDE = 192, LEFT_BRACKET = 219, BACK_SLASH = 220;
+    static constexpr std::uint32_t RIGHT_BRACKET = 221, APOSTROPHE = 222;
+};
+
+} // namespace machine

@@ -1,0 +1,140 @@
+#pragma once
+
+#include "base/time.h"
+#include "machine/stores.h"
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <type_traits>
+
+namespace machine {
+
+/// One value of a named store. The first reading stores the default; every setting is on the device at once.
+/// T is bool, int, double or std::string.
+template <class T>
+class BaseRecord {
+public:
+    BaseRecord(const std::string& name, std::string type, std::optional<T> defaultValue = std::nullopt)
+        : name_(name)
+        , type_(std::move(type))
+        , defaultValue_(std::move(defaultValue))
+    {
+    }
+    virtual ~BaseRecord() = default;
+
+    bool hasRecord() const { return store().hasProperty(type_); }
+
+    /// The default (or T's own) when nothing is stored.
+    T value()
+    {
+        if (const auto stored = store().template get<Stored>(type_))
+            return static_cast<T>(*stored);
+        const std::optional<T> initial = defaultValue();
+        if (initial && !hasRecord())
+            setValue(*initial);
+        return initial.value_or(T {});
+    }
+
+    virtual void setValue(T value)
+    {
+        store().set(type_, StoredValue(static_cast<Stored>(std::move(value))));
+        (void)store().flush(); // the store logs a failure and tries again
+    }
+
+    virtual std::optional<T> defaultValue() const { return defaultValue_; }
+
+    /// Forgets the value; the device hears of it with the next flush.
+    void clear() { store().remove(type_); }
+
+private:
+    using Stored = std::conditional_t<std::is_same_v<T, bool> || std::is_same_v<T, std::string>, T, double>;
+
+    NamedStore& store() const { return Stores::current().open(name_); }
+
+    std::string name_;
+    std::string type_;
+    std::optional<T> defaultValue_;
+};
+
+/// A moment, in milliseconds since 1970. Its default is the moment of the first reading.
+class DateRecord : public BaseRecord<double> {
+public:
+    enum class Default { Now,
+        None };
+    DateRecord(const std::string& name, std::string type, Default initial = Default::Now)
+        : BaseRecord(name, std::move(type))
+        , initial_(initial)
+    {
+    }
+
+    std::optional<double> defaultValue() const override
+    {
+        return initial_ == Default::Now ? std::optional(static_cast<double>(base::wallClock())) : std::nullopt;
+    }
+
+    /// Days since then, with their fraction.
+    double spanDays() { return (static_cast<double>(base::wallClock()) - value()) / 86400000; }
+    void setToday() { setValue(static_cast<double>(base::wallClock())); }
+
+private:
+    Default initial_;
+};
+
+/// A setting that takes effect when it is stored.
+template <class T>
+class SettingRecord : public BaseRecord<T> {
+public:
+    SettingRecord(const std::string& name, std::string type, T defaultValue, std::function<void()> applySettingFunc = {})
+        : BaseRecord<T>(name, std::move(type), std::move(defaultValue))
+        , applySettingFunc(std::move(applySettingFunc))
+    {
+    }
+
+    void setValue(T value) override
+    {
+        BaseRecord<T>::setValue(std::move(value));
+        applySetting();
+    }
+
+    void applySetting() const
+    {
+        if (applySettingFunc)
+            applySettingFunc();
+    }
+
+    std::function<void()> applySettingFunc;
+};
+
+/// A whole named store as a bag of properties.
+class ObjectRecord {
+public:
+    explicit ObjectRecord(const std::string& name);
+    virtual ~ObjectRecord() = default;
+
+    bool hasRecord() const { return !store().properties().empty(); }
+    bool hasProperty(const std::string& name) const { return store().hasProperty(name); }
+
+    /// A missing property is stored with this default: ask `hasProperty` first where that matters.
+    template <class T>
+    T getProperty(const std::string& name, T defaultValue)
+    {
+        if (const auto stored = store().get<T>(name))
+            return *stored;
+        setProperty(name, StoredValue(defaultValue));
+        return defaultValue;
+    }
+
+    virtual void setProperty(const std::string& name, StoredValue value);
+    /// The device hears of it with the next flush.
+    void removeProperty(const std::string& name) { store().remove(name); }
+    virtual void clear();
+
+protected:
+    NamedStore& store() const { return Stores::current().open(name_); }
+
+private:
+    std::string name_;
+};
+
+} // namespace machine

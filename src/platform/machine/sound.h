@@ -1,0 +1,98 @@
+#pragma once
+
+#include "base/result.h"
+#include "base/signal.h"
+
+#include <atomic>
+#include <cstdint>
+#include <filesystem>
+#include <memory>
+#include <mutex>
+#include <string>
+#include <vector>
+
+namespace machine {
+
+/// An Ogg Vorbis sound, mono or stereo at 44.1 kHz. It stays compressed; each playing decodes for itself.
+class Sound {
+public:
+    static base::Result<std::shared_ptr<const Sound>> read(const std::filesystem::path& path);
+    static base::Result<std::shared_ptr<const Sound>> fromOgg(std::string bytes);
+
+    /// Without bytes it is silence of that length: it stands for a sound that is missing.
+    explicit Sound(std::string bytes = {}, double length = 0)
+        : bytes_(std::move(bytes))
+        , length_(length)
+    {
+    }
+
+    const std::string& bytes() const { return bytes_; }
+    /// In seconds.
+    double length() const { return length_; }
+
+private:
+    std::string bytes_;
+    double length_;
+};
+
+struct SoundTransform {
+    double volume = 1;
+    double pan = 0; // -1 left, 1 right
+};
+
+/// One playing of a sound. Whoever wants to stop or change it keeps it; nobody needs to.
+class SoundChannel {
+public:
+    void setTransform(SoundTransform transform);
+    void stop() { isPlaying_ = false; }
+    bool isPlaying() const { return isPlaying_; }
+
+    /// The sound has played to its end; not told when it was stopped.
+    base::Signal<> onSoundComplete;
+
+private:
+    friend class Mixer;
+
+    // The sound card reads them from a thread of its own.
+    std::atomic<double> volume_ = 1;
+    std::atomic<double> pan_ = 0;
+    std::atomic<bool> isPlaying_ = true;
+};
+
+/// Plays any number of sounds at once. Without a sound card everything runs as usual, unheard.
+class Mixer {
+public:
+    enum class Output { Device,
+        None };
+    explicit Mixer(Output output = Output::None);
+    ~Mixer();
+
+    /// Begins `startTime` seconds into the sound; `loops` repeats follow the first pass.
+    std::shared_ptr<SoundChannel> play(std::shared_ptr<const Sound> sound, double startTime = 0, int loops = 0, SoundTransform transform = {});
+
+    /// The volume of everything, also of what plays already.
+    double volume() const { return volume_; }
+    void setVolume(double volume) { volume_ = volume; }
+
+    /// Once a displayed frame: tells who has ended. Without a sound card it also lets the sounds go on.
+    void advance(double seconds);
+
+    int numPlaying() const;
+
+    /// Adds up the next frames of all sounds: pairs of left and right.
+    void mix(float* output, int numFrames);
+
+private:
+    struct Voice;
+
+    mutable std::mutex mutex_; // guards the voices
+    std::vector<std::unique_ptr<Voice>> voices_;
+    std::atomic<double> volume_ = 1;
+    std::uint32_t device_ = 0;
+};
+
+/// The mixer of the program, silent until `openMixer` finds a sound card.
+Mixer& mixer();
+void openMixer();
+
+} // namespace machine

@@ -1,0 +1,85 @@
+#include "machine/sound_manager.h"
+
+#include <stdexcept>
+
+namespace machine {
+
+namespace {
+
+    SoundManager* currentSoundManager = nullptr;
+    bool isEverythingMute = false;
+
+} // namespace
+
+SoundTrack::SoundTrack(double volumeMultiplier, double volume, double panning)
+    : volumeMultiplier_(volumeMultiplier)
+    , volume_(volume)
+    , panning_(panning)
+{
+}
+
+void SoundTrack::setVolumeMultiplier(double volumeMultiplier)
+{
+    volumeMultiplier_ = volumeMultiplier;
+    if (currentSoundChannel_)
+        currentSoundChannel_->setTransform(transform());
+}
+
+std::shared_ptr<SoundChannel> SoundTrack::play(std::shared_ptr<const Sound> sound, double startTime, int loops)
+{
+    currentSoundChannel_ = mixer().play(std::move(sound), startTime, loops, transform());
+    return currentSoundChannel_;
+}
+
+void SoundTrack::stop()
+{
+    if (currentSoundChannel_)
+        currentSoundChannel_->stop();
+}
+
+SoundManager::SoundManager()
+{
+    currentSoundManager = this;
+}
+
+SoundManager::~SoundManager()
+{
+    if (currentSoundManager == this)
+        currentSoundManager = nullptr;
+}
+
+SoundManager* SoundManager::currentManager()
+{
+    return currentSoundManager;
+}
+
+bool SoundManager::isMute()
+{
+    return isEverythingMute;
+}
+
+void SoundManager::setMute(bool value)
+{
+    isEverythingMute = value;
+    mixer().setVolume(value ? 0 : 1);
+}
+
+void SoundManager::addSound(const std::string& name, std::shared_ptr<const Sound> sound)
+{
+    if (!soundList_.emplace(name, std::move(sound)).second)
+        throw std::logic_error("Duplicated sound name.");
+}
+
+std::shared_ptr<SoundChannel> SoundManager::playSoundOnTrackWith(const std::string& trackName, const std::string& soundName, double startTime, int loops)
+{
+    const auto sound = soundList_.find(soundName);
+    if (sound == soundList_.end())
+        throw std::logic_error("No sound is called " + soundName);
+    SoundTrack& track = getTrack(trackName);
+    if (trackName == SoundTrack::BGM_TRACK)
+        track.stop();
+    onPlay(soundName);
+    return track.play(sound->second, startTime, loops);
+}
+
+} // namespace machine

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "machine/sound.h"
+
+#include <map>
+#include <memory>
+#include <string>
+
+namespace machine {
+
+/// A volume and a pan shared by what is played on it. It knows only its latest sound; earlier ones play on.
+class SoundTrack {
+public:
+    static constexpr const char* BGM_TRACK = "BGM_TRACK";
+    static constexpr const char* NORMAL_SFX_TRACK = "NORMAL_SFX_TRACK";
+    static constexpr const char* LEFT_SFX_TRACK = "LEFT_SFX_TRACK";
+    static constexpr const char* RIGHT_SFX_TRACK = "RIGHT_SFX_TRACK";
+    static constexpr const char* TEST_VOLUME_TRACK = "TEST_VOLUME_TRACK";
+
+    explicit SoundTrack(double volumeMultiplier = 1, double volume = 1, double panning = 0);
+
+    double volumeMultiplier() const { return volumeMultiplier_; }
+    /// Also changes the latest sound at once.
+    void setVolumeMultiplier(double volumeMultiplier);
+
+    std::shared_ptr<SoundChannel> play(std::shared_ptr<const Sound> sound, double startTime = 0, int loops = 0);
+    void stop();
+
+private:
+    SoundTransform transform() const { return { volume_ * volumeMultiplier_, panning_ }; }
+
+    double volumeMultiplier_;
+    double volume_;
+    double panning_;
+    std::shared_ptr<SoundChannel> currentSoundChannel_;
+};
+
+/// The sounds by name, played on named tracks. The latest manager made is the current one.
+class SoundManager {
+public:
+    static constexpr int FOREVER = 2147483647;
+
+    SoundManager();
+    virtual ~SoundManager();
+
+    /// None before the first manager is made.
+    static SoundManager* currentManager();
+
+    /// Silences everything without touching the volumes of the tracks.
+    static bool isMute();
+    static void setMute(bool value);
+
+    void addSound(const std::string& name, std::shared_ptr<const Sound> sound);
+    bool hasTrack(const std::string& trackName) const { return trackList_.contains(trackName); }
+    /// Made when missing: centred, at full volume.
+    SoundTrack& getTrack(const std::string& trackName) { return trackList_[trackName]; }
+    void addTrack(const std::string& trackName, SoundTrack track) { trackList_[trackName] = std::move(track); }
+
+    /// Plays a sound by its name. The music track stops what it played before; effects overlap.
+    std::shared_ptr<SoundChannel> playSoundOnTrackWith(const std::string& trackName, const std::string& soundName, double startTime = 0, int loops = 0);
+
+    void setTrackVolume(const std::string& trackName, double volumeMultiplier) { getTrack(trackName).setVolumeMultiplier(volumeMultiplier); }
+    void stopTrack(const std::string& trackName) { getTrack(trackName).stop(); }
+
+    /// Each sound that was played, by name: for played runs and tests.
+    base::Signal<const std::string&> onPlay;
+
+private:
+    std::map<std::string, std::shared_ptr<const Sound>> soundList_;
+    std::map<std::string, SoundTrack> trackList_;
+};
+
+} // namespace machine

@@ -1,0 +1,75 @@
+#include "machine/records.h"
+
+#include "base/files.h"
+#include "support/test_folder.h"
+
+#include <set>
+
+namespace {
+
+std::set<std::string> filesIn(const std::filesystem::path& folder)
+{
+    std::set<std::string> names;
+    for (const auto& entry : std::filesystem::directory_iterator(folder))
+        names.insert(entry.path().filename());
+    return names;
+}
+
+TEST(Records, AreOnTheDeviceAtOnceAndSharedByName)
+{
+    const TestFolder folder;
+    int applied = 0;
+    {
+        machine::Stores stores(folder);
+        machine::SettingRecord<double> volume("BasicGameSetting", "Music Volume", 35, [&] { ++applied; });
+        EXPECT_FALSE(volume.hasRecord());
+        EXPECT_EQ(volume.value(), 35);
+        EXPECT_EQ(applied, 1); // the first reading stores the default, and storing applies it
+        machine::BaseRecord<std::string> language("BasicGameSetting", "language");
+        EXPECT_EQ(language.value(), "");
+        EXPECT_FALSE(language.hasRecord());
+        language.setValue("fr");
+    }
+    machine::Stores stores(folder);
+    EXPECT_EQ(machine::BaseRecord<std::string>("BasicGameSetting", "language", "en").value(), "fr");
+    EXPECT_EQ(machine::BaseRecord<int>("BasicGameSetting", "Music Volume", 1).value(), 35);
+}
+
+TEST(Records, CountDaysFromTheirFirstReading)
+{
+    base::simulateTime(1'700'000'000'000);
+    machine::Stores stores({});
+    machine::DateRecord date("RatingData", "Last Show Rating Date");
+    EXPECT_EQ(date.spanDays(), 0);
+    base::advanceTime(36 * 3600);
+    EXPECT_EQ(date.spanDays(), 1.5);
+}
+
+TEST(Stores, KeepEveryNameInsideTheirFolder)
+{
+    const TestFolder folder;
+    machine::Stores stores(folder);
+    machine::ObjectRecord("/dev/input/../pad 1").setProperty("deviceName", "pad");
+    ASSERT_TRUE(stores.writeObject("../Game Center Save1", "\x0A"));
+    EXPECT_EQ(filesIn(folder), (std::set<std::string> { "%2Fdev%2Finput%2F__%2Fpad_1.json", "..%2FGame%20Center%20Save1.amf3" }));
+    EXPECT_EQ(stores.readObject("../Game Center Save1"), "\x0A");
+}
+
+TEST(Stores, SetDamagedFilesAsideAndNeverWriteOverThem)
+{
+    const TestFolder folder;
+    ASSERT_TRUE(base::writeFile(folder.path() / "defeated.json", "{\"boss\": 1"));
+    for (int round = 0; round < 2; ++round) {
+        machine::Stores stores(folder);
+        EXPECT_FALSE(machine::ObjectRecord("defeated").hasProperty("boss"));
+        machine::ObjectRecord("defeated").setProperty("Golem", 1.0);
+        ASSERT_TRUE(stores.writeObject("save", std::to_string(round)));
+        ASSERT_TRUE(stores.setObjectAside("save"));
+        EXPECT_EQ(stores.readObject("save"), std::nullopt);
+    }
+    EXPECT_EQ(*base::readFile(folder.path() / "defeated%20damaged.json"), "{\"boss\": 1");
+    EXPECT_EQ(*base::readFile(folder.path() / "save%20damaged.amf3"), "0");
+    EXPECT_EQ(*base::readFile(folder.path() / "save%20damaged%202.amf3"), "1");
+}
+
+} // namespace
