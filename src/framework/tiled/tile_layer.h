@@ -1,0 +1,25 @@
+#pragma once
+
+#include "tiled/tile_set.h"
+
+#include <string>
+#include <vector>
+
+namespace tiled {
+
+/// A cell that holds a tile; its place is the cell's top left corner in the map.
+struct TileData {
+    double x;
+    double y;
+    const Tile* tile;
+};
+
+struct TileLayer {
+    std::string name;
+    double alpha = 1;
+    bool visible = true;
+    Properties properties;
+    std::vector<TileData> tileDataList; ///< row by row, without the empty cells
+};
+
+} // namespace tiled

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "base/geometry.h"
+#include "base/result.h"
+#include "tiled/properties.h"
+
+#include <cstdint>
+#include <filesystem>
+#include <map>
+#include <string>
+#include <string_view>
+
+namespace tiled {
+
+struct Tile {
+    std::string picture; ///< the name of its texture; a tile that only marks something may have none
+    double width = 0;
+    double height = 0;
+    base::Point pivot;
+    Properties properties;
+};
+
+/// The tiles of one TSX document, by their ids in it.
+class TileSet {
+public:
+    /// The source "pictures/objects.psd/sign/wood.png" names the texture "objects.psd/sign/wood". Where one picture
+    /// holds the whole set, as "pictures/ice_tiles.png", its cells have the textures "ice_tiles/0", "ice_tiles/1" ...
+    static base::Result<TileSet> read(std::string_view document);
+
+    const Tile* getTile(std::uint32_t id) const;
+    /// One more than the highest id.
+    std::uint32_t count() const { return tiles_.empty() ? 0 : tiles_.rbegin()->first + 1; }
+
+private:
+    std::map<std::uint32_t, Tile> tiles_;
+};
+
+/// By the text with which maps name them, as in "../forest_tiles.tsx".
+using TileSets = std::map<std::string, TileSet, std::less<>>;
+
+/// All tile sets of a folder; its maps stand in a folder beside them.
+base::Result<TileSets> readTileSets(const std::filesystem::path& folder);
+
+} // namespace tiled

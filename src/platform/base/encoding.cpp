@@ -1,0 +1,71 @@
+#include "base/encoding.h"
+
+#include <zlib.h>
+
+#include <cstdint>
+
+namespace base {
+
+namespace {
+
+    int valueOf(char letter)
+    {
+        if (letter >= 'A' && letter <= 'Z')
+            return letter - 'A';
+        if (letter >= 'a' && letter <= 'z')
+            return letter - 'a' + 26;
+        if (letter >= '0' && letter <= '9')
+            return letter - '0' + 52;
+        return letter == '+' ? 62 : letter == '/' ? 63
+                                                  : -1;
+    }
+
+} // namespace
+
+std::optional<std::string> decodeBase64(std::string_view text)
+{
+    std::string bytes;
+    std::uint32_t bits = 0;
+    int count = 0;
+    for (const char letter : text) {
+        if (letter == ' ' || letter == '\n' || letter == '\r' || letter == '\t')
+            continue;
+        if (letter == '=')
+            break;
+        const int value = valueOf(letter);
+        if (value < 0)
+            return std::nullopt;
+        bits = bits << 6 | std::uint32_t(value);
+        count += 6;
+        if (count >= 8) {
+            count -= 8;
+            bytes += char(bits >> count);
+        }
+    }
+    return bytes;
+}
+
+std::optional<std::string> inflated(std::string_view packed)
+{
+    z_stream stream {};
+    if (inflateInit(&stream) != Z_OK)
+        return std::nullopt;
+    stream.next_in = reinterpret_cast<Bytef*>(const_cast<char*>(packed.data()));
+    stream.avail_in = uInt(packed.size());
+
+    std::string bytes;
+    char block[16384];
+    int state = Z_OK;
+    while (state == Z_OK) {
+        stream.next_out = reinterpret_cast<Bytef*>(block);
+        stream.avail_out = sizeof block;
+        state = inflate(&stream, Z_NO_FLUSH);
+        bytes.append(block, sizeof block - stream.avail_out);
+    }
+    inflateEnd(&stream);
+    if (state != Z_STREAM_END)
+        return std::nullopt;
+    return bytes;
+}
+
+} // namespace base

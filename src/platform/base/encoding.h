@@ -1,0 +1,15 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace base {
+
+/// The bytes of Base64 text (standard alphabet, white space ignored); none when it is no such text.
+std::optional<std::string> decodeBase64(std::string_view text);
+
+/// Unpacks a zlib stream; none when it is damaged or cut short.
+std::optional<std::string> inflated(std::string_view packed);
+
+} // namespace base
