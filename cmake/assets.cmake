@@ -56,9 +56,19 @@ foreach(piece IN LISTS pieces)
     COMMAND ${CMAKE_SOURCE_DIR}/tools/render_sound music ${piece})
 endforeach()
 
+# Levels: sketched as texts, or drawn in the Tiled editor.
+file(GLOB tile_sets CONFIGURE_DEPENDS ${sources}/levels/*.tsx)
+file(GLOB level_tool CONFIGURE_DEPENDS tools/level/*.py)
+file(GLOB texts CONFIGURE_DEPENDS ${sources}/levels/maps/*.txt)
+foreach(text IN LISTS texts)
+  get_filename_component(name ${text} NAME_WE)
+  compile_asset(FOLDER levels/maps OUTPUTS ${name}.tmx INPUTS ${text} ${tile_sets} ${level_tool}
+    COMMAND python3 -B ${CMAKE_SOURCE_DIR}/tools/level build ${text} ${name}.tmx)
+endforeach()
+
 # Files that the game reads as they are.
 file(GLOB_RECURSE plain RELATIVE ${sources} CONFIGURE_DEPENDS
-  ${sources}/levels/*.tsx ${sources}/levels/*.tmx ${sources}/frames/*.xml)
+  ${sources}/levels/*.tsx ${sources}/levels/maps/*.tmx ${sources}/frames/*.xml)
 foreach(file IN LISTS plain)
   add_custom_command(OUTPUT ${compiled}/${file}
     COMMAND ${CMAKE_COMMAND} -E copy ${sources}/${file} ${compiled}/${file}

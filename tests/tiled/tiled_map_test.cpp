@@ -9,8 +9,6 @@ namespace tiled {
 
 namespace {
 
-    const std::filesystem::path levels = std::filesystem::path(TESTS_FOLDER).parent_path() / "assets/levels";
-
     const char* tileSet = R"(<tileset tilewidth="64" tileheight="64">
         <tile id="0"><properties><property name="type" value="ground"/><property name="ratio1" value="0.33"/></properties></tile>
         <tile id="3"><image source="pictures/shot.psd/shot/bomb1.png" width="100" height="75"/></tile>
@@ -73,6 +71,7 @@ TEST(TiledMap, SaysWhereItIsBroken)
 
 TEST(TiledMap, ReadsEveryMapOfTheGame)
 {
+    const auto levels = base::programFolder() / "assets/levels";
     const auto sets = readTileSets(levels);
     ASSERT_TRUE(sets) << sets.error();
     for (const auto& entry : std::filesystem::directory_iterator(levels / "maps")) {
