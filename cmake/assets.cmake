@@ -68,7 +68,7 @@ endforeach()
 
 # Files that the game reads as they are.
 file(GLOB_RECURSE plain RELATIVE ${sources} CONFIGURE_DEPENDS
-  ${sources}/levels/*.tsx ${sources}/levels/maps/*.tmx ${sources}/frames/*.xml)
+  ${sources}/levels/*.tsx ${sources}/levels/maps/*.tmx ${sources}/frames/*.xml ${sources}/deployment.json)
 foreach(file IN LISTS plain)
   add_custom_command(OUTPUT ${compiled}/${file}
     COMMAND ${CMAKE_COMMAND} -E copy ${sources}/${file} ${compiled}/${file}

@@ -2,6 +2,7 @@
 #include "base/link.h"
 #include "base/numbers.h"
 #include "base/signal.h"
+#include "support/expected_errors.h"
 
 #include <filesystem>
 
@@ -29,14 +30,13 @@ TEST(Signal, TellsInOrderAndLeavesOutWhoHasGone)
 
 TEST(Signal, AFailingListenerIsReportedOnceAndTheOthersAreTold)
 {
-    int reports = 0, told = 0;
-    base::setUncaughtHook([&](const std::string& message) { reports += message == "broken"; });
+    int told = 0;
+    const ExpectedErrors errors;
     base::Signal<> signal;
     signal.connect([] { throw std::runtime_error("broken"); }).keep();
     signal.connect([&] { ++told; }).keep();
     signal();
-    base::setUncaughtHook([](const std::string& message) { ADD_FAILURE() << message; });
-    EXPECT_EQ(reports, 1);
+    EXPECT_EQ(errors.messages(), std::vector<std::string> { "broken" });
     EXPECT_EQ(told, 1);
 }
 

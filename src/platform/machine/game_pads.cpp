@@ -10,12 +10,12 @@ const GamePad* GamePads::find(const std::string& id) const
     return found == pads_.end() ? nullptr : &*found;
 }
 
-std::string GamePads::add(const std::string& kind, const std::string& name)
+std::string GamePads::add(const std::string& kind, const std::string& name, GamePad::Table table)
 {
     std::string id;
     for (int twin = 1; id.empty() || find(id); ++twin)
         id = kind + "-" + std::to_string(twin);
-    pads_.push_back({ id, name, {} });
+    pads_.push_back({ id, name, table, {} });
     deviceAdded(GamePad(pads_.back())); // a copy: a listener may change the list
     return id;
 }

@@ -12,6 +12,10 @@ namespace machine {
 struct GamePad {
     std::string id;
     std::string name;
+    /// A pad that nobody has a table for speaks its own numbers: the player sets it up.
+    enum class Table { Standard,
+        Unknown };
+    Table table = Table::Standard;
     /// By control id: "AXIS_0" … -1 to 1 (up and right are positive), "BUTTON_4" … 0 to 1.
     std::map<std::string, double> controls;
 };
@@ -22,7 +26,7 @@ struct GamePadChange {
     double value;
 };
 
-/// The pads that are plugged in. Every pad speaks one table: AXIS_0 and 1 the left stick, 2 and 3 the right one;
+/// The pads that are plugged in. The standard table is: AXIS_0 and 1 the left stick, 2 and 3 the right one;
 /// BUTTON_4 to 7 the bottom, right, left and top button, 8 to 11 L1 R1 L2 R2, 12 back, 13 start, 14 L3, 15 R3,
 /// 16 to 19 up, down, left, right.
 class GamePads {
@@ -37,7 +41,7 @@ public:
 
     /// The window calls these; played runs and tests plug in their own pads by them.
     /// Gives the id under which the pad is known.
-    std::string add(const std::string& kind, const std::string& name);
+    std::string add(const std::string& kind, const std::string& name, GamePad::Table table = GamePad::Table::Standard);
     void remove(const std::string& id);
     void move(const std::string& id, const std::string& control, double value);
     /// What happens to a window that loses the focus: every control goes back to 0.

@@ -11,11 +11,11 @@
 namespace machine {
 
 struct HttpRequest {
-    std::string url;
+    std::string url = {};
     std::string method = "GET";
-    std::string contentType;
-    std::string body;
-    std::vector<std::pair<std::string, std::string>> headers;
+    std::string contentType = {};
+    std::string body = {};
+    std::vector<std::pair<std::string, std::string>> headers = {};
 };
 
 struct HttpReply {

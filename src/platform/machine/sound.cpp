@@ -66,6 +66,11 @@ void SoundChannel::setTransform(SoundTransform transform)
     pan_ = std::clamp(transform.pan, -1.0, 1.0);
 }
 
+SoundTransform SoundChannel::transform() const
+{
+    return { volume_, pan_ };
+}
+
 /// What the mixer knows of a playing sound.
 struct Mixer::Voice {
     std::shared_ptr<SoundChannel> channel;

@@ -43,6 +43,7 @@ struct SoundTransform {
 /// One playing of a sound. Whoever wants to stop or change it keeps it; nobody needs to.
 class SoundChannel {
 public:
+    SoundTransform transform() const;
     void setTransform(SoundTransform transform);
     void stop() { isPlaying_ = false; }
     bool isPlaying() const { return isPlaying_; }

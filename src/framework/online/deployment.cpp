@@ -1,0 +1,111 @@
+#include "online/deployment.h"
+
+#include "base/files.h"
+#include "base/log.h"
+#include "online/uri.h"
+
+#include <cstdlib>
+#include <nlohmann/json.hpp>
+
+namespace online {
+
+namespace {
+
+    constexpr const char* BOARD_FILE = "LBId_";
+
+#define SETTING(name)            \
+    {                            \
+#name, &Deployment::name \
+    }
+    const std::map<std::string, std::string Deployment::*>& settings()
+    {
+        static const std::map<std::string, std::string Deployment::*> all {
+            SETTING(PROMOTE_RESOURSE_DOMAIN),
+            SETTING(SCRIPT_DOMAIN),
+            SETTING(FB_GRAPHIC_URL),
+            SETTING(PROXY_PROMOTE_RESOURSE_DOMAIN),
+            SETTING(PROXY_SCRIPT_DOMAIN),
+            SETTING(PROXY_FB_GRAPHIC_URL),
+            SETTING(GEO_IP_URL),
+            SETTING(AD_SCRIPT),
+            SETTING(HEART_SCRIPT),
+            SETTING(PROMOTE_SCRIPT),
+            SETTING(LEADERBOARD_SCRIPT),
+            SETTING(FEEDBACK_SCRIPT),
+            SETTING(RATING_SCRIPT),
+            SETTING(RATING_STATISTICS_SCRIPT),
+            SETTING(FEEDBACK_FORM_URL),
+            SETTING(NEWS_URL),
+            SETTING(ANDROID_STORE_URL),
+            SETTING(IOS_STORE_URL),
+            SETTING(SHARE_DOWNLOAD_LINK),
+            SETTING(SHARE_COMPLETE_STAGE_LINK),
+            SETTING(SHARE_STAGE_5_BOSS_LINK),
+            SETTING(SHARE_STAGE_10_BOSS_LINK),
+            SETTING(SHARE_STAGE_15_BOSS_LINK),
+            SETTING(SHARE_STAGE_20_BOSS_LINK),
+            SETTING(FB_APP_ID),
+            SETTING(FB_TRACKING_APP_ID),
+            SETTING(SHORTENER_URL),
+            SETTING(SHORTENER_KEY),
+            SETTING(RECORD_ROTATION),
+            SETTING(SUBMISSION_ROTATION),
+        };
+        return all;
+    }
+#undef SETTING
+
+    Deployment& inForce()
+    {
+        static Deployment deployment;
+        return deployment;
+    }
+
+} // namespace
+
+const Deployment& Deployment::current()
+{
+    return inForce();
+}
+
+void Deployment::use(Deployment deployment)
+{
+    inForce() = std::move(deployment);
+}
+
+std::filesystem::path Deployment::standardFile()
+{
+    const char* named = std::getenv("TUSKFALL_DEPLOYMENT");
+    return named ? std::filesystem::path(named) : base::programFolder() / "assets/deployment.json";
+}
+
+base::Result<Deployment> Deployment::read(const std::filesystem::path& path)
+{
+    const auto text = base::readFile(path);
+    if (!text)
+        return base::Error { text.error() };
+    const auto content = nlohmann::json::parse(*text, nullptr, false);
+    if (!content.is_object())
+        return base::Error { path.string() + " is not a JSON object" };
+
+    Deployment deployment;
+    for (const auto& [name, value] : content.items()) {
+        const auto setting = settings().find(name);
+        if (!value.is_string())
+            return base::Error { path.string() + ": " + name + " is not a text" };
+        if (setting != settings().end())
+            deployment.*setting->second = value.get<std::string>();
+        else if (name.starts_with(BOARD_FILE))
+            deployment.boardFiles[name] = value.get<std::string>();
+        else
+            base::log("[WARNING] " + path.string() + ": nobody knows the setting " + name);
+    }
+    return deployment;
+}
+
+std::string Deployment::script(const std::string& path)
+{
+    return URI::SCRIPT_DOMAIN.empty() || path.empty() ? std::string() : URI::SCRIPT_DOMAIN + path;
+}
+
+} // namespace online

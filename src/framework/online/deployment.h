@@ -1,0 +1,68 @@
+#pragma once
+
+#include "base/result.h"
+
+#include <filesystem>
+#include <map>
+#include <string>
+
+namespace online {
+
+/// Every address and account that the program uses, read from one file. An empty value switches its service off.
+struct Deployment {
+    // The roots of the hosted services, directly and through the proxy. The first ends in "id=", the others in "/".
+    std::string PROMOTE_RESOURSE_DOMAIN;
+    std::string SCRIPT_DOMAIN;
+    std::string FB_GRAPHIC_URL;
+    std::string PROXY_PROMOTE_RESOURSE_DOMAIN;
+    std::string PROXY_SCRIPT_DOMAIN;
+    std::string PROXY_FB_GRAPHIC_URL;
+    std::string GEO_IP_URL;
+
+    // Paths of the scripts, added to SCRIPT_DOMAIN.
+    std::string AD_SCRIPT;
+    std::string HEART_SCRIPT;
+    std::string PROMOTE_SCRIPT;
+    std::string LEADERBOARD_SCRIPT;
+    std::string FEEDBACK_SCRIPT;
+    std::string RATING_SCRIPT;
+    std::string RATING_STATISTICS_SCRIPT;
+
+    // Pages that the browser opens.
+    std::string FEEDBACK_FORM_URL;
+    std::string NEWS_URL;
+    std::string ANDROID_STORE_URL;
+    std::string IOS_STORE_URL;
+    std::string SHARE_DOWNLOAD_LINK;
+    std::string SHARE_COMPLETE_STAGE_LINK;
+    std::string SHARE_STAGE_5_BOSS_LINK;
+    std::string SHARE_STAGE_10_BOSS_LINK;
+    std::string SHARE_STAGE_15_BOSS_LINK;
+    std::string SHARE_STAGE_20_BOSS_LINK;
+
+    // Accounts.
+    std::string FB_APP_ID;
+    std::string FB_TRACKING_APP_ID;
+    std::string SHORTENER_URL;
+    std::string SHORTENER_KEY;
+
+    // What is added to each byte of the leaderboard's entries, as a number from 0 to 255.
+    std::string RECORD_ROTATION;
+    std::string SUBMISSION_ROTATION;
+
+    /// The list file of each board: "LBId_TKFL_Normal_4" and so on.
+    std::map<std::string, std::string> boardFiles;
+
+    /// The settings in force; all empty until `use`.
+    static const Deployment& current();
+    static void use(Deployment deployment);
+
+    /// The file that TUSKFALL_DEPLOYMENT names, or else the one that came with the program.
+    static std::filesystem::path standardFile();
+    static base::Result<Deployment> read(const std::filesystem::path& path);
+
+    /// The address of a hosted script at this moment; empty when the service is off.
+    static std::string script(const std::string& path);
+};
+
+} // namespace online

@@ -1,0 +1,44 @@
+#include "online/params.h"
+
+#include "base/numbers.h"
+#include "base/text.h"
+
+namespace online {
+
+Params& Params::addParam(const std::string& name, const std::string& value)
+{
+    if (!value.empty())
+        values_[name] = value;
+    return *this;
+}
+
+Params& Params::addParam(const std::string& name, double value)
+{
+    return addParam(name, base::numberText(value));
+}
+
+Params& Params::merge(const Params& link)
+{
+    for (const auto& [name, value] : link.values_)
+        addParam(name, value);
+    return *this;
+}
+
+std::string Params::toString(const std::string& delimiter, Encoding encoding) const
+{
+    std::string text;
+    for (const auto& [name, value] : values_) {
+        if (!text.empty())
+            text += delimiter;
+        text += name + "=" + (encoding == Encoding::Url ? base::urlEncode(value) : value);
+    }
+    return text;
+}
+
+std::string Url::toString(const std::string& delimiter, Encoding encoding) const
+{
+    const std::string query = Params::toString(delimiter, encoding);
+    return query.empty() || mainURL_.empty() ? mainURL_ + query : mainURL_ + "?" + query;
+}
+
+} // namespace online

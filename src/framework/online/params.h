@@ -1,0 +1,49 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+namespace online {
+
+/// Named values, written as "name=value" pairs. Empty texts are left out; 0 and false are not.
+class Params {
+public:
+    virtual ~Params() = default;
+
+    Params& addParam(const std::string& name, const std::string& value);
+    Params& addParam(const std::string& name, const char* value) { return addParam(name, std::string(value)); }
+    Params& addParam(const std::string& name, double value);
+    Params& addParam(const std::string& name, bool value) { return addParam(name, value ? "true" : "false"); }
+    /// A set of values as the value of one name.
+    Params& addParam(const std::string& name, const Params& value) { return addParam(name, value.toString()); }
+    Params& merge(const Params& link);
+
+    const std::map<std::string, std::string>& values() const { return values_; }
+    bool isEmpty() const { return values_.empty(); }
+
+    enum class Encoding { Url,
+        None };
+    virtual std::string toString(const std::string& delimiter = "&", Encoding encoding = Encoding::Url) const;
+
+private:
+    std::map<std::string, std::string> values_;
+};
+
+/// An address with its query.
+class Url : public Params {
+public:
+    explicit Url(std::string mainURL = {})
+        : mainURL_(std::move(mainURL))
+    {
+    }
+
+    const std::string& mainURL() const { return mainURL_; }
+    void setMainURL(std::string value) { mainURL_ = std::move(value); }
+
+    std::string toString(const std::string& delimiter = "&", Encoding encoding = Encoding::Url) const override;
+
+private:
+    std::string mainURL_;
+};
+
+} // namespace online

@@ -1,0 +1,71 @@
+#include "online/request_loader.h"
+
+#include "base/log.h"
+
+#include <algorithm>
+
+namespace online {
+
+RequestLoader::RequestLoader(double retryMinutes)
+{
+    const double seconds = retryMinutes * 60;
+    if (seconds <= 0)
+        return;
+    timer_ = std::make_unique<machine::Timer>(std::max(seconds, 30.0), [this] {
+        if (!isBusy() && hasPendingRequests())
+            start(0);
+    });
+}
+
+void RequestLoader::load(Request request)
+{
+    if (!request || request->url.empty()) {
+        base::log("[WARNING] No url in url request.");
+        return;
+    }
+    auto place = std::find(pendingRequests_.begin(), pendingRequests_.end(), request);
+    if (place == pendingRequests_.end())
+        place = pendingRequests_.insert(place, std::move(request));
+    if (!isBusy())
+        start(timer_ ? static_cast<int>(place - pendingRequests_.begin()) : 0);
+}
+
+RequestLoader::Request RequestLoader::currentRequest() const
+{
+    return isBusy() ? pendingRequests_[static_cast<std::size_t>(requestIndex_)] : nullptr;
+}
+
+void RequestLoader::start(int index)
+{
+    requestIndex_ = index;
+    reply_ = machine::http().send(*currentRequest(), [this](const machine::HttpReply& reply) { answer(reply); });
+}
+
+void RequestLoader::answer(const machine::HttpReply& reply)
+{
+    // The queue goes on whatever the listeners do: a signal holds back their errors.
+    if (reply.isComplete()) {
+        onComplete(reply);
+        pendingRequests_.erase(pendingRequests_.begin() + requestIndex_);
+    } else {
+        onError(reply);
+        ++requestIndex_;
+    }
+    if (static_cast<std::size_t>(requestIndex_) < pendingRequests_.size())
+        start(requestIndex_);
+    else
+        finishLoad();
+}
+
+void RequestLoader::finishLoad()
+{
+    requestIndex_ = -1;
+    if (!timer_)
+        return;
+    if (hasPendingRequests())
+        timer_->start();
+    else
+        timer_->stop();
+}
+
+} // namespace online

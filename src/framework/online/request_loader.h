@@ -1,0 +1,48 @@
+#pragma once
+
+#include "machine/http.h"
+#include "machine/timer.h"
+
+#include <memory>
+#include <vector>
+
+namespace online {
+
+/// Sends requests one at a time in the order in which they came. A request that fails stays in the queue and is tried
+/// again by a timer, or, without one, with the next request.
+class RequestLoader {
+public:
+    using Request = std::shared_ptr<const machine::HttpRequest>;
+
+    /// At least 30 seconds lie between two tries; 0 minutes mean no timer.
+    explicit RequestLoader(double retryMinutes = 0.5);
+    virtual ~RequestLoader() = default;
+
+    /// Queues a request, once however often it is handed over, and begins when nothing else is on its way.
+    void load(Request request);
+
+    bool isBusy() const { return requestIndex_ >= 0; }
+    bool hasPendingRequests() const { return !pendingRequests_.empty(); }
+    /// While a listener is told: the request that it is about. None when idle.
+    Request currentRequest() const;
+
+    /// An answer with a status below 400.
+    base::Signal<const machine::HttpReply&> onComplete;
+    /// No answer, or one that says no; it may still have a body.
+    base::Signal<const machine::HttpReply&> onError;
+
+protected:
+    /// The queue has been gone through.
+    virtual void finishLoad();
+
+private:
+    void start(int index);
+    void answer(const machine::HttpReply& reply);
+
+    std::vector<Request> pendingRequests_;
+    int requestIndex_ = -1;
+    base::Connection reply_;
+    std::unique_ptr<machine::Timer> timer_; // none: no retries by time
+};
+
+} // namespace online

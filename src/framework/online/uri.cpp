@@ -1,0 +1,57 @@
+#include "online/uri.h"
+
+#include "online/deployment.h"
+
+#include <nlohmann/json.hpp>
+
+namespace online {
+
+std::string URI::PROMOTE_RESOURSE_DOMAIN;
+std::string URI::SCRIPT_DOMAIN;
+std::string URI::FB_GRAPHIC_URL;
+
+void URI::switchURI()
+{
+    const Deployment& deployment = Deployment::current();
+    PROMOTE_RESOURSE_DOMAIN = deployment.PROMOTE_RESOURSE_DOMAIN;
+    SCRIPT_DOMAIN = deployment.SCRIPT_DOMAIN;
+    FB_GRAPHIC_URL = deployment.FB_GRAPHIC_URL;
+    if (isBlocked())
+        replaceURI();
+}
+
+void URI::replaceURI()
+{
+    const Deployment& deployment = Deployment::current();
+    PROMOTE_RESOURSE_DOMAIN = deployment.PROXY_PROMOTE_RESOURSE_DOMAIN;
+    SCRIPT_DOMAIN = deployment.PROXY_SCRIPT_DOMAIN;
+    FB_GRAPHIC_URL = deployment.PROXY_FB_GRAPHIC_URL;
+}
+
+void URI::checkURI()
+{
+    const std::string& address = Deployment::current().GEO_IP_URL;
+    if (address.empty())
+        return;
+    loader_ = std::make_unique<RequestLoader>();
+    answer_ = loader_->onComplete.connect([this](const machine::HttpReply& reply) { complete(reply); });
+    loader_->load(std::make_shared<machine::HttpRequest>(machine::HttpRequest { .url = address }));
+}
+
+void URI::complete(const machine::HttpReply& reply)
+{
+    const auto answer = nlohmann::json::parse(reply.body, nullptr, false);
+    const auto code = answer.is_object() ? answer.find("country_code") : answer.end();
+    // An error page is no answer: the region of the last run stays.
+    if (code == answer.end() || !code->is_string() || code->get_ref<const std::string&>().size() != 2)
+        return;
+    if (*code == record_.value())
+        return;
+    record_.setValue(*code);
+    if (isBlocked()) {
+        replaceURI();
+        onBlocked();
+    }
+}
+
+} // namespace online

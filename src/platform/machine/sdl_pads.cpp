@@ -1,0 +1,96 @@
+#include "machine/sdl_pads.h"
+
+#include "machine/game_pads.h"
+
+#include <algorithm>
+
+namespace machine {
+
+namespace {
+
+    // The order of the buttons in SDL's enumeration, told as the numbers of our table.
+    constexpr int BUTTONS[] = { 4, 5, 6, 7, 12, -1, 13, 14, 15, 8, 9, 16, 17, 18, 19 };
+
+    double unit(int value)
+    {
+        return std::max(-1.0, value / 32767.0);
+    }
+
+} // namespace
+
+SdlPads::~SdlPads()
+{
+    while (!pads_.empty())
+        remove(pads_.begin()->first);
+}
+
+void SdlPads::handle(const SDL_Event& event)
+{
+    switch (event.type) {
+    case SDL_JOYDEVICEADDED:
+        add(event.jdevice.which);
+        break;
+    case SDL_JOYDEVICEREMOVED:
+        remove(event.jdevice.which);
+        break;
+    case SDL_CONTROLLERAXISMOTION: {
+        const int axis = event.caxis.axis;
+        if (axis >= SDL_CONTROLLER_AXIS_TRIGGERLEFT)
+            move(event.caxis.which, "BUTTON_", 10 + axis - SDL_CONTROLLER_AXIS_TRIGGERLEFT, unit(event.caxis.value));
+        else // the stick pushed up is positive here
+            move(event.caxis.which, "AXIS_", axis, axis % 2 == 1 ? -unit(event.caxis.value) : unit(event.caxis.value));
+        break;
+    }
+    case SDL_CONTROLLERBUTTONDOWN:
+    case SDL_CONTROLLERBUTTONUP:
+        if (event.cbutton.button < std::size(BUTTONS) && BUTTONS[event.cbutton.button] >= 0)
+            move(event.cbutton.which, "BUTTON_", BUTTONS[event.cbutton.button], event.cbutton.state);
+        break;
+    // Pads without a table of SDL speak for themselves: the player sets them up.
+    case SDL_JOYAXISMOTION:
+        if (const auto pad = pads_.find(event.jaxis.which); pad != pads_.end() && !pad->second.controller)
+            move(event.jaxis.which, "AXIS_", event.jaxis.axis, event.jaxis.axis % 2 == 1 ? -unit(event.jaxis.value) : unit(event.jaxis.value));
+        break;
+    case SDL_JOYBUTTONDOWN:
+    case SDL_JOYBUTTONUP:
+        if (const auto pad = pads_.find(event.jbutton.which); pad != pads_.end() && !pad->second.controller)
+            move(event.jbutton.which, "BUTTON_", SDL_JoystickNumAxes(pad->second.joystick) + event.jbutton.button, event.jbutton.state);
+        break;
+    default:
+        break;
+    }
+}
+
+void SdlPads::add(int index)
+{
+    SDL_GameController* controller = SDL_IsGameController(index) ? SDL_GameControllerOpen(index) : nullptr;
+    SDL_Joystick* joystick = controller ? SDL_GameControllerGetJoystick(controller) : SDL_JoystickOpen(index);
+    if (!joystick || pads_.contains(SDL_JoystickInstanceID(joystick)))
+        return;
+    char kind[33] = {};
+    SDL_JoystickGetGUIDString(SDL_JoystickGetGUID(joystick), kind, sizeof kind);
+    const char* name = SDL_JoystickName(joystick);
+    const auto table = controller ? GamePad::Table::Standard : GamePad::Table::Unknown;
+    pads_[SDL_JoystickInstanceID(joystick)] = { gamePads().add(kind, name ? name : "Game pad", table), controller, joystick };
+}
+
+void SdlPads::remove(SDL_JoystickID instance)
+{
+    const auto node = pads_.extract(instance);
+    if (!node)
+        return;
+    const Pad& pad = node.mapped();
+    gamePads().remove(pad.id);
+    if (pad.controller)
+        SDL_GameControllerClose(pad.controller);
+    else
+        SDL_JoystickClose(pad.joystick);
+}
+
+void SdlPads::move(SDL_JoystickID instance, const char* kind, int number, double value) const
+{
+    if (const auto pad = pads_.find(instance); pad != pads_.end())
+        gamePads().move(pad->second.id, kind + std::to_string(number), value);
+}
+
+} // namespace machine

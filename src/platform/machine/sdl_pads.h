@@ -1,0 +1,31 @@
+#pragma once
+
+#include <SDL_events.h>
+#include <SDL_gamecontroller.h>
+#include <map>
+#include <string>
+
+namespace machine {
+
+/// Brings the pads that are plugged in to `gamePads()`.
+class SdlPads {
+public:
+    ~SdlPads();
+
+    void handle(const SDL_Event& event);
+
+private:
+    struct Pad {
+        std::string id;
+        SDL_GameController* controller; // none for a pad that nobody has a table for
+        SDL_Joystick* joystick;
+    };
+
+    void add(int index);
+    void remove(SDL_JoystickID instance);
+    void move(SDL_JoystickID instance, const char* kind, int number, double value) const;
+
+    std::map<SDL_JoystickID, Pad> pads_;
+};
+
+} // namespace machine

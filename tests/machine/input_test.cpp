@@ -1,0 +1,108 @@
+#include "machine/game_pads.h"
+#include "machine/keyboard.h"
+#include "machine/window.h"
+
+#include <SDL.h>
+
+namespace {
+
+/// A window without a picture, told what happens by the system's own events.
+class Input : public testing::Test {
+protected:
+    static void SetUpTestSuite()
+    {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "dummy");
+        SDL_SetHint(SDL_HINT_JOYSTICK_ALLOW_BACKGROUND_EVENTS, "1");
+    }
+
+    void SetUp() override
+    {
+        auto opened = machine::Window::open({ .title = "test", .width = 800, .height = 400, .drawing = machine::WindowSettings::Drawing::None });
+        ASSERT_TRUE(opened) << opened.error();
+        window = std::move(*opened);
+        window->pollEvents();
+        listeners.push_back(machine::keyboard().keyDown.connect([&](std::uint32_t code) { heard += " +" + std::to_string(code); }));
+        listeners.push_back(machine::keyboard().keyUp.connect([&](std::uint32_t code) { heard += " -" + std::to_string(code); }));
+        listeners.push_back(window->deactivated.connect([&] { heard += " off"; }));
+        listeners.push_back(window->pointer.connect([&](const machine::Pointer& pointer) {
+            const char* phases[] = { "hover", "began", "moved", "ended", "left" };
+            heard += " " + std::to_string(pointer.id) + phases[static_cast<int>(pointer.phase)] + std::to_string(static_cast<int>(pointer.position.x));
+        }));
+        listeners.push_back(machine::gamePads().change.connect([&](const machine::GamePadChange& change) {
+            heard += " " + change.control + (change.value > 0.9 ? "=1" : change.value < -0.9 ? "=-1"
+                                                                                             : "=0");
+        }));
+    }
+
+    void key(Uint32 type, SDL_Keycode code)
+    {
+        SDL_Event event {};
+        event.type = type;
+        event.key.keysym.sym = code;
+        SDL_PushEvent(&event);
+    }
+
+    void finger(Uint32 type, SDL_FingerID id, float x)
+    {
+        SDL_Event event {};
+        event.type = type;
+        event.tfinger.fingerId = id;
+        event.tfinger.x = x;
+        SDL_PushEvent(&event);
+    }
+
+    std::unique_ptr<machine::Window> window;
+    std::vector<base::Connection> listeners;
+    std::string heard;
+};
+
+TEST_F(Input, KeysCarryTheCodesOfTheGame)
+{
+    for (const SDL_Keycode code : { SDLK_a, SDLK_z, SDLK_7, SDLK_KP_0, SDLK_KP_9, SDLK_F7, SDLK_LEFT, SDLK_SPACE, SDLK_QUOTE })
+        key(SDL_KEYDOWN, code);
+    window->pollEvents();
+    EXPECT_EQ(heard, " +65 +90 +55 +96 +105 +118 +37 +32 +222");
+    machine::keyboard().releaseAll();
+}
+
+TEST_F(Input, NothingStaysHeldWhenTheFocusGoes)
+{
+    key(SDL_KEYDOWN, SDLK_LEFT);
+    finger(SDL_FINGERDOWN, 77, 0.5f);
+    finger(SDL_FINGERDOWN, 78, 0.25f);
+    finger(SDL_FINGERMOTION, 78, 0.75f);
+    SDL_Event event {};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+    SDL_PushEvent(&event);
+    key(SDL_KEYUP, SDLK_LEFT);
+    finger(SDL_FINGERUP, 77, 0.5f);
+    window->pollEvents();
+    EXPECT_EQ(heard, " +37 1began400 2began200 2moved600 1ended400 2ended600 -37 off");
+}
+
+TEST_F(Input, PadsSpeakOneTableWithUpAndRightPositive)
+{
+    const int index = SDL_JoystickAttachVirtual(SDL_JOYSTICK_TYPE_GAMECONTROLLER, SDL_CONTROLLER_AXIS_MAX, SDL_CONTROLLER_BUTTON_MAX, 0);
+    ASSERT_GE(index, 0) << SDL_GetError();
+    window->pollEvents();
+    ASSERT_EQ(machine::gamePads().pads().size(), 1u);
+    const std::string id = machine::gamePads().pads()[0].id;
+
+    SDL_Joystick* pad = SDL_JoystickOpen(index);
+    SDL_JoystickSetVirtualAxis(pad, SDL_CONTROLLER_AXIS_LEFTY, -32768); // SDL's "up"
+    SDL_JoystickSetVirtualAxis(pad, SDL_CONTROLLER_AXIS_LEFTX, 32767);
+    SDL_JoystickSetVirtualButton(pad, SDL_CONTROLLER_BUTTON_A, 1);
+    SDL_JoystickSetVirtualButton(pad, SDL_CONTROLLER_BUTTON_DPAD_LEFT, 1);
+    window->pollEvents();
+    for (const char* change : { " AXIS_1=1", " AXIS_0=1", " BUTTON_4=1", " BUTTON_18=1" })
+        EXPECT_NE(heard.find(change), std::string::npos) << change << " in" << heard;
+
+    EXPECT_EQ(machine::gamePads().add(id.substr(0, id.rfind('-')), "its twin"), id.substr(0, id.rfind('-')) + "-2");
+    SDL_JoystickClose(pad);
+    SDL_JoystickDetachVirtual(index);
+    window->pollEvents();
+    EXPECT_EQ(machine::gamePads().find(id), nullptr);
+}
+
+} // namespace

@@ -1,0 +1,85 @@
+#include "machine/sound_manager.h"
+
+#include "base/files.h"
+
+#include <cmath>
+
+namespace {
+
+using machine::SoundManager;
+using machine::SoundTrack;
+
+/// Silence of that many seconds: sounds take their time whether anybody hears them or not.
+std::shared_ptr<const machine::Sound> lasting(double seconds)
+{
+    return std::make_shared<machine::Sound>("", seconds);
+}
+
+TEST(Mixer, TellsTheEndOfWhatIsNotStopped)
+{
+    machine::Mixer mixer;
+    int ends = 0;
+    const auto playing = mixer.play(lasting(1), 0.5, 1); // half a second, then once more
+    const auto ended = playing->onSoundComplete.connect([&] { ++ends; });
+    const auto stopped = mixer.play(lasting(1));
+    const auto never = stopped->onSoundComplete.connect([&] { ++ends; });
+    mixer.advance(0.6);
+    stopped->stop();
+    mixer.advance(0.8);
+    EXPECT_EQ(ends, 0);
+    EXPECT_EQ(mixer.numPlaying(), 1);
+    mixer.advance(0.2);
+    EXPECT_EQ(ends, 1);
+    EXPECT_FALSE(playing->isPlaying());
+}
+
+TEST(Mixer, AddsUpDecodedSoundsWithVolumeAndPan)
+{
+    const auto sound = machine::Sound::read(base::programFolder() / "assets/sounds/Jump.ogg");
+    ASSERT_TRUE(sound) << sound.error();
+    const auto loudness = [&](machine::SoundTransform transform, double startTime, int numVoices) {
+        machine::Mixer mixer;
+        for (int i = 0; i < numVoices; ++i)
+            mixer.play(*sound, startTime, 0, transform);
+        std::vector<float> output(2 * 44100);
+        mixer.mix(output.data(), 44100);
+        std::pair<double, double> sides;
+        for (std::size_t i = 0; i < output.size(); i += 2) {
+            sides.first += std::abs(output[i]);
+            sides.second += std::abs(output[i + 1]);
+        }
+        return sides;
+    };
+    const auto [left, right] = loudness({ 0.1, 0 }, 0, 1);
+    EXPECT_GT(left, 0);
+    EXPECT_NEAR(loudness({ 0.1, 0 }, 0, 2).first, 2 * left, left * 0.01);
+    EXPECT_EQ(loudness({ 0.1, 1 }, 0, 1).first, 0);
+    EXPECT_NEAR(loudness({ 0.1, 1 }, 0, 1).second, right, right * 0.01);
+    EXPECT_EQ(loudness({ 0.1, 0 }, (*sound)->length(), 1).first, 0);
+}
+
+TEST(SoundManager, ReplacesMusicAndLetsEffectsOverlap)
+{
+    SoundManager manager;
+    for (const char* name : { "theme", "boss", "hit" })
+        manager.addSound(name, lasting(10));
+    const auto theme = manager.playSoundOnTrackWith(SoundTrack::BGM_TRACK, "theme", 0, SoundManager::FOREVER);
+    const auto boss = manager.playSoundOnTrackWith(SoundTrack::BGM_TRACK, "boss", 0, SoundManager::FOREVER);
+    EXPECT_FALSE(theme->isPlaying());
+    EXPECT_TRUE(boss->isPlaying());
+
+    const auto first = manager.playSoundOnTrackWith(SoundTrack::NORMAL_SFX_TRACK, "hit");
+    const auto second = manager.playSoundOnTrackWith(SoundTrack::NORMAL_SFX_TRACK, "hit");
+    manager.setTrackVolume(SoundTrack::NORMAL_SFX_TRACK, 0.5); // reaches the latest sound only
+    EXPECT_EQ(first->transform().volume, 1);
+    EXPECT_EQ(second->transform().volume, 0.5);
+    manager.stopTrack(SoundTrack::NORMAL_SFX_TRACK);
+    EXPECT_TRUE(first->isPlaying());
+    EXPECT_FALSE(second->isPlaying());
+
+    EXPECT_THROW(manager.playSoundOnTrackWith(SoundTrack::BGM_TRACK, "nobody"), std::logic_error);
+    EXPECT_TRUE(boss->isPlaying());
+    EXPECT_THROW(manager.addSound("hit", lasting(1)), std::logic_error);
+}
+
+} // namespace
