@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <iterator>
 #include <utility>
 #include <vector>
 
@@ -40,7 +41,7 @@ void shuffle(std::vector<T>& items)
 template <class List>
 decltype(auto) getRandom(List& items)
 {
-    return items[static_cast<std::size_t>(uniformRandom() * static_cast<double>(items.size()))];
+    return items[static_cast<std::size_t>(uniformRandom() * static_cast<double>(std::size(items)))];
 }
 
 } // namespace base

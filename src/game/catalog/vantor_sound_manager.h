@@ -1,0 +1,33 @@
+#pragma once
+
+#include "machine/sound_manager.h"
+
+#include <filesystem>
+
+namespace catalog {
+
+/// The sounds of the game and what music plays when. There is one.
+class VantorSoundManager : public machine::SoundManager {
+public:
+    /// Reads every sound of the table. One that is missing or damaged stays silent and is logged.
+    explicit VantorSoundManager(const std::filesystem::path& folder);
+    ~VantorSoundManager() override;
+
+    /// None before it is made.
+    static VantorSoundManager* CurrentManager();
+
+    void stopBGM() { stopTrack(machine::SoundTrack::BGM_TRACK); }
+    /// The title screens have no music.
+    void playTheme();
+    void playMenuBGM();
+    void playGameplayBGM();
+    /// Does nothing while the boss music plays already.
+    void playBossBGM();
+
+private:
+    void playMusic(const char* name);
+
+    bool isPlayingBossBGM_ = false;
+};
+
+} // namespace catalog

@@ -1,0 +1,26 @@
+#include "machine/frame_pace.h"
+
+#include "base/time.h"
+
+#include <chrono>
+#include <cmath>
+#include <thread>
+
+namespace machine {
+
+FramePace::FramePace()
+    : last_(base::secondsSinceStart())
+{
+}
+
+double FramePace::wait()
+{
+    const double early = last_ + FRAME - base::secondsSinceStart();
+    if (early > 0)
+        std::this_thread::sleep_for(std::chrono::duration<double>(early));
+    const double seconds = FRAME * std::max(1.0, std::floor((base::secondsSinceStart() - last_) / FRAME));
+    last_ += seconds;
+    return seconds;
+}
+
+} // namespace machine

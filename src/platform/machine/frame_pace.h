@@ -1,0 +1,20 @@
+#pragma once
+
+namespace machine {
+
+/// Fifty displayed frames a second, whatever the monitor does. Frames lie on a grid: a late one does not shift the next,
+/// and one that took too long stands for several.
+class FramePace {
+public:
+    static constexpr double FRAME = 0.02;
+
+    FramePace();
+
+    /// Waits until the next frame is due. Gives the seconds that it stands for, a multiple of FRAME.
+    double wait();
+
+private:
+    double last_;
+};
+
+} // namespace machine

@@ -1,0 +1,31 @@
+#include "catalog/vantor_sound_manager.h"
+
+#include "base/files.h"
+#include "base/log.h"
+#include "catalog/sounds.h"
+
+namespace {
+
+TEST(VantorSoundManager, HasAFileForEverySoundAndOneMusicAtATime)
+{
+    std::string warnings;
+    base::setLogSink([&](std::string_view line) { warnings += line; });
+    catalog::VantorSoundManager manager(base::programFolder() / "assets/sounds");
+    base::setLogSink({});
+    EXPECT_EQ(warnings, "");
+
+    std::string played;
+    const auto heard = manager.onPlay.connect([&](const std::string& name) { played += name + " "; });
+    manager.playMenuBGM();
+    manager.playBossBGM();
+    manager.playBossBGM();
+    manager.stopBGM();
+    manager.playBossBGM(); // still the same fight
+    manager.playGameplayBGM();
+    manager.playBossBGM();
+    EXPECT_EQ(played, "DOUBLE_POLKA Highest_Motivation RAINBOW_RUSH Highest_Motivation ");
+    machine::mixer().advance(0);
+    EXPECT_EQ(machine::mixer().numPlaying(), 1);
+}
+
+} // namespace
