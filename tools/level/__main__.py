@@ -1,11 +1,14 @@
 """Levels from text.
 
 tools/level build TEXT MAP.tmx    the map that the game reads
+tools/level check TEXT...         the rules of level design, and whether the knight can get everywhere
+tools/level picture TEXT OUT.png  the whole level, drawn with the pictures of the last build
 """
 
 import os
 import sys
 
+import rules
 import scenery
 import text
 import tmx
@@ -17,9 +20,27 @@ def load(path):
     return level
 
 
+def check(path):
+    level = load(path)
+    found = rules.Check(level)
+    print(f"{level.key}: {found.summary()}")
+    for error in found.errors:
+        print("  ERROR", error)
+    for remark in dict.fromkeys(found.remarks):
+        print("  remark", remark)
+    return 1 if found.errors else 0
+
+
 def main(command="", *arguments):
     if command == "build" and len(arguments) == 2:
         tmx.write(load(arguments[0]), arguments[1])
+        return 0
+    if command == "check" and arguments:
+        return max(map(check, arguments))
+    if command == "picture" and len(arguments) == 2:
+        import picture  # only this needs Pillow
+
+        picture.draw(load(arguments[0]), arguments[1])
         return 0
     print(__doc__.strip(), file=sys.stderr)
     return 2

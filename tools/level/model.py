@@ -47,6 +47,7 @@ class TileSets:
         self.types = {}  # kind of thing: its type
         self.kinds = {}  # kind of thing: (file, id)
         self.pictures = {}  # kind of thing: (name of the picture, width, height)
+        self.ratios = {}  # id of a collider: height of its surface at its left and right edge
         number = 1
         for file in self.files:
             root = ElementTree.parse(os.path.join(LEVELS, file + ".tsx")).getroot()
@@ -64,7 +65,10 @@ class TileSets:
         if image is not None:
             name = image.get("source").removeprefix("pictures/").removesuffix(".png")
             picture = (name, int(image.get("width", TILE)), int(image.get("height", TILE)))
-        tile_type = next((entry.get("value") for entry in tile.iter("property") if entry.get("name") == "type"), "")
+        properties = {entry.get("name"): entry.get("value") for entry in tile.iter("property")}
+        tile_type = properties.get("type", "")
+        if "ratio1" in properties:
+            self.ratios[int(tile.get("id"))] = float(properties["ratio1"]), float(properties["ratio2"])
         if file == "objects":
             kind = ".".join(picture[0].split("/")[1:])  # objects.psd/ice/tall -> ice.tall
         elif file == "Enemy" or tile_type in MARKERS:

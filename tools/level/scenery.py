@@ -1,7 +1,7 @@
 """Dresses a level: plants and pillars on the ground, things that hang, wings in front, painted drops behind."""
 
 from model import TILE, WORLDS, Group, Thing
-from terrain import GROUND, INNER, PLATFORM, ROOF
+from terrain import BLOCKS, GROUND, PLATFORM
 
 DROP = 9.6  # columns: a drop is 512 wide on a plane that scrolls at 5/6 of the level's speed
 
@@ -39,9 +39,7 @@ class Dresser:
 
     def is_full(self, column, row):
         inside = 0 <= column < self.level.width and 0 <= row < self.level.height
-        return not inside or (
-            self.level.collider(column, row) in (GROUND, 2, ROOF, INNER) and (column, row) in self.level.layers["Terrain"]
-        )
+        return not inside or (self.level.collider(column, row) in BLOCKS and (column, row) in self.level.layers["Terrain"])
 
     def is_flat(self, column, row):
         return self.level.collider(column, row) == GROUND and not self.is_full(column, row - 1)

@@ -2,6 +2,7 @@
 
 # Tile ids of the collider set "Ground"
 GROUND, PLATFORM, WALL, ROOF, INNER = range(5)
+BLOCKS = (GROUND, WALL, ROOF, INNER)
 
 # Slopes and planks: character of the sketch -> (collider tile, picture tile). Slopes go up "/123" and down "\456".
 SURFACES = {
