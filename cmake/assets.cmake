@@ -37,17 +37,17 @@ foreach(atlas ui mapicon tiles objects)
     COMMAND $<TARGET_FILE:asset_compiler> atlas ${atlas} ${sources}/art/shared ${sheets})
 endforeach()
 
-# Sounds: effects.tsv lists the effects, each an instrument of its family.
+# Sounds: effects.tsv lists the effects, each played by an instrument of its family.
 set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${sources}/sounds/effects.tsv)
 file(STRINGS ${sources}/sounds/effects.tsv effects REGEX "^[^#]")
 foreach(effect IN LISTS effects)
   string(REPLACE "\t" ";" effect "${effect}")
-  list(GET effect 1 name)
-  list(GET effect 2 family)
-  list(GET effect 3 4 seconds_and_offset)
+  list(GET effect 0 name)
+  list(GET effect 1 family)
+  list(GET effect 2 3 4 instrument)
   compile_asset(FOLDER sounds OUTPUTS ${name}.ogg
     INPUTS ${sources}/sounds/${family}.csd ${sources}/sounds/toolkit.inc ${CMAKE_SOURCE_DIR}/tools/render_sound
-    COMMAND ${CMAKE_SOURCE_DIR}/tools/render_sound effect ${sources}/sounds/${family}.csd ${name} ${seconds_and_offset})
+    COMMAND ${CMAKE_SOURCE_DIR}/tools/render_sound effect ${name}.ogg ${sources}/sounds/${family}.csd ${instrument})
 endforeach()
 file(GLOB pieces CONFIGURE_DEPENDS ${sources}/music/*.abc)
 foreach(piece IN LISTS pieces)

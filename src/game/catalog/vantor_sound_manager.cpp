@@ -4,7 +4,6 @@
 #include "base/random.h"
 #include "catalog/sounds.h"
 
-#include <map>
 #include <stdexcept>
 
 namespace catalog {
@@ -24,19 +23,6 @@ namespace {
         SFX_burning_fire, SFX_poof_of_smoke, SFX_brenholt__creepy_stinger_laugh, MENU_BGM_1, BGM_1, BGM_BOSS_1
     };
 
-    /// Files that are called otherwise than their sound.
-    const std::map<std::string, const char*>& otherFiles()
-    {
-        static const std::map<std::string, const char*> files {
-            { SFX_RuinCore, "Rock" },
-            { SFX_TreasureLock, "Locked" },
-            { SFX_TreasureUnlock, "Unlock" },
-            { SFX_CountdownEnd, "CountdownEnd" },
-            { SFX_150950__varrowen__teleport_remake, "varrowen__teleport_remake" },
-        };
-        return files;
-    }
-
     constexpr const char* gameplayMusics[] = { BGM_1 };
     constexpr const char* bossMusics[] = { BGM_BOSS_1 };
 
@@ -48,9 +34,7 @@ VantorSoundManager::VantorSoundManager(const std::filesystem::path& folder)
         throw std::logic_error("The game has its sound manager already.");
     currentVantorSoundManager = this;
     for (const std::string name : SOUNDS) {
-        const auto other = otherFiles().find(name);
-        const std::string file = other == otherFiles().end() ? name : other->second;
-        const auto sound = machine::Sound::read(folder / (file + ".ogg"));
+        const auto sound = machine::Sound::read(folder / (name + ".ogg"));
         if (!sound)
             base::log("[WARNING] " + sound.error());
         addSound(name, sound ? *sound : std::make_shared<machine::Sound>());
