@@ -32,7 +32,7 @@ namespace keys {
 class IKeyRecorder;
 }
 namespace level {
-class IScript;
+class Script;
 class ParticleSetting;
 } // namespace level
 namespace space {
@@ -51,7 +51,7 @@ class IKnight;
 class ILevel {
 public:
     /// The running level: its clock, its lists of objects, its pausable juggler.
-    virtual level::IScript& script() = 0;
+    virtual level::Script& script() = 0;
     virtual const Planes& planes() const = 0;
     virtual const KeyBindings& keys() const = 0;
     virtual keys::IKeyRecorder& recorder() = 0;
