@@ -1,0 +1,93 @@
+#include "tween/ease.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace tween {
+
+namespace {
+
+    template <int N>
+    double power(double t)
+    {
+        double result = t;
+        for (int i = 1; i < N; ++i)
+            result *= t;
+        return result;
+    }
+
+    /// The same curve, run from its end.
+    template <Ease in>
+    double out(double t)
+    {
+        return 1 - in(1 - t);
+    }
+
+    /// Half of the way with the curve, the other half run from its end.
+    template <Ease in>
+    double inOut(double t)
+    {
+        return t < 0.5 ? in(2 * t) / 2 : 1 - in(2 - 2 * t) / 2;
+    }
+
+} // namespace
+
+double linear(double t) { return t; }
+
+double quadIn(double t) { return power<2>(t); }
+double quadOut(double t) { return out<quadIn>(t); }
+double quadInOut(double t) { return inOut<quadIn>(t); }
+
+double cubicIn(double t) { return power<3>(t); }
+double cubicOut(double t) { return out<cubicIn>(t); }
+double cubicInOut(double t) { return inOut<cubicIn>(t); }
+
+double quartIn(double t) { return power<4>(t); }
+double quartOut(double t) { return out<quartIn>(t); }
+double quartInOut(double t) { return inOut<quartIn>(t); }
+
+double quintIn(double t) { return power<5>(t); }
+double quintOut(double t) { return out<quintIn>(t); }
+double quintInOut(double t) { return inOut<quintIn>(t); }
+
+double sineIn(double t) { return 1 - std::cos(t * std::numbers::pi / 2); }
+double sineOut(double t) { return out<sineIn>(t); }
+double sineInOut(double t) { return inOut<sineIn>(t); }
+
+double expoIn(double t) { return out<expoOut>(t); }
+double expoOut(double t) { return t >= 1 ? 1 : 1 - std::exp2(-10 * t); }
+double expoInOut(double t) { return inOut<expoIn>(t); }
+
+double elasticIn(double t) { return out<elasticOut>(t); }
+double elasticOut(double t)
+{
+    if (t <= 0 || t >= 1)
+        return t <= 0 ? 0 : 1;
+    constexpr double PERIOD = 0.3;
+    return std::exp2(-10 * t) * std::sin((t - PERIOD / 4) * 2 * std::numbers::pi / PERIOD) + 1;
+}
+
+double bounceIn(double t) { return out<bounceOut>(t); }
+double bounceOut(double t)
+{
+    // Four parabolas: the fall and three rebounds.
+    constexpr double STEEPNESS = 7.5625;
+    if (t < 1 / 2.75)
+        return STEEPNESS * t * t;
+    const auto rebound = [](double time, double floor) { return STEEPNESS * time * time + floor; };
+    if (t < 2 / 2.75)
+        return rebound(t - 1.5 / 2.75, 0.75);
+    if (t < 2.5 / 2.75)
+        return rebound(t - 2.25 / 2.75, 0.9375);
+    return rebound(t - 2.625 / 2.75, 0.984375);
+}
+double bounceInOut(double t) { return inOut<bounceIn>(t); }
+
+double backIn(double t)
+{
+    constexpr double OVERSHOOT = 1.70158;
+    return t * t * ((OVERSHOOT + 1) * t - OVERSHOOT);
+}
+double backOut(double t) { return out<backIn>(t); }
+
+} // namespace tween
