@@ -1,14 +1,16 @@
 """Draws a whole level with the pictures of the game, and marks what has no picture of its own."""
 
 import os
-import xml.etree.ElementTree as ElementTree
+import sys
 
 from PIL import Image, ImageDraw, ImageFont
 
 from model import TILE
 
+sys.path.append(os.path.join(os.path.dirname(__file__), ".."))
+from atlas import Atlas  # noqa: E402
+
 SCALE = 0.5  # pixels a unit
-ATLASES = os.path.normpath(os.path.join(os.path.dirname(__file__), "../../build/assets/atlases"))
 LIQUIDS = {"water": (70, 150, 235, 150), "lava": (255, 110, 30, 225), "mud": (120, 80, 50, 215), "poison": (120, 220, 50, 170)}
 RUNES = {"R": (255, 32, 32), "G": (102, 255, 0), "B": (0, 228, 255), "Y": (255, 255, 78)}
 STANDING = {  # sprites for markers: name, point of the canvas that stands on the marker's bottom edge
@@ -26,36 +28,13 @@ STANDING = {  # sprites for markers: name, point of the canvas that stands on th
 }
 
 
-class Atlas:
-    def __init__(self, name):
-        self.root = ElementTree.parse(os.path.join(ATLASES, name + ".xml")).getroot()
-        self.pages = [Image.open(os.path.join(ATLASES, page.get("path"))) for page in self.root.iter("Page")]
-        self.entries = {entry.get("name"): entry for entry in self.root.iter("SubTexture")}
-        self.scale = SCALE / float(self.root.get("scale"))
-        self.cache = {}
-
-    def picture(self, name):
-        """The sprite on its whole canvas, or none."""
-        if name not in self.cache:
-            self.cache[name] = self._cut(self.entries[name]) if name in self.entries else None
-        return self.cache[name]
-
-    def _cut(self, entry):
-        x, y, width, height, left, top, frame_width, frame_height = (
-            int(entry.get(key)) for key in ("x", "y", "width", "height", "frameX", "frameY", "frameWidth", "frameHeight")
-        )
-        canvas = Image.new("RGBA", (frame_width, frame_height))
-        canvas.paste(self.pages[int(entry.get("page"))].crop((x, y, x + width, y + height)), (-left, -top))
-        return canvas.resize((max(1, round(frame_width * self.scale)), max(1, round(frame_height * self.scale))), Image.LANCZOS)
-
-
 class Painter:
     def __init__(self, level):
         self.level = level
         self.image = Image.new("RGBA", (self._pixels(level.width * TILE), self._pixels(level.height * TILE)), level.background)
         self.draw = ImageDraw.Draw(self.image, "RGBA")
         self.font = ImageFont.load_default()
-        self.ui, self.objects, self.tiles = Atlas("ui"), Atlas("objects"), Atlas("tiles")
+        self.ui, self.objects, self.tiles = (Atlas(name, SCALE) for name in ("ui", "objects", "tiles"))
 
         self._scenery("Background")
         for number in range(10, 0, -1):

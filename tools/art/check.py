@@ -1,0 +1,65 @@
+"""The rules for drawings that a program can check."""
+
+import glob
+import os
+import re
+import sys
+
+sys.path.append(os.path.join(os.path.dirname(__file__), ".."))
+from atlas import Atlas  # noqa: E402
+
+ART = os.path.normpath(os.path.join(os.path.dirname(__file__), "../../assets/art"))
+# These come out wrong, or depend on the machine that builds the game.
+FORBIDDEN = ("<symbol", "<filter", "<text", "<image", "<foreignObject", "<script", "var(")
+# The game multiplies these by a colour, so they are white and grey.
+TINTED = (
+    "character.psd/body/normal",
+    "character.psd/leg/",
+    "character.psd/left hand/",
+    "character.psd/right hand/",
+    "effect small.psd/air",
+    "effect small.psd/run",
+    "effect small.psd/hit/",
+    "effect small.psd/spot",
+    "effect small.psd/rect",
+    "effect large.psd/cloudA",
+    "hazard.psd/rune",
+)
+FULL_BLEED = ("hazard.psd", "liquid.psd")
+
+
+def check():
+    remarks = [remark for path in sorted(glob.glob(ART + "/*/*.svg")) for remark in drawing_remarks(path)]
+    atlas = Atlas("ui", 1)
+    remarks += [remark for name in sorted(atlas.entries) for remark in picture_remarks(name, atlas.picture(name))]
+    print("\n".join(remarks) or "nothing to remark")
+    return 1 if remarks else 0
+
+
+def drawing_remarks(path):
+    file = os.path.relpath(path, ART)
+    with open(path, encoding="utf-8") as source:
+        text = source.read()
+    for word in FORBIDDEN:
+        if word in text:
+            yield f"{file}: uses {word}"
+    known = set()
+    for part in [path, *glob.glob(ART + "/shared/*.svg"), *(glob.glob(ART + "/tiles/forest_tiles.svg") if "shared" in path else [])]:
+        with open(part, encoding="utf-8") as source:
+            known.update(re.findall(r'\bid="([^"]+)"', source.read()))
+    for reference in sorted(set(re.findall(r'(?:href="#|url\(#)([^")]+)', text)) - known):
+        yield f'{file}: there is no "{reference}"'
+
+
+def picture_remarks(name, picture):
+    alpha = picture.getchannel("A").point(lambda value: 255 if value > 40 else 0)
+    box = alpha.getbbox()
+    if not box:
+        yield f"{name}: empty"
+    elif ".psd" in name and not name.startswith(FULL_BLEED):
+        if box[0] == 0 or box[1] == 0 or box[2] == picture.width or box[3] == picture.height:
+            yield f"{name}: touches the edge of its canvas"
+    if name.startswith(TINTED):
+        colours = picture.resize((picture.width // 2, picture.height // 2)).getdata()
+        if any(a > 200 and max(r, g, b) > 110 and max(r, g, b) - min(r, g, b) > 34 for r, g, b, a in colours):
+            yield f"{name}: is tinted by the game, but not grey"

@@ -1,0 +1,33 @@
+"""Reads the pictures of the last build."""
+
+import os
+import xml.etree.ElementTree as ElementTree
+
+from PIL import Image
+
+FOLDER = os.path.normpath(os.path.join(os.path.dirname(__file__), "../build/assets/atlases"))
+
+
+class Atlas:
+    """`scale`: pixels a unit of the game."""
+
+    def __init__(self, name, scale):
+        root = ElementTree.parse(os.path.join(FOLDER, name + ".xml")).getroot()
+        self.pages = [Image.open(os.path.join(FOLDER, page.get("path"))) for page in root.iter("Page")]
+        self.entries = {entry.get("name"): entry for entry in root.iter("SubTexture")}
+        self.scale = scale / float(root.get("scale"))
+        self.cache = {}
+
+    def picture(self, name):
+        """The sprite on its whole canvas, or none."""
+        if name not in self.cache:
+            self.cache[name] = self._cut(self.entries[name]) if name in self.entries else None
+        return self.cache[name]
+
+    def _cut(self, entry):
+        x, y, width, height, left, top, frame_width, frame_height = (
+            int(entry.get(key)) for key in ("x", "y", "width", "height", "frameX", "frameY", "frameWidth", "frameHeight")
+        )
+        canvas = Image.new("RGBA", (frame_width, frame_height))
+        canvas.paste(self.pages[int(entry.get("page"))].crop((x, y, x + width, y + height)), (-left, -top))
+        return canvas.resize((max(1, round(frame_width * self.scale)), max(1, round(frame_height * self.scale))), Image.LANCZOS)
