@@ -1,23 +1,20 @@
 #pragma once
 
+#include "cycle/step.h"
+
 #include <cstdint>
 
 namespace rules {
 
-/// A step of a level is this many hundredths of a second.
-inline constexpr double GLOBAL_FRAME_SPEED = 2;
-/// The same in seconds.
-inline constexpr double STEP_DURATION = 0.01 * GLOBAL_FRAME_SPEED;
-
 /// How far what nothing supports falls in a step, in pixels.
-inline constexpr double GRAVITY = 5 * GLOBAL_FRAME_SPEED;
+inline constexpr double GRAVITY = 10;
 
 /// Speeds in pixels per 0.21 s.
 inline constexpr double SPEED_FAST = 51;
 inline constexpr double SPEED_NORMAL = SPEED_FAST - 1.5;
 inline constexpr double SPEED_SLOW = SPEED_NORMAL - 1.5;
 /// Such a speed times this is pixels per step.
-inline constexpr double SPEED_RATIO = STEP_DURATION / 0.21;
+inline constexpr double SPEED_RATIO = cycle::STEP_DURATION / 0.21;
 
 /// How far a jump pushes upward; gravity takes more than half of it back.
 inline constexpr double JUMPHEIGHT = 415;

@@ -1,0 +1,70 @@
+#include "cycle/velocity_property.h"
+
+#include "cycle/step.h"
+
+#include <cmath>
+#include <stdexcept>
+
+namespace cycle {
+
+namespace {
+
+    /// Steps add up to times that are not exact.
+    constexpr double TOLERANCE = 1e-6;
+
+} // namespace
+
+void VelocityProperty::setVelocity(double distance, double duration, tween::Ease ease)
+{
+    velocity_ = duration == 0 ? 0 : distance / duration;
+    ease_ = ease;
+    if (ease == tween::linear) {
+        duration = std::trunc(duration / STEP_DURATION + TOLERANCE) * STEP_DURATION;
+        if (duration == 0)
+            throw std::logic_error("A linear movement must last at least one step.");
+        distance = velocity_ * duration;
+    }
+    distance_ = distance;
+    duration_ = duration;
+}
+
+void VelocityProperty::start(double delay, double scaleDistance, double scaleDuration)
+{
+    stop();
+    wholeDistance_ = distance_ * scaleDistance;
+    wholeDuration_ = duration_ * scaleDuration;
+    time_ = -delay;
+    isMoving_ = true;
+}
+
+void VelocityProperty::stop()
+{
+    isMoving_ = false;
+    covered_ = delta_ = push_ = 0;
+}
+
+double VelocityProperty::remainDuration() const
+{
+    return isMoving_ ? std::min(wholeDuration_ - time_, wholeDuration_) : 0;
+}
+
+void VelocityProperty::advance()
+{
+    delta_ = push_;
+    push_ = 0;
+    if (!isMoving_)
+        return;
+    time_ += STEP_DURATION;
+    if (time_ < TOLERANCE)
+        return;
+    if (time_ > wholeDuration_ - TOLERANCE) {
+        isMoving_ = false;
+        covered_ = 0;
+        return;
+    }
+    const double covered = wholeDistance_ * ease_(time_ / wholeDuration_);
+    delta_ += covered - covered_;
+    covered_ = covered;
+}
+
+} // namespace cycle
