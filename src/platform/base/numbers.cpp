@@ -14,11 +14,6 @@ std::uint32_t toUint32(double value)
     return static_cast<std::uint32_t>(rest < 0 ? rest + range : rest);
 }
 
-std::int32_t toInt32(double value)
-{
-    return static_cast<std::int32_t>(toUint32(value));
-}
-
 double wholePart(double value)
 {
     return std::isfinite(value) ? std::trunc(value) : 0;

@@ -6,8 +6,13 @@
 namespace base {
 
 /// Cuts toward zero and wraps modulo 2^32; NaN and infinities become 0.
-std::int32_t toInt32(double value);
 std::uint32_t toUint32(double value);
+inline std::int32_t toInt32(double value)
+{
+    if (value > -2147483649.0 && value < 2147483648.0)
+        return static_cast<std::int32_t>(value);
+    return static_cast<std::int32_t>(toUint32(value));
+}
 
 /// Cuts toward zero without wrapping; NaN and infinities become 0.
 double wholePart(double value);
