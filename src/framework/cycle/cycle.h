@@ -1,0 +1,58 @@
+#pragma once
+
+#include "base/link.h"
+
+#include <string_view>
+
+namespace cycle {
+
+class NodeCycle;
+class Pool;
+
+/// What lives inside a running level: initialised once, updated once per step while it is activated, disposed when it
+/// leaves play, and brought back by a reset.
+class Cycle : public base::Linkable {
+public:
+    /// The reset that `init` performs. Most classes skip on it what belongs to each new life.
+    static constexpr std::string_view INIT_CYCLE = "INIT_CYCLE";
+    /// The reset that behaviour trees and state machines perform on themselves when they are deactivated.
+    static constexpr std::string_view INACTIVATE_CYCLE = "INACTIVATE_CYCLE";
+
+    Cycle() = default;
+    /// Leaves its node.
+    virtual ~Cycle();
+
+    bool isInited() const { return isInited_; }
+    bool isDisposed() const { return isDisposed_; }
+
+    virtual bool isActivated() const { return isActivated_; }
+    virtual void setActivated(bool value) { isActivated_ = value; }
+
+    /// Once; a second call does nothing. Every later reset restores the activation that the cycle has now.
+    virtual void init();
+    /// Begins a new life. Subclasses switch on the type.
+    virtual void reset(std::string_view type = {});
+    /// One step. False when it skipped its work.
+    virtual bool update() { return true; }
+    /// Leaves play: its node lets go of it after its next pass.
+    virtual void dispose();
+
+    /// The node that updates this cycle, or none.
+    NodeCycle* registry() const { return registry_; }
+
+    /// Where the cycle goes when its node lets go of it, to be used again.
+    void setPool(Pool* value) { pool_ = value; }
+    Pool* pool() const { return pool_; }
+
+private:
+    friend class NodeCycle;
+
+    bool isInited_ = false;
+    bool isActivated_ = true;
+    bool defaultActivated_ = true;
+    bool isDisposed_ = false;
+    NodeCycle* registry_ = nullptr;
+    Pool* pool_ = nullptr;
+};
+
+} // namespace cycle

@@ -1,0 +1,107 @@
+#include "cycle/node_cycle.h"
+
+#include "cycle/pool.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace cycle {
+
+NodeCycle::~NodeCycle()
+{
+    for (Cycle* child : children_)
+        child->registry_ = nullptr;
+    if (registry_ == this)
+        registry_ = nullptr;
+}
+
+void NodeCycle::insert(Cycle& item, std::size_t index)
+{
+    if (item.registry_ == this)
+        return;
+    if (item.registry_)
+        throw std::logic_error("Double registry occur!");
+    children_.insert(children_.begin() + std::min(index, children_.size()), &item);
+    item.registry_ = this;
+    if (isInited() && !item.isInited())
+        item.init();
+}
+
+void NodeCycle::registerInItself()
+{
+    if (registry_)
+        throw std::logic_error("It is not need to boot up manually.");
+    registry_ = this;
+}
+
+void NodeCycle::unregisterCycle(Cycle& item)
+{
+    if (item.registry_ != this)
+        throw std::logic_error("Cannot unregister.");
+    remove(item);
+    if (item.pool_)
+        item.pool_->recycleItem(item);
+}
+
+void NodeCycle::remove(Cycle& item)
+{
+    item.registry_ = nullptr;
+    std::erase(disposed_, &item);
+    const auto place = std::ranges::find(children_, &item);
+    if (place == children_.end())
+        return;
+    *place = children_.back();
+    children_.pop_back();
+}
+
+void NodeCycle::setActivated(bool value)
+{
+    if (value == isActivated())
+        return;
+    Cycle::setActivated(value);
+    if (!hasBatchActivate_)
+        return;
+    for (std::size_t i = 0; i < children_.size(); ++i) {
+        // What has left play does not come back with the group.
+        if (!value || !children_[i]->isDisposed())
+            children_[i]->setActivated(value);
+    }
+}
+
+void NodeCycle::init()
+{
+    for (std::size_t i = 0; i < children_.size(); ++i)
+        children_[i]->init();
+    Cycle::init();
+}
+
+void NodeCycle::reset(std::string_view type)
+{
+    if (type != INIT_CYCLE) {
+        for (std::size_t i = 0; i < children_.size(); ++i)
+            children_[i]->reset(type);
+    }
+    Cycle::reset(type);
+}
+
+bool NodeCycle::update()
+{
+    for (std::size_t i = 0; i < children_.size(); ++i) {
+        Cycle& child = *children_[i];
+        if (child.isDisposed())
+            disposed_.push_back(&child);
+        else if (child.isActivated())
+            child.update();
+    }
+    for (std::size_t i = 0; i < disposed_.size();) {
+        Cycle& child = *disposed_[i];
+        if (child.isDisposed())
+            unregisterCycle(child); // takes it off the list
+        else
+            ++i; // brought back meanwhile
+    }
+    disposed_.clear();
+    return true;
+}
+
+} // namespace cycle

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "cycle/cycle.h"
+
+#include <cstddef>
+#include <span>
+#include <vector>
+
+namespace cycle {
+
+/// Updates its children in order. It does not own them: whoever makes a cycle keeps it, mostly as a member.
+class NodeCycle : public Cycle {
+public:
+    ~NodeCycle() override;
+
+    bool isRegistered(const Cycle& item) const { return item.registry_ == this; }
+    std::span<Cycle* const> children() const { return children_; }
+
+    /// Appends a child, also during a pass, which then reaches it.
+    template <class Item>
+    Item& registerCycle(Item& item)
+    {
+        insert(item, children_.size());
+        return item;
+    }
+    /// Lets go of a child, which goes to its pool. The last child takes its place.
+    void unregisterCycle(Cycle& item);
+
+    void setActivated(bool value) override;
+    void init() override;
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+
+    /// Switched on and off, the node passes it on to its children; that is the default.
+    void setBatchActivate(bool value) { hasBatchActivate_ = value; }
+
+protected:
+    template <class Item>
+    Item& registerAt(Item& item, std::size_t index)
+    {
+        insert(item, index);
+        return item;
+    }
+    /// An object that no node updates is its own registry, so that none takes it.
+    void registerInItself();
+
+private:
+    friend class Cycle;
+
+    void insert(Cycle& item, std::size_t index);
+    void remove(Cycle& item);
+
+    std::vector<Cycle*> children_;
+    std::vector<Cycle*> disposed_; ///< found in the current pass
+    bool hasBatchActivate_ = true;
+};
+
+} // namespace cycle

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "cycle/property.h"
+
+#include <limits>
+
+namespace cycle {
+
+/// A number held between a minimum and a ceiling. The ceiling may lie below the maximum: a gauge shows the maximum as
+/// its length and the ceiling as the part that can be filled.
+class NumericProperty : public Property<double> {
+public:
+    static constexpr double LARGEST = std::numeric_limits<double>::max();
+
+    using Property::Property;
+
+    void setValue(double value) override;
+
+    double minimum() const { return minimum_; }
+    double maximum() const { return maximum_; }
+    double ceiling() const { return ceiling_; }
+    void setMinimum(double value);
+    /// Takes the ceiling with it, unless `autoCeiling` is off.
+    void setMaximum(double value);
+    void setCeiling(double value);
+    void setAutoCeiling(bool value) { autoCeiling_ = value; }
+    /// All three; they must be in order.
+    NumericProperty& setSubvalues(double minimum = 0, double ceiling = 100, double maximum = 100);
+
+    double rangeMax() const { return maximum_ - minimum_; }
+    double rangeCeiling() const { return ceiling_ - minimum_; }
+    double offset() const { return value() - minimum_; }
+    /// The change since the end of the last step.
+    double delta() const { return value() - oldValue(); }
+
+    /// The value goes back to 0 after each step.
+    void setAutoClean(bool value) { isAutoClean_ = value; }
+
+    bool update() override;
+
+private:
+    void validateValue();
+
+    double minimum_ = -LARGEST;
+    double maximum_ = LARGEST;
+    double ceiling_ = LARGEST;
+    bool autoCeiling_ = true;
+    bool isAutoClean_ = false;
+};
+
+/// Cuts toward zero to so many decimal places.
+double roundToDecimal(double value, int decimalPlace = 0);
+
+// Texts of a property for `setToStringFunc`, also of another one. The property must outlive them.
+std::function<std::string()> buildRoundUpToStringFunc(const NumericProperty& numeric, int decimalPlace = 0);
+std::function<std::string()> buildDetailValuesToStringFunc(const NumericProperty& numeric, int decimalPlace = 0, std::string separator = " / ");
+std::function<std::string()> buildPercentageToStringFunc(const NumericProperty& numeric, int decimalPlace = 0, std::string suffix = "%");
+/// Thousands parted by commas.
+std::function<std::string()> buildSeperatorToStringFunc(const NumericProperty& numeric);
+
+} // namespace cycle

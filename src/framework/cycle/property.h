@@ -1,0 +1,94 @@
+#pragma once
+
+#include "base/signal.h"
+#include "cycle/cycle.h"
+
+#include <functional>
+#include <string>
+
+namespace cycle {
+
+std::string toText(bool value);
+std::string toText(double value);
+
+/// A value that others watch. Labels and gauges bound to it follow at most once per step, and only after a change.
+template <class Value>
+class Property : public Cycle {
+public:
+    explicit Property(Value value = {})
+        : defaultValue_(value)
+        , oldValue_(value)
+        , value_(value)
+    {
+    }
+
+    Value value() const { return value_; }
+    virtual void setValue(Value value)
+    {
+        if (value == value_)
+            return;
+        value_ = value;
+        hasChanged_ = true;
+    }
+
+    /// Restored by a reset.
+    Value defaultValue() const { return defaultValue_; }
+    void setDefaultValue(Value value) { defaultValue_ = value; }
+    /// As it stood at the end of the last step.
+    Value oldValue() const { return oldValue_; }
+
+    bool hasChanged() const { return hasChanged_; }
+    void setChanged(bool value) { hasChanged_ = value; }
+
+    /// The text between the prefix and the suffix; none: the value itself.
+    void setToStringFunc(std::function<std::string()> value) { toStringFunc_ = std::move(value); }
+    void setPrefix(std::string value) { prefix_ = std::move(value); }
+    void setSuffix(std::string value) { suffix_ = std::move(value); }
+    std::string toString() const { return prefix_ + (toStringFunc_ ? toStringFunc_() : toText(value_)) + suffix_; }
+
+    /// Calls the function now and after each step that changed the value, as long as the connection is kept.
+    base::Connection addBinder(std::function<void()> refresh)
+    {
+        refresh();
+        return binders_.connect(std::move(refresh));
+    }
+    void refreshBinders() { binders_(); }
+
+    void reset(std::string_view type = {}) override
+    {
+        Cycle::reset(type);
+        oldValue_ = value_ = defaultValue_;
+        hasChanged_ = true;
+    }
+
+    bool update() override
+    {
+        updateValues();
+        if (hasChanged_) {
+            refreshBinders();
+            oldValue_ = value_;
+        }
+        hasChanged_ = false;
+        return true;
+    }
+
+protected:
+    /// Works out the new value of this step.
+    virtual void updateValues() { }
+
+    void writeValue(Value value) { value_ = value; }
+
+private:
+    Value defaultValue_;
+    Value oldValue_;
+    Value value_;
+    bool hasChanged_ = false;
+    std::string prefix_;
+    std::string suffix_;
+    std::function<std::string()> toStringFunc_;
+    base::Signal<> binders_;
+};
+
+using BooleanProperty = Property<bool>;
+
+} // namespace cycle

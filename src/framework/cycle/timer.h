@@ -1,0 +1,45 @@
+#pragma once
+
+#include <functional>
+
+namespace cycle {
+
+/// The clock of a level. Once per displayed frame it turns the time that has passed into whole steps of fixed length.
+class Timer {
+public:
+    /// `now` tells seconds and stands still while the display does. A frame counts for 1 / `maxElapseTimeInFrame`
+    /// seconds at most; 0: without limit.
+    explicit Timer(std::function<double()> now, double frameDuration = 0.02, int maxElapseTimeInFrame = 15);
+
+    /// The length of a step in seconds, and the steps in a second.
+    double frameDuration() const { return frameDuration_; }
+    double framePerSecond() const { return 1 / frameDuration_; }
+
+    /// Game speed.
+    double scaleTime() const { return scaleTime_; }
+    void setScaleTime(double value) { scaleTime_ = value; }
+
+    /// Steps still to run in this frame. The level counts them down, and the steps of its life up.
+    int elapseFrames() const { return elapseFrames_; }
+    void setElapseFrames(int value) { elapseFrames_ = value; }
+    int totalElapseFrames() const { return totalElapseFrames_; }
+    void setTotalElapseFrames(int value) { totalElapseFrames_ = value; }
+
+    /// Starts anew. The first update after it counts a frame of the greatest length.
+    void reset();
+    void update();
+    /// The time since the last update does not count.
+    void resume();
+
+private:
+    std::function<double()> now_;
+    double frameDuration_;
+    double maxElapseTime_;
+    double scaleTime_ = 1;
+    double currentTime_ = 0;
+    double pendingTime_ = 0;
+    int elapseFrames_ = 0;
+    int totalElapseFrames_ = 0;
+};
+
+} // namespace cycle

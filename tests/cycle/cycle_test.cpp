@@ -1,0 +1,197 @@
+#include "cycle/node_cycle.h"
+#include "cycle/numeric_property.h"
+#include "cycle/pool.h"
+#include "cycle/sparse_node_cycle.h"
+#include "cycle/timer.h"
+
+using namespace cycle;
+
+namespace {
+
+std::string trace;
+
+struct Item : Cycle {
+    explicit Item(char name)
+        : name(name)
+    {
+    }
+    bool update() override
+    {
+        trace += name;
+        if (onUpdate)
+            onUpdate();
+        return true;
+    }
+    char name;
+    std::function<void()> onUpdate;
+};
+
+std::string pass(NodeCycle& node)
+{
+    trace.clear();
+    node.update();
+    return trace;
+}
+
+} // namespace
+
+TEST(NodeCycle, FillsTheGapOfADisposedChildWithTheLastOne)
+{
+    NodeCycle node;
+    Item a('a'), b('b'), c('c'), d('d');
+    for (Item* item : { &a, &b, &c, &d })
+        node.registerCycle(*item);
+    node.init();
+    b.dispose();
+    EXPECT_EQ(pass(node), "acd");
+    EXPECT_EQ(pass(node), "adc");
+    EXPECT_EQ(b.registry(), nullptr);
+
+    // Disposed in its own update: held for one pass more.
+    a.onUpdate = [&] { a.dispose(); };
+    EXPECT_EQ(pass(node), "adc");
+    EXPECT_TRUE(node.isRegistered(a));
+    EXPECT_EQ(pass(node), "dc");
+    EXPECT_FALSE(node.isRegistered(a));
+}
+
+TEST(NodeCycle, ReachesWhatJoinsDuringAPassAndForgetsWhatEnds)
+{
+    NodeCycle node;
+    node.init();
+    Item a('a');
+    auto late = std::make_unique<Item>('l');
+    a.onUpdate = [&] { node.registerCycle(*late); };
+    node.registerCycle(a);
+    EXPECT_EQ(pass(node), "al");
+    EXPECT_TRUE(late->isInited());
+    NodeCycle other;
+    EXPECT_THROW(other.registerCycle(a), std::logic_error);
+    a.onUpdate = nullptr;
+    late.reset();
+    EXPECT_EQ(pass(node), "a");
+}
+
+TEST(NodeCycle, DoesNotBringBackTheDisposedWithTheGroup)
+{
+    NodeCycle node;
+    Item a('a'), b('b');
+    node.registerCycle(a);
+    node.registerCycle(b);
+    node.init();
+    a.dispose();
+    node.setActivated(false);
+    EXPECT_FALSE(b.isActivated());
+    node.setActivated(true);
+    EXPECT_TRUE(b.isActivated());
+    EXPECT_FALSE(a.isActivated());
+}
+
+TEST(Pool, HandsOutTheLastOneOfAClassWithANewLife)
+{
+    Pool pool;
+    NodeCycle node;
+    Item a('a'), b('b');
+    for (Item* item : { &a, &b }) {
+        item->setPool(&pool);
+        node.registerCycle(*item);
+        item->dispose();
+    }
+    const base::Link<Item> link(&b);
+    node.update();
+    EXPECT_EQ(pool.reuseItem<Item>(), nullptr);
+    pool.setOpen(true);
+    EXPECT_EQ(pool.reuseItem<Cycle>(), nullptr);
+    EXPECT_EQ(pool.reuseItem<Item>(), &b);
+    EXPECT_TRUE(b.isActivated());
+    EXPECT_FALSE(link);
+    EXPECT_EQ(pool.reuseItem<Item>(), &a);
+    EXPECT_EQ(pool.reuseItem<Item>(), nullptr);
+}
+
+TEST(Timer, TurnsFramesIntoWholeSteps)
+{
+    double now = 5;
+    Timer timer([&] { return now; });
+    timer.setScaleTime(0.925);
+    timer.reset();
+    EXPECT_EQ(timer.totalElapseFrames(), -1);
+    const auto steps = [&](double seconds) {
+        now += seconds;
+        timer.update();
+        return timer.elapseFrames();
+    };
+    EXPECT_EQ(steps(0.001), 3) << "the first frame counts in full";
+    EXPECT_EQ(timer.totalElapseFrames(), 0);
+    int sum = 0;
+    for (int i = 0; i < 400; ++i)
+        sum += steps(0.02);
+    EXPECT_EQ(sum, 370);
+    EXPECT_LE(steps(10), 4);
+    now += 10;
+    timer.resume();
+    EXPECT_EQ(steps(0.001), 0);
+}
+
+TEST(SparseNodes, RunInTheirSteps)
+{
+    Timer timer([] { return 0.0; });
+    const auto stepsOf = [&](NodeCycle& node) {
+        Item item('x');
+        node.registerCycle(item);
+        std::string steps;
+        for (int i = 0; i < 8; ++i) {
+            timer.setTotalElapseFrames(i);
+            if (!pass(node).empty())
+                steps += std::to_string(i);
+        }
+        return steps;
+    };
+    FrequencyNodeCycle odd(timer, FrequencyNodeCycle::ODD_FRAME), even(timer, FrequencyNodeCycle::EVEN_FRAME), third(timer, 3, 1);
+    PhaseNodeCycle phase(timer, 2, 4);
+    EXPECT_EQ(stepsOf(odd), "1357");
+    EXPECT_EQ(stepsOf(even), "0246");
+    EXPECT_EQ(stepsOf(third), "147");
+    EXPECT_EQ(stepsOf(phase), "26");
+}
+
+TEST(NumericProperty, StaysWithinItsLimits)
+{
+    NumericProperty property;
+    property.setSubvalues(0, 50, 100).setValue(80);
+    EXPECT_EQ(property.value(), 50);
+    property.setMaximum(120);
+    EXPECT_EQ(property.ceiling(), 120);
+    EXPECT_EQ(property.value(), 50);
+    property.setMinimum(200);
+    EXPECT_EQ(property.value(), 120);
+    EXPECT_THROW(property.setSubvalues(5, 3, 10), std::logic_error);
+    property.setSubvalues(500, 600, 700);
+    EXPECT_EQ(property.value(), 500);
+    property.setValue(std::nan(""));
+    EXPECT_EQ(property.value(), 600);
+}
+
+TEST(Property, RefreshesItsBindersOncePerStep)
+{
+    NumericProperty property(3);
+    property.setPrefix("x");
+    std::string shown;
+    const auto connection = property.addBinder([&] { shown += property.toString() + " "; });
+    property.setValue(4);
+    property.setValue(5);
+    EXPECT_EQ(property.delta(), 2);
+    property.update();
+    property.update();
+    EXPECT_EQ(shown, "x3 x5 ");
+}
+
+TEST(NumericTexts, CutAndGroupDigits)
+{
+    NumericProperty property;
+    property.setSubvalues(0, 2000000, 2000000).setValue(1234567.9);
+    EXPECT_EQ(buildSeperatorToStringFunc(property)(), "1,234,567");
+    EXPECT_EQ(buildPercentageToStringFunc(property, 1)(), "61.7%");
+    property.setValue(2.999);
+    EXPECT_EQ(buildDetailValuesToStringFunc(property, 2)(), "2.99 / 2000000");
+}
