@@ -1,0 +1,68 @@
+#pragma once
+
+#include <vector>
+
+namespace tween {
+
+class Juggler;
+
+/// Something that moves with time while a juggler holds it. It leaves its juggler when it ends.
+class Animatable {
+public:
+    Animatable() = default;
+    Animatable(const Animatable&) = delete;
+    Animatable& operator=(const Animatable&) = delete;
+    virtual ~Animatable();
+
+    virtual void advanceTime(double seconds) = 0;
+
+    /// None while nobody moves it.
+    Juggler* juggler() const { return juggler_; }
+
+private:
+    friend class Juggler;
+
+    Juggler* juggler_ = nullptr;
+};
+
+/// Moves its members in the order in which they were added. A juggler can be a member of another.
+class Juggler : public Animatable {
+public:
+    ~Juggler() override;
+
+    /// A member of another juggler changes over; one that is held already stays where it is. What is added during an
+    /// advance moves from the next one on.
+    void add(Animatable& member);
+    void remove(Animatable& member);
+    bool contains(const Animatable& member) const { return member.juggler_ == this; }
+    /// Lets all members go.
+    void purge();
+    bool isEmpty() const { return numMembers() == 0; }
+    int numMembers() const;
+
+    /// The clock goes on first, then the members move. A member that fails does not stop the others.
+    void advanceTime(double seconds) override;
+
+    /// The sum of all advances, in seconds.
+    double elapsedTime() const { return elapsedTime_; }
+
+private:
+    std::vector<Animatable*> members_; // null: has left during an advance
+    double elapsedTime_ = 0;
+    int depth_ = 0;
+};
+
+/// The one that moves once per displayed frame, also while a level is paused.
+Juggler& mainJuggler();
+
+/// The one on which timelines and tweens play unless told otherwise: displayed frames move it outside a level, the steps
+/// of the game while a level lives.
+Juggler& root();
+
+/// A level puts its own in this place; none gives it back.
+void setRoot(Juggler* juggler);
+
+/// Moves the root of displayed frames on.
+void advanceDisplayRoot(double seconds);
+
+} // namespace tween

@@ -1,0 +1,261 @@
+#include "tween/timeline.h"
+
+#include "base/uncaught.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+
+namespace tween {
+
+namespace {
+
+    std::int64_t microseconds(double seconds)
+    {
+        return std::llround(seconds * 1e6);
+    }
+
+    double seconds(std::int64_t microseconds)
+    {
+        return static_cast<double>(microseconds) / 1e6;
+    }
+
+    /// Which entry moves a number: the one that started last.
+    std::map<std::pair<const void*, int>, const Entry*>& movers()
+    {
+        static auto& all = *new std::map<std::pair<const void*, int>, const Entry*>; // outlives the last tween
+        return all;
+    }
+
+} // namespace
+
+/// A tween or, without changes and time, a call.
+class Entry {
+public:
+    Entry(std::int64_t at, Tween tween)
+        : start(at + microseconds(tween.delay))
+        , duration_(microseconds(tween.duration))
+        , tween_(std::move(tween))
+    {
+        for (const Change& change : tween_.changes) {
+            if (change.from)
+                change.number.set(*change.from);
+        }
+    }
+
+    ~Entry() { release(); }
+
+    std::int64_t end() const { return start + duration_ * tween_.count; }
+    double ratioAt(std::int64_t time) const
+    {
+        return end() == start ? time >= start : std::clamp(static_cast<double>(time - start) / static_cast<double>(end() - start), 0.0, 1.0);
+    }
+
+    /// Moves the numbers to where they are at this time, and completes at the end.
+    void render(std::int64_t time)
+    {
+        now = time;
+        if (!hasBegun_)
+            begin();
+        const bool isAtEnd = time >= end();
+        const double position = tween_.ease(positionIn(time, isAtEnd));
+        for (std::size_t i = 0; i < tween_.changes.size() && !isOver; ++i) {
+            const Change& change = tween_.changes[i];
+            if (!isMine(change.number))
+                continue;
+            // The end is reached exactly.
+            change.number.set(position == 1 ? change.to : from_[i] + (change.to - from_[i]) * position);
+        }
+        if (!isAtEnd || isOver)
+            return;
+        release();
+        isOver = true;
+        if (const auto complete = tween_.onComplete)
+            base::guarded(complete);
+    }
+
+    void release()
+    {
+        for (const Change& change : tween_.changes) {
+            const auto mover = movers().find({ change.number.target, change.number.property });
+            if (mover != movers().end() && mover->second == this)
+                movers().erase(mover);
+        }
+    }
+
+    bool isRenderedAt(std::int64_t time) const { return hasBegun_ && now == time; }
+
+    const std::int64_t start;
+    std::int64_t now = 0; // the time of its timeline
+    bool isOver = false;
+
+private:
+    void begin()
+    {
+        hasBegun_ = true;
+        for (const Change& change : tween_.changes) {
+            from_.push_back(change.from ? *change.from : isAlive(change.number) ? change.number.get()
+                                                                                : 0);
+            if (change.number.target)
+                movers()[{ change.number.target, change.number.property }] = this;
+        }
+    }
+
+    /// From 0 to 1 in each of its plays, or back.
+    double positionIn(std::int64_t time, bool isAtEnd) const
+    {
+        const std::int64_t play = isAtEnd || duration_ == 0 ? tween_.count - 1 : (time - start) / duration_;
+        const double position = isAtEnd ? 1 : static_cast<double>(time - start - play * duration_) / static_cast<double>(duration_);
+        return tween_.repeat == Tween::Repeat::Alternate && play % 2 == 1 ? 1 - position : position;
+    }
+
+    static bool isAlive(const Number& number) { return !number.life || !number.life->expired(); }
+
+    bool isMine(const Number& number) const
+    {
+        if (!isAlive(number))
+            return false;
+        return !number.target || movers()[{ number.target, number.property }] == this;
+    }
+
+    std::int64_t duration_; // of one play
+    Tween tween_;
+    std::vector<double> from_;
+    bool hasBegun_ = false;
+};
+
+bool Playing::isActive() const
+{
+    const auto entry = entry_.lock();
+    return entry && !entry->isOver;
+}
+
+double Playing::progress() const
+{
+    const auto entry = entry_.lock();
+    return entry ? entry->ratioAt(entry->now) : 1;
+}
+
+double Playing::remaining() const
+{
+    const auto entry = entry_.lock();
+    return entry && !entry->isOver ? seconds(entry->end() - entry->now) : 0;
+}
+
+void Playing::kill()
+{
+    if (const auto entry = entry_.lock()) {
+        entry->release();
+        entry->isOver = true;
+    }
+}
+
+Timeline::~Timeline()
+{
+    interrupt();
+}
+
+Playing Timeline::add(double at, Tween tween)
+{
+    if (!isActive())
+        clear();
+    const auto entry = std::make_shared<Entry>(microseconds(at), std::move(tween));
+    const auto place = std::upper_bound(entries_.begin(), entries_.end(), entry, [](const auto& a, const auto& b) { return a->start < b->start; });
+    entries_.insert(place, entry);
+    if (!juggler())
+        (home_ ? *home_ : root()).add(*this);
+    Playing playing;
+    playing.entry_ = entry;
+    return playing;
+}
+
+Playing Timeline::call(double at, std::function<void()> function)
+{
+    return add(at, Tween { .onComplete = std::move(function) });
+}
+
+void Timeline::clear()
+{
+    interrupt();
+    entries_.clear();
+    time_ = 0;
+    if (juggler())
+        juggler()->remove(*this);
+}
+
+void Timeline::interrupt()
+{
+    if (isInterrupted_)
+        *isInterrupted_ = true;
+    isInterrupted_ = nullptr;
+}
+
+bool Timeline::isActive() const
+{
+    return std::any_of(entries_.begin(), entries_.end(), [](const auto& entry) { return !entry->isOver; });
+}
+
+double Timeline::duration() const
+{
+    std::int64_t end = 0;
+    for (const auto& entry : entries_)
+        end = std::max(end, entry->end());
+    return seconds(end);
+}
+
+double Timeline::time() const
+{
+    return seconds(time_);
+}
+
+double Timeline::progress() const
+{
+    return entries_.empty() ? std::nan("") : std::min(1.0, time() / duration());
+}
+
+void Timeline::advanceTime(double step)
+{
+    if (isPaused_)
+        return;
+    time_ += microseconds(step);
+    bool isInterrupted = false;
+    isInterrupted_ = &isInterrupted;
+    for (std::size_t i = 0; i < entries_.size() && entries_[i]->start <= time_; ++i) {
+        const std::shared_ptr<Entry> entry = entries_[i]; // a call may add others around it
+        if (!entry->isOver && !entry->isRenderedAt(time_))
+            entry->render(time_);
+        if (isInterrupted)
+            return;
+    }
+    if (const auto update = onUpdate)
+        base::guarded(update);
+    if (isInterrupted)
+        return;
+    isInterrupted_ = nullptr;
+    if (isActive())
+        return;
+    juggler()->remove(*this);
+    if (const auto complete = onComplete)
+        base::guarded(complete);
+}
+
+void Running::keep()
+{
+    static std::vector<std::shared_ptr<Timeline>> kept;
+    std::erase_if(kept, [](const auto& timeline) { return !timeline->juggler(); });
+    kept.push_back(std::move(timeline_));
+}
+
+Running play(Tween tween, Juggler& juggler)
+{
+    auto timeline = std::make_shared<Timeline>(&juggler);
+    timeline->add(0, std::move(tween));
+    return Running(std::move(timeline));
+}
+
+Running delayedCall(double seconds, std::function<void()> function, Juggler& juggler)
+{
+    return play({ .delay = seconds, .onComplete = std::move(function) }, juggler);
+}
+
+} // namespace tween

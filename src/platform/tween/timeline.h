@@ -1,0 +1,102 @@
+#pragma once
+
+#include "tween/juggler.h"
+#include "tween/tween.h"
+
+namespace tween {
+
+class Entry;
+
+/// One entry of a timeline, as long as it is pending or plays. It owns nothing and may outlive the timeline.
+class Playing {
+public:
+    bool isActive() const;
+    /// 0 before its start, 1 at the end.
+    double progress() const;
+    /// In seconds, with what is left of its delay.
+    double remaining() const;
+    /// Stops where it is, without completion.
+    void kill();
+
+private:
+    friend class Timeline;
+    std::weak_ptr<Entry> entry_;
+};
+
+/// Calls and tweens at their times. It plays by itself while it has something to do, and can be filled again at any
+/// moment, also from its own calls. Times are counted in whole microseconds: what is due at t happens in the first
+/// step that reaches t.
+class Timeline : public Animatable {
+public:
+    explicit Timeline(Juggler* juggler = nullptr) // none: the root at the moment of the first entry
+        : home_(juggler)
+    {
+    }
+    ~Timeline() override;
+
+    /// Adds something so many seconds after the start. A timeline that has played to its end starts anew, now.
+    Playing add(double at, Tween tween);
+    Playing call(double at, std::function<void()> function);
+
+    /// After everything that is pending.
+    Playing append(Tween tween) { return add(endOfPending(), std::move(tween)); }
+    Playing appendCall(double delay, std::function<void()> function) { return call(endOfPending() + delay, std::move(function)); }
+
+    /// Drops everything: tweens stop where they are, nothing completes.
+    void clear();
+
+    /// Something is still to be played.
+    bool isActive() const;
+    /// The end of the entry that ends last, in seconds.
+    double duration() const;
+    double time() const;
+    /// The part of the duration that has passed; NaN when it is empty.
+    double progress() const;
+
+    bool isPaused() const { return isPaused_; }
+    void setPaused(bool value) { isPaused_ = value; }
+
+    /// In every step in which it plays, also the last one.
+    std::function<void()> onUpdate;
+    /// In the step that reaches the end, after everything else. Not after `clear`.
+    std::function<void()> onComplete;
+
+    void advanceTime(double seconds) override;
+
+private:
+    void interrupt();
+    double endOfPending() const { return isActive() ? duration() : 0; }
+
+    Juggler* home_;
+    std::vector<std::shared_ptr<Entry>> entries_; // by start, then by order of adding
+    std::int64_t time_ = 0; // microseconds, like all times inside
+    bool isPaused_ = false;
+    bool* isInterrupted_ = nullptr; // set while it advances: a call may clear, refill or destroy it
+};
+
+/// Keeps a free tween or call going for as long as it lives.
+class [[nodiscard]] Running {
+public:
+    Running() = default;
+    explicit Running(std::shared_ptr<Timeline> timeline)
+        : timeline_(std::move(timeline))
+    {
+    }
+
+    bool isActive() const { return timeline_ && timeline_->isActive(); }
+    double progress() const { return timeline_ ? timeline_->progress() : 1; }
+    void stop() { timeline_.reset(); }
+    /// It goes on by itself to its end.
+    void keep();
+
+private:
+    std::shared_ptr<Timeline> timeline_;
+};
+
+/// Plays a tween by itself, on the root unless told otherwise.
+Running play(Tween tween, Juggler& juggler = root());
+
+/// Calls once after so many seconds.
+Running delayedCall(double seconds, std::function<void()> function, Juggler& juggler = root());
+
+} // namespace tween

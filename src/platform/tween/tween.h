@@ -1,0 +1,58 @@
+#pragma once
+
+#include "tween/ease.h"
+
+#include <cstdint>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <vector>
+
+namespace tween {
+
+/// A number that tweens can move: the x of a node, the value of a velocity.
+struct Number {
+    std::function<double()> get = {};
+    std::function<void(double)> set = {};
+
+    /// Whose number it is. A tween that starts takes the same number over from one that still runs.
+    const void* target = nullptr;
+    int property = 0;
+
+    /// Set for shared targets: the tween lets go of a target that is gone.
+    std::optional<std::weak_ptr<const void>> life = {};
+};
+
+/// A plain variable; its owner must outlive the tween.
+inline Number number(double& variable)
+{
+    return { [&variable] { return variable; }, [&variable](double value) { variable = value; }, &variable };
+}
+
+/// Only a setter: the tween moves from 0 to its end, or between the given numbers.
+inline Number setter(std::function<void(double)> set)
+{
+    return { [] { return 0.0; }, std::move(set) };
+}
+
+struct Change {
+    Number number;
+    double to = 0;
+    /// Without it the number starts at the value it has when the tween starts. With it, it is there at once.
+    std::optional<double> from = {};
+};
+
+/// The description of a movement; a timeline plays it.
+struct Tween {
+    double duration = 0; // seconds
+    std::vector<Change> changes = {};
+    Ease ease = ease::quadOut;
+    double delay = 0;
+    int count = 1; // how often it is played
+    enum class Repeat { Restart,
+        Alternate };
+    Repeat repeat = Repeat::Restart;
+    std::function<void()> onComplete = {};
+};
+
+} // namespace tween

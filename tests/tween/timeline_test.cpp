@@ -1,0 +1,132 @@
+#include "tween/timeline.h"
+
+namespace {
+
+using tween::Timeline;
+namespace ease = tween::ease;
+
+/// Steps of a level.
+void step(int count = 1)
+{
+    for (int i = 0; i < count; ++i)
+        tween::root().advanceTime(0.02);
+}
+
+TEST(Timeline, FiresInTheFirstStepThatReachesTheTime)
+{
+    // Sums of 0.02 in binary numbers would miss some of these by a step.
+    for (const int delay : { 13, 26, 50, 104, 130, 260 }) {
+        for (const int lead : { 0, 8, 34, 47 }) {
+            Timeline timeline;
+            timeline.call(10, [] {});
+            step(lead);
+            int fired = 0, steps = 0;
+            timeline.call(timeline.time() + delay / 100.0, [&] { fired = steps; });
+            while (!fired && steps++ < 1000)
+                step();
+            EXPECT_EQ(fired, (delay + 1) / 2) << delay << " after " << lead;
+        }
+    }
+}
+
+TEST(Timeline, PlaysInOrderAndCanBeRefilledFromItsOwnCalls)
+{
+    std::string heard;
+    Timeline timeline;
+    timeline.onUpdate = [&] { heard += "."; };
+    timeline.onComplete = [&] {
+        heard += "!";
+        if (heard.size() < 12)
+            timeline.call(0.02, [&] { heard += "again"; });
+    };
+    timeline.call(0.04, [&] { heard += "b"; });
+    timeline.call(0.02, [&] { heard += "a"; });
+    timeline.appendCall(0, [&] { heard += "c"; });
+    EXPECT_EQ(timeline.duration(), 0.04);
+    step(5);
+    EXPECT_EQ(heard, "a.bc.!again.!");
+    EXPECT_FALSE(timeline.isActive());
+
+    timeline.call(0, [&] { heard = "x"; timeline.clear(); });
+    timeline.call(0, [&] { heard += "never"; });
+    step(2);
+    EXPECT_EQ(heard, "x");
+}
+
+TEST(Timeline, MayBeDestroyedByItsOwnCall)
+{
+    auto timeline = std::make_unique<Timeline>();
+    timeline->call(0, [&] { timeline.reset(); });
+    step();
+    EXPECT_EQ(timeline, nullptr);
+}
+
+TEST(Tween, MovesFromWhereTheNumberIsWhenItStarts)
+{
+    double x = 0;
+    Timeline timeline;
+    timeline.add(0.1, { .duration = 0.1, .changes = { { tween::number(x), 10 } }, .ease = ease::linear });
+    step(4);
+    x = 5;
+    step(3);
+    EXPECT_DOUBLE_EQ(x, 7);
+    step(3);
+    EXPECT_EQ(x, 10);
+}
+
+TEST(Tween, TakesANumberOverFromTheOneThatStillRuns)
+{
+    double x = 0, y = 0;
+    Timeline first, second;
+    first.add(0, { .duration = 1, .changes = { { tween::number(x), 100 }, { tween::number(y), 100 } }, .ease = ease::linear });
+    step(10);
+    const auto glide = second.add(0, { .duration = 0.1, .changes = { { tween::number(y), 0 } }, .ease = ease::linear });
+    step(5);
+    EXPECT_FALSE(glide.isActive());
+    step(35);
+    EXPECT_EQ(x, 100);
+    EXPECT_EQ(y, 0);
+}
+
+TEST(Tween, RepeatsFromItsFirstStartAndBack)
+{
+    double x = 1;
+    std::string path;
+    Timeline timeline;
+    timeline.onUpdate = [&] { path += std::to_string(static_cast<int>(x)); };
+    timeline.add(0, { .duration = 0.04, .changes = { { tween::number(x), 3 } }, .ease = ease::linear, .count = 2 });
+    step(4);
+    timeline.add(0, { .duration = 0.04, .changes = { { tween::number(x), 1 } }, .ease = ease::linear, .count = 2, .repeat = tween::Tween::Repeat::Alternate });
+    step(4);
+    EXPECT_EQ(path, "21232123");
+}
+
+TEST(Juggler, LetsMembersComeAndGoWhileItAdvances)
+{
+    tween::Juggler juggler;
+    std::string heard;
+    auto victim = tween::delayedCall(
+        0, [&] { heard += "victim"; }, juggler);
+    victim.stop();
+    tween::Running second, late;
+    auto first = tween::delayedCall(
+        0, [&] {
+            heard += "a";
+            second.stop();
+            late = tween::delayedCall(
+                0, [&] { heard += "c"; }, juggler);
+        },
+        juggler);
+    second = tween::delayedCall(
+        0, [&] { heard += "b"; }, juggler);
+    tween::delayedCall(
+        0, [&] { heard += "kept"; }, juggler)
+        .keep();
+    juggler.advanceTime(0.02);
+    EXPECT_EQ(heard, "akept");
+    juggler.advanceTime(0.02);
+    EXPECT_EQ(heard, "akeptc");
+    EXPECT_TRUE(juggler.isEmpty());
+}
+
+} // namespace
