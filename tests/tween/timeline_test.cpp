@@ -3,7 +3,6 @@
 namespace {
 
 using tween::Timeline;
-namespace ease = tween::ease;
 
 /// Steps of a level.
 void step(int count = 1)
@@ -65,7 +64,7 @@ TEST(Tween, MovesFromWhereTheNumberIsWhenItStarts)
 {
     double x = 0;
     Timeline timeline;
-    timeline.add(0.1, { .duration = 0.1, .changes = { { tween::number(x), 10 } }, .ease = ease::linear });
+    timeline.add(0.1, { .duration = 0.1, .changes = { { tween::number(x), 10 } }, .ease = tween::linear });
     step(4);
     x = 5;
     step(3);
@@ -78,9 +77,9 @@ TEST(Tween, TakesANumberOverFromTheOneThatStillRuns)
 {
     double x = 0, y = 0;
     Timeline first, second;
-    first.add(0, { .duration = 1, .changes = { { tween::number(x), 100 }, { tween::number(y), 100 } }, .ease = ease::linear });
+    first.add(0, { .duration = 1, .changes = { { tween::number(x), 100 }, { tween::number(y), 100 } }, .ease = tween::linear });
     step(10);
-    const auto glide = second.add(0, { .duration = 0.1, .changes = { { tween::number(y), 0 } }, .ease = ease::linear });
+    const auto glide = second.add(0, { .duration = 0.1, .changes = { { tween::number(y), 0 } }, .ease = tween::linear });
     step(5);
     EXPECT_FALSE(glide.isActive());
     step(35);
@@ -94,9 +93,9 @@ TEST(Tween, RepeatsFromItsFirstStartAndBack)
     std::string path;
     Timeline timeline;
     timeline.onUpdate = [&] { path += std::to_string(static_cast<int>(x)); };
-    timeline.add(0, { .duration = 0.04, .changes = { { tween::number(x), 3 } }, .ease = ease::linear, .count = 2 });
+    timeline.add(0, { .duration = 0.04, .changes = { { tween::number(x), 3 } }, .ease = tween::linear, .count = 2 });
     step(4);
-    timeline.add(0, { .duration = 0.04, .changes = { { tween::number(x), 1 } }, .ease = ease::linear, .count = 2, .repeat = tween::Tween::Repeat::Alternate });
+    timeline.add(0, { .duration = 0.04, .changes = { { tween::number(x), 1 } }, .ease = tween::linear, .count = 2, .repeat = tween::Tween::Repeat::Alternate });
     step(4);
     EXPECT_EQ(path, "21232123");
 }

@@ -46,7 +46,7 @@ struct Change {
 struct Tween {
     double duration = 0; // seconds
     std::vector<Change> changes = {};
-    Ease ease = ease::quadOut;
+    Ease ease = quadOut;
     double delay = 0;
     int count = 1; // how often it is played
     enum class Repeat { Restart,
