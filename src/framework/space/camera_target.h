@@ -1,0 +1,68 @@
+#pragma once
+
+#include "space/coordination.h"
+
+namespace space {
+
+/// What the camera looks at instead of the unit itself: it follows the unit's x always, but its y only when the unit
+/// lands, touches a wall or falls far, so that the view keeps still during a jump.
+class PlatformerCameraTarget : public BaseCoordination {
+public:
+    /// `toleranceHeight` is how far the unit falls before the target follows; `offsetYOnDown` then leads the fall.
+    PlatformerCameraTarget(BaseCoordination& target, double toleranceHeight, double offsetYOnDown = 0);
+
+    BaseCoordination& target() const { return *target_; }
+    void setTarget(BaseCoordination& value);
+    double toleranceHeight() const { return toleranceHeight_; }
+    void setToleranceHeight(double value) { toleranceHeight_ = value; }
+
+    bool isTowardsDownOverTolerance() const { return fallenDistance_ >= toleranceHeight_; }
+    void snapToTargetImmediately();
+
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+
+protected:
+    /// The unit touches something that gives the view a new height.
+    virtual bool hasCollision() const;
+    /// Within `snapToTargetImmediately`, outside the regular update.
+    bool isSnapping() const { return isSnapping_; }
+
+private:
+    void updateCameraSnap();
+
+    BaseCoordination* target_;
+    double toleranceHeight_;
+    double offsetYOnDown_;
+    double fallenDistance_; ///< since the unit last rose or stood
+    bool isOnWallJump_ = false; ///< it clung to a wall when it last rose
+    bool isSnapping_ = false;
+};
+
+/// The same for levels that scroll by themselves: the view never goes back, and drifts on.
+class ScrollerCameraTarget : public PlatformerCameraTarget {
+public:
+    enum Restriction : unsigned {
+        FREE = 0,
+        KEEP_MAXIMUM = 1, ///< never toward smaller values
+        KEEP_MINIMUM = 2 ///< never toward greater values
+    };
+
+    using PlatformerCameraTarget::PlatformerCameraTarget;
+
+    ScrollerCameraTarget& setRestriction(Restriction x = FREE, Restriction y = FREE);
+    /// Pixels per step.
+    ScrollerCameraTarget& setOffsetPerFrame(double x = 0, double y = 0);
+
+protected:
+    bool hasCollision() const override;
+    void applyStackMovements() override;
+
+private:
+    Restriction restrictX_ = FREE;
+    Restriction restrictY_ = FREE;
+    double offsetX_ = 0;
+    double offsetY_ = 0;
+};
+
+} // namespace space

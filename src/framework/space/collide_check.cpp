@@ -1,0 +1,95 @@
+#include "space/collide_check.h"
+
+#include "base/numbers.h"
+#include "space/terrain_collider.h"
+
+namespace space {
+
+namespace {
+
+    /// Whole thousandths of a pixel: a smaller overlap is none.
+    double cutToThousandths(double value)
+    {
+        return base::toInt32(value * 1000) * 0.001;
+    }
+
+    /// How far the surface lies from the tile's flat edge, at the edge of the other box toward the tile's full height.
+    double surfaceCut(const TerrainCollider& terrain, const base::Rectangle& other)
+    {
+        const base::Rectangle& tile = terrain.rect();
+        if (terrain.slope() < 0)
+            return other.x < tile.x ? 0 : (other.x - tile.x) * -terrain.slope();
+        return other.right() > tile.right() ? 0 : (tile.right() - other.right()) * terrain.slope();
+    }
+
+    /// The tile without what lies beyond that cut. It reaches as deep as the other box does, so that the overlap tells
+    /// how deep the box has sunk.
+    base::Rectangle solidPart(const TerrainCollider& terrain, const base::Rectangle& other, double cut)
+    {
+        base::Rectangle solid = terrain.rect();
+        solid.height -= cut;
+        if (terrain.type() & TerrainCollider::FORCE_TOWARDS_UP) {
+            if (solid.bottom() < other.bottom())
+                solid.height = other.bottom() - solid.y;
+            solid.y += cut;
+        } else if (solid.y > other.y) {
+            solid.height += solid.y - other.y;
+            solid.y = other.y;
+        }
+        return solid;
+    }
+
+} // namespace
+
+/// Both lie in cells of the quad tree, and one cell holds the other.
+bool haveCommonCell(const RectCollider& first, const RectCollider& second)
+{
+    if (first.level_ <= 0 || second.level_ <= 0)
+        return true;
+    const int deeper = first.level_ - second.level_;
+    return deeper > 0 ? first.segment_ >> 2 * deeper == second.segment_ : first.segment_ == second.segment_ >> -2 * deeper;
+}
+
+std::optional<CollisionRect> intersect(const base::Rectangle& first, const base::Rectangle& second)
+{
+    const bool left = first.x >= second.x;
+    const bool right = first.right() <= second.right();
+    const double x = left ? first.x : second.x;
+    const double width = cutToThousandths((right ? first.right() : second.right()) - x);
+    if (width <= 0)
+        return {};
+    const bool top = first.y >= second.y;
+    const bool bottom = first.bottom() <= second.bottom();
+    const double y = top ? first.y : second.y;
+    const double height = cutToThousandths((bottom ? first.bottom() : second.bottom()) - y);
+    if (height <= 0)
+        return {};
+    return CollisionRect { { x, y, width, height }, left, right, top, bottom };
+}
+
+std::optional<CollisionRect> collide(const RectCollider& first, const RectCollider& second)
+{
+    if (!haveCommonCell(first, second))
+        return {};
+    const TerrainCollider* terrain = first.asTerrain() ? first.asTerrain() : second.asTerrain();
+    if (!terrain || terrain->slope() == 0)
+        return intersect(first.rect(), second.rect());
+    const bool isFirst = terrain == &first;
+    const base::Rectangle& other = isFirst ? second.rect() : first.rect();
+    const double cut = surfaceCut(*terrain, other);
+    if (cut == 0 || cut > terrain->rect().height)
+        return intersect(first.rect(), second.rect());
+    const base::Rectangle solid = solidPart(*terrain, other, cut);
+    return isFirst ? intersect(solid, other) : intersect(other, solid);
+}
+
+void meetWithCodes(RectCollider& first, RectCollider& second, std::uint32_t in, std::uint32_t out)
+{
+    const std::optional<CollisionRect> result = collide(first, second);
+    if (!result)
+        return;
+    first.applyInteractions(in, out, *second.owner(), *result);
+    second.applyInteractions(out, in, *first.owner(), result->seenFromOther());
+}
+
+} // namespace space

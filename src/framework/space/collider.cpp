@@ -1,0 +1,152 @@
+#include "space/collider.h"
+
+#include "space/collider_collection.h"
+#include "space/collision_rect.h"
+#include "space/game_object.h"
+#include "space/interaction.h"
+#include "space/quad_tree.h"
+#include "space/static_grid_plane.h"
+
+namespace space {
+
+RectCollider::RectCollider(std::uint32_t teamCode, double width, double height)
+    : rect_ { 0, 0, width, height }
+    , adjustTeamCode_(teamCode)
+    , teamCode_(teamCode)
+    , shape_ { 0, 0, width, height }
+{
+}
+
+RectCollider::~RectCollider()
+{
+    if (node_)
+        node_->removeItem(*this);
+    if (ground_)
+        ground_->removeCollider(*this);
+}
+
+void RectCollider::setShape(const base::Rectangle& value)
+{
+    if (value == shape_)
+        return;
+    shape_ = value;
+    markChanged();
+}
+
+void RectCollider::offset(double dx, double dy)
+{
+    setShape({ shape_.x + dx, shape_.y + dy, shape_.width, shape_.height });
+}
+
+void RectCollider::inflate(double dx, double dy)
+{
+    setShape({ shape_.x - dx, shape_.y - dy, shape_.width + 2 * dx, shape_.height + 2 * dy });
+}
+
+void RectCollider::markChanged()
+{
+    hasDimensionChanged_ = true;
+    if (collection_)
+        collection_->setChanged(true);
+}
+
+void RectCollider::resetDimension()
+{
+    if (node_)
+        node_->removeItem(*this);
+    level_ = segment_ = -1;
+    markChanged();
+}
+
+void RectCollider::setTeamCode(std::uint32_t value)
+{
+    teamCode_ = value;
+    refreshTeam();
+}
+
+void RectCollider::refreshTeam()
+{
+    adjustTeamCode_ = isActivated_ && isSwitchedOn() ? teamCode_ : NO_TEAM;
+}
+
+void RectCollider::setActivated(bool value)
+{
+    isActivated_ = value;
+    refreshTeam();
+}
+
+void RectCollider::setLifeCycle(int value)
+{
+    lifeCycle_ = value;
+    if (value >= 0)
+        switchOff();
+    else
+        switchOn();
+}
+
+void RectCollider::setCurrentLifeCycle(int value)
+{
+    currentLifeCycle_ = value;
+    refreshTeam();
+}
+
+void RectCollider::switchOn()
+{
+    if (!isSwitchedOn())
+        setCurrentLifeCycle(lifeCycle_);
+}
+
+void RectCollider::switchOff()
+{
+    if (isSwitchedOn())
+        setCurrentLifeCycle(0);
+}
+
+void RectCollider::spendLifeCycle()
+{
+    if (currentLifeCycle_ > 0)
+        setCurrentLifeCycle(currentLifeCycle_ - 1);
+}
+
+RectCollider& RectCollider::addInwardAction(std::shared_ptr<BaseInteraction> action)
+{
+    inwardActionCode_ |= action->code();
+    if (action->target() != BaseInteraction::NONE)
+        inwardList_.push_back(std::move(action));
+    return *this;
+}
+
+RectCollider& RectCollider::addOutwardAction(std::shared_ptr<BaseInteraction> action)
+{
+    outwardActionCode_ |= action->code();
+    if (action->target() != BaseInteraction::NONE)
+        outwardList_.push_back(std::move(action));
+    return *this;
+}
+
+IGameObject* RectCollider::owner() const
+{
+    return collection_ ? collection_->owner() : nullptr;
+}
+
+void RectCollider::applyInteractions(std::uint32_t in, std::uint32_t out, IGameObject& other, const CollisionRect& result)
+{
+    if (in)
+        deliver(inwardList_, in, other, result);
+    if (out)
+        deliver(outwardList_, out, other, result);
+}
+
+void RectCollider::deliver(const Interactions& list, std::uint32_t code, IGameObject& other, const CollisionRect& result)
+{
+    for (const auto& interaction : list) {
+        if (!(interaction->code() & code) || interaction->target() == BaseInteraction::NONE)
+            continue;
+        if (interaction->target() == BaseInteraction::SELF)
+            owner()->reactToInteraction(other, *this, *interaction, result);
+        else
+            other.reactToInteraction(*owner(), *this, *interaction, result.seenFromOther());
+    }
+}
+
+} // namespace space

@@ -1,0 +1,127 @@
+#pragma once
+
+#include "base/geometry.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+namespace space {
+
+class BaseInteraction;
+class ColliderCollection2D;
+class IGameObject;
+class QuadTreeNode;
+class StaticGridPlane;
+class TerrainCollider;
+struct CollisionRect;
+
+/// A rectangle through which a game object meets others. Two colliders meet when their teams share no bit and one
+/// sends what the other accepts; then each delivers its interactions that match.
+class RectCollider {
+public:
+    /// The team of a collider that is switched off: it shares a bit with everybody, so it meets nobody.
+    static constexpr std::uint32_t NO_TEAM = 0xFFFFFFFF;
+
+    RectCollider(std::uint32_t teamCode, double width, double height);
+    virtual ~RectCollider();
+    RectCollider(const RectCollider&) = delete;
+    RectCollider& operator=(const RectCollider&) = delete;
+
+    /// Place and size within the collection, relative to the owner's position.
+    double x() const { return shape_.x; }
+    double y() const { return shape_.y; }
+    double width() const { return shape_.width; }
+    double height() const { return shape_.height; }
+    const base::Rectangle& shape() const { return shape_; }
+    void setX(double value) { setShape({ value, shape_.y, shape_.width, shape_.height }); }
+    void setY(double value) { setShape({ shape_.x, value, shape_.width, shape_.height }); }
+    void setWidth(double value) { setShape({ shape_.x, shape_.y, value, shape_.height }); }
+    void setHeight(double value) { setShape({ shape_.x, shape_.y, shape_.width, value }); }
+    void setShape(const base::Rectangle& value);
+    void offset(double dx, double dy = 0);
+    /// Grows it on every side; negative values shrink it.
+    void inflate(double dx, double dy = 0);
+
+    /// The rectangle in the level, as of the collection's last update.
+    const base::Rectangle& rect() const { return rect_; }
+
+    /// The team as others see it: `NO_TEAM` while the collider is off.
+    std::uint32_t teamCode() const { return adjustTeamCode_; }
+    void setTeamCode(std::uint32_t value);
+
+    std::uint32_t inwardActionCode() const { return inwardActionCode_; }
+    std::uint32_t outwardActionCode() const { return outwardActionCode_; }
+    bool hasAction() const { return inwardActionCode_ | outwardActionCode_; }
+
+    /// What the collider accepts from others, and what it sends to them. One interaction may serve many colliders.
+    RectCollider& addInwardAction(std::shared_ptr<BaseInteraction> action);
+    RectCollider& addOutwardAction(std::shared_ptr<BaseInteraction> action);
+
+    /// How many passes of its plane the collider stays on after each `switchOn`: -1 without end. Setting 0 or more
+    /// switches it off, -1 switches it on.
+    int lifeCycle() const { return lifeCycle_; }
+    void setLifeCycle(int value);
+    int currentLifeCycle() const { return currentLifeCycle_; }
+    bool isSwitchedOn() const { return currentLifeCycle_ != 0; }
+    void switchOn();
+    void switchOff();
+    void spendLifeCycle();
+
+    /// Follows the activation of the collection.
+    bool isActivated() const { return isActivated_; }
+    void setActivated(bool value);
+
+    ColliderCollection2D* collection() const { return collection_; }
+    IGameObject* owner() const;
+
+    /// The same collider as terrain, or none.
+    TerrainCollider* asTerrain() const { return terrain_; }
+
+    /// Delivers the interactions that match: `in` is what the other sends and this one accepts, `out` the reverse.
+    void applyInteractions(std::uint32_t in, std::uint32_t out, IGameObject& other, const CollisionRect& result);
+
+protected:
+    /// The box of what is solid, within the collection.
+    virtual base::Rectangle bounds() const { return shape_; }
+
+    TerrainCollider* terrain_ = nullptr;
+    base::Rectangle rect_;
+
+private:
+    friend class ColliderCollection2D;
+    friend class QuadTreeNode;
+    friend class QuadTreePlane;
+    friend class StaticGridPlane;
+    friend bool haveCommonCell(const RectCollider&, const RectCollider&);
+    using Interactions = std::vector<std::shared_ptr<BaseInteraction>>;
+
+    void refreshTeam();
+    void setCurrentLifeCycle(int value);
+    void deliver(const Interactions& list, std::uint32_t code, IGameObject& other, const CollisionRect& result);
+    void markChanged();
+    /// Leaves the tree, to be filed anew.
+    void resetDimension();
+
+    // What the planes read for every pair stands first.
+    std::uint32_t adjustTeamCode_;
+    std::uint32_t inwardActionCode_ = 0;
+    std::uint32_t outwardActionCode_ = 0;
+    int level_ = -1; ///< cell in the quad tree; -1: not filed
+    int segment_ = -1;
+    std::uint32_t teamCode_;
+    int lifeCycle_ = -1;
+    int currentLifeCycle_ = -1;
+    bool isActivated_ = true;
+    bool hasDimensionChanged_ = true;
+
+    base::Rectangle shape_;
+    ColliderCollection2D* collection_ = nullptr;
+    QuadTreeNode* node_ = nullptr;
+    StaticGridPlane* ground_ = nullptr; ///< tests this collider against the terrain
+    std::uint32_t visit_ = 0; ///< the last pass of the ground plane that met this collider
+    Interactions inwardList_;
+    Interactions outwardList_;
+};
+
+} // namespace space

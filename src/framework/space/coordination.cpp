@@ -1,0 +1,211 @@
+#include "space/coordination.h"
+
+#include <cmath>
+#include <stdexcept>
+
+namespace space {
+
+namespace {
+
+    double cutToThousandths(double value)
+    {
+        return base::toInt32(value * 1000) * 0.001;
+    }
+
+    bool has(BaseCoordination::Copy set, BaseCoordination::Copy item)
+    {
+        return unsigned(set) & unsigned(item);
+    }
+
+    bool canUndo(double movement, double undo)
+    {
+        if (undo == 0)
+            return true;
+        const bool sameDirection = (undo > 0 && movement > 0) || (undo < 0 && movement < 0);
+        return !sameDirection && std::abs(undo) <= std::abs(movement) + BaseCoordination::UNMOVE_TOLERANCE;
+    }
+
+    void clearPlace(Movement& stack)
+    {
+        stack.x = 0;
+        stack.y = 0;
+    }
+
+} // namespace
+
+BaseCoordination::BaseCoordination(double x, double y, double w)
+{
+    moveTo(x, y);
+    rotateTo(w);
+}
+
+void BaseCoordination::setX(double value)
+{
+    if (value != current_.x)
+        moveBy(value - current_.x, 0);
+}
+
+void BaseCoordination::setY(double value)
+{
+    if (value != current_.y)
+        moveBy(0, value - current_.y);
+}
+
+void BaseCoordination::moveTo(double x, double y)
+{
+    if (!std::isnan(x))
+        current_.x = x;
+    if (!std::isnan(y))
+        current_.y = y;
+    hasLeftCollision_ = hasRightCollision_ = hasTopCollision_ = hasBottomCollision_ = false;
+    for (Movement* stack : { &forward_, &backward_, &forwardPush_, &backwardPush_ })
+        clearPlace(*stack);
+    isPlaced_ = true;
+}
+
+void BaseCoordination::rotateTo(double w)
+{
+    current_.w = w;
+    forward_.w = backward_.w = 0;
+    isPlaced_ = true;
+}
+
+void BaseCoordination::moveBy(double x, double y)
+{
+    x = cutToThousandths(x);
+    y = cutToThousandths(y);
+    forward_.x = std::max(forward_.x, x);
+    forward_.y = std::max(forward_.y, y);
+    backward_.x = std::min(backward_.x, x);
+    backward_.y = std::min(backward_.y, y);
+}
+
+void BaseCoordination::rotateBy(double w)
+{
+    forward_.w = std::max(forward_.w, w);
+    backward_.w = std::min(backward_.w, w);
+}
+
+bool BaseCoordination::unmoveBy(double x, double y)
+{
+    if (!canUndo(record_.x, x) || !canUndo(record_.y, y))
+        return false;
+    forwardPush_.x = std::max(forwardPush_.x, x);
+    forwardPush_.y = std::max(forwardPush_.y, y);
+    backwardPush_.x = std::min(backwardPush_.x, x);
+    backwardPush_.y = std::min(backwardPush_.y, y);
+    return true;
+}
+
+BaseCoordination& BaseCoordination::snap(BaseCoordination& target, double toleranceRadius, Copy copy)
+{
+    if (&target == this)
+        throw std::logic_error("A coordination snap to itself.");
+    if (!isInited())
+        init();
+    snapTo_ = &target;
+    snapToleranceRadius_ = toleranceRadius;
+    snapCopy_ = copy;
+    return *this;
+}
+
+BaseCoordination& BaseCoordination::setSnapOffset(double x, double y)
+{
+    snapOffsetX_ = x;
+    snapOffsetY_ = y;
+    return *this;
+}
+
+BaseCoordination& BaseCoordination::pinSnapOffset()
+{
+    if (!snapTo_)
+        throw std::logic_error("A coordination that follows nothing has no distance to keep.");
+    return setSnapOffset(current_.x - snapTo_->current_.x, current_.y - snapTo_->current_.y);
+}
+
+BaseCoordination& BaseCoordination::unsnap()
+{
+    snapTo_ = nullptr;
+    snapOffsetX_ = snapOffsetY_ = 0;
+    return *this;
+}
+
+void BaseCoordination::stackSnapMovements()
+{
+    const BaseCoordination& target = *snapTo_;
+    const bool mirrorX = has(snapCopy_, Copy::mirrorX);
+    const bool mirrorY = has(snapCopy_, Copy::mirrorY);
+    double x = target.current_.x - current_.x + (mirrorX && target.isMirrorX_ ? -snapOffsetX_ : snapOffsetX_);
+    double y = target.current_.y - current_.y + (mirrorY && target.isMirrorY_ ? -snapOffsetY_ : snapOffsetY_);
+    if (snapToleranceRadius_ > 0) {
+        const double squaredLength = x * x + y * y;
+        if (snapToleranceRadius_ * snapToleranceRadius_ > squaredLength)
+            return;
+        const double length = std::sqrt(squaredLength);
+        x -= x / length * snapToleranceRadius_;
+        y -= y / length * snapToleranceRadius_;
+    }
+    moveBy(x, y);
+    if (mirrorX)
+        setMirrorX(target.isMirrorX_);
+    if (mirrorY)
+        setMirrorY(target.isMirrorY_);
+    if (has(snapCopy_, Copy::scale)) {
+        setScaleX(target.scaleX_);
+        setScaleY(target.scaleY_);
+    }
+    if (has(snapCopy_, Copy::rotation))
+        rotateBy(target.current_.w - current_.w);
+}
+
+void BaseCoordination::applyStackMovements()
+{
+    record_.x = (forward_.x + backward_.x) * scaleMovement_;
+    record_.y = (forward_.y + backward_.y) * scaleMovement_;
+    record_.w = forward_.w + backward_.w;
+    current_.x = current_.x + record_.x + forwardPush_.x + backwardPush_.x;
+    current_.y = current_.y + record_.y + forwardPush_.y + backwardPush_.y;
+    current_.w += record_.w;
+    hasLeftCollision_ = forwardPush_.x > 0;
+    hasRightCollision_ = backwardPush_.x < 0;
+    hasTopCollision_ = forwardPush_.y > 0;
+    hasBottomCollision_ = backwardPush_.y < 0;
+}
+
+bool BaseCoordination::update()
+{
+    const double lastX = current_.x;
+    const double lastY = current_.y;
+    if (snapTo_)
+        stackSnapMovements();
+    applyStackMovements();
+    forward_ = backward_ = forwardPush_ = backwardPush_ = {};
+    hasMovement_ = isPlaced_ || current_.x != lastX || current_.y != lastY;
+    hadDimensionChanged_ = hasDimensionChanged_;
+    isPlaced_ = false;
+    hasDimensionChanged_ = false;
+    return true;
+}
+
+void BaseCoordination::reset(std::string_view type)
+{
+    Cycle::reset(type);
+    if (type == INIT_CYCLE)
+        return;
+    isMirrorX_ = isMirrorY_ = false;
+    scaleX_ = scaleY_ = 1;
+    forward_ = backward_ = forwardPush_ = backwardPush_ = {};
+    isPlaced_ = hasMovement_ = true;
+    hasDimensionChanged_ = hadDimensionChanged_ = true;
+    hasLeftCollision_ = hasRightCollision_ = hasTopCollision_ = hasBottomCollision_ = false;
+    snapCopy_ = Copy(unsigned(snapCopy_) & ~unsigned(Copy::rotation));
+    unsnap();
+}
+
+void BaseCoordination::dispose()
+{
+    Cycle::dispose();
+    forward_ = backward_ = forwardPush_ = backwardPush_ = {};
+}
+
+} // namespace space

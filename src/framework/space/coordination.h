@@ -1,0 +1,145 @@
+#pragma once
+
+#include "base/numbers.h"
+#include "cycle/cycle.h"
+
+#include <algorithm>
+
+namespace space {
+
+/// A movement or a place: pixels on x and y (y grows downward), radians in w.
+struct Movement {
+    double x = 0;
+    double y = 0;
+    double w = 0;
+};
+
+/// Where a game object is, which way it faces, and how it moves. Nothing moves during a step: everybody stacks
+/// moves, and the update applies the largest one of each direction. Obstacles ask for push-outs, which are applied
+/// with the next update and tell on which sides the object touches something.
+class BaseCoordination : public cycle::Cycle {
+public:
+    /// Smallest movement that counts as a direction.
+    static constexpr double DIFFERENCE_TOLERANCE = 0.0001;
+    /// How far a push-out may exceed the movement that it undoes, in pixels.
+    static constexpr double UNMOVE_TOLERANCE = 10;
+
+    explicit BaseCoordination(double x = 0, double y = 0, double w = 0);
+
+    double x() const { return current_.x; }
+    double y() const { return current_.y; }
+    double rotation() const { return current_.w; }
+    /// Stacks a move by the difference; use `moveTo` to place the object at once.
+    void setX(double value);
+    void setY(double value);
+
+    bool isMirrorX() const { return isMirrorX_; }
+    bool isMirrorY() const { return isMirrorY_; }
+    double scaleX() const { return scaleX_; }
+    double scaleY() const { return scaleY_; }
+    void setMirrorX(bool value) { change(isMirrorX_, value); }
+    void setMirrorY(bool value) { change(isMirrorY_, value); }
+    void setScaleX(double value) { change(scaleX_, value); }
+    void setScaleY(double value) { change(scaleY_, value); }
+
+    /// Places the object at once and forgets pending moves, push-outs and contacts. NaN keeps an axis.
+    void moveTo(double x, double y);
+    void rotateTo(double w);
+
+    /// Stacks a move for the next update, cut to whole thousandths of a pixel.
+    void moveBy(double x, double y = 0);
+    void rotateBy(double w);
+
+    /// Asks for a push-out. Refused, on both axes, unless it goes against the last movement.
+    bool unmoveBy(double x, double y = 0);
+
+    /// Factor on the moves of every update until it is changed; push-outs are not scaled.
+    double scaleMovement() const { return scaleMovement_; }
+    void setScaleMovement(double value) { scaleMovement_ = value; }
+
+    /// What the last update moved, push-outs left out.
+    const Movement& recordMovement() const { return record_; }
+    /// The last update changed the place, or the object was placed since.
+    bool hasMovement() const { return isPlaced_ || hasMovement_; }
+    bool hasChanged() const { return hasDimensionChanged_ || isPlaced_ || hasMovement_ || hadDimensionChanged_; }
+
+    bool isTowardsLeft() const { return record_.x <= -DIFFERENCE_TOLERANCE; }
+    bool isTowardsRight() const { return record_.x >= DIFFERENCE_TOLERANCE; }
+    bool isTowardsUp() const { return record_.y <= -DIFFERENCE_TOLERANCE; }
+    bool isTowardsDown() const { return record_.y >= DIFFERENCE_TOLERANCE; }
+
+    /// Contacts of the last update, and push-outs that wait for the next one.
+    bool hasLeftCollision() const { return hasLeftCollision_ || forwardPush_.x > 0; }
+    bool hasRightCollision() const { return hasRightCollision_ || backwardPush_.x < 0; }
+    bool hasTopCollision() const { return hasTopCollision_ || forwardPush_.y > 0; }
+    bool hasBottomCollision() const { return hasBottomCollision_ || backwardPush_.y < 0; }
+
+    bool isStickOnGround() const { return !isTowardsUp() && hasBottomCollision(); }
+    bool isStickOnWall() const { return !isStickOnGround() && (hasLeftCollision() || hasRightCollision()); }
+    bool isFalling() const { return !isTowardsUp() && !isStickOnGround() && !isStickOnWall(); }
+
+    enum class Copy : unsigned {
+        nothing = 0,
+        mirrorX = 1,
+        mirrorY = 2,
+        mirror = 3,
+        rotation = 4,
+        scale = 8
+    };
+    friend constexpr Copy operator|(Copy a, Copy b) { return Copy(unsigned(a) | unsigned(b)); }
+
+    /// Follows another coordination from the next update on, at the snap offset. Within the tolerance radius it stays
+    /// where it is.
+    virtual BaseCoordination& snap(BaseCoordination& target, double toleranceRadius = 0, Copy copy = Copy::mirror);
+    virtual BaseCoordination& setSnapOffset(double x = 0, double y = 0);
+    /// Keeps the present distance to the followed coordination.
+    virtual BaseCoordination& pinSnapOffset();
+    BaseCoordination& unsnap();
+    BaseCoordination* snapTo() const { return snapTo_; }
+
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+    void dispose() override;
+
+protected:
+    virtual void applyStackMovements();
+
+    /// Moves of this step toward greater values, and toward smaller ones.
+    Movement forward_;
+    Movement backward_;
+
+private:
+    template <class T>
+    void change(T& member, T value)
+    {
+        hasDimensionChanged_ |= member != value;
+        member = value;
+    }
+    void stackSnapMovements();
+
+    Movement current_;
+    Movement record_;
+    Movement forwardPush_;
+    Movement backwardPush_;
+    double scaleMovement_ = 1;
+    double scaleX_ = 1;
+    double scaleY_ = 1;
+    bool isMirrorX_ = false;
+    bool isMirrorY_ = false;
+    bool isPlaced_ = true;
+    bool hasMovement_ = true;
+    bool hasDimensionChanged_ = true;
+    bool hadDimensionChanged_ = true;
+    bool hasLeftCollision_ = false;
+    bool hasRightCollision_ = false;
+    bool hasTopCollision_ = false;
+    bool hasBottomCollision_ = false;
+
+    BaseCoordination* snapTo_ = nullptr;
+    double snapOffsetX_ = 0;
+    double snapOffsetY_ = 0;
+    double snapToleranceRadius_ = 0;
+    Copy snapCopy_ = Copy::nothing;
+};
+
+} // namespace space

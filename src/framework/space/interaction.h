@@ -1,0 +1,47 @@
+#pragma once
+
+#include "cycle/numeric_property.h"
+#include "space/collision_rect.h"
+
+#include <cstdint>
+#include <functional>
+#include <limits>
+
+namespace space {
+
+/// What one collider does to another when they meet. The reacting object decides what it means, by its kind.
+class BaseInteraction {
+public:
+    /// Who reacts.
+    enum Target : std::uint32_t {
+        NONE = 0, ///< nobody: the code only lets the other collider's interactions fire
+        SELF = 1, ///< the owner of the collider that carries the interaction
+        OPPONENT = 2 ///< the owner of the other collider
+    };
+
+    /// The code is a single bit, except with the target `NONE`.
+    explicit BaseInteraction(std::uint32_t code, Target target = NONE);
+    virtual ~BaseInteraction() = default;
+
+    std::uint32_t code() const { return code_; }
+    Target target() const { return target_; }
+    /// Counts for the colliders that get the interaction from then on.
+    void setTarget(Target target) { target_ = target; }
+
+private:
+    std::uint32_t code_;
+    Target target_;
+};
+
+/// An interaction that carries a number: damage, coins, health. Its `value` can be bound, limited and animated.
+class NumericInteraction : public BaseInteraction, public cycle::NumericProperty {
+public:
+    NumericInteraction(std::uint32_t code, Target target, double value = 0);
+
+    static constexpr double NO_LIMIT = std::numeric_limits<double>::max();
+
+    /// Adds the number, held between the limits, to the property. Tells whether the property changed.
+    bool perform(cycle::NumericProperty& property, double lowerLimit = -NO_LIMIT, double upperLimit = NO_LIMIT) const;
+};
+
+} // namespace space

@@ -1,0 +1,101 @@
+#include "space/terrain_unmove_interaction.h"
+
+#include "space/coordination.h"
+#include "space/terrain_collider.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace space {
+
+namespace {
+
+    /// An object that has sunk deeper into a one-way platform is on its way through it.
+    constexpr double ONE_WAY_DEPTH = 15;
+
+    bool isUpward(const TerrainCollider& terrain)
+    {
+        return terrain.type() & TerrainCollider::FORCE_TOWARDS_UP;
+    }
+
+    /// A push that would lead into the tile leads to its free edge instead.
+    double towardFreeEdge(const BaseCoordination& coordination, const TerrainCollider& terrain, double y)
+    {
+        if (isUpward(terrain))
+            return y > 0 ? terrain.rect().y - coordination.y() : y;
+        return y < 0 ? terrain.rect().bottom() - coordination.y() : y;
+    }
+
+    bool pushOutOfFlat(BaseCoordination& coordination, const CollisionRect& result, const TerrainCollider& terrain, double x)
+    {
+        const double y = towardFreeEdge(coordination, terrain, result.unmoveY());
+        if (terrain.type() & TerrainCollider::FORCE_TOWARDS_DOWN)
+            return (x != 0 && coordination.unmoveBy(x, 0)) || coordination.unmoveBy(0, y);
+        const bool passes = terrain.isOneWayPlatform() && (result.isCollideOnTop || result.height > ONE_WAY_DEPTH);
+        return (!passes && coordination.unmoveBy(0, y)) || coordination.unmoveBy(x, 0);
+    }
+
+    double surfacePush(const BaseCoordination& coordination, const CollisionRect& result, const TerrainCollider& terrain)
+    {
+        const double surface = terrain.calculateY(terrain.slope() < 0 ? result.x : result.right());
+        double y = result.unmoveY();
+        if (isUpward(terrain) && surface < result.bottom())
+            y = surface - result.bottom();
+        else if (!isUpward(terrain) && surface > result.y)
+            y = surface - result.y;
+        return towardFreeEdge(coordination, terrain, y);
+    }
+
+    /// The share of the last move that an uphill walk loses.
+    double takeBackShare(double lastX, const TerrainCollider& terrain, double slopeEfficiency)
+    {
+        const bool isDownhill = lastX >= 0 ? terrain.slope() < 0 : terrain.slope() > 0;
+        if (!isUpward(terrain) || isDownhill)
+            return 0;
+        return std::clamp(1 - std::abs(slopeEfficiency), 0.0, 1.0);
+    }
+
+    bool pushOutOfSlope(BaseCoordination& coordination, const CollisionRect& result, const TerrainCollider& terrain, double x, double slopeEfficiency)
+    {
+        const double y = surfacePush(coordination, result, terrain);
+        const double lastX = coordination.recordMovement().x;
+        double backX = x == 0 ? 0 : -lastX * takeBackShare(lastX, terrain, slopeEfficiency);
+        if (std::abs(backX) < 0.01)
+            backX = 0;
+        const double backY = std::copysign(backX * terrain.slope(), y < 0 ? -1 : 1);
+        // Both depths are the same but for rounding: that decides whether the step is slowed down.
+        if (y != result.unmoveY() && backX != 0 && coordination.unmoveBy(backX, y - backY))
+            return true;
+        return coordination.unmoveBy(0, y) || coordination.unmoveBy(x, 0);
+    }
+
+    void slide(BaseCoordination& coordination, const CollisionRect& result, const TerrainCollider& terrain, double speed)
+    {
+        const double x = std::abs(speed);
+        const double y = std::abs(terrain.slope() * speed);
+        if (result.isCollideOnLeft && terrain.slope() < 0)
+            coordination.moveBy(x, y);
+        else if (result.isCollideOnRight && terrain.slope() > 0)
+            coordination.moveBy(-x, y);
+    }
+
+} // namespace
+
+TerrainUnmoveInteraction::TerrainUnmoveInteraction(std::uint32_t code, Target target)
+    : BaseInteraction(code, target)
+{
+}
+
+bool TerrainUnmoveInteraction::perform(BaseCoordination& coordination, const CollisionRect& result, const TerrainCollider& terrain, double slopeEfficiency, double slideSpeedX) const
+{
+    const double x = terrain.type() & TerrainCollider::HORIZONTAL_FORCE ? result.unmoveX() : 0;
+    if (terrain.slope() == 0)
+        return pushOutOfFlat(coordination, result, terrain, x);
+    if (!pushOutOfSlope(coordination, result, terrain, x, slopeEfficiency))
+        return false;
+    if (slideSpeedX != 0 && isUpward(terrain))
+        slide(coordination, result, terrain, slideSpeedX);
+    return true;
+}
+
+} // namespace space

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "space/interaction.h"
+
+namespace space {
+
+class BaseCoordination;
+class RectCollider;
+
+/// Pushes an object out of an obstacle by their overlap.
+class UnmoveInteraction : public BaseInteraction {
+public:
+    enum class Order {
+        both, ///< on both axes at once
+        firstUnmoveY ///< upward or downward; sideways only when that is refused
+    };
+
+    UnmoveInteraction(std::uint32_t code, Order order, Target target);
+
+    /// The object's place, the overlap as the object sees it, and the obstacle's collider. Tells whether the push-out
+    /// was accepted.
+    virtual bool perform(BaseCoordination& coordination, const CollisionRect& result, const RectCollider& collider) const;
+
+private:
+    Order order_;
+};
+
+/// A liquid: pushes nobody out, but takes a share of each movement.
+class FluidUnmoveInteraction : public UnmoveInteraction {
+public:
+    /// The conflict ratio is the share that the liquid takes, between 0 and 1.
+    FluidUnmoveInteraction(std::uint32_t code, Target target, double conflictRatio = 0);
+
+    bool perform(BaseCoordination& coordination, const CollisionRect& result, const RectCollider& collider) const override;
+
+private:
+    double unmoveRatio_;
+};
+
+} // namespace space

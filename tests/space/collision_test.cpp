@@ -1,0 +1,228 @@
+#include "space/collide_check.h"
+#include "space/collider_collection.h"
+#include "space/coordination.h"
+#include "space/game_object.h"
+#include "space/interaction.h"
+#include "space/quad_tree_plane.h"
+#include "space/static_grid_plane.h"
+#include "space/terrain_collider.h"
+#include "space/terrain_unmove_interaction.h"
+#include "space/unmove_interaction.h"
+
+#include <random>
+
+using namespace space;
+using base::Rectangle;
+
+namespace {
+
+std::vector<std::string> told;
+
+/// Notes who reacted to whom.
+struct Thing : IGameObject {
+    Thing(std::string name, double x, double y, std::uint32_t team = 1, double width = 10, double height = 10)
+        : name(std::move(name))
+        , place(x, y)
+        , colliders(&place)
+        , body(colliders.add(std::make_shared<RectCollider>(team, width, height)))
+    {
+        colliders.setOwner(this);
+    }
+
+    void reactToInteraction(IGameObject& source, RectCollider&, BaseInteraction&, const CollisionRect& result) override
+    {
+        told.push_back(name + (result.isCollideOnLeft ? " <" : " >") + dynamic_cast<Thing&>(source).name);
+    }
+    void setCollectionOwner(IGameObject*) override { }
+    void setCollectionUpdateOnceOnly() override { }
+    void boot() override { }
+
+    std::string name;
+    BaseCoordination place;
+    ColliderCollection2D colliders;
+    RectCollider& body;
+};
+
+std::vector<std::string> takeTold()
+{
+    return std::exchange(told, {});
+}
+
+using Told = std::vector<std::string>;
+
+void greet(RectCollider& collider)
+{
+    const auto greeting = std::make_shared<BaseInteraction>(4, BaseInteraction::SELF);
+    collider.addInwardAction(greeting).addOutwardAction(std::make_shared<BaseInteraction>(4));
+}
+
+} // namespace
+
+TEST(CollideCheck, TellsTheOverlapAsTheFirstSeesIt)
+{
+    const auto result = intersect({ 0, 0, 10, 10 }, { 5, 0, 10, 10 });
+    ASSERT_TRUE(result);
+    EXPECT_EQ(static_cast<const Rectangle&>(*result), (Rectangle { 5, 0, 5, 10 }));
+    EXPECT_EQ(result->unmoveX(), -5);
+    EXPECT_EQ(result->unmoveY(), 10);
+    EXPECT_EQ(result->seenFromOther().unmoveX(), 5);
+
+    EXPECT_FALSE(intersect({ 0, 0, 10, 10 }, { 10, 0, 10, 10 }));
+    EXPECT_FALSE(intersect({ 0, 0, 10, 10 }, { 9.9991, 0, 10, 10 }));
+    EXPECT_EQ(intersect({ 0, 0, 10, 10 }, { 4.9996, 0, 10, 10 })->width, 5);
+}
+
+TEST(TerrainCollider, HasItsSurfaceWhereTheRatiosSay)
+{
+    struct Case {
+        std::uint32_t type;
+        double ratio1, ratio2;
+        Rectangle rect;
+        double left, right;
+    };
+    for (const Case& c : {
+             Case { TerrainCollider::TERRAIN_GROUND, 1, 1, { 0, 0, 64, 64 }, 0, 0 },
+             Case { TerrainCollider::TERRAIN_GROUND, 0, 1, { 0, 0, 64, 64 }, 64, 0 },
+             Case { TerrainCollider::TERRAIN_GROUND, 0.25, 0.5, { 0, 32, 64, 32 }, 48, 32 },
+             Case { TerrainCollider::TERRAIN_WALL, 0.25, 0.5, { 0, 0, 64, 32 }, 16, 32 },
+         }) {
+        const TerrainCollider tile(2, c.type, c.ratio1, c.ratio2, 64, 64);
+        EXPECT_EQ(tile.rect(), c.rect);
+        EXPECT_EQ(tile.calculateY(0), c.left);
+        EXPECT_EQ(tile.calculateY(99), c.right);
+    }
+    EXPECT_THROW(TerrainCollider(2, TerrainCollider::HORIZONTAL_FORCE, 1, 1, 64, 64), std::logic_error);
+}
+
+TEST(TerrainCollider, CountsUpToItsSlope)
+{
+    const TerrainCollider tile(2, TerrainCollider::TERRAIN_GROUND, 0.5, 1, 64, 64);
+    Thing box("box", 0, 0);
+    const auto depth = [&](double x, double y, double height = 10) {
+        box.body.setHeight(height);
+        box.place.moveTo(x, y);
+        box.colliders.update();
+        const auto result = collide(box.body, tile);
+        return result ? result->unmoveY() : 0;
+    };
+    EXPECT_EQ(depth(38, 0), -2) << "the surface under its right edge lies at 8";
+    EXPECT_EQ(depth(38, -20, 100), -72) << "also when it reaches below the tile";
+    EXPECT_EQ(depth(60, 0), 10) << "beyond the full height the whole tile counts";
+}
+
+TEST(ColliderCollection, FollowsPlaceScaleAndFacing)
+{
+    Thing thing("thing", 100, 50);
+    thing.body.setShape({ 5, -10, 20, 10 });
+    thing.colliders.update();
+    EXPECT_EQ(thing.body.rect(), (Rectangle { 105, 40, 20, 10 }));
+
+    thing.place.setMirrorX(true);
+    thing.place.update();
+    thing.place.update();
+    thing.colliders.update();
+    EXPECT_EQ(thing.body.rect().x, 105) << "turning round on the spot changes nothing";
+    thing.place.setScaleY(2);
+    thing.place.moveBy(1);
+    thing.place.update();
+    thing.colliders.update();
+    EXPECT_EQ(thing.body.rect(), (Rectangle { 76, 30, 20, 20 }));
+
+    thing.place.rotateTo(std::numbers::pi / 2);
+    thing.place.setMirrorX(false);
+    thing.colliders.update();
+    EXPECT_NEAR(thing.body.rect().x, 101, 1e-9);
+    EXPECT_NEAR(thing.body.rect().y, 55, 1e-9);
+    EXPECT_NEAR(thing.body.rect().width, 20, 1e-9);
+}
+
+TEST(QuadTreePlane, LetsTheOneAddedLaterReactFirst)
+{
+    takeTold();
+    QuadTreePlane plane(640, 640);
+    Thing a("a", 0, 0, 1), b("b", 5, 0, 2), friendOfB("f", 6, 0, 2), silent("s", 2, 0, 8);
+    for (Thing* thing : { &a, &b, &friendOfB })
+        greet(thing->body);
+    for (Thing* thing : { &a, &b, &friendOfB, &silent })
+        plane.addVisualize(thing->colliders);
+    plane.update();
+    EXPECT_EQ(takeTold(), (Told { "f <a", "a >f", "b <a", "a >b" }));
+
+    b.colliders.setActivated(false);
+    friendOfB.body.setLifeCycle(1);
+    plane.update();
+    EXPECT_EQ(takeTold(), Told {});
+    friendOfB.body.switchOn();
+    plane.update();
+    EXPECT_EQ(takeTold().size(), 2u);
+    plane.update();
+    EXPECT_EQ(takeTold(), Told {}) << "its one pass is over";
+}
+
+TEST(QuadTreePlane, FindsThePairsThatOverlapWhereverTheyMove)
+{
+    // Also across the quarters of the square and outside it, while nodes are split and joined.
+    std::mt19937 random(5);
+    const auto draw = [&](double from, double to) { return std::uniform_real_distribution(from, to)(random); };
+    QuadTreePlane plane(64, 64);
+    std::vector<std::unique_ptr<Thing>> things;
+    for (int i = 0; i < 120; ++i) {
+        things.push_back(std::make_unique<Thing>(std::to_string(i), 0, 0, 1 << i % 3, draw(1, 80), draw(1, 80)));
+        greet(things.back()->body);
+        plane.addVisualize(things.back()->colliders);
+    }
+    for (int pass = 0; pass < 60; ++pass) {
+        const double reach = pass % 20 < 10 ? 1700 : 300;
+        for (int i = 0; i < 30; ++i) {
+            Thing& thing = *things[random() % things.size()];
+            thing.place.moveTo(draw(-100, reach), draw(-100, reach));
+            thing.colliders.setActivated(draw(0, 1) > 0.2);
+        }
+        takeTold();
+        plane.update();
+        std::size_t expected = 0;
+        for (const auto& a : things) {
+            for (const auto& b : things)
+                expected += a != b && !(a->body.teamCode() & b->body.teamCode()) && intersect(a->body.rect(), b->body.rect());
+        }
+        ASSERT_EQ(takeTold().size(), expected) << "in pass " << pass;
+    }
+}
+
+TEST(StaticGridPlane, MeetsEachTileOnceFromTheBottomRight)
+{
+    takeTold();
+    StaticGridPlane ground(4, 3, 64, 64);
+    Thing wide("wide", 64, 64, 2, 128, 64), post("post", 0, 0, 2, 64, 64), walker("walker", 50, 50, 1, 100, 30);
+    for (Thing* thing : { &wide, &post }) {
+        thing->body.addOutwardAction(std::make_shared<BaseInteraction>(1, BaseInteraction::OPPONENT));
+        ground.addVisualize(thing->colliders);
+    }
+    walker.body.addInwardAction(std::make_shared<BaseInteraction>(1));
+    walker.colliders.update();
+    ground.addCollider(walker.body);
+    ground.addCollider(walker.body);
+    for (int i = 0; i < 2; ++i) {
+        ground.update();
+        wide.place.update();
+        post.place.update();
+    }
+    EXPECT_EQ(takeTold(), Told {}) << "tiles are filed once they have come to rest";
+    ground.update();
+    EXPECT_EQ(takeTold(), (Told { "walker >wide", "walker <post" }));
+
+    ground.removeVisualize(wide.colliders);
+    ground.update();
+    EXPECT_EQ(takeTold(), (Told { "walker <post" }));
+}
+
+TEST(Interactions, AddANumberWithinLimits)
+{
+    cycle::NumericProperty health(100);
+    const NumericInteraction hit(4, BaseInteraction::OPPONENT, -20), nothing(4, BaseInteraction::OPPONENT, 0);
+    EXPECT_TRUE(hit.perform(health));
+    EXPECT_EQ(health.value(), 80);
+    EXPECT_TRUE(nothing.perform(health, -1, -1));
+    EXPECT_EQ(health.value(), 79);
+    EXPECT_FALSE(nothing.perform(health));
+}

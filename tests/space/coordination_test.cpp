@@ -1,0 +1,145 @@
+#include "space/coordination.h"
+
+#include "space/camera_target.h"
+
+using space::BaseCoordination;
+
+namespace {
+
+struct Moved : BaseCoordination {
+    /// After an update that moved by these amounts.
+    Moved(double x, double y)
+    {
+        update();
+        moveBy(x, y);
+        update();
+    }
+};
+
+} // namespace
+
+TEST(Coordination, AppliesTheLargestMoveOfEachDirection)
+{
+    BaseCoordination place;
+    place.moveBy(3);
+    place.moveBy(5);
+    place.moveBy(-2);
+    place.moveBy(std::nan(""), 0.0019);
+    place.update();
+    EXPECT_EQ(place.x(), 3);
+    EXPECT_EQ(place.y(), 0.001);
+
+    place.moveTo(0, 0);
+    place.setX(10);
+    place.setX(-5);
+    place.update();
+    EXPECT_EQ(place.x(), 5);
+}
+
+TEST(Coordination, AcceptsPushOutsThatUndoTheLastMove)
+{
+    struct Case {
+        double movedX, movedY, x, y;
+        bool accepted;
+    };
+    for (const Case& c : {
+             Case { 4, 0, -14, 0, true },
+             Case { 4, 0, -14.01, 0, false },
+             Case { 4, 0, 1, 0, false },
+             Case { 0, 0, 10, 0, true },
+             Case { 0, 0, -10, 0, true },
+             Case { 0, 0, 10.5, 0, false },
+             Case { 5, -1, -3, 2, true },
+             Case { 5, 1, -3, 2, false },
+         }) {
+        Moved place(c.movedX, c.movedY);
+        EXPECT_EQ(place.unmoveBy(c.x, c.y), c.accepted) << c.movedX << " " << c.movedY << " undone by " << c.x << " " << c.y;
+        EXPECT_EQ(place.hasRightCollision(), c.accepted && c.x < 0);
+    }
+}
+
+TEST(Coordination, StandsFromThePushOutUntilTheUpdateAfterNext)
+{
+    Moved place(0, 6);
+    place.setScaleMovement(0.5);
+    place.unmoveBy(0, -3);
+    place.unmoveBy(0, -5);
+    EXPECT_TRUE(place.isStickOnGround());
+    place.moveBy(10);
+    place.update();
+    EXPECT_EQ(place.x(), 5) << "moves are scaled";
+    EXPECT_EQ(place.y(), 1) << "push-outs are not, and the largest one counts";
+    EXPECT_TRUE(place.isStickOnGround());
+    place.update();
+    EXPECT_TRUE(place.isFalling());
+}
+
+TEST(Coordination, FollowsAnotherAtAnOffsetOrFromADistance)
+{
+    BaseCoordination leader(100, 50);
+    BaseCoordination follower;
+    follower.snap(leader).setSnapOffset(10, 0);
+    follower.update();
+    EXPECT_EQ(follower.x(), 110);
+    leader.setMirrorX(true);
+    follower.update();
+    EXPECT_EQ(follower.x(), 90);
+    EXPECT_TRUE(follower.isMirrorX());
+    EXPECT_THROW(follower.snap(follower), std::logic_error);
+
+    BaseCoordination dog(125, 50);
+    dog.snap(leader, 20);
+    dog.update();
+    EXPECT_EQ(dog.x(), 120);
+    EXPECT_TRUE(dog.isMirrorX());
+    leader.moveTo(101, 50);
+    leader.setMirrorX(false);
+    dog.update();
+    EXPECT_EQ(dog.x(), 120);
+    EXPECT_TRUE(dog.isMirrorX()) << "within the distance nothing is copied";
+}
+
+TEST(CameraTarget, KeepsItsHeightDuringAJump)
+{
+    Moved unit(0, 1);
+    space::PlatformerCameraTarget target(unit, 30, 7);
+    unit.unmoveBy(0, -1);
+    target.update();
+    EXPECT_EQ(target.y(), 1);
+
+    const auto step = [&](double x, double y) {
+        unit.moveBy(x, y);
+        unit.update();
+        target.update();
+    };
+    step(3, -4); // leaves the ground
+    EXPECT_EQ(target.y(), -4);
+    step(3, -40);
+    step(3, 31);
+    EXPECT_EQ(target.x(), 9);
+    EXPECT_EQ(target.y(), -4);
+    step(0, 1); // 32 pixels below the highest point
+    EXPECT_EQ(target.y(), unit.y() + 7);
+    unit.unmoveBy(0, -1);
+    target.update();
+    EXPECT_EQ(target.y(), unit.y());
+
+    unit.update(); // stands for one step more, then walks off a ledge
+    target.update();
+    step(0, 1);
+    EXPECT_EQ(target.y(), unit.y() + 7);
+}
+
+TEST(CameraTarget, DriftsOncePerStepAndNeverBack)
+{
+    Moved unit(0, 1);
+    space::ScrollerCameraTarget target(unit, 30);
+    target.setRestriction(space::ScrollerCameraTarget::KEEP_MAXIMUM).setOffsetPerFrame(2);
+    for (int i = 0; i < 10; ++i) {
+        unit.moveBy(-5, 1);
+        unit.update();
+        unit.unmoveBy(0, -1);
+        target.update();
+    }
+    EXPECT_EQ(target.x(), 20);
+}
