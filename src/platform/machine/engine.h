@@ -1,0 +1,32 @@
+#pragma once
+
+#include "base/signal.h"
+
+namespace machine {
+
+/// What happens in a displayed frame, in this order: web replies and timers, `slice`, the main juggler, `enterFrame`, the
+/// tweens of displayed frames, `validate`. Input has come before, drawing follows.
+class Engine {
+public:
+    /// One slice of every running loader.
+    base::Signal<> slice;
+    /// The seconds of the frame: the loading bar moves.
+    base::Signal<double> enterFrame;
+    /// Controls that have changed are laid out.
+    base::Signal<> validate;
+
+    /// While it is stopped the game stands still: only web replies, timers and sounds go on.
+    bool isStarted() const { return isStarted_; }
+    void start() { isStarted_ = true; }
+    void stop() { isStarted_ = false; }
+
+    void advance(double seconds);
+
+private:
+    bool isStarted_ = true;
+};
+
+/// The engine of the program.
+Engine& engine();
+
+} // namespace machine
