@@ -1,6 +1,7 @@
 #include "space/coordination.h"
 
 #include "space/camera_target.h"
+#include "space/stack_velocity.h"
 
 using space::BaseCoordination;
 
@@ -142,4 +143,20 @@ TEST(CameraTarget, DriftsOncePerStepAndNeverBack)
         target.update();
     }
     EXPECT_EQ(target.x(), 20);
+}
+
+TEST(StackVelocity, MovesTheWayTheUnitFacesAndWithItsPlatform)
+{
+    BaseCoordination unit;
+    unit.setMirrorX(true);
+    Moved platform(4, 0);
+    cycle::VelocityProperty run, push;
+    space::StackVelocity velocity(unit, { &run, &push });
+    for (double expected : { -2.0, 2.0 }) {
+        run.push(3);
+        push.push(-1);
+        velocity.moveCoordinationBy(expected > 0 ? &platform : nullptr);
+        unit.update();
+        EXPECT_EQ(unit.recordMovement().x, expected);
+    }
 }

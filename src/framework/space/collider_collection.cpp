@@ -25,42 +25,11 @@ void ColliderCollection2D::addCollider(std::shared_ptr<RectCollider> collider)
     colliders_.push_back(std::move(collider));
 }
 
-void ColliderCollection2D::setDisplayAt(BaseCollisionPlane* value)
-{
-    if (value == displayAt_)
-        return;
-    if (displayAt_)
-        displayAt_->removeVisualize(*this);
-    displayAt_ = value;
-}
-
 void ColliderCollection2D::setActivated(bool value)
 {
-    if (value == isActivated())
-        return;
-    cycle_.setActivated(value);
+    isActivated_ = value;
     for (const auto& collider : colliders_)
         collider->setActivated(value);
-}
-
-void ColliderCollection2D::init()
-{
-    if (cycle_.isInited())
-        return;
-    cycle_.init();
-    if (displayAt_)
-        displayAt_->addVisualize(*this);
-}
-
-void ColliderCollection2D::reset(std::string_view type)
-{
-    cycle_.reset(type);
-    hasChanged_ = true;
-}
-
-void ColliderCollection2D::dispose()
-{
-    cycle_.dispose();
 }
 
 bool ColliderCollection2D::update()

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "cycle/cycle.h"
 #include "space/collider.h"
 
 #include <span>
@@ -37,25 +36,20 @@ public:
     IGameObject* owner() const { return owner_; }
     void setOwner(IGameObject* value) { owner_ = value; }
 
-    /// The plane on which the colliders meet others. The collection joins it at `init`.
+    /// The plane on which the colliders meet others.
     BaseCollisionPlane* displayAt() const { return displayAt_; }
-    void setDisplayAt(BaseCollisionPlane* value);
 
     bool updateOnceOnly() const { return updateOnceOnly_; }
     void setUpdateOnceOnly(bool value) { updateOnceOnly_ = value; }
     bool hasChanged() const { return hasChanged_; }
     void setChanged(bool value) { hasChanged_ = value; }
 
-    bool isActivated() const { return cycle_.isActivated(); }
+    /// Switches all colliders with it.
+    bool isActivated() const { return isActivated_; }
     void setActivated(bool value);
-    bool isDisposed() const { return cycle_.isDisposed(); }
-    bool isInited() const { return cycle_.isInited(); }
 
-    void init();
-    void reset(std::string_view type = {});
     /// Follows the coordination; each collider learns whether its rectangle moved.
     bool update();
-    void dispose();
 
 private:
     friend class BaseCollisionPlane;
@@ -67,7 +61,6 @@ private:
     /// Takes the colliders out of the tree, to be filed anew.
     void resetAllDimensions();
 
-    cycle::Cycle cycle_;
     BaseCoordination* snapTo_;
     BaseCollisionPlane* displayAt_ = nullptr;
     IGameObject* owner_ = nullptr;
@@ -77,6 +70,7 @@ private:
     double rotation_ = 0;
     double scaleX_ = 1; ///< negative: mirrored
     double scaleY_ = 1;
+    bool isActivated_ = true;
     bool isAligned_ = false;
     bool updateOnceOnly_ = false;
     bool hasChanged_ = true;

@@ -25,7 +25,6 @@ void BaseCollisionPlane::addVisualize(ColliderCollection2D& collection)
         collection.displayAt_->removeVisualize(collection);
     collections_.push_back(&collection);
     collection.displayAt_ = this;
-    collection.init();
 }
 
 void BaseCollisionPlane::removeVisualize(ColliderCollection2D& collection)

@@ -1,0 +1,54 @@
+#include "space/stack_velocity.h"
+
+#include "space/coordination.h"
+
+namespace space {
+
+namespace {
+
+    double sum(const StackVelocity::Velocities& velocities)
+    {
+        double delta = 0;
+        for (const cycle::VelocityProperty* velocity : velocities)
+            delta += velocity->delta();
+        return delta;
+    }
+
+} // namespace
+
+StackVelocity::StackVelocity(BaseCoordination& coordination, Velocities x, Velocities y)
+    : coordination_(coordination)
+    , vectorX_(std::move(x))
+    , vectorY_(std::move(y))
+{
+}
+
+double StackVelocity::deltaX() const
+{
+    return coordination_.isMirrorX() ? -sum(vectorX_) : sum(vectorX_);
+}
+
+double StackVelocity::deltaY() const
+{
+    return coordination_.isMirrorY() ? -sum(vectorY_) : sum(vectorY_);
+}
+
+void StackVelocity::moveCoordinationBy(const BaseCoordination* reference, double additionalX, double additionalY)
+{
+    for (const Velocities* list : { &vectorX_, &vectorY_ }) {
+        for (cycle::VelocityProperty* velocity : *list)
+            velocity->advance();
+    }
+    const Movement ride = reference ? reference->recordMovement() : Movement {};
+    coordination_.moveBy(deltaX() + additionalX + ride.x, deltaY() + additionalY + ride.y);
+}
+
+void StackVelocity::stopAll()
+{
+    for (const Velocities* list : { &vectorX_, &vectorY_ }) {
+        for (cycle::VelocityProperty* velocity : *list)
+            velocity->stop();
+    }
+}
+
+} // namespace space
