@@ -41,6 +41,11 @@ void simulateTime(std::int64_t wallClockAtStart)
     simulated() = SimulatedTime { wallClockAtStart };
 }
 
+bool isTimeSimulated()
+{
+    return simulated().has_value();
+}
+
 void advanceTime(double seconds)
 {
     if (simulated())

@@ -12,6 +12,7 @@ std::int64_t wallClock();
 
 /// From now on both clocks stand still and move only by `advanceTime`: played runs take the same time everywhere.
 void simulateTime(std::int64_t wallClockAtStart);
+bool isTimeSimulated();
 void advanceTime(double seconds);
 
 } // namespace base

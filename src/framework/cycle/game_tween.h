@@ -1,0 +1,31 @@
+#pragma once
+
+#include "cycle/cycle.h"
+#include "cycle/timer.h"
+#include "tween/juggler.h"
+
+namespace cycle {
+
+/// The clock of a level's tweens. While it lives, every new timeline plays on it: one step of the level moves them by one
+/// step. With it they all end, without completion.
+class GameTween : public Cycle {
+public:
+    explicit GameTween(const Timer& timer);
+
+    /// It cannot be switched off; `setPaused` stands the tweens still while the steps go on.
+    void setActivated(bool value) override;
+
+    bool isPaused() const { return isPaused_; }
+    void setPaused(bool value) { isPaused_ = value; }
+
+    /// Put first in a level's step. A tween that is made in a step moves from the next one on.
+    bool update() override;
+
+private:
+    const Timer& timer_;
+    tween::Juggler juggler_;
+    bool hasBegun_ = false;
+    bool isPaused_ = false;
+};
+
+} // namespace cycle
