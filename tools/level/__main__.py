@@ -3,6 +3,7 @@
 tools/level build TEXT MAP.tmx    the map that the game reads
 tools/level check TEXT...         the rules of level design, and whether the knight can get everywhere
 tools/level picture TEXT OUT.png  the whole level, drawn with the pictures of the last build
+tools/level editor                pictures for the tile sets, for those who draw levels in Tiled
 """
 
 import os
@@ -41,6 +42,11 @@ def main(command="", *arguments):
         import picture  # only this needs Pillow
 
         picture.draw(load(arguments[0]), arguments[1])
+        return 0
+    if command == "editor" and not arguments:
+        import editor
+
+        editor.draw()
         return 0
     print(__doc__.strip(), file=sys.stderr)
     return 2
