@@ -1,0 +1,78 @@
+#include "ai/state_machine.h"
+
+#include "ai/behavior_tree.h"
+
+namespace ai {
+
+StateMachine::StateMachine(BaseTimelineState& defaultState)
+    : defaultState_(&defaultState)
+    , currentState_(&defaultState)
+{
+    timeline_.onUpdate = [this] {
+        if (currentState_->onUpdate)
+            currentState_->onUpdate();
+    };
+    timeline_.onComplete = [this] { complete(); };
+}
+
+bool StateMachine::transitTo(BaseTimelineState& state, Restart restart, const void* caller)
+{
+    if (!state.isValid() || (isIn(state) && restart == Restart::no))
+        return false;
+    enter(state);
+    caller_ = caller;
+    return true;
+}
+
+void StateMachine::enter(BaseTimelineState& state)
+{
+    timeline_.clear();
+    currentState_ = &state;
+    caller_ = nullptr;
+    isStarted_ = isCompleted_ = false;
+}
+
+double StateMachine::currentProgress() const
+{
+    return isStarted_ && timeline_.isActive() ? timeline_.progress() : 0;
+}
+
+void StateMachine::complete()
+{
+    if (!isStarted_)
+        return;
+    isStarted_ = false;
+    isCompleted_ = true;
+    timeline_.clear();
+}
+
+bool StateMachine::update()
+{
+    if (isCompleted_ && !(currentState_->next && transitTo(*currentState_->next, Restart::yes)))
+        reset();
+    if (!isStarted_) {
+        isStarted_ = true;
+        if (currentState_->action)
+            currentState_->action();
+    }
+    return true;
+}
+
+void StateMachine::reset(std::string_view type)
+{
+    Cycle::reset(type);
+    if (behaviorTree_ && !caller_)
+        behaviorTree_->reset(type);
+    enter(*defaultState_);
+}
+
+void StateMachine::setActivated(bool value)
+{
+    if (value == isActivated())
+        return;
+    Cycle::setActivated(value);
+    if (!value)
+        reset(INACTIVATE_CYCLE);
+}
+
+} // namespace ai

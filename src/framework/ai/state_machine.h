@@ -1,0 +1,76 @@
+#pragma once
+
+#include "cycle/cycle.h"
+#include "tween/timeline.h"
+
+#include <functional>
+
+namespace ai {
+
+class BehaviorTree;
+class StateMachine;
+
+/// One thing that a unit does: wait, run, strike. It lasts as long as what its action puts on the timeline.
+struct BaseTimelineState {
+    /// Whether the unit may begin it; without it always.
+    std::function<bool()> isConditionValid = {};
+    /// Runs when the state begins. It fills the machine's timeline with poses, moves and blows.
+    std::function<void()> action = {};
+    /// Runs in every step of the state, also in its last one.
+    std::function<void()> onUpdate = {};
+    /// What follows; the state itself to repeat it, none for the default state.
+    BaseTimelineState* next = nullptr;
+
+    bool isValid() const { return !isConditionValid || isConditionValid(); }
+};
+
+/// Runs one state of a unit at a time.
+class StateMachine : public cycle::Cycle {
+public:
+    /// The states must live as long as the machine.
+    explicit StateMachine(BaseTimelineState& defaultState);
+
+    BaseTimelineState& defaultState() const { return *defaultState_; }
+    void setDefaultState(BaseTimelineState& value) { defaultState_ = &value; }
+    BaseTimelineState& currentState() const { return *currentState_; }
+    bool isIn(const BaseTimelineState& state) const { return currentState_ == &state; }
+
+    /// The tree starts over when the unit falls back to its default state, unless the tree itself had asked for the
+    /// state that ended.
+    void setBehaviorTree(BehaviorTree* value) { behaviorTree_ = value; }
+
+    enum class Restart { no,
+        yes };
+    /// Ends the current state and begins another with the next update. Refused when its condition fails, or when it is
+    /// the current one already and not to be restarted. The caller is whoever wants to know how the state ends.
+    bool transitTo(BaseTimelineState& state, Restart restart = Restart::no, const void* caller = nullptr);
+
+    /// The state that this caller asked for is still the current one, and not over.
+    bool isRunningFor(const void* caller) const { return caller_ == caller && !isCompleted_; }
+
+    /// What the current state does, from its start on. Its end is the end of the state.
+    tween::Timeline& timeline() { return timeline_; }
+    bool isStarted() const { return isStarted_; }
+    bool isCompleted() const { return isCompleted_; }
+    /// The part of the current state that is over, from 0 to 1.
+    double currentProgress() const;
+    /// Ends the current state before its time.
+    void complete();
+
+    void setActivated(bool value) override;
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+
+private:
+    void enter(BaseTimelineState& state);
+
+    tween::Timeline timeline_;
+    BaseTimelineState* defaultState_;
+    BaseTimelineState* currentState_;
+    BehaviorTree* behaviorTree_ = nullptr;
+    const void* caller_ = nullptr;
+    bool isStarted_ = false;
+    bool isCompleted_ = false;
+};
+
+} // namespace ai

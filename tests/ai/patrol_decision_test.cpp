@@ -1,0 +1,113 @@
+#include "ai/patrol_decision.h"
+#include "space/collider_collection.h"
+
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+namespace {
+
+using space::TerrainCollider;
+
+/// Rows of tiles, 64 pixels each: '#' full, '/' rising to the right, '\' falling.
+class Ground {
+public:
+    explicit Ground(std::initializer_list<std::string_view> rows)
+    {
+        int row = 0;
+        for (const std::string_view text : rows) {
+            for (int column = 0; column < int(text.size()); ++column) {
+                if (text[column] == '.')
+                    continue;
+                const double left = text[column] == '/' ? 0 : 1;
+                const double right = text[column] == '\\' ? 0 : 1;
+                auto tile = std::make_shared<TerrainCollider>(2, TerrainCollider::TERRAIN_GROUND, left, right, 64, 64);
+                tile->setX(64 * column);
+                tile->setY(64 * row);
+                collection_.add(tile);
+                tiles.push_back(tile);
+            }
+            ++row;
+        }
+        collection_.init();
+        collection_.update();
+        path.buildConnections(20, 20, 64, 64, tiles);
+    }
+
+    TerrainCollider* at(double x, double y) const
+    {
+        for (const auto& tile : tiles) {
+            if (tile->rect().contains({ x, y }))
+                return tile.get();
+        }
+        return nullptr;
+    }
+
+    std::vector<std::shared_ptr<TerrainCollider>> tiles;
+    ai::TerrainPath path;
+
+private:
+    space::BaseCoordination origin_;
+    space::ColliderCollection2D collection_ { &origin_ };
+};
+
+TEST(TerrainPath, LinksTilesWhoseSurfacesMeet)
+{
+    Ground ground {
+        "....##..",
+        "##\\/##.#",
+        "####....",
+    };
+    TerrainCollider* const first = ground.at(10, 70);
+    EXPECT_TRUE(ground.path.getNode(first)->isHead());
+    // Down the slope, up the other and onto the step.
+    EXPECT_EQ(ground.path.extract(first, 0, 10, false).size(), 4u);
+    EXPECT_EQ(ground.path.extract(first, 2, 1, false).at(0), ground.at(140, 70));
+    EXPECT_EQ(ground.path.extract(ground.at(140, 70), 1, 5, true).size(), 2u);
+    EXPECT_FALSE(ai::PatrolDecision::isOnSamePlatform(first, ground.at(260, 10)));
+    EXPECT_TRUE(ai::PatrolDecision::isOnSamePlatform(ground.at(330, 10), ground.at(260, 10)));
+    EXPECT_EQ(ground.at(450, 70)->platformID(), 0u); // alone
+    EXPECT_EQ(ground.path.extract(nullptr, 0, 3, false).size(), 0u);
+
+    EXPECT_TRUE(ai::PatrolDecision::hasEnoughNodes(false, ground.path.getNode(first), 3));
+    EXPECT_FALSE(ai::PatrolDecision::hasEnoughNodes(false, ground.path.getNode(first), 4));
+}
+
+TEST(PatrolDecision, TurnsAtTheEndsOfThePlatform)
+{
+    Ground ground { "........", ".#####.." };
+    space::BaseCoordination unit(200, 64);
+    ai::PatrolDecision decision(unit);
+    int leftmost = 99;
+    int rightmost = -1;
+    for (int step = 0; step < 200; ++step) {
+        unit.moveBy(unit.isMirrorX() ? -16 : 16, 8);
+        unit.update();
+        unit.unmoveBy(0, -8);
+        decision.update();
+        if (TerrainCollider* tile = ground.at(unit.x(), 65))
+            decision.setLastCollider(*tile);
+        decision.onPatrolUpdate(ground.path.getNode(decision.lastCollider()));
+        leftmost = std::min(leftmost, int(unit.x() / 64));
+        rightmost = std::max(rightmost, int(unit.x() / 64));
+    }
+    EXPECT_EQ(leftmost, 1);
+    EXPECT_EQ(rightmost, 5);
+}
+
+TEST(BaseDecision, RangesAreRings)
+{
+    space::BaseCoordination unit(100, 100);
+    const ai::BaseDecision decision(unit);
+    EXPECT_TRUE(decision.isWithinHorizontal(160, 60));
+    EXPECT_FALSE(decision.isWithinHorizontal(161, 60));
+    EXPECT_FALSE(decision.isWithinHorizontal(130, 100, 50));
+    EXPECT_TRUE(decision.isWithinHorizontal(150, 100, 50));
+    EXPECT_TRUE(decision.isWithinHorizontal(100, 100, 100));
+    EXPECT_FALSE(decision.isWithinRect(130, 130, 100, 100, 50, 50));
+    EXPECT_TRUE(decision.isWithinRect(130, 170, 100, 100, 50, 50));
+    EXPECT_FALSE(decision.getMirrorX(100, true));
+    EXPECT_TRUE(decision.getMirrorX(50, true));
+}
+
+} // namespace

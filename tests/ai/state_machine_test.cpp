@@ -1,0 +1,116 @@
+#include "ai/behavior_tree.h"
+#include "ai/state_machine.h"
+#include "cycle/timer.h"
+#include "tween/juggler.h"
+
+#include <gtest/gtest.h>
+
+#include <string>
+
+namespace {
+
+/// A unit whose states write down what they do.
+class StateMachineTest : public testing::Test {
+protected:
+    StateMachineTest() { tween::setRoot(&clock); }
+    ~StateMachineTest() override { tween::setRoot(nullptr); }
+
+    std::function<void()> write(const std::string& text, double duration)
+    {
+        return [this, text, duration] {
+            log += text;
+            machine.timeline().call(duration, [] {});
+        };
+    }
+
+    void step(int count = 1, ai::BehaviorTree* tree = nullptr)
+    {
+        for (; count > 0; --count) {
+            clock.advanceTime(0.02);
+            machine.update();
+            if (tree)
+                tree->update();
+            timer.setTotalElapseFrames(timer.totalElapseFrames() + 1);
+        }
+    }
+
+    tween::Juggler clock;
+    cycle::Timer timer { [] { return 0.0; } };
+    std::string log;
+    int updates = 0;
+    bool mayHit = true;
+    ai::BaseTimelineState wait { .action = write("w", 0.6) };
+    ai::BaseTimelineState move { .action = write("m", 0.3), .onUpdate = [this] { ++updates; }, .next = &move };
+    ai::BaseTimelineState hit { .isConditionValid = [this] { return mayHit; }, .action = write("h", 0.1) };
+    ai::StateMachine machine { wait };
+};
+
+TEST_F(StateMachineTest, RepeatsEndsAndFallsBack)
+{
+    step();
+    EXPECT_EQ(log, "w");
+    EXPECT_FALSE(machine.transitTo(wait));
+
+    EXPECT_TRUE(machine.transitTo(move));
+    step(1 + 15 + 14);
+    EXPECT_EQ(log, "wmm"); // a run of 0.3 s takes 15 steps
+    step();
+    EXPECT_EQ(log, "wmmm");
+    EXPECT_EQ(updates, 30); // the last step of each run too
+
+    mayHit = false;
+    EXPECT_FALSE(machine.transitTo(hit));
+    mayHit = true;
+    EXPECT_TRUE(machine.transitTo(hit));
+    step(1 + 5);
+    EXPECT_EQ(log, "wmmmhw");
+}
+
+TEST_F(StateMachineTest, AStateCanChangeTheStateInItsLastStep)
+{
+    int steps = 0;
+    hit.onUpdate = [&] {
+        if (++steps == 5)
+            machine.transitTo(move);
+    };
+    machine.transitTo(hit);
+    step(1 + 5);
+    EXPECT_EQ(log, "hm");
+}
+
+TEST_F(StateMachineTest, ATreeDecidesOnEveryTenthStep)
+{
+    using namespace ai;
+    BehaviorTree::resetPhases();
+    bool isAwake = true;
+    BehaviorTree tree(timer, random(loop({ 2, 2 }, followedBy(state(machine, hit, [this] { log += '!'; }), state(machine, move)))), [&] { return isAwake; });
+    machine.setBehaviorTree(&tree);
+    step(21, &tree); // the choice, then the run
+    EXPECT_EQ(log, "wm");
+    step(21, &tree); // the run repeats itself until the tree has its turn
+    EXPECT_EQ(log, "wmm!h");
+    isAwake = false;
+    step(30, &tree);
+    EXPECT_EQ(log, "wmm!hw");
+    isAwake = true;
+    mayHit = false;
+    log.clear();
+    step(60, &tree);
+    EXPECT_EQ(log.find('h'), std::string::npos);
+    EXPECT_NE(log.find('m'), std::string::npos);
+}
+
+TEST_F(StateMachineTest, AStunMakesTheTreeStartOver)
+{
+    using namespace ai;
+    BehaviorTree::resetPhases();
+    BehaviorTree tree(timer, series(state(machine, move), state(machine, move)));
+    machine.setBehaviorTree(&tree);
+    tree.update();
+    machine.update();
+    machine.transitTo(hit);
+    step(1 + 5);
+    EXPECT_EQ(tree.currentNode(), nullptr);
+}
+
+} // namespace
