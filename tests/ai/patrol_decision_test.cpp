@@ -29,7 +29,6 @@ public:
             }
             ++row;
         }
-        collection_.init();
         collection_.update();
         path.buildConnections(20, 20, 64, 64, tiles);
     }

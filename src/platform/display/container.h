@@ -1,0 +1,66 @@
+#pragma once
+
+#include "display/node.h"
+
+#include <functional>
+#include <vector>
+
+namespace display {
+
+struct Mesh;
+
+/// A node made of other nodes, drawn in their order.
+class Container : public Node {
+public:
+    Container();
+    ~Container() override;
+
+    /// Puts the child on top, or at an index. It leaves its old parent first. Answers the child.
+    template <class Child>
+    Child& addChild(std::shared_ptr<Child> child)
+    {
+        return addChildAt(std::move(child), children_.size());
+    }
+    template <class Child>
+    Child& addChildAt(std::shared_ptr<Child> child, std::size_t index)
+    {
+        Child& added = *child;
+        insert(std::move(child), index);
+        return added;
+    }
+
+    /// Lets the child go; one of another parent is left alone.
+    void removeChild(Node& child);
+    void removeChildren();
+
+    const std::vector<std::shared_ptr<Node>>& children() const { return children_; }
+    std::size_t numChildren() const { return children_.size(); }
+    Node& childAt(std::size_t index) const { return *children_.at(index); }
+    /// The lowest child of that name.
+    Node* childNamed(std::string_view name) const;
+    /// None if the node is no child of this container.
+    std::optional<std::size_t> indexOf(const Node& child) const;
+    void setIndexOf(Node& child, std::size_t index);
+    /// Equal children keep their order.
+    void sortChildren(const std::function<bool(const Node& below, const Node& above)>& isBelow);
+
+    /// Keeps the present picture of the children: later changes of them do not show, and drawing them costs next to
+    /// nothing. For scenery that stands still.
+    void flatten();
+    void unflatten();
+    bool isFlattened() const { return flattened_ != nullptr; }
+
+    base::Rectangle boundsBy(const Matrix& matrix) const override;
+    Node* hitTest(base::Point point) override;
+
+protected:
+    void draw(Painter& painter, const DrawState& state) override;
+
+private:
+    void insert(std::shared_ptr<Node> child, std::size_t index);
+
+    std::vector<std::shared_ptr<Node>> children_;
+    std::unique_ptr<Mesh> flattened_;
+};
+
+} // namespace display

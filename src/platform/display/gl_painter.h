@@ -1,0 +1,31 @@
+#pragma once
+
+#include "display/painter.h"
+
+namespace display {
+
+/// Draws with OpenGL ES 2 into the window whose context is current.
+class GlPainter : public Painter {
+public:
+    GlPainter();
+    ~GlPainter() override;
+
+    base::Result<Picture> readBack() override;
+
+protected:
+    bool needsPixels() const override { return true; }
+    void addSheet(std::size_t sheet, int size) override;
+    void upload(std::size_t sheet, int x, int y, const Picture& picture) override;
+    void clear(int width, int height, std::uint32_t color) override;
+    void drawBatch(std::size_t sheet, std::span<const Vertex> vertices) override;
+
+private:
+    unsigned program_ = 0;
+    unsigned vertexBuffer_ = 0;
+    unsigned indexBuffer_ = 0;
+    std::vector<unsigned> textures_; // one a sheet
+    int width_ = 0;
+    int height_ = 0;
+};
+
+} // namespace display

@@ -1,0 +1,146 @@
+#pragma once
+
+#include "base/geometry.h"
+#include "base/link.h"
+#include "base/signal.h"
+#include "display/matrix.h"
+#include "display/property.h"
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+namespace display {
+
+class Container;
+class Painter;
+class Stage;
+class TouchEvent;
+struct DrawState;
+
+/// Anything that has a place in the picture. Parents hold their children by `shared_ptr`.
+class Node : public base::Linkable, public std::enable_shared_from_this<Node> {
+public:
+    Node() = default;
+    virtual ~Node() = default;
+
+    const std::string& name() const { return name_; }
+    void setName(std::string value) { name_ = std::move(value); }
+
+    /// Where the pivot lies in the parent's space.
+    double x() const { return x_; }
+    double y() const { return y_; }
+    virtual void setX(double value) { x_ = value; }
+    virtual void setY(double value) { y_ = value; }
+    void setPosition(double x, double y);
+
+    /// The point of the node's own content that lies at its position, and about which it turns and scales.
+    double pivotX() const { return pivotX_; }
+    double pivotY() const { return pivotY_; }
+    void setPivotX(double value) { pivotX_ = value; }
+    void setPivotY(double value) { pivotY_ = value; }
+
+    /// Negative scales mirror.
+    double scaleX() const { return scaleX_; }
+    double scaleY() const { return scaleY_; }
+    virtual void setScaleX(double value) { scaleX_ = value; }
+    virtual void setScaleY(double value) { scaleY_ = value; }
+    void setScale(double value);
+
+    /// In radians, clockwise.
+    double rotation() const { return rotation_; }
+    virtual void setRotation(double value) { rotation_ = value; }
+
+    double alpha() const { return alpha_; }
+    virtual void setAlpha(double value) { alpha_ = value; }
+    bool isVisible() const { return visible_; }
+    virtual void setVisible(bool value) { visible_ = value; }
+    /// An untouchable node lets touches through, and so do its children.
+    bool isTouchable() const { return touchable_; }
+    void setTouchable(bool value) { touchable_ = value; }
+
+    /// Light in 0xRRGGBB that is added to the picture of the node and its children, as when it is hit; 0 for none.
+    std::uint32_t flash() const { return flash_; }
+    void setFlash(std::uint32_t value) { flash_ = value; }
+    /// 1 as drawn, 0 grey.
+    double saturation() const { return saturation_; }
+    void setSaturation(double value) { saturation_ = value; }
+    /// The picture of the node and its children is added to what lies below it.
+    bool isGlowing() const { return glowing_; }
+    void setGlowing(bool value) { glowing_ = value; }
+
+    /// Nothing of the node and its children is seen or touched outside. In the node's own space.
+    const std::optional<base::Rectangle>& clip() const { return clip_; }
+    void setClip(std::optional<base::Rectangle> value) { clip_ = value; }
+
+    /// The size of the box around the node in its parent's space. Setting it changes the scale.
+    virtual double width() const { return bounds().width; }
+    virtual double height() const { return bounds().height; }
+    virtual void setWidth(double value);
+    virtual void setHeight(double value);
+
+    /// The box around the node in its parent's space.
+    base::Rectangle bounds() const { return boundsBy(matrix()); }
+    /// The box around the node in the space of another node of the same tree.
+    base::Rectangle boundsIn(const Node& space) const { return boundsBy(matrixTo(space)); }
+    /// The box around the node's content after a transformation out of the node's own space.
+    virtual base::Rectangle boundsBy(const Matrix& matrix) const = 0;
+
+    /// From the node's own space into its parent's, into the stage's (the topmost parent's), into another node's.
+    Matrix matrix() const;
+    Matrix matrixToStage() const;
+    Matrix matrixTo(const Node& space) const;
+    base::Point localToStage(base::Point point) const { return matrixToStage().apply(point); }
+    base::Point stageToLocal(base::Point point) const { return matrixToStage().inverted().apply(point); }
+
+    Container* parent() const { return parent_; }
+    /// None while the node is in no tree below a stage.
+    virtual Stage* stage() const;
+    /// The node itself counts as its own.
+    bool isInside(const Node& ancestor) const;
+    void removeFromParent();
+
+    /// Reads or changes a property that may be missing: a node without it answers none or false and stays as it is.
+    virtual std::optional<PropertyValue> property(Property property) const;
+    virtual bool setProperty(Property property, const PropertyValue& value);
+
+    /// The topmost node that takes a touch at this point of the node's own space. What is transparent takes touches too.
+    virtual Node* hitTest(base::Point point);
+
+    /// Draws the node with all that it holds.
+    void render(Painter& painter, const DrawState& parent);
+
+    base::Signal<> addedToStage;
+    base::Signal<> removedFromStage;
+    /// Touches that concern the node or something inside it.
+    base::Signal<TouchEvent&> touched;
+
+protected:
+    virtual void draw(Painter& painter, const DrawState& state) = 0;
+
+    /// These tell the listeners. Who overrides them chooses whether the listeners hear of it before or after his own work.
+    virtual void onAddedToStage() { addedToStage(); }
+    virtual void onRemovedFromStage() { removedFromStage(); }
+
+private:
+    friend class Container;
+
+    std::string name_;
+    Container* parent_ = nullptr;
+    double x_ = 0;
+    double y_ = 0;
+    double pivotX_ = 0;
+    double pivotY_ = 0;
+    double scaleX_ = 1;
+    double scaleY_ = 1;
+    double rotation_ = 0;
+    double alpha_ = 1;
+    double saturation_ = 1;
+    std::uint32_t flash_ = 0;
+    bool glowing_ = false;
+    bool visible_ = true;
+    bool touchable_ = true;
+    std::optional<base::Rectangle> clip_;
+};
+
+} // namespace display

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "display/painter.h"
+
+namespace display {
+
+/// Draws nothing, but counts what drawing would take. For tests and for play without a picture.
+class NullPainter : public Painter {
+public:
+    NullPainter();
+
+    base::Result<Picture> readBack() override;
+
+protected:
+    bool needsPixels() const override { return false; }
+    void addSheet(std::size_t, int) override { }
+    void upload(std::size_t, int, int, const Picture&) override { }
+    void clear(int, int, std::uint32_t) override { }
+    void drawBatch(std::size_t, std::span<const Vertex>) override { }
+};
+
+} // namespace display

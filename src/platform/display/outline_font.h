@@ -1,0 +1,27 @@
+#pragma once
+
+#include "base/result.h"
+#include "display/font.h"
+
+#include <filesystem>
+#include <vector>
+
+namespace display {
+
+/// Characters of any language, drawn from font files when they are first needed: for names from outside.
+class OutlineFont : public Font {
+public:
+    /// Takes each character from the first file that has it. Files that cannot be read are left out with a log line.
+    explicit OutlineFont(const std::vector<std::filesystem::path>& files);
+    ~OutlineFont() override;
+
+    const Glyph* glyph(char32_t character) override;
+    double lineHeight() const override;
+    double baseline() const override;
+
+private:
+    struct Cache;
+    std::unique_ptr<Cache> cache_;
+};
+
+} // namespace display

@@ -1,0 +1,123 @@
+#pragma once
+
+#include "base/result.h"
+#include "display/draw_state.h"
+#include "display/picture.h"
+
+#include <array>
+#include <functional>
+#include <memory>
+#include <span>
+#include <vector>
+
+namespace display {
+
+/// A picture that the painter keeps. Its place is given back when nobody holds it any more.
+class Page {
+public:
+    int width() const { return width_; }
+    int height() const { return height_; }
+
+private:
+    friend class Painter;
+    int width_ = 0;
+    int height_ = 0;
+    std::size_t sheet_ = 0; // pages lie side by side on large sheets; what comes from one sheet is drawn in one call
+    int x_ = 0;
+    int y_ = 0;
+};
+
+/// One corner of a quad as the graphics card gets it. Everything that may differ from node to node travels here, so
+/// that a whole frame needs few calls.
+struct Vertex {
+    float x = 0; // pixels of the target, from the top left
+    float y = 0;
+    float u = 0; // 0 to 1 across the sheet
+    float v = 0;
+    std::array<std::uint8_t, 4> color { 255, 255, 255, 255 }; // red, green, blue, alpha; multiplies the picture
+    std::array<std::uint8_t, 4> effect { 0, 0, 0, 255 }; // light that is added, and the saturation
+    float cover = 1; // 1 covers what lies below, 0 is added to it
+};
+
+/// One corner of a quad as a node tells it.
+struct Corner {
+    base::Point position; // in the node's own space
+    base::Point pixel; // on the page
+    std::uint32_t color = 0xFFFFFF;
+    double alpha = 1;
+};
+using Corners = std::array<Corner, 4>; // in turn: top left, top right, bottom right, bottom left
+
+/// A drawing kept for drawing it again: see `Painter::record`.
+struct Mesh {
+    struct Piece {
+        std::size_t sheet;
+        base::Rectangle bounds;
+        std::vector<Vertex> vertices; // four a quad
+    };
+    std::vector<Piece> pieces;
+};
+
+/// Draws quads. It cuts and transforms them itself and hands them on in batches, one draw call each.
+class Painter {
+public:
+    Painter(const Painter&) = delete;
+    Painter& operator=(const Painter&) = delete;
+    virtual ~Painter();
+
+    /// The one made last. Throws while there is none.
+    static Painter& current();
+
+    std::shared_ptr<const Page> createPage(const Picture& picture);
+    /// The pages of these files, in order.
+    base::Result<std::vector<std::shared_ptr<const Page>>> loadPages(const std::vector<std::filesystem::path>& files);
+    /// Replaces a part of a page.
+    void updatePage(const Page& page, int x, int y, const Picture& picture);
+
+    /// Begins a frame on a target of that size, filled with a colour.
+    void begin(int width, int height, std::uint32_t color);
+    void end();
+
+    /// A quad of a page's pixels, or of plain colour without a page.
+    void drawQuad(const DrawState& state, const Page* page, const Corners& corners);
+
+    /// Keeps what the drawing draws instead of showing it.
+    Mesh record(const std::function<void(const DrawState& state)>& drawing);
+    void drawMesh(const DrawState& state, const Mesh& mesh);
+
+    /// What the last finished frame took.
+    int drawCalls() const { return drawCalls_; }
+    int quads() const { return quads_; }
+
+    /// The present picture of the target.
+    virtual base::Result<Picture> readBack() = 0;
+
+protected:
+    explicit Painter(int sheetSize);
+
+    /// Whether pictures must be read at all.
+    virtual bool needsPixels() const = 0;
+    virtual void addSheet(std::size_t sheet, int size) = 0;
+    virtual void upload(std::size_t sheet, int x, int y, const Picture& picture) = 0;
+    virtual void clear(int width, int height, std::uint32_t color) = 0;
+    virtual void drawBatch(std::size_t sheet, std::span<const Vertex> vertices) = 0;
+
+private:
+    struct Sheets;
+
+    std::shared_ptr<const Page> place(int width, int height);
+    void useSheet(std::size_t sheet);
+    void flush();
+    void add(const DrawState& state, const std::array<Vertex, 4>& quad);
+
+    std::shared_ptr<Sheets> sheets_;
+    std::vector<Vertex> batch_;
+    std::size_t batchSheet_ = 0;
+    Mesh* recording_ = nullptr;
+    int width_ = 0;
+    int height_ = 0;
+    int drawCalls_ = 0;
+    int quads_ = 0;
+};
+
+} // namespace display

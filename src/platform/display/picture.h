@@ -1,0 +1,36 @@
+#pragma once
+
+#include "base/result.h"
+
+#include <cstdint>
+#include <filesystem>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace display {
+
+/// Pixels in memory, row by row from the top: bytes red, green, blue, alpha, with colours already multiplied by alpha.
+struct Picture {
+    int width = 0;
+    int height = 0;
+    std::vector<std::uint32_t> pixels;
+
+    Picture() = default;
+    /// Transparent.
+    Picture(int width, int height)
+        : width(width)
+        , height(height)
+        , pixels(static_cast<std::size_t>(width) * static_cast<std::size_t>(height))
+    {
+    }
+};
+
+/// Reads a PNG or JPEG file's bytes.
+base::Result<Picture> decodePicture(std::string_view bytes);
+base::Result<Picture> readPicture(const std::filesystem::path& path);
+
+/// The bytes of a PNG file.
+std::string encodePicture(const Picture& picture);
+
+} // namespace display

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "display/container.h"
+#include "display/touch.h"
+
+namespace display {
+
+/// The top of the display list. It is measured in units, drawn whole and centred on whatever target there is, and
+/// hands touches to what lies below them.
+class Stage : public Container {
+public:
+    Stage(double width, double height);
+
+    /// The size of the stage itself, whatever stands on it.
+    double width() const override { return width_; }
+    double height() const override { return height_; }
+    void setWidth(double value) override { setSize(value, height_); }
+    void setHeight(double value) override { setSize(width_, value); }
+    void setSize(double width, double height);
+    base::Signal<> resized;
+
+    std::uint32_t color() const { return color_; }
+    void setColor(std::uint32_t value) { color_ = value; }
+
+    Stage* stage() const override { return const_cast<Stage*>(this); }
+
+    /// The size in pixels of what it is drawn on.
+    void setTargetSize(int width, int height);
+    int targetWidth() const { return targetWidth_; }
+    int targetHeight() const { return targetHeight_; }
+    double pixelsPerUnit() const;
+    base::Point pixelToStage(base::Point pixel) const;
+
+    /// Once a displayed frame: the per-frame event, and touches that stand still.
+    void advance(double seconds);
+    base::Signal<double> frame;
+
+    void drawFrame(Painter& painter);
+
+    /// Something happened to the mouse (id 0) or a finger, at a point of the stage. Phases: hover, began, moved, ended.
+    void touch(int id, TouchPhase phase, base::Point position);
+    /// The mouse has left the window.
+    void endHover(int id = 0);
+    /// Ends every touch there is.
+    void cancelTouches();
+    /// The old target hears that this touch was cancelled; from now on it belongs to the node, as when a drag turns
+    /// into scrolling.
+    void captureTouch(int id, Node& node);
+    const std::vector<Touch>& touches() const { return touches_; }
+
+    /// The stage is never hit itself where `hitTest` finds nothing else: such touches go to it all the same.
+    base::Rectangle boundsBy(const Matrix& matrix) const override { return matrix.apply(base::Rectangle { 0, 0, width_, height_ }); }
+
+private:
+    Matrix stageToPixel() const;
+    Touch* find(int id);
+    std::shared_ptr<Node> nodeAt(base::Point position);
+    void tell(const std::shared_ptr<Node>& target);
+    void cancel(Touch& touch);
+
+    double width_;
+    double height_;
+    std::uint32_t color_ = 0;
+    int targetWidth_ = 0;
+    int targetHeight_ = 0;
+    std::vector<Touch> touches_;
+};
+
+} // namespace display

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "display/image.h"
+
+#include <vector>
+
+namespace display {
+
+/// Shows one texture after another. It moves while somebody advances it, as a juggler does.
+class TextureClip : public Image {
+public:
+    explicit TextureClip(std::vector<std::shared_ptr<const Texture>> textures, double framesPerSecond = 12);
+
+    void advance(double seconds);
+
+    /// A clip plays from the start on.
+    void play() { playing_ = true; }
+    void pause() { playing_ = false; }
+    /// Pauses at the first frame.
+    void stop();
+    bool isPlaying() const { return playing_ && !isComplete(); }
+    /// A clip that does not loop has shown its last frame to the end.
+    bool isComplete() const;
+
+    bool isLoop() const { return loop_; }
+    void setLoop(bool value) { loop_ = value; }
+    /// Where a loop goes on after the last frame; 0 at first.
+    void setLoopStart(std::size_t frame) { loopStart_ = frame; }
+    double framesPerSecond() const { return framesPerSecond_; }
+    /// May change while it plays.
+    void setFramesPerSecond(double value);
+
+    std::size_t currentFrame() const;
+    void setCurrentFrame(std::size_t frame);
+    std::size_t numFrames() const { return textures_.size(); }
+    void setTextures(std::vector<std::shared_ptr<const Texture>> value);
+
+    /// One advance may go over several frames; this tells the last.
+    base::Signal<std::size_t> frameChanged;
+    /// At the end, and of a looping clip at each turn.
+    base::Signal<> completed;
+
+private:
+    std::vector<std::shared_ptr<const Texture>> textures_;
+    double framesPerSecond_;
+    double position_ = 0; // in frames
+    std::size_t loopStart_ = 0;
+    bool loop_ = true;
+    bool playing_ = true;
+};
+
+} // namespace display

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "base/geometry.h"
+#include "display/node.h"
+
+#include <memory>
+#include <vector>
+
+namespace display {
+
+enum class TouchPhase {
+    hover, // the mouse without a button
+    began,
+    moved,
+    stationary, // told once a frame while it stays where it is
+    ended
+};
+
+/// One finger, or the mouse.
+struct Touch {
+    int id = 0;
+    TouchPhase phase = TouchPhase::hover;
+    base::Point position; // on the stage
+    base::Point previousPosition;
+    std::shared_ptr<Node> target; // the node where it began; of a hovering mouse, the one below it
+    bool isCancelled = false; // it ended because somebody took it away, not because the finger was lifted
+
+    base::Point positionIn(const Node& space) const { return space.stageToLocal(position); }
+};
+
+/// Goes to the target of the touch that changed and then upwards to the stage. It tells every touch there is.
+class TouchEvent {
+public:
+    explicit TouchEvent(const std::vector<Touch>& touches)
+        : touches_(touches)
+    {
+    }
+
+    const std::vector<Touch>& touches() const { return touches_; }
+
+    /// The first touch on the node or on something inside it, in any phase or in one. A node over which the mouse has
+    /// hovered hears of it once more when the mouse has left: there is no touch on it then.
+    const Touch* touchOn(const Node& node) const;
+    const Touch* touchOn(const Node& node, TouchPhase phase) const;
+
+    /// The nodes further up do not hear of it.
+    void stop() { stopped_ = true; }
+    bool isStopped() const { return stopped_; }
+
+private:
+    std::vector<Touch> touches_;
+    bool stopped_ = false;
+};
+
+} // namespace display
