@@ -1,5 +1,5 @@
 #include "base/files.h"
-#include "tiled/tiled_map.h"
+#include "tiled/terrain.h"
 
 #include <gtest/gtest.h>
 
@@ -67,6 +67,22 @@ TEST(TiledMap, SaysWhereItIsBroken)
     }
     EXPECT_FALSE(TiledMap::read("7A", "<map", {}));
     EXPECT_THROW(read("")->getLayerByName("Terrain"), std::runtime_error);
+}
+
+TEST(Terrain, FollowsTheTypesOfTheTiles)
+{
+    const auto sets = readTileSets(base::programFolder() / "assets/levels");
+    ASSERT_TRUE(sets) << sets.error();
+    const auto collidersOf = [&](int gid) {
+        const std::string cell = "<data><tile gid=\"" + std::to_string(gid) + "\"/></data>";
+        const auto map = TiledMap::read("7A", R"(<map width="1" height="1" tilewidth="64" tileheight="64"><tileset firstgid="1" source="../Ground.tsx"/><layer name="Colliders">)" + cell + "</layer></map>", *sets);
+        return createColliders(*map, "Colliders", 1);
+    };
+    EXPECT_EQ(collidersOf(1).at(0)->type(), space::TerrainCollider::TERRAIN_GROUND);
+    EXPECT_DOUBLE_EQ(collidersOf(2).at(0)->y(), -38.4);
+    EXPECT_EQ(collidersOf(3).at(0)->type(), space::TerrainCollider::TERRAIN_WALL);
+    EXPECT_TRUE(collidersOf(5).empty());
+    EXPECT_THROW(collidersOf(21), std::runtime_error);
 }
 
 TEST(TiledMap, ReadsEveryMapOfTheGame)
