@@ -1,6 +1,7 @@
 #include "profile/armor.h"
 #include "profile/character_properties.h"
 #include "profile/enemy_set.h"
+#include "profile/equipment_data.h"
 #include "profile/helmet.h"
 #include "profile/player_set.h"
 #include "profile/shield.h"
@@ -100,6 +101,36 @@ TEST(Equipment, PropertiesFollowFromTheOutfit)
         EXPECT_EQ(properties.damage, expected.damage);
         EXPECT_EQ(properties.speedType, expected.speedType);
     }
+}
+
+TEST(Equipment, SetsAreUnlockedTogetherAndItemsBoughtOneByOne)
+{
+    LEquipmentData record;
+    const Helmet& hood = Helmet::getHelmetWith(RIDING_HOOD);
+    const Armor& cape = Armor::getArmorWith(RIDING_HOOD);
+    EXPECT_EQ(hood.displayName(), "???");
+    record.recordUnlockSet(cape);
+    EXPECT_EQ(hood.displayName(), "Riding hood");
+    EXPECT_FALSE(hood.isPurchased());
+    record.recordPurchase(hood);
+    EXPECT_TRUE(hood.isPurchased());
+    EXPECT_FALSE(cape.isPurchased());
+
+    const Weapon& axe = Weapon::getWeapon("Weapon_00005");
+    EXPECT_EQ(axe.displayName(), "Normal");
+    EXPECT_FALSE(axe.isPurchased());
+    const Shield& none = Shield::getShield("Shield_00000");
+    EXPECT_EQ(none.displayName(), "-Empty-");
+    EXPECT_TRUE(none.isPurchased());
+}
+
+TEST(Equipment, AnUnknownItemInTheSaveBecomesTheStartingOne)
+{
+    LEquipmentData record;
+    record.recordPlayerEquipment(PlayerSet(CAT));
+    record.helmetID = "Helmet_77777";
+    EXPECT_EQ(record.equipment().helmet->setName(), FREEDOM);
+    EXPECT_EQ(record.equipment().armor->setName(), CAT);
 }
 
 TEST(Equipment, EnemiesWearPlainPieces)

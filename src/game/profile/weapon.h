@@ -4,6 +4,7 @@
 #include "profile/catalogue.h"
 #include "profile/effects.h"
 
+#include <numbers>
 #include <span>
 
 namespace profile {
@@ -11,7 +12,7 @@ namespace profile {
 /// Rotations of a weapon in the hand, in radians: 0 points straight up.
 inline constexpr double weaponAngle(double degrees)
 {
-    return (degrees - 90) * 3.141592653589793 / 180;
+    return (degrees - 90) * std::numbers::pi / 180;
 }
 inline constexpr double ANGLE_NEG_135 = weaponAngle(-135);
 inline constexpr double ANGLE_NEG_45 = weaponAngle(-45);

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "base/log.h"
+#include "display/texture_atlas.h"
+
+#include <initializer_list>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace catalog {
+
+/// The textures of a list of pictures, taken from their atlas once. The root world makes it at start-up; the latest one
+/// made is the current one. Without it there are no pictures, and everything else works.
+template <class Name>
+class PictureCatalogue {
+public:
+    using Texture = std::shared_ptr<const display::Texture>;
+
+    explicit PictureCatalogue(const display::TextureAtlas& atlas)
+        : textures_(Name::count)
+        , isMissed_(Name::count)
+    {
+        for (std::size_t i = 0; i < Name::count; ++i)
+            textures_[i] = atlas.getTexture(Name::at(i).text());
+        current_ = this;
+    }
+    ~PictureCatalogue()
+    {
+        if (current_ == this)
+            current_ = nullptr;
+    }
+    PictureCatalogue(const PictureCatalogue&) = delete;
+    PictureCatalogue& operator=(const PictureCatalogue&) = delete;
+
+    /// None if the atlas lacks it.
+    static Texture texture(Name name) { return current_ && name ? current_->get(name) : nullptr; }
+    static std::vector<Texture> textures(std::initializer_list<Name> names)
+    {
+        std::vector<Texture> result;
+        for (const Name name : names)
+            result.push_back(texture(name));
+        return result;
+    }
+
+private:
+    const Texture& get(Name name)
+    {
+        const Texture& texture = textures_[name.index()];
+        if (!texture && !isMissed_[name.index()]) {
+            isMissed_[name.index()] = true;
+            base::log("[WARNING] Missing picture: " + std::string(name.text()));
+        }
+        return texture;
+    }
+
+    static inline PictureCatalogue* current_ = nullptr;
+    std::vector<Texture> textures_;
+    std::vector<bool> isMissed_; ///< told in the log
+};
+
+} // namespace catalog

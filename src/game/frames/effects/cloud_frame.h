@@ -1,0 +1,24 @@
+#pragma once
+
+#include "frames/single_layer_frame.h"
+#include "space/collider.h"
+
+#include <memory>
+
+namespace frames {
+
+/// A cloud that swells and breaks up. Where it is poisonous, its collider hurts all but enemies.
+class CloudFrame : public SingleLayerFrame {
+public:
+    explicit CloudFrame(std::uint32_t color);
+
+    const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
+    /// Steps 0 to 4; at the last one nothing is left.
+    void anim(int step);
+
+private:
+    std::uint32_t color_;
+    std::shared_ptr<space::RectCollider> collider_;
+};
+
+} // namespace frames

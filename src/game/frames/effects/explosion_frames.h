@@ -1,0 +1,35 @@
+#pragma once
+
+#include "frames/single_layer_frame.h"
+#include "space/collider.h"
+
+#include <memory>
+
+namespace frames {
+
+/// Explosions hurt for one step only.
+class LargeExplosionFrame : public SingleLayerFrame {
+public:
+    explicit LargeExplosionFrame(std::uint32_t teamCode);
+
+    const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
+    /// Steps 0 to 6. At step 2 it is heard, at step 4 it hurts.
+    void animExplode(int step);
+
+private:
+    std::shared_ptr<space::RectCollider> collider_;
+};
+
+class SmallExplosionFrame : public SingleLayerFrame {
+public:
+    explicit SmallExplosionFrame(std::uint32_t teamCode);
+
+    const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
+    /// Steps 0 to 3. At step 1 it hurts.
+    void animExplode(int step);
+
+private:
+    std::shared_ptr<space::RectCollider> collider_;
+};
+
+} // namespace frames

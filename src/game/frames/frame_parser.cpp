@@ -1,0 +1,94 @@
+#include "frames/frame_parser.h"
+
+#include "base/files.h"
+
+#include <pugixml.hpp>
+
+namespace frames {
+
+namespace {
+
+    [[noreturn]] void fail(const std::string& message)
+    {
+        throw std::runtime_error(message);
+    }
+
+    template <class Table>
+    auto find(const Table& table, std::string_view name)
+    {
+        const auto entry = table.find(name);
+        if (entry == table.end())
+            fail("Not found in setting: " + std::string(name));
+        return entry->second;
+    }
+
+} // namespace
+
+const FrameParser& FrameParser::get(const std::string& sheet, const std::string& centerAnchorName)
+{
+    static std::map<std::pair<std::string, std::string>, FrameParser> settings;
+    const auto known = settings.find({ sheet, centerAnchorName });
+    if (known != settings.end())
+        return known->second;
+
+    const auto xml = base::readFile(base::programFolder() / "assets/frames" / (sheet + ".xml"));
+    if (!xml)
+        fail(xml.error());
+    return settings.emplace(std::pair(sheet, centerAnchorName), FrameParser(*xml, centerAnchorName)).first->second;
+}
+
+FrameParser::FrameParser(const std::string& xml, std::string_view centerAnchorName)
+{
+    pugi::xml_document document;
+    const auto result = document.load_string(xml.c_str());
+    if (!result)
+        fail(std::string("Frame layout: ") + result.description());
+
+    const pugi::xml_node layers = document.child("layers");
+    width_ = layers.attribute("width").as_double();
+    height_ = layers.attribute("height").as_double();
+    for (const pugi::xml_node section : layers.children()) {
+        const std::string_view kind = section.name();
+        if (kind != "anchors" && kind != "colliders")
+            fail("Unknown part of a frame layout: " + std::string(kind));
+        // Of a name that stands there twice, the first counts.
+        for (const pugi::xml_node entry : section.children()) {
+            const auto number = [&](const char* name) { return entry.attribute(name).as_double(); };
+            const std::string name = entry.attribute("name").value();
+            if (kind == "anchors")
+                anchors_.emplace(name, base::Point { number("x"), number("y") });
+            else
+                colliders_.emplace(name, base::Rectangle { number("x"), number("y"), number("width"), number("height") });
+        }
+    }
+
+    const auto center = anchors_.find(centerAnchorName);
+    if (center == anchors_.end())
+        fail("Not found anchor in setting: " + std::string(centerAnchorName));
+    pivot_ = center->second;
+    for (auto& [name, point] : anchors_)
+        point = { point.x - pivot_.x, point.y - pivot_.y };
+    for (auto& [name, rectangle] : colliders_) {
+        rectangle.x -= pivot_.x;
+        rectangle.y -= pivot_.y;
+    }
+}
+
+base::Point FrameParser::getPosition(std::string_view anchorName) const
+{
+    return find(anchors_, anchorName);
+}
+
+base::Rectangle FrameParser::getRect(std::string_view colliderName) const
+{
+    return find(colliders_, colliderName);
+}
+
+double FrameParser::getRotation(std::string_view originName, std::string_view targetName) const
+{
+    const base::Point origin = getPosition(originName);
+    const base::Point target = getPosition(targetName);
+    return std::atan2(target.y - origin.y, target.x - origin.x);
+}
+
+} // namespace frames

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "base/geometry.h"
+
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+
+namespace frames {
+
+/// The layout of a sprite sheet, its "setting": the size of its canvas, the anchors on which hands, weapons and shots
+/// are placed, and the rectangles of the colliders. All of them are told relative to one centre anchor, which lies on
+/// the position of the game object.
+class FrameParser {
+public:
+    /// Reads `assets/frames/SHEET.xml` once for each centre anchor.
+    static const FrameParser& get(const std::string& sheet, const std::string& centerAnchorName);
+
+    FrameParser(const std::string& xml, std::string_view centerAnchorName);
+
+    double width() const { return width_; }
+    double height() const { return height_; }
+    /// The centre anchor on the canvas.
+    base::Point pivot() const { return pivot_; }
+
+    base::Point getPosition(std::string_view anchorName) const;
+    base::Rectangle getRect(std::string_view colliderName) const;
+    /// The angle of the line from one anchor to another, in radians, clockwise on the screen.
+    double getRotation(std::string_view originName, std::string_view targetName) const;
+
+private:
+    double width_;
+    double height_;
+    base::Point pivot_;
+    std::map<std::string, base::Point, std::less<>> anchors_;
+    std::map<std::string, base::Rectangle, std::less<>> colliders_;
+};
+
+} // namespace frames

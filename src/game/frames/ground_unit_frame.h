@@ -1,0 +1,92 @@
+#pragma once
+
+#include "catalog/sprite.h"
+#include "frames/doll_layer.h"
+#include "frames/multi_layer_frame.h"
+#include "frames/pose.h"
+#include "profile/base_set.h"
+#include "profile/weapon.h"
+#include "space/collider.h"
+#include "tween/timeline.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace frames {
+
+struct PoseStep;
+
+/// The paper doll of all who walk: the knight, orcs, ghosts, characters. It wears equipment, strikes poses and has the
+/// unit's colliders. It looks to the right; its owner mirrors it.
+class GroundUnitFrame : public MultiLayerFrame {
+public:
+    /// What its kind looks like.
+    struct Faces {
+        catalog::Sprite normal;
+        catalog::Sprite attack;
+        catalog::Sprite damaged;
+        catalog::Sprite lowHp;
+        catalog::Sprite death;
+    };
+    struct SkinColors {
+        std::uint32_t body = 0;
+        std::uint32_t leftArm = 0;
+        std::uint32_t rightArm = 0;
+        std::uint32_t leg = 0;
+    };
+
+    /// The anchors of hands and body.
+    static const FrameParser& characterSetting();
+
+    const std::shared_ptr<space::RectCollider>& bodyCollider() const { return bodyCollider_; }
+    /// Below the feet.
+    const std::shared_ptr<space::RectCollider>& boostCollider() const { return boostCollider_; }
+    const std::shared_ptr<space::RectCollider>& groundCollider() const { return groundCollider_; }
+    /// Where the weapon strikes; the poses switch it on for one step.
+    const std::shared_ptr<space::RectCollider>& flashCollider() const { return flashCollider_; }
+
+    SingleLayerFrame& layer(DollLayer layer) const;
+
+    /// Seen from the next `reset` on.
+    virtual void setSkinColor(const SkinColors& colors) { skin_ = colors; }
+    /// Locked pieces are drawn black.
+    void setEquipmentTexture(const profile::BaseSet& set);
+
+    /// The neutral look, from which every action starts.
+    void reset() override;
+
+    /// Some poses of the legs need to know whether the unit stands on something.
+    void show(Pose pose, bool isStickOnGround = true);
+
+protected:
+    enum class Legs { moving,
+        fixed };
+
+    /// Whoever builds a frame resets it before it is seen.
+    GroundUnitFrame(std::uint32_t teamCode, const Faces& faces, Legs legs = Legs::moving, double extraFlashHeight = 0);
+
+    Faces faces_;
+    SkinColors skin_;
+    /// The tint of equipment that is not locked.
+    std::uint32_t fullColor_ = 0xFFFFFF;
+
+private:
+    void perform(const PoseStep& step, bool isStickOnGround);
+    void placeFlashCollider();
+    /// The handle of a full-circle weapon lies in its middle.
+    void offsetXWhenFullCircleWeapon(double offsetX);
+    double weaponRotation() const;
+
+    Legs legs_;
+    double extraFlashHeight_;
+    std::shared_ptr<space::RectCollider> bodyCollider_;
+    std::shared_ptr<space::RectCollider> boostCollider_;
+    std::shared_ptr<space::RectCollider> groundCollider_;
+    std::shared_ptr<space::RectCollider> flashCollider_;
+    profile::Weapon::Type weaponType_ = profile::Weapon::TYPE_NONE;
+    profile::Weapon::Type lastWeaponType_ = profile::Weapon::TYPE_NONE;
+    double weaponStartAngle_ = 0;
+    tween::Running guardFade_;
+};
+
+} // namespace frames

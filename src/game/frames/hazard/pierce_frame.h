@@ -1,0 +1,46 @@
+#pragma once
+
+#include "frames/single_layer_frame.h"
+#include "space/collider.h"
+
+#include <memory>
+
+namespace frames {
+
+/// The thorns on one side of a tile.
+class PierceFrame : public SingleLayerFrame {
+public:
+    /// The side is the first of top, bottom, left and right that `type` holds, a set of `base::Border` bits.
+    PierceFrame(std::uint32_t teamCode, std::uint32_t type);
+
+    const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
+
+private:
+    std::shared_ptr<space::RectCollider> collider_;
+};
+
+/// Thorns that hide until somebody comes near.
+class HiddenPierceFrame : public PierceFrame {
+public:
+    HiddenPierceFrame(std::uint32_t teamCode, std::uint32_t type);
+
+    /// Who touches it makes the thorns come out.
+    const std::shared_ptr<space::RectCollider>& triggerCollider() const { return triggerCollider_; }
+
+    /// Hidden, and waiting.
+    void reset() override;
+    /// Noticed somebody.
+    void anim1();
+    /// Half out.
+    void anim2();
+    /// Out, and deadly.
+    void anim3();
+
+private:
+    catalog::Sprite out_;
+    catalog::Sprite halfOut_;
+    catalog::Sprite hidden_;
+    std::shared_ptr<space::RectCollider> triggerCollider_;
+};
+
+} // namespace frames

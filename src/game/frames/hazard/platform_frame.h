@@ -1,0 +1,23 @@
+#pragma once
+
+#include "frames/single_layer_frame.h"
+#include "space/terrain_collider.h"
+
+#include <memory>
+
+namespace frames {
+
+/// A platform that one can jump through from below. It moves, or it drops when somebody stands on it.
+class PlatformFrame : public SingleLayerFrame {
+public:
+    PlatformFrame(std::uint32_t teamCode, bool isBroken);
+
+    bool isBroken() const { return isBroken_; }
+    const std::shared_ptr<space::TerrainCollider>& collider() const { return collider_; }
+
+private:
+    bool isBroken_;
+    std::shared_ptr<space::TerrainCollider> collider_;
+};
+
+} // namespace frames

@@ -1,0 +1,61 @@
+#pragma once
+
+namespace frames {
+
+/// What a ground unit looks like at one moment of an action. The poses of one action add up: each changes only what it
+/// names. The unit resets its frame before an action and shows the poses one after the other at its own times.
+enum class Pose {
+    animIdle0,
+    animIdle1,
+    animIdle2,
+    animIdle3,
+    animFall,
+    animWallFall,
+    animLandOnGround,
+    animMove0,
+    animMove1,
+    animMove2,
+    animMove3,
+    animJump0,
+    animJump1,
+    animJump2,
+    animJump3,
+    animJump4,
+    animDefence,
+    animDefendFailure,
+    animAttackCommon,
+    animAttackPartialCircle0,
+    animAttackPartialCircle1,
+    animAttackPartialCircle2,
+    animAttackFullCircle0,
+    animAttackFullCircle1,
+    animAttackFullCircle2,
+    animAttackFullCircle3,
+    animAttackFullCircle4,
+    animAttackFullCircle5,
+    animAttackForwardSpike0,
+    animAttackForwardSpike1,
+    animAttackForwardSpike2,
+    animAttackForwardSpike3,
+    animAttackBow0,
+    animAttackBow1,
+    animAttackBow2,
+    animHoldStaff0,
+    animHoldStaff1,
+    animHoldStaff2,
+    animThrowItem0,
+    animThrowItem1,
+    /// A ghost screams.
+    animAttack0,
+    animAttackFailure,
+    animFaceChangeWhenLowHp,
+    animFaceChangeWhenDamaged,
+    animKnockbacked,
+    animStun0,
+    animStun1,
+    animStun2,
+    animDead0,
+    animDead1,
+};
+
+} // namespace frames

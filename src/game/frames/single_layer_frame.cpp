@@ -1,0 +1,56 @@
+#include "frames/single_layer_frame.h"
+
+#include "catalog/frame_resource.h"
+
+namespace frames {
+
+SingleLayerFrame::SingleLayerFrame(const FrameParser& setting, const Placement& start)
+    : display::Image(nullptr, setting.width(), setting.height())
+    , setting_(setting)
+    , start_(start)
+{
+    setTouchable(false);
+    SingleLayerFrame::reset();
+}
+
+void SingleLayerFrame::setSprite(catalog::Sprite sprite)
+{
+    sprite_ = sprite;
+    setTexture(catalog::FrameResource::texture(sprite));
+}
+
+void SingleLayerFrame::setSprite(catalog::Sprite sprite, std::uint32_t color, double alpha)
+{
+    setSprite(sprite);
+    setColor(color);
+    setAlpha(alpha);
+}
+
+void SingleLayerFrame::reset()
+{
+    setPivotX(setting_.pivot().x);
+    setPivotY(setting_.pivot().y);
+    setScaleX(start_.scaleX);
+    setScaleY(start_.scaleY);
+    setAlpha(1);
+    setRelativeCoordination();
+}
+
+void SingleLayerFrame::setRelativeCoordination(double dx, double dy, double dRotation)
+{
+    setAbsoluteCoordination(start_.x + dx, start_.y + dy, start_.rotation + dRotation);
+}
+
+void SingleLayerFrame::setAbsoluteCoordination(double x, double y, double rotation)
+{
+    setPosition(x, y);
+    setRotation(rotation);
+}
+
+void SingleLayerFrame::setRelativeScale(double dScaleX, double dScaleY)
+{
+    setScaleX(start_.scaleX + dScaleX);
+    setScaleY(start_.scaleY + dScaleY);
+}
+
+} // namespace frames

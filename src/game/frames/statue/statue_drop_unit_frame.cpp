@@ -1,0 +1,33 @@
+#include "frames/statue/statue_drop_unit_frame.h"
+
+#include "base/random.h"
+#include "catalog/sounds.h"
+#include "frames/collider.h"
+#include "rules/teams.h"
+
+#include <numbers>
+
+namespace frames {
+
+StatueDropUnitFrame::StatueDropUnitFrame(StatuePart part)
+    : SingleLayerFrame(FrameParser::get("statue", lookOf(part).centerAnchor))
+    , part_(part)
+{
+    // It reaches up by its own height, so that a fast piece lands, too.
+    base::Rectangle support = setting().getRect(lookOf(part).support);
+    support.y -= support.height;
+    support.height *= 2;
+    groundCollider_ = makeCollider(rules::TEAM_ENEMY, support);
+}
+
+void StatueDropUnitFrame::aniBreaking() { setSprite(lookOf(part_).broken); }
+
+void StatueDropUnitFrame::animTouchGround()
+{
+    const double degrees = 50 + 20 * base::uniformRandom();
+    const tween::Number rotation { [this] { return this->rotation(); }, [this](double value) { setRotation(value); } };
+    tumble_ = tween::play({ .duration = 3, .changes = { { rotation, degrees * std::numbers::pi / 180 } }, .ease = tween::bounceOut });
+    catalog::playSound(catalog::SFX_Explosion);
+}
+
+} // namespace frames

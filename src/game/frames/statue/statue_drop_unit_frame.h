@@ -1,0 +1,29 @@
+#pragma once
+
+#include "frames/single_layer_frame.h"
+#include "frames/statue/statue_part.h"
+#include "space/collider.h"
+#include "tween/timeline.h"
+
+#include <memory>
+
+namespace frames {
+
+/// A piece of the broken statue. It falls, tumbles and stays.
+class StatueDropUnitFrame : public SingleLayerFrame {
+public:
+    explicit StatueDropUnitFrame(StatuePart part);
+
+    /// What lands.
+    const std::shared_ptr<space::RectCollider>& groundCollider() const { return groundCollider_; }
+
+    void aniBreaking();
+    void animTouchGround();
+
+private:
+    StatuePart part_;
+    std::shared_ptr<space::RectCollider> groundCollider_;
+    tween::Running tumble_;
+};
+
+} // namespace frames

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "frames/multi_layer_frame.h"
+#include "frames/statue/statue_part.h"
+#include "space/terrain_collider.h"
+#include "tween/timeline.h"
+
+#include <memory>
+
+namespace frames {
+
+/// The statue at the end of a level. One can stand on its plinth; each part is hit by itself.
+class StatueStageFrame : public MultiLayerFrame {
+public:
+    StatueStageFrame();
+
+    const std::shared_ptr<space::TerrainCollider>& groundCollider() const { return groundCollider_; }
+    const std::shared_ptr<space::RectCollider>& collider(StatuePart part) const { return colliders_[static_cast<int>(part)]; }
+    /// Nobody can hit it any more.
+    void stopColliders();
+
+    /// Light flashes up, and what is left of the statue stays. Returns the length of a step, in seconds.
+    double aniBreak(StatuePart part);
+
+private:
+    SingleLayerFrame& main_;
+    SingleLayerFrame& breaking_;
+    std::shared_ptr<space::TerrainCollider> groundCollider_;
+    std::shared_ptr<space::RectCollider> colliders_[3];
+    tween::Timeline timelines_[3];
+};
+
+} // namespace frames

@@ -1,0 +1,120 @@
+#include "frames/units/creature_frames.h"
+
+#include "frames/collider.h"
+#include "frames/settings.h"
+
+namespace frames {
+
+CreatureFrame::CreatureFrame(const FrameParser& setting, std::uint32_t teamCode, std::string_view colliderName)
+    : SingleLayerFrame(setting)
+    , collider_(makeCollider(teamCode, setting.getRect(colliderName)))
+{
+}
+
+BitingFrame::BitingFrame(const FrameParser& setting, std::uint32_t teamCode, std::string_view colliderName)
+    : CreatureFrame(setting, teamCode, colliderName)
+    , damageCollider_(makeCollider(teamCode, setting.getRect(colliderName)))
+{
+}
+
+BatFrame::BatFrame(std::uint32_t teamCode, Kind kind)
+    : CreatureFrame(flyingSetting(), teamCode, "bat")
+    , kind_(kind)
+{
+}
+
+void BatFrame::animFly1()
+{
+    setSprite(kind_ == Kind::purple ? catalog::Sprite("flying.psd/purple bat/fly1") : "flying.psd/bat/fly1");
+}
+
+void BatFrame::animFly2()
+{
+    setSprite(kind_ == Kind::purple ? catalog::Sprite("flying.psd/purple bat/fly2") : "flying.psd/bat/fly2");
+}
+
+void BatFrame::animAttack1()
+{
+    setSprite(kind_ == Kind::purple ? catalog::Sprite("flying.psd/purple bat/close") : "flying.psd/bat/close");
+}
+
+void BatFrame::animAttack2() { animFly1(); }
+
+HawkFrame::HawkFrame(std::uint32_t teamCode)
+    : BitingFrame(flyingSetting(), teamCode, "hawk")
+{
+}
+
+void HawkFrame::animFly1()
+{
+    damageCollider()->switchOff();
+    setSprite("flying.psd/hawk/fly1");
+}
+
+void HawkFrame::animFly2() { setSprite("flying.psd/hawk/fly2"); }
+
+void HawkFrame::animAttack()
+{
+    damageCollider()->switchOn();
+    setSprite("flying.psd/hawk/attack");
+}
+
+BeeFrame::BeeFrame(std::uint32_t teamCode)
+    : BitingFrame(insectSetting(), teamCode, "body")
+{
+}
+
+void BeeFrame::animFly1()
+{
+    damageCollider()->switchOff();
+    setSprite("insect.psd/bee/fly1");
+}
+
+void BeeFrame::animFly2() { setSprite("insect.psd/bee/fly2"); }
+
+void BeeFrame::animAttack1()
+{
+    damageCollider()->switchOn();
+    setSprite("insect.psd/bee/ready1");
+}
+
+void BeeFrame::animAttack2() { setSprite("insect.psd/bee/ready2"); }
+
+ScarabFrame::ScarabFrame(std::uint32_t teamCode)
+    : CreatureFrame(insectSetting(), teamCode, "body")
+{
+}
+
+void ScarabFrame::animIdle() { setSprite("insect.psd/scarab/idle", 0xFFFFFF); }
+
+void ScarabFrame::animFly1()
+{
+    reset();
+    setSprite("insect.psd/scarab/fly1", 0xFFFFFF);
+}
+
+void ScarabFrame::animFly2()
+{
+    setSprite("insect.psd/scarab/fly2");
+    setRelativeCoordination(-0.5, 0);
+}
+
+void ScarabFrame::animFly4()
+{
+    setSprite("insect.psd/scarab/fly2");
+    setRelativeCoordination(0.5, 0);
+}
+
+void ScarabFrame::animAttack1()
+{
+    setSprite("insect.psd/scarab/attack1", 0xFF0000);
+    setRelativeCoordination(1, 2);
+}
+
+void ScarabFrame::animAttack2()
+{
+    setSprite("insect.psd/scarab/attack2", 0xFF0000);
+    setRelativeCoordination(0, 1);
+}
+
+} // namespace frames

@@ -1,0 +1,82 @@
+#pragma once
+
+#include "frames/single_layer_frame.h"
+#include "space/collider.h"
+
+#include <memory>
+
+namespace frames {
+
+/// What flies. It is hit by its body's collider.
+class CreatureFrame : public SingleLayerFrame {
+public:
+    const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
+
+protected:
+    CreatureFrame(const FrameParser& setting, std::uint32_t teamCode, std::string_view colliderName);
+
+private:
+    std::shared_ptr<space::RectCollider> collider_;
+};
+
+/// A creature that bites while its damage collider is on.
+class BitingFrame : public CreatureFrame {
+public:
+    const std::shared_ptr<space::RectCollider>& damageCollider() const { return damageCollider_; }
+
+protected:
+    BitingFrame(const FrameParser& setting, std::uint32_t teamCode, std::string_view colliderName);
+
+private:
+    std::shared_ptr<space::RectCollider> damageCollider_;
+};
+
+class BatFrame : public CreatureFrame {
+public:
+    enum class Kind { common,
+        purple };
+    explicit BatFrame(std::uint32_t teamCode, Kind kind = Kind::common);
+
+    void animFly1();
+    void animFly2();
+    void animAttack1();
+    void animAttack2();
+
+private:
+    Kind kind_;
+};
+
+class HawkFrame : public BitingFrame {
+public:
+    explicit HawkFrame(std::uint32_t teamCode);
+
+    void animFly1();
+    void animFly2();
+    void animAttack();
+};
+
+class BeeFrame : public BitingFrame {
+public:
+    explicit BeeFrame(std::uint32_t teamCode);
+
+    void animFly1();
+    void animFly2();
+    void animAttack1();
+    void animAttack2();
+};
+
+class ScarabFrame : public CreatureFrame {
+public:
+    explicit ScarabFrame(std::uint32_t teamCode);
+
+    void animIdle();
+    /// Back at the start; the two others jitter to its sides.
+    void animFly1();
+    void animFly2();
+    void animFly4();
+    /// Glows before it explodes.
+    void animAttack1();
+    void animAttack2();
+};
+
+} // namespace frames

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "frames/ground_unit_frame.h"
+
+namespace frames {
+
+class OrcFrame : public GroundUnitFrame {
+public:
+    explicit OrcFrame(std::uint32_t teamCode);
+    void reset() override;
+};
+
+/// An orc whose mood shows: bits of one set, of which the greatest counts.
+class OrcAdvanceFrame : public OrcFrame {
+public:
+    static constexpr std::uint32_t STATUS_MAD_1 = 1;
+    static constexpr std::uint32_t STATUS_MAD_2 = 2;
+    /// Turned to stone.
+    static constexpr std::uint32_t STATUS_STONE = 4;
+
+    explicit OrcAdvanceFrame(std::uint32_t teamCode);
+
+    /// The head and the equipment change at once, face and skin at the next `reset`.
+    void setFace(std::uint32_t status = 0);
+    /// The first colours are those that the orc has whenever it is not of stone.
+    void setSkinColor(const SkinColors& colors) override;
+    void reset() override;
+
+private:
+    SkinColors savedColors_;
+};
+
+class GhostFrame : public GroundUnitFrame {
+public:
+    enum class Rank { common,
+        king };
+    explicit GhostFrame(std::uint32_t teamCode, Rank rank = Rank::common);
+    void reset() override;
+};
+
+/// The reaper.
+class DeathFrame : public GroundUnitFrame {
+public:
+    explicit DeathFrame(std::uint32_t teamCode);
+    void reset() override;
+};
+
+} // namespace frames

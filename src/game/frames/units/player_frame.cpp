@@ -1,0 +1,26 @@
+#include "frames/units/player_frame.h"
+
+namespace frames {
+
+PlayerFrame::PlayerFrame(std::uint32_t teamCode)
+    : GroundUnitFrame(teamCode,
+        { .normal = "character.psd/face/normal",
+            .attack = "character.psd/face/angry",
+            .damaged = "character.psd/face/damage",
+            .lowHp = "character.psd/face/injuried",
+            .death = "character.psd/face/cry" })
+{
+    // The knight is a bit harder to hit than he looks.
+    bodyCollider()->offset(2.5);
+    bodyCollider()->inflate(-5, -10);
+}
+
+void PlayerFrame::reset()
+{
+    GroundUnitFrame::reset();
+    layer(legImage).setSprite("character.psd/leg/normal", skin_.leg);
+    layer(bodyImage).setSprite("character.psd/body/normal", skin_.body);
+    layer(headImage).setSprite("character.psd/head/normal", 0xFFFFFF);
+}
+
+} // namespace frames
