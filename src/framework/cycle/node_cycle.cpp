@@ -39,7 +39,7 @@ void NodeCycle::unregisterCycle(Cycle& item)
     if (item.registry_ != this)
         throw std::logic_error("Cannot unregister.");
     remove(item);
-    if (item.pool_)
+    if (item.pool_ && item.isDisposed())
         item.pool_->recycleItem(item);
 }
 

@@ -23,7 +23,7 @@ public:
         insert(item, children_.size());
         return item;
     }
-    /// Lets go of a child, which goes to its pool. The last child takes its place.
+    /// Lets go of a child; a disposed one goes to its pool. The last child takes its place.
     void unregisterCycle(Cycle& item);
 
     void setActivated(bool value) override;

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "cycle/node_cycle.h"
+#include "cycle/trigger.h"
+
+#include <map>
+#include <vector>
+
+namespace cycle {
+
+/// A fight in waves: each wave is switched on when everybody of the one before has left play. Wave 0 starts together with
+/// the first numbered one and holds nobody back.
+class WaveTrigger : public SwitchTrigger {
+public:
+    /// After a reset the cycles go back to this registry.
+    explicit WaveTrigger(NodeCycle& registry)
+        : registry_(registry)
+    {
+    }
+
+    /// The cycle waits, switched off, until its wave starts. It must outlive the trigger.
+    void addWave(int index, Cycle& cycle);
+    /// One function for each wave, run before its cycles are switched on.
+    void setOnWaveStartFunc(int index, std::function<void()> onStart);
+
+    int currentIndex() const { return currentIndex_; }
+    bool hasWave() const { return startIndex_ != NONE; }
+    bool isStarted() const { return !hasWave() || currentIndex_ >= startIndex_; }
+    bool isCompleted() const { return !hasWave() || currentIndex_ > endIndex_; }
+    bool isCurrentWaveCompleted() const;
+
+    bool isConditionValid() const override { return isCurrentWaveCompleted(); }
+    /// Starts the fight, the next wave, or ends it.
+    void perform() override;
+    void nextWave();
+
+    /// The fight can start anew, with everybody who has taken part.
+    void reset(std::string_view type = {});
+
+private:
+    static constexpr int NONE = -1;
+
+    void markIndex(int index);
+    void startWaveWith(int index);
+
+    NodeCycle& registry_;
+    int startIndex_ = NONE;
+    int endIndex_ = NONE;
+    int currentIndex_ = NONE;
+    std::map<int, std::vector<Cycle*>> waves_;
+    std::map<int, std::function<void()>> onStart_;
+};
+
+} // namespace cycle

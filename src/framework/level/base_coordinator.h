@@ -1,0 +1,31 @@
+#pragma once
+
+#include "cycle/trigger.h"
+#include "level/game_object_registry.h"
+#include "level/proxy_game_object.h"
+
+#include <memory>
+
+namespace level {
+
+/// A group of game objects that is switched on and off as one, with a trigger and perhaps a target. In each step its
+/// members run first and its target last.
+class BaseCoordinator : public ProxyGameObject, public cycle::ITrigger, public IGameObjectRegistry {
+public:
+    /// Without a trigger it is always due, and nothing happens then.
+    explicit BaseCoordinator(std::unique_ptr<cycle::ITrigger> trigger = nullptr);
+
+    cycle::ITrigger* trigger() const { return trigger_.get(); }
+
+    bool isTriggered() const override { return !trigger_ || trigger_->isTriggered(); }
+    bool isConditionValid() const override { return !trigger_ || trigger_->isConditionValid(); }
+    void perform() override;
+
+    void registerGameObject(space::IGameObject& object) override;
+    void unregisterGameObject(space::IGameObject& object) override;
+
+private:
+    std::unique_ptr<cycle::ITrigger> trigger_;
+};
+
+} // namespace level

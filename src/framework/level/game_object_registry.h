@@ -1,0 +1,32 @@
+#pragma once
+
+namespace space {
+class IGameObject;
+}
+
+namespace level {
+
+/// Who holds and updates game objects: the level, or a group within it.
+class IGameObjectRegistry {
+public:
+    virtual void registerGameObject(space::IGameObject& object) = 0;
+    virtual void unregisterGameObject(space::IGameObject& object) = 0;
+
+    template <class Object>
+    Object& addGameObject(Object& object)
+    {
+        registerGameObject(object);
+        return object;
+    }
+    /// Hands the object over.
+    void redirectGameObject(space::IGameObject& object, IGameObjectRegistry& target)
+    {
+        unregisterGameObject(object);
+        target.registerGameObject(object);
+    }
+
+protected:
+    ~IGameObjectRegistry() = default;
+};
+
+} // namespace level

@@ -1,0 +1,61 @@
+#include "level/game_screen.h"
+
+#include "space/collision_plane.h"
+#include "space/plane.h"
+
+#include <algorithm>
+
+namespace level {
+
+BaseGameScreen::BaseGameScreen(double stageWidth, double stageHeight)
+    : camera_(stageWidth, stageHeight)
+{
+    camera_.init();
+}
+
+BaseGameScreen::~BaseGameScreen() = default;
+
+void BaseGameScreen::insertPlane(std::shared_ptr<space::BasePlane> plane, Touch touch)
+{
+    plane->setTouchable(touch == Touch::on);
+    std::erase(planes_, plane.get());
+    planes_.push_back(plane.get());
+    addChild(std::move(plane));
+}
+
+void BaseGameScreen::removePlane(space::BasePlane& plane)
+{
+    std::erase(planes_, &plane);
+    removeChild(plane);
+}
+
+void BaseGameScreen::update()
+{
+    camera_.update();
+    for (std::size_t i = collisionPlanes_.size(); i-- > 0;)
+        collisionPlanes_[i]->update();
+}
+
+void BaseGameScreen::updateScreen()
+{
+    for (std::size_t i = planes_.size(); i-- > 0;) {
+        planes_[i]->update();
+        if (camera_.isActivated())
+            camera_.applyFocusOnPlane(*planes_[i]);
+    }
+    camera_.applyTargetPosition();
+}
+
+void BaseGameScreen::focusCameraImmediately(cycle::Cycle* boundary)
+{
+    camera_.applyTargetPosition();
+    if (boundary)
+        boundary->update();
+    camera_.update();
+    if (!camera_.isActivated())
+        return;
+    for (space::BasePlane* plane : planes_)
+        camera_.applyFocusOnPlane(*plane, space::Camera::Move::atOnce);
+}
+
+} // namespace level

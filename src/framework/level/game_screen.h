@@ -1,0 +1,63 @@
+#pragma once
+
+#include "display/container.h"
+#include "space/camera.h"
+
+namespace cycle {
+class Cycle;
+}
+namespace space {
+class BaseCollisionPlane;
+class BasePlane;
+} // namespace space
+
+namespace level {
+
+/// The picture of a running level: its planes from back to front, the camera that moves them, and the collision planes.
+class BaseGameScreen : public display::Container {
+public:
+    BaseGameScreen(double stageWidth, double stageHeight);
+    ~BaseGameScreen() override;
+
+    space::Camera& camera() { return camera_; }
+
+    enum class Touch {
+        off,
+        on
+    };
+    /// On top of the others.
+    template <class Plane>
+    Plane& addPlane(std::shared_ptr<Plane> plane, Touch touch = Touch::off)
+    {
+        Plane& added = *plane;
+        insertPlane(std::move(plane), touch);
+        return added;
+    }
+    void removePlane(space::BasePlane& plane);
+
+    /// Colliders of the planes added last meet first.
+    template <class Plane>
+    Plane& addCollisionPlane(std::unique_ptr<Plane> plane)
+    {
+        Plane& added = *plane;
+        collisionPlanes_.push_back(std::move(plane));
+        return added;
+    }
+
+    /// One step: the camera, then the collision planes.
+    void update();
+    /// After the last step of a displayed frame: the pictures follow their objects, and the planes the camera.
+    void updateScreen();
+
+    /// Shows the camera's target at once, within the boundary.
+    void focusCameraImmediately(cycle::Cycle* boundary = nullptr);
+
+private:
+    void insertPlane(std::shared_ptr<space::BasePlane> plane, Touch touch);
+
+    space::Camera camera_;
+    std::vector<space::BasePlane*> planes_;
+    std::vector<std::unique_ptr<space::BaseCollisionPlane>> collisionPlanes_;
+};
+
+} // namespace level

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "space/game_object.h"
+
+namespace level {
+
+/// Stands for another game object, its target: passes on what happens to it, and hears of the target's contacts first.
+class ProxyGameObject : public space::IGameObject {
+public:
+    ProxyGameObject();
+
+    space::IGameObject* target() const { return target_; }
+    /// The target leaves its registry: from now on the proxy updates it.
+    void setTarget(space::IGameObject& target);
+    /// The proxy is empty again; the registry takes the target, if one is given.
+    void emptyTarget(cycle::NodeCycle* registerTo = nullptr);
+
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+    void setCollectionOwner(space::IGameObject* owner = nullptr) override;
+    void setCollectionUpdateOnceOnly() override;
+    void boot() override;
+
+    void setActivated(bool value) override;
+    void init() override;
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+    void dispose() override;
+
+private:
+    space::IGameObject* target_ = nullptr;
+};
+
+} // namespace level

@@ -1,0 +1,146 @@
+#include "level/script.h"
+
+#include "machine/engine.h"
+#include "space/game_object.h"
+
+namespace level {
+
+Script::Script(double stageWidth, double stageHeight, double gameSpeed)
+    : timer_([] { return tween::mainJuggler().elapsedTime(); })
+    , screen_(std::make_shared<BaseGameScreen>(stageWidth, stageHeight))
+    , frames_(*this)
+{
+    timer_.setScaleTime(gameSpeed);
+    // The members keep their own activation when a list is switched.
+    for (cycle::NodeCycle* list : { &preCycle_, &gameObjectCycle_, &postCycle_ })
+        list->setBatchActivate(false);
+    failure_ = loader_.onFailure.connect([this](const std::string& message) { fail(message); });
+}
+
+Script::~Script() = default;
+
+void Script::registerGameObject(space::IGameObject& object)
+{
+    if (isDisposed_)
+        object.dispose();
+    else
+        gameObjectCycle_.registerCycle(object);
+}
+
+void Script::unregisterGameObject(space::IGameObject& object)
+{
+    gameObjectCycle_.unregisterCycle(object);
+}
+
+void Script::load()
+{
+    preCycle_.registerCycle(tweenRoot_.emplace(timer_));
+    loader_.add("Initialize", [this] { init(); });
+    loader_.add("Attempt First Update", [this] { update(); });
+    loader_.start();
+    progress_ = machine::engine().enterFrame.connect([this](double seconds) { updateProgress(seconds); });
+}
+
+void Script::init()
+{
+    timer_.reset();
+    for (cycle::NodeCycle* list : { &input_, &preCycle_, &gameObjectCycle_, &postCycle_, &completeCycle_ })
+        list->init();
+    pool_.setOpen(true);
+}
+
+void Script::fail(const std::string& message)
+{
+    Script::exitGame(); // an extending script would read what the failed steps have not made
+    loadingFailed(message);
+}
+
+void Script::updateProgress(double)
+{
+    if (loader_.isCompleted())
+        startGame();
+}
+
+void Script::startGame()
+{
+    progress_.disconnect();
+    isGameReady_ = true;
+    gameStarted();
+    resumeGame();
+}
+
+void Script::pauseGame()
+{
+    if (isPaused_)
+        return;
+    isPaused_ = true;
+    tween::mainJuggler().remove(frames_);
+    tween::mainJuggler().remove(juggler_);
+    gamePaused();
+}
+
+void Script::resumeGame()
+{
+    if (!isPaused_ || isDisposed_)
+        return;
+    isPaused_ = false;
+    tween::mainJuggler().add(frames_);
+    timer_.resume();
+    tween::mainJuggler().add(juggler_);
+    gameResumed();
+}
+
+void Script::deactivateApplication()
+{
+    if (!isGameReady_ || isPaused_)
+        return;
+    isPausedByDeactivation_ = true;
+    pauseGame();
+}
+
+void Script::activateApplication()
+{
+    if (std::exchange(isPausedByDeactivation_, false))
+        resumeGame();
+}
+
+void Script::exitGame()
+{
+    if (isDisposed_)
+        return;
+    dispose();
+    gameExited();
+}
+
+void Script::dispose()
+{
+    progress_.disconnect();
+    pauseGame();
+    isDisposed_ = true;
+}
+
+void Script::update()
+{
+    timer_.update();
+    for (int left = timer_.elapseFrames() - 1; left >= 0 && !isDisposed_; --left) {
+        timer_.setElapseFrames(left);
+        updateFrame();
+        if (left == 0)
+            screen_->updateScreen();
+        timer_.setTotalElapseFrames(timer_.totalElapseFrames() + 1);
+    }
+}
+
+void Script::updateFrame()
+{
+    for (cycle::NodeCycle* list : { &input_, &preCycle_, &gameObjectCycle_, &postCycle_ }) {
+        if (list->isActivated())
+            list->update();
+        if (isDisposed_)
+            return;
+    }
+    screen_->update();
+    completeCycle_.update();
+}
+
+} // namespace level

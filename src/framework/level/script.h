@@ -1,0 +1,143 @@
+#pragma once
+
+#include "base/signal.h"
+#include "cycle/game_tween.h"
+#include "cycle/loader.h"
+#include "cycle/node_cycle.h"
+#include "cycle/pool.h"
+#include "cycle/timer.h"
+#include "level/game_object_registry.h"
+#include "level/game_screen.h"
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+namespace level {
+
+/// Runs one level from the moment its screen is shown until the screen leaves: loads it in slices, drives its steps, pauses
+/// and resumes, and frees at its end everything it has made.
+class Script : public IGameObjectRegistry {
+public:
+    Script(double stageWidth, double stageHeight, double gameSpeed = 1);
+    virtual ~Script();
+    Script(const Script&) = delete;
+    Script& operator=(const Script&) = delete;
+
+    cycle::Timer& timer() { return timer_; }
+    /// To be shown by the screen that hosts the level.
+    BaseGameScreen& screen() { return *screen_; }
+    const std::shared_ptr<BaseGameScreen>& sharedScreen() const { return screen_; }
+    /// Moves once per displayed frame, and stands still while the level is paused.
+    tween::Juggler& juggler() { return juggler_; }
+    /// The clock of all timelines and tweens while the level lives.
+    cycle::GameTween& tweenRoot() { return *tweenRoot_; }
+    /// Objects that wait to be used again.
+    cycle::Pool& pool() { return pool_; }
+
+    /// Makes something that lives until the level ends.
+    template <class Object, class... Arguments>
+    Object& create(Arguments&&... arguments)
+    {
+        const auto object = std::make_shared<Object>(std::forward<Arguments>(arguments)...);
+        objects_.push_back(object);
+        return *object;
+    }
+
+    /// The lists of a step, in their order: input, pre list, game objects, post list, the screen, complete list.
+    template <class Item>
+    Item& addInput(Item& item) { return input_.registerCycle(item); }
+    template <class Item>
+    Item& addPreCycle(Item& item) { return preCycle_.registerCycle(item); }
+    template <class Item>
+    Item& addPostCycle(Item& item) { return postCycle_.registerCycle(item); }
+    template <class Item>
+    Item& addCompleteCycle(Item& item) { return completeCycle_.registerCycle(item); }
+    cycle::NodeCycle& gameObjects() { return gameObjectCycle_; }
+
+    /// After the level has ended the object is disposed instead.
+    void registerGameObject(space::IGameObject& object) override;
+    void unregisterGameObject(space::IGameObject& object) override;
+
+    // Loading. Extending scripts add their steps before it starts; a step may add others.
+    cycle::Loader& loader() { return loader_; }
+    void load();
+    /// A step failed: the level cannot be played and has left.
+    base::Signal<const std::string&> loadingFailed;
+
+    /// Play has started.
+    bool isGameReady() const { return isGameReady_; }
+    bool isPaused() const { return isPaused_; }
+    void pauseGame();
+    void resumeGame();
+    /// The game objects stand still while the steps go on.
+    bool isGameObjectPaused() const { return !gameObjectCycle_.isActivated(); }
+    void setGameObjectPaused(bool value) { gameObjectCycle_.setActivated(!value); }
+
+    /// The window lost or regained the focus. Regaining it resumes only what losing it has paused.
+    void deactivateApplication();
+    void activateApplication();
+
+    /// The level has ended and wants to leave; whoever shows it takes it down after the frame. Once.
+    virtual void exitGame();
+    bool isDisposed() const { return isDisposed_; }
+
+    base::Signal<> gameStarted;
+    base::Signal<> gamePaused;
+    base::Signal<> gameResumed;
+    base::Signal<> gameExited;
+
+    /// One displayed frame: the steps that are due, then the picture.
+    virtual void update();
+
+protected:
+    /// The loading step in which everything that was registered so far begins.
+    virtual void init();
+    /// Once per displayed frame while loading. The base starts play when the loader is done; a script with a loading bar
+    /// calls `startGame` when the bar has arrived.
+    virtual void updateProgress(double seconds);
+    virtual void startGame();
+    /// One step.
+    virtual void updateFrame();
+    virtual void dispose();
+
+private:
+    class Frames : public tween::Animatable {
+    public:
+        explicit Frames(Script& script)
+            : script_(script)
+        {
+        }
+        void advanceTime(double) override { script_.update(); }
+
+    private:
+        Script& script_;
+    };
+
+    void fail(const std::string& message);
+
+    // Freed last: the lists, planes and clocks below let go of the objects before.
+    cycle::Pool pool_;
+    cycle::Timer timer_;
+    std::vector<std::shared_ptr<void>> objects_;
+
+    std::shared_ptr<BaseGameScreen> screen_;
+    tween::Juggler juggler_;
+    std::optional<cycle::GameTween> tweenRoot_; ///< from the start of loading on
+    cycle::NodeCycle input_;
+    cycle::NodeCycle preCycle_;
+    cycle::NodeCycle gameObjectCycle_;
+    cycle::NodeCycle postCycle_;
+    cycle::NodeCycle completeCycle_;
+    cycle::Loader loader_;
+    Frames frames_;
+    base::Connection progress_;
+    base::Connection failure_;
+
+    bool isGameReady_ = false;
+    bool isPaused_ = true;
+    bool isPausedByDeactivation_ = false;
+    bool isDisposed_ = false;
+};
+
+} // namespace level

@@ -1,0 +1,51 @@
+#include "space/plane.h"
+
+#include <algorithm>
+
+namespace space {
+
+BasePlane::BasePlane(double scale, double hScrollRatio, double vScrollRatio)
+    : scale_(scale)
+    , hScrollSpeed_(hScrollRatio)
+    , vScrollSpeed_(vScrollRatio)
+{
+    setScale(scale);
+}
+
+BasePlane::~BasePlane()
+{
+    for (FrameCollection2D* collection : collections_)
+        collection->displayAt_ = nullptr;
+}
+
+void BasePlane::addVisualize(std::shared_ptr<FrameCollection2D> collection)
+{
+    if (collection->displayAt_ == this)
+        return;
+    if (collection->displayAt_)
+        collection->displayAt_->removeVisualize(*collection);
+    collection->displayAt_ = this;
+    collections_.push_back(collection.get());
+    addChild(std::move(collection));
+}
+
+void BasePlane::removeVisualize(FrameCollection2D& collection)
+{
+    const auto place = std::ranges::find(collections_, &collection);
+    if (place == collections_.end())
+        return;
+    *place = collections_.back();
+    collections_.pop_back();
+    collection.displayAt_ = nullptr;
+    removeChild(collection); // may end it
+}
+
+void BasePlane::update()
+{
+    for (std::size_t i = 0; i < collections_.size(); ++i) {
+        if (collections_[i]->isActivated())
+            collections_[i]->update();
+    }
+}
+
+} // namespace space
