@@ -1,5 +1,5 @@
 #include "profile/armor.h"
-#include "profile/character_properties.h"
+#include "profile/character_equip_info.h"
 #include "profile/enemy_set.h"
 #include "profile/equipment_data.h"
 #include "profile/helmet.h"
@@ -131,6 +131,41 @@ TEST(Equipment, AnUnknownItemInTheSaveBecomesTheStartingOne)
     record.helmetID = "Helmet_77777";
     EXPECT_EQ(record.equipment().helmet->setName(), FREEDOM);
     EXPECT_EQ(record.equipment().armor->setName(), CAT);
+}
+
+TEST(CharacterEquipInfo, TriesOnOnePieceAtATime)
+{
+    LEquipmentData record;
+    CharacterEquipInfo info(record.equipment());
+    info.setOneNewEquipment(Helmet::getHelmet("Helmet_00004"));
+    info.setOneNewEquipment(Armor::getArmor("Armor_00004"));
+    EXPECT_EQ(info.newEquipment().helmet->setName(), FREEDOM);
+    EXPECT_EQ(info.newProperties().weight, 3);
+    EXPECT_EQ(info.curProperties().weight, 0);
+    info.cancel();
+    EXPECT_EQ(info.newEquipment(), info.currentEquipment());
+    info.setOneNewEquipment(Armor::getArmor("Armor_00004"));
+    info.apply();
+    EXPECT_EQ(info.curProperties().weight, 3);
+    EXPECT_EQ(record.armorID, "Armor_00004");
+}
+
+TEST(CharacterEquipInfo, WhatTheKnightRefusesIsNotSaved)
+{
+    const BaseSet heavy = outfit("Helmet_00004", "Armor_00004", "Weapon_00008", "Shield_00001");
+    LEquipmentData record;
+    CharacterEquipInfo info(record.equipment());
+    {
+        const base::Connection knight = info.setPlayer([](const BaseSet& set) { return !isOverWeight(set); });
+        info.setNewEquipment(heavy);
+        EXPECT_FALSE(info.setEquipmentToPlayer());
+        EXPECT_EQ(info.newEquipment(), info.currentEquipment());
+        EXPECT_EQ(record.helmetID, "Helmet_00019");
+    }
+    // Outside of levels it is kept, and no level starts.
+    info.setNewEquipment(heavy);
+    EXPECT_FALSE(info.setEquipmentToPlayer());
+    EXPECT_EQ(record.helmetID, "Helmet_00004");
 }
 
 TEST(Equipment, EnemiesWearPlainPieces)

@@ -26,4 +26,9 @@ CharacterProperties calculateProperties(const BaseSet& set)
     return properties;
 }
 
+bool isOverWeight(const BaseSet& set)
+{
+    return calculateProperties(set).speedType == SpeedType::overweight;
+}
+
 } // namespace profile

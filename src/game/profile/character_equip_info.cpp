@@ -1,0 +1,104 @@
+#include "profile/character_equip_info.h"
+
+#include "profile/armor.h"
+#include "profile/equipment_data.h"
+#include "profile/helmet.h"
+#include "profile/shield.h"
+#include "profile/weapon.h"
+
+namespace profile {
+
+namespace {
+
+    CharacterEquipInfo* currentInfo = nullptr;
+
+} // namespace
+
+CharacterEquipInfo::CharacterEquipInfo(const BaseSet& equipment)
+{
+    if (currentInfo)
+        throw std::logic_error("The knight's outfit is kept in one place.");
+    currentInfo = this;
+    setCurrentEquipment(equipment);
+    setNewEquipment(equipment);
+}
+
+CharacterEquipInfo::~CharacterEquipInfo()
+{
+    currentInfo = nullptr;
+}
+
+CharacterEquipInfo& CharacterEquipInfo::CURRENT_EQUIP_INFO()
+{
+    if (!currentInfo)
+        throw std::logic_error("The knight's outfit is not known yet.");
+    return *currentInfo;
+}
+
+std::uint32_t CharacterEquipInfo::getEffectCode(const BaseSet& set)
+{
+    const Shield* const shield = set.shieldInUse();
+    return set.armor->effect() | set.helmet->effect() | set.weapon->effect() | (shield ? shield->effect() : 0);
+}
+
+void CharacterEquipInfo::setCurrentEquipment(const BaseSet& equipment)
+{
+    current_ = equipment;
+    curProperties_ = calculateProperties(equipment);
+}
+
+void CharacterEquipInfo::setNewEquipment(const BaseSet& equipment)
+{
+    new_ = equipment;
+    newProperties_ = calculateProperties(equipment);
+}
+
+void CharacterEquipInfo::setOneNewEquipment(const BaseEquipment& item)
+{
+    BaseSet equipment = current_;
+    if (const auto* armor = item.as<Armor>())
+        equipment.armor = armor;
+    if (const auto* helmet = item.as<Helmet>())
+        equipment.helmet = helmet;
+    if (const auto* weapon = item.as<Weapon>())
+        equipment.weapon = weapon;
+    if (const auto* shield = item.as<Shield>())
+        equipment.shield = shield;
+    setNewEquipment(equipment);
+}
+
+void CharacterEquipInfo::apply()
+{
+    setCurrentEquipment(new_);
+    LEquipmentData::current().recordPlayerEquipment(new_);
+}
+
+void CharacterEquipInfo::cancel()
+{
+    setNewEquipment(current_);
+}
+
+bool CharacterEquipInfo::setEquipmentToPlayer()
+{
+    const std::shared_ptr<bool> playerLives = playerLives_.lock();
+    if (!playerLives || !*playerLives) {
+        apply();
+        return !isOverWeight(new_);
+    }
+    const bool isWorn = wear_(new_);
+    if (isWorn)
+        apply();
+    else
+        cancel();
+    return isWorn;
+}
+
+base::Connection CharacterEquipInfo::setPlayer(std::function<bool(const BaseSet&)> wear)
+{
+    auto lives = std::make_shared<bool>(true);
+    playerLives_ = lives;
+    wear_ = std::move(wear);
+    return base::Connection(std::move(lives));
+}
+
+} // namespace profile
