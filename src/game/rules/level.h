@@ -8,19 +8,10 @@
 #include <string_view>
 
 namespace actors {
-class Acid;
-class Arrow;
 class BaseAnimatedObject;
 class BaseObject;
-class BaseProjectile;
 class BreakDefenceObject;
 class DefenceObject;
-class Fire;
-class FireBullet;
-class Ice;
-class PickaxeBullet;
-class RotatingReaper;
-class Scream;
 } // namespace actors
 namespace ai {
 class TerrainPath;
@@ -29,7 +20,7 @@ namespace cycle {
 class NumericProperty;
 }
 namespace keys {
-class IKeyRecorder;
+class KeyRecorder;
 }
 namespace level {
 class Script;
@@ -54,7 +45,7 @@ public:
     virtual level::Script& script() = 0;
     virtual const Planes& planes() const = 0;
     virtual const KeyBindings& keys() const = 0;
-    virtual keys::IKeyRecorder& recorder() = 0;
+    virtual keys::KeyRecorder& recorder() = 0;
     /// Which tiles hang together, for those who walk on them.
     virtual ai::TerrainPath& path() = 0;
 
@@ -122,33 +113,38 @@ public:
     virtual actors::BaseObject* createGroundEnemy(double x, double y, std::string_view setName) = 0;
 
     virtual void createHP(double x, double y) = 0;
+    /// How likely an enemy leaves a heart, and another one, to a knight with so many hit points.
+    virtual double getDropA(double hp) const = 0;
+    virtual double getDropB(double hp) const = 0;
+
     enum class CoinSize { small,
         large };
     enum class SpawnSound { silent,
         audible };
     virtual void createGroundCoinWith(CoinSize size, double x, double y, SpawnSound sound = SpawnSound::silent) = 0;
 
-    virtual actors::Arrow& createArrow(double x, double y) = 0;
-    virtual actors::Acid& createAcid(double x, double y, bool isMirrorX) = 0;
-    virtual actors::FireBullet& createFireBullet(double x, double y, bool isMirrorX, double angleInRad, double adjustSpeedRatio = 1) = 0;
-    virtual actors::PickaxeBullet& createPickaxeBullet(double x, double y) = 0;
-    virtual actors::RotatingReaper& createRotatingReaper(double x, double y, int multiplierX, int multiplierY) = 0;
-    virtual actors::Scream& createScream(double x, double y, bool isMirrorX) = 0;
+    /// An arrow waits in the hand for its `throwOut`, and so does a pickaxe.
+    virtual actors::BaseObject& createArrow(double x, double y) = 0;
+    virtual actors::BaseObject& createAcid(double x, double y, bool isMirrorX) = 0;
+    virtual actors::BaseObject& createFireBullet(double x, double y, bool isMirrorX, double angleInRad, double adjustSpeedRatio = 1) = 0;
+    virtual actors::BaseObject& createPickaxeBullet(double x, double y) = 0;
+    virtual actors::BaseObject& createRotatingReaper(double x, double y, int multiplierX, int multiplierY) = 0;
+    virtual actors::BaseObject& createScream(double x, double y, bool isMirrorX) = 0;
 
     /// Things that are thrown, by distances in pixels and a time in seconds. They wait for their `throwOut`.
-    virtual actors::BaseProjectile& createBomb(double x, double y, double distanceX, double distanceY, double duration) = 0;
-    virtual actors::BaseProjectile& createFireball(double x, double y, double distanceX, double distanceY, double duration) = 0;
-    virtual actors::BaseProjectile& createPickaxeProjectile(double x, double y, double distanceX, double distanceY, double duration) = 0;
-    virtual actors::BaseProjectile& createPoisonPortion(double x, double y, double distanceX, double distanceY, double duration) = 0;
-    virtual actors::BaseProjectile& createRock(double x, double y, double distanceX, double distanceY, double duration) = 0;
+    virtual actors::BaseObject& createBomb(double x, double y, double distanceX, double distanceY, double duration) = 0;
+    virtual actors::BaseObject& createFireball(double x, double y, double distanceX, double distanceY, double duration) = 0;
+    virtual actors::BaseObject& createPickaxeProjectile(double x, double y, double distanceX, double distanceY, double duration) = 0;
+    virtual actors::BaseObject& createPoisonPortion(double x, double y, double distanceX, double distanceY, double duration) = 0;
+    virtual actors::BaseObject& createRock(double x, double y, double distanceX, double distanceY, double duration) = 0;
     /// Nine bombs are enough.
     virtual bool hasTooManyBombs() const = 0;
     /// One of them has exploded.
     virtual void removeBomb() = 0;
 
     /// They ride on the source if it moves.
-    virtual actors::Fire& createFire(double x, double y, std::uint32_t teamCode, space::IGameObject* source) = 0;
-    virtual actors::Ice& createIce(double x, double y, std::uint32_t teamCode, space::IGameObject* source) = 0;
+    virtual actors::BaseObject& createFire(double x, double y, std::uint32_t teamCode, space::IGameObject* source) = 0;
+    virtual actors::BaseObject& createIce(double x, double y, std::uint32_t teamCode, space::IGameObject* source) = 0;
 
     virtual actors::BaseAnimatedObject& createLargeExplosion(double x, double y) = 0;
     virtual actors::BaseAnimatedObject& createSmallExplosion(double x, double y) = 0;

@@ -1,0 +1,64 @@
+#include "ui/gfx_utils.h"
+
+#include "base/random.h"
+#include "display/node.h"
+
+#include <algorithm>
+
+namespace ui {
+
+namespace {
+
+    /// A property of a node for a tween, which ends with the node.
+    tween::Number number(display::Node& node, double (display::Node::*get)() const, void (display::Node::*set)(double))
+    {
+        return { [&node, get] { return (node.*get)(); }, [&node, set](double value) { (node.*set)(value); }, nullptr, 0, node.weak_from_this() };
+    }
+
+} // namespace
+
+void flashImage(tween::Timeline& timeline, display::Node& node, int repeat, double duration, double fromAlpha, double toAlpha)
+{
+    const tween::Number alpha = number(node, &display::Node::alpha, &display::Node::setAlpha);
+    timeline.append({
+        .duration = duration / 2,
+        .changes = { { alpha, toAlpha, fromAlpha } },
+        .count = 2 * std::max(repeat, 1),
+        .repeat = tween::Tween::Repeat::Alternate,
+        .onComplete = [alpha, before = node.alpha()] {
+            if (!alpha.life->expired())
+                alpha.set(before);
+        },
+    });
+}
+
+void shakeDisplayObject(tween::Timeline& timeline, display::Node& node, int repeat, double horizontalForce, double verticalForce)
+{
+    constexpr double PULSE = 0.1;
+    const tween::Number x = number(node, &display::Node::pivotX, &display::Node::setPivotX);
+    const tween::Number y = number(node, &display::Node::pivotY, &display::Node::setPivotY);
+    const double start = timeline.isActive() ? timeline.duration() : 0;
+    timeline.add(start + PULSE, { .duration = PULSE, .changes = { { x, node.pivotX() + horizontalForce }, { y, node.pivotY() + verticalForce } }, .ease = tween::expoInOut, .count = repeat });
+    timeline.add(start + PULSE * (repeat + 1), { .duration = PULSE, .changes = { { x, 0 }, { y, 0 } }, .ease = tween::expoInOut });
+}
+
+std::uint32_t getRandomColor(std::uint32_t lower, std::uint32_t upper)
+{
+    if (lower > upper)
+        std::swap(lower, upper);
+    std::uint32_t color = 0;
+    for (const int shift : { 16, 8, 0 }) {
+        const int from = lower >> shift & 0xFF;
+        const int to = upper >> shift & 0xFF;
+        color |= static_cast<std::uint32_t>(from + static_cast<int>((to - from) * base::uniformRandom())) << shift;
+    }
+    return color;
+}
+
+std::uint32_t getRandomMonoColor(std::uint32_t lowerGrey, std::uint32_t upperGrey)
+{
+    const auto [lower, upper] = std::minmax(lowerGrey, upperGrey);
+    return (lower + static_cast<std::uint32_t>((upper - lower) * base::uniformRandom())) * 0x010101;
+}
+
+} // namespace ui
