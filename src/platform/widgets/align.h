@@ -1,0 +1,39 @@
+#pragma once
+
+namespace widgets {
+
+enum class HorizontalAlign { left,
+    center,
+    right,
+    justify };
+
+enum class VerticalAlign { top,
+    middle,
+    bottom,
+    justify };
+
+struct Padding {
+    double top = 0;
+    double right = 0;
+    double bottom = 0;
+    double left = 0;
+
+    Padding() = default;
+    Padding(double all)
+        : Padding(all, all, all, all)
+    {
+    }
+    Padding(double top, double right, double bottom, double left)
+        : top(top)
+        , right(right)
+        , bottom(bottom)
+        , left(left)
+    {
+    }
+    double across() const { return left + right; }
+    double down() const { return top + bottom; }
+
+    friend bool operator==(const Padding&, const Padding&) = default;
+};
+
+} // namespace widgets

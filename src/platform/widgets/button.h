@@ -1,0 +1,147 @@
+#pragma once
+
+#include "widgets/align.h"
+#include "widgets/skin.h"
+#include "widgets/text_renderer.h"
+
+namespace widgets {
+
+enum class IconPosition { left,
+    right,
+    top,
+    bottom,
+    leftBaseline, // icon and label stand on one line
+    rightBaseline,
+    manual }; // only the icon's offsets count
+
+/// Shows a label, an icon or both on a background, and tells when it is tapped. A toggle changes its selection then.
+class Button : public Control {
+public:
+    explicit Button(std::string label = {});
+
+    std::type_index styleClass() const override { return typeid(Button); }
+
+    /// It was tapped. Listeners run in the order in which they were connected.
+    base::Signal<> triggered;
+    /// The selection has changed.
+    base::Signal<> changed;
+
+    const std::string& label() const { return label_; }
+    void setLabel(const std::string& value) { change(label_, value, Invalid::data); }
+    /// In place of the label in these states; none shows the label.
+    void setSelectedLabel(std::optional<std::string> value) { change(selectedLabel_, value, Invalid::data); }
+    const std::optional<std::string>& disabledLabel() const { return disabledLabel_; }
+    void setDisabledLabel(std::optional<std::string> value) { change(disabledLabel_, value, Invalid::data); }
+    /// Off: there is no text at all, and it takes no room.
+    bool hasLabel() const { return hasLabel_; }
+    void setHasLabel(bool value) { change(hasLabel_, value); }
+    /// None before the first layout.
+    TextRenderer* labelRenderer() const { return labelRenderer_.get(); }
+    /// Changes the text before it is shown: word wrap, alignment, colour.
+    void setLabelFactory(std::function<std::shared_ptr<TextRenderer>()> value) { labelFactory_ = std::move(value); }
+    bool hasLabelFactory() const { return labelFactory_ != nullptr; }
+    void setTextFormats(const TextFormats& value) override;
+    void setWordWrap(bool value) { change(wordWrap_, value); }
+
+    /// The icons of the states; one without an icon of its own shows the default.
+    const std::shared_ptr<display::Node>& defaultIcon() const { return defaultIcon_; }
+    void setDefaultIcon(std::shared_ptr<display::Node> value) { change(defaultIcon_, value); }
+    void setSelectedIcon(std::shared_ptr<display::Node> value) { change(selectedIcon_, value); }
+    const std::shared_ptr<display::Node>& selectedIcon() const { return selectedIcon_; }
+    void setDisabledIcon(std::shared_ptr<display::Node> value) { change(disabledIcon_, value); }
+    const std::shared_ptr<display::Node>& disabledIcon() const { return disabledIcon_; }
+    void setStateIcons(StateSkins value);
+
+    /// The background: one picture, one for the selected state, or one made for each state.
+    const std::shared_ptr<display::Node>& defaultSkin() const { return defaultSkin_; }
+    void setDefaultSkin(std::shared_ptr<display::Node> value) { change(defaultSkin_, value); }
+    void setSelectedSkin(std::shared_ptr<display::Node> value) { change(selectedSkin_, value); }
+    void setStateSkins(StateSkins value);
+
+    IconPosition iconPosition() const { return iconPosition_; }
+    void setIconPosition(IconPosition value) { change(iconPosition_, value); }
+    /// Between icon and label; infinite sets them at opposite edges.
+    double gap() const { return gap_; }
+    void setGap(double value) { change(gap_, value); }
+    const Padding& padding() const { return padding_; }
+    void setPadding(const Padding& value) { change(padding_, value); }
+    HorizontalAlign horizontalAlign() const { return horizontalAlign_; }
+    void setHorizontalAlign(HorizontalAlign value) { change(horizontalAlign_, value); }
+    VerticalAlign verticalAlign() const { return verticalAlign_; }
+    void setVerticalAlign(VerticalAlign value) { change(verticalAlign_, value); }
+    void setIconOffset(double x, double y) { change(iconOffset_, base::Point { x, y }); }
+    void setLabelOffset(double x, double y) { change(labelOffset_, base::Point { x, y }); }
+
+    bool isToggle() const { return isToggle_; }
+    void setToggle(bool value) { isToggle_ = value; }
+    bool isSelected() const { return isSelected_; }
+    void setSelected(bool value);
+
+    ButtonState state() const { return state_; }
+    void setEnabled(bool value) override;
+    /// A pressed button comes up again without being triggered.
+    void releasePress();
+
+    /// What a tap does.
+    virtual void trigger();
+
+    std::optional<display::PropertyValue> property(display::Property property) const override;
+    bool setProperty(display::Property property, const display::PropertyValue& value) override;
+
+protected:
+    void refresh() override;
+    void onTouch(display::TouchEvent& event) override;
+    void onRemovedFromStage() override;
+    void onChildResized(Control& child) override;
+
+    /// A touch on this part of the button is no touch of the button.
+    virtual bool isOwnBusiness(const display::Node& target) const;
+    /// The room for icon and label; derived buttons take a part of it away.
+    virtual base::Rectangle contentArea() const;
+    /// What the content needs.
+    virtual base::Point contentSize() const;
+    virtual void layoutContent(const base::Rectangle& area);
+
+    display::Node* icon() const { return icon_.get(); }
+
+private:
+    void setState(ButtonState value);
+    void refreshLabel();
+    void refreshIcon();
+    void refreshSkin();
+    std::string shownLabel() const;
+    bool isLabelShown() const;
+    bool isBeside() const;
+
+    std::string label_;
+    std::optional<std::string> selectedLabel_;
+    std::optional<std::string> disabledLabel_;
+    std::shared_ptr<TextRenderer> labelRenderer_;
+    std::function<std::shared_ptr<TextRenderer>()> labelFactory_;
+    std::optional<TextFormats> textFormats_;
+    std::shared_ptr<display::Node> defaultIcon_;
+    std::shared_ptr<display::Node> selectedIcon_;
+    std::shared_ptr<display::Node> disabledIcon_;
+    std::optional<StateSkins> stateIcons_;
+    std::shared_ptr<display::Node> icon_;
+    std::shared_ptr<display::Node> defaultSkin_;
+    std::shared_ptr<display::Node> selectedSkin_;
+    std::optional<StateSkins> stateSkins_;
+    std::shared_ptr<display::Node> skin_;
+    base::Point skinSize_; // as the skin came
+    Padding padding_;
+    double gap_ = 0;
+    base::Point iconOffset_;
+    base::Point labelOffset_;
+    IconPosition iconPosition_ = IconPosition::left;
+    HorizontalAlign horizontalAlign_ = HorizontalAlign::center;
+    VerticalAlign verticalAlign_ = VerticalAlign::middle;
+    ButtonState state_ = ButtonState::up;
+    int touch_ = -1; // the one that presses it
+    bool hasLabel_ = true;
+    bool wordWrap_ = false;
+    bool isToggle_ = false;
+    bool isSelected_ = false;
+};
+
+} // namespace widgets

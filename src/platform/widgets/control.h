@@ -1,0 +1,152 @@
+#pragma once
+
+#include "display/container.h"
+#include "display/text.h"
+#include "widgets/style_names.h"
+
+#include <limits>
+#include <typeindex>
+
+namespace widgets {
+
+/// What of a control has changed since it was last laid out.
+enum Invalid : unsigned {
+    data = 1,
+    state = 2,
+    styles = 4,
+    size = 8,
+    layout = 16,
+    scroll = 32,
+    all = 63
+};
+
+/// The texts of a control in both of its moods.
+struct TextFormats {
+    display::TextFormat normal;
+    display::TextFormat disabled;
+};
+
+/// The base of everything that has a look given by a theme and lays itself out. Changes only mark it; once a frame all
+/// marked controls are laid out, parents before children.
+///
+/// Its life: it comes onto the stage (or is validated) for the first time, `initialize` runs, then listeners of
+/// `initialized`, then the theme styles it by its style names; after its first layout `created` is told.
+class Control : public display::Container {
+public:
+    Control();
+    ~Control() override;
+
+    StyleNames& styleNames() { return styleNames_; }
+    const StyleNames& styleNames() const { return styleNames_; }
+    /// The class whose styles this control takes; derived classes without styles of their own keep their base's.
+    virtual std::type_index styleClass() const { return typeid(Control); }
+
+    /// The size by its own measure, untouched by scales: 0 until it was laid out, unless it was set. NaN lets the
+    /// control measure itself again.
+    double width() const override { return width_; }
+    double height() const override { return height_; }
+    void setWidth(double value) override;
+    void setHeight(double value) override;
+    void setSize(double width, double height);
+    /// As it was set; NaN while the control measures itself.
+    double explicitWidth() const { return explicitWidth_; }
+    double explicitHeight() const { return explicitHeight_; }
+
+    /// Limits for what it measures itself.
+    double minWidth() const { return minWidth_; }
+    double minHeight() const { return minHeight_; }
+    double maxWidth() const { return maxWidth_; }
+    double maxHeight() const { return maxHeight_; }
+    void setMinWidth(double value) { change(minWidth_, value); }
+    void setMinHeight(double value) { change(minHeight_, value); }
+    void setMaxWidth(double value) { change(maxWidth_, value); }
+    void setMaxHeight(double value) { change(maxHeight_, value); }
+
+    /// It takes touches in at least this much room around its middle.
+    double minTouchWidth() const { return minTouchWidth_; }
+    double minTouchHeight() const { return minTouchHeight_; }
+    void setMinTouchWidth(double value) { minTouchWidth_ = value; }
+    void setMinTouchHeight(double value) { minTouchHeight_ = value; }
+
+    bool isEnabled() const { return isEnabled_; }
+    virtual void setEnabled(bool value);
+
+    /// Layouts pass over controls that are left out.
+    bool isInLayout() const { return isInLayout_; }
+    void setInLayout(bool value) { change(isInLayout_, value); }
+
+    /// The formats of its texts, for controls that show some.
+    virtual void setTextFormats(const TextFormats&) { }
+
+    void invalidate(unsigned what = Invalid::all);
+    /// Lays the control out now if anything has changed.
+    void validate();
+
+    bool isInitialized() const { return isInitialized_; }
+    /// It has been laid out at least once.
+    bool isCreated() const { return isCreated_; }
+
+    base::Signal<> initialized;
+    base::Signal<> created;
+    base::Signal<> resized;
+
+    base::Rectangle boundsBy(const display::Matrix& matrix) const override;
+    display::Node* hitTest(base::Point point) override;
+
+protected:
+    /// Builds what the control consists of. Once.
+    virtual void initialize() { }
+    /// Brings the control up to date with all that has changed: size, children, texts. May change the control itself:
+    /// it is then called again.
+    virtual void refresh() { }
+    /// A child control has got another size by itself.
+    virtual void onChildResized(Control&) { }
+
+    void onAddedToStage() override;
+
+    bool isInvalid(unsigned what) const { return (validating_ & what) != 0; }
+    /// What the control would like to be. A size that was set wins, then the limits count.
+    void setMeasuredSize(double width, double height);
+    double limitedWidth(double value) const { return std::clamp(value, std::min(minWidth_, maxWidth_), maxWidth_); }
+    double limitedHeight(double value) const { return std::clamp(value, std::min(minHeight_, maxHeight_), maxHeight_); }
+
+    /// Stores a value and marks the control when it is another one.
+    template <class Value>
+    void change(Value& member, const Value& value, unsigned what = Invalid::all)
+    {
+        if (member == value || (member != member && value != value)) // NaN stays NaN
+            return;
+        member = value;
+        invalidate(what);
+    }
+
+private:
+    void initializeOnce();
+    void setActualSize(double width, double height);
+
+    StyleNames styleNames_;
+    double width_ = 0;
+    double height_ = 0;
+    double explicitWidth_ = std::numeric_limits<double>::quiet_NaN();
+    double explicitHeight_ = std::numeric_limits<double>::quiet_NaN();
+    double minWidth_ = 0;
+    double minHeight_ = 0;
+    double maxWidth_ = std::numeric_limits<double>::infinity();
+    double maxHeight_ = std::numeric_limits<double>::infinity();
+    double minTouchWidth_ = 0;
+    double minTouchHeight_ = 0;
+    unsigned invalid_ = Invalid::all;
+    unsigned validating_ = 0; // what `refresh` is at work on
+    bool isEnabled_ = true;
+    bool isInLayout_ = true;
+    bool isInitialized_ = false;
+    bool isCreated_ = false;
+    bool isQueued_ = false;
+
+    friend class ValidationQueue;
+};
+
+/// Lays out every control on the stage that has changed. The engine does it once a frame.
+void validateControls();
+
+} // namespace widgets

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "display/image.h"
+#include "widgets/control.h"
+
+#include <filesystem>
+
+namespace widgets {
+
+/// Shows a picture fitted into its size, or as large as the picture.
+class ImageLoader : public Control {
+public:
+    explicit ImageLoader(std::shared_ptr<const display::Texture> source = {});
+
+    std::type_index styleClass() const override { return typeid(ImageLoader); }
+
+    const std::shared_ptr<const display::Texture>& source() const { return image_->texture(); }
+    void setSource(std::shared_ptr<const display::Texture> value);
+
+    /// Makes the picture larger or smaller where the loader measures itself.
+    double textureScale() const { return textureScale_; }
+    void setTextureScale(double value) { change(textureScale_, value); }
+    /// Off: the picture is stretched over the whole loader.
+    bool keepsAspectRatio() const { return keepsAspectRatio_; }
+    void setKeepsAspectRatio(bool value) { change(keepsAspectRatio_, value); }
+    std::uint32_t color() const { return image_->color(); }
+    void setColor(std::uint32_t value) { image_->setColor(value); }
+
+    std::optional<display::PropertyValue> property(display::Property property) const override;
+    bool setProperty(display::Property property, const display::PropertyValue& value) override;
+
+protected:
+    void refresh() override;
+
+private:
+    std::shared_ptr<display::Image> image_;
+    double textureScale_ = 1;
+    bool keepsAspectRatio_ = true;
+};
+
+} // namespace widgets

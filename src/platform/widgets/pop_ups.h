@@ -1,0 +1,61 @@
+#pragma once
+
+#include "display/stage.h"
+
+#include <functional>
+
+namespace widgets {
+
+enum class Modal { yes,
+    no };
+enum class Centered { yes,
+    no };
+
+/// Boxes and notes above everything else on the stage.
+class PopUps {
+public:
+    using OverlayFactory = std::function<std::shared_ptr<display::Node>()>;
+
+    /// Puts its layer on top of the stage. From now on this is the current one.
+    explicit PopUps(display::Stage& stage);
+    ~PopUps();
+
+    /// Throws while there is none.
+    static PopUps& current();
+
+    /// A modal pop-up lies on an overlay that takes all touches of what is below. A centred one stays in the middle of
+    /// the stage, whatever size it gets.
+    void add(std::shared_ptr<display::Node> popUp, Modal modal = Modal::yes, Centered centered = Centered::yes, OverlayFactory overlay = {});
+    /// Nothing happens to a node that is no pop-up.
+    void remove(display::Node& popUp);
+    void removeAll();
+    bool isPopUp(const display::Node& node) const;
+    void center(display::Node& popUp) const;
+
+    /// The pop-ups, the topmost last.
+    std::vector<std::shared_ptr<display::Node>> all() const;
+    display::Container& layer() const { return *layer_; }
+
+    /// For modal pop-ups that bring none.
+    void setOverlayFactory(OverlayFactory value) { overlayFactory_ = std::move(value); }
+
+private:
+    struct Entry {
+        std::shared_ptr<display::Node> popUp;
+        std::shared_ptr<display::Node> overlay; // none when it is not modal
+        bool isCentered;
+        base::Connection leaving;
+        base::Connection resizing;
+    };
+
+    void forget(display::Node& popUp);
+    void fitToStage();
+
+    display::Stage& stage_;
+    std::shared_ptr<display::Container> layer_;
+    std::vector<Entry> entries_;
+    OverlayFactory overlayFactory_;
+    base::Connection resized_;
+};
+
+} // namespace widgets

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "display/node.h"
+#include "display/texture.h"
+
+#include <map>
+#include <variant>
+
+namespace widgets {
+
+/// A texture that stretches without its borders losing their shape. The grid is the part that stretches, in units of
+/// the texture; one as high as the texture stretches only across, an empty one leaves the picture as it is.
+struct SkinTexture {
+    std::shared_ptr<const display::Texture> texture;
+    base::Rectangle grid = {};
+};
+
+/// What a background can be: nothing, a texture or a plain colour.
+using Skin = std::variant<std::monostate, SkinTexture, std::uint32_t>;
+
+/// What is set on each picture made of a skin: sizes, tint, alpha, texture scale.
+using SkinProperties = std::map<display::Property, double>;
+
+/// None for an empty skin.
+std::shared_ptr<display::Node> makeSkin(const Skin& skin, const SkinProperties& properties = {});
+
+enum class ButtonState { up,
+    hover,
+    down,
+    disabled };
+
+/// The skins of a control in its states.
+struct StateSkins {
+    struct Case {
+        ButtonState state;
+        bool isSelected;
+        auto operator<=>(const Case&) const = default;
+    };
+
+    Skin byDefault = {};
+    Skin selectedByDefault = {};
+    std::map<Case, Skin> cases = {};
+    SkinProperties properties = {};
+
+    const Skin& of(ButtonState state, bool isSelected) const;
+};
+
+} // namespace widgets

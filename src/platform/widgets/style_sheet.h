@@ -1,0 +1,39 @@
+#pragma once
+
+#include "widgets/control.h"
+
+#include <functional>
+#include <map>
+#include <typeindex>
+
+namespace widgets {
+
+/// The styles of a theme: for each class of controls one by default, and others by style name. For each of its names
+/// that has a style, a control gets that style; only when none has one does it get the default of its class.
+class StyleSheet {
+public:
+    /// From now on controls are styled by this one.
+    StyleSheet();
+    ~StyleSheet();
+    StyleSheet(const StyleSheet&) = delete;
+    StyleSheet& operator=(const StyleSheet&) = delete;
+
+    /// None while there is no theme.
+    static StyleSheet* current();
+
+    /// A later style for the same class and name takes the place of the earlier one.
+    template <class Kind>
+    void add(std::function<void(Kind&)> byDefault) { add<Kind>("", std::move(byDefault)); }
+    template <class Kind>
+    void add(std::string_view name, std::function<void(Kind&)> style)
+    {
+        styles_[typeid(Kind)].insert_or_assign(std::string(name), [style = std::move(style)](Control& control) { style(static_cast<Kind&>(control)); });
+    }
+
+    void apply(Control& control) const;
+
+private:
+    std::map<std::type_index, std::map<std::string, std::function<void(Control&)>, std::less<>>> styles_;
+};
+
+} // namespace widgets

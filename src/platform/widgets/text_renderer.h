@@ -1,0 +1,52 @@
+#pragma once
+
+#include "widgets/control.h"
+
+namespace widgets {
+
+/// A text as a control: the theme gives it its format unless it has one.
+class TextRenderer : public Control {
+public:
+    explicit TextRenderer(std::string text = {});
+
+    std::type_index styleClass() const override { return typeid(TextRenderer); }
+
+    const std::string& text() const { return node_->text(); }
+    void setText(const std::string& value);
+
+    bool hasFormat() const { return formats_.has_value(); }
+    /// Of the enabled text.
+    const display::TextFormat& format() const { return formats().normal; }
+    void setFormat(const display::TextFormat& value) { setTextFormats({ value, value }); }
+    void setTextFormats(const TextFormats& value) override;
+    /// In place of the format's colour.
+    std::uint32_t color() const { return node_->color(); }
+    void setColor(std::uint32_t value);
+
+    bool wordWrap() const { return node_->wordWrap(); }
+    void setWordWrap(bool value);
+    bool truncate() const { return node_->truncate(); }
+    void setTruncate(bool value);
+    double leading() const { return node_->leading(); }
+    void setLeading(double value);
+
+    double baseline() const { return node_->baseline(); }
+    double textWidth() const { return node_->textWidth(); }
+    double textHeight() const { return node_->textHeight(); }
+    int numLines() const { return node_->numLines(); }
+
+    std::optional<display::PropertyValue> property(display::Property property) const override;
+    bool setProperty(display::Property property, const display::PropertyValue& value) override;
+
+protected:
+    void refresh() override;
+
+private:
+    const TextFormats& formats() const;
+
+    std::shared_ptr<display::Text> node_;
+    std::optional<TextFormats> formats_;
+    std::optional<std::uint32_t> color_;
+};
+
+} // namespace widgets
