@@ -28,7 +28,7 @@ compile_asset(FOLDER atlases OUTPUTS BRITANIC.xml BRITANIC.png INPUTS ${font} ${
   COMMAND $<TARGET_FILE:asset_compiler> font BRITANIC ${font})
 
 file(GLOB shared CONFIGURE_DEPENDS ${sources}/art/shared/*)
-foreach(atlas ui mapicon tiles objects)
+foreach(atlas start ui mapicon tiles objects)
   file(GLOB sheets CONFIGURE_DEPENDS ${sources}/art/${atlas}/*.svg)
   if(atlas STREQUAL "ui")
     list(APPEND sheets ${compiled}/atlases/BRITANIC.png)
@@ -68,7 +68,7 @@ endforeach()
 
 # Files that the game reads as they are.
 file(GLOB_RECURSE plain RELATIVE ${sources} CONFIGURE_DEPENDS
-  ${sources}/levels/*.tsx ${sources}/levels/maps/*.tmx ${sources}/frames/*.xml ${sources}/deployment.json)
+  ${sources}/levels/*.tsx ${sources}/levels/maps/*.tmx ${sources}/frames/*.xml ${sources}/movies/*.xml ${sources}/deployment.json)
 foreach(file IN LISTS plain)
   add_custom_command(OUTPUT ${compiled}/${file}
     COMMAND ${CMAKE_COMMAND} -E copy ${sources}/${file} ${compiled}/${file}

@@ -43,12 +43,18 @@ def drawing_remarks(path):
     for word in FORBIDDEN:
         if word in text:
             yield f"{file}: uses {word}"
-    known = set()
-    for part in [path, *glob.glob(ART + "/shared/*.svg"), *(glob.glob(ART + "/tiles/forest_tiles.svg") if "shared" in path else [])]:
-        with open(part, encoding="utf-8") as source:
-            known.update(re.findall(r'\bid="([^"]+)"', source.read()))
-    for reference in sorted(set(re.findall(r'(?:href="#|url\(#)([^")]+)', text)) - known):
-        yield f'{file}: there is no "{reference}"'
+    own, shared = ids(path), ids(ART + "/shared/definitions.svg") if "/shared/" not in path else []
+    cells = ids(ART + "/shared/tile_cells.svg") if "_tiles" in path else []
+    for name in sorted({name for name in own if (own + shared).count(name) > 1}):
+        yield f'{file}: two things are called "{name}"'
+    if "tile_cells" not in path:  # each terrain brings the parts for these
+        for reference in sorted(set(re.findall(r'(?:href="#|url\(#)([^")]+)', text)) - {*own, *shared, *cells}):
+            yield f'{file}: there is no "{reference}"'
+
+
+def ids(path):
+    with open(path, encoding="utf-8") as source:
+        return re.findall(r'\bid="([^"]+)"', source.read())
 
 
 def picture_remarks(name, picture):
