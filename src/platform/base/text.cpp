@@ -35,6 +35,28 @@ std::string lowerCase(std::string text)
     return text;
 }
 
+std::u32string charactersOf(std::string_view text)
+{
+    std::u32string characters;
+    for (std::size_t i = 0; i < text.size();) {
+        const auto first = static_cast<unsigned char>(text[i++]);
+        const int following = first < 0x80 ? 0 : first >= 0xF0 && first < 0xF5 ? 3 : first >= 0xE0 && first < 0xF0 ? 2 : first >= 0xC2 && first < 0xE0 ? 1 : -1;
+        char32_t character = following <= 0 ? first : first & (0x3F >> following);
+        std::size_t next = i;
+        int missing = following;
+        while (missing > 0 && next < text.size() && (text[next] & 0xC0) == 0x80) {
+            character = character << 6 | (text[next++] & 0x3F);
+            --missing;
+        }
+        if (missing != 0)
+            character = 0xFFFD;
+        else
+            i = next;
+        characters += character;
+    }
+    return characters;
+}
+
 std::string newUniqueID()
 {
     std::random_device chance;

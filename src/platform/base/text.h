@@ -11,6 +11,9 @@ std::string urlEncode(std::string_view text);
 /// The lower-case text; only A to Z change.
 std::string lowerCase(std::string text);
 
+/// The characters of a UTF-8 text; each broken byte becomes U+FFFD.
+std::u32string charactersOf(std::string_view text);
+
 /// 36 characters, as in "0F8FAD5B-D9CB-469F-A165-70867728950E".
 std::string newUniqueID();
 

@@ -13,6 +13,7 @@ struct Mesh;
 class Container : public Node {
 public:
     Container();
+    /// The children that others hold live on.
     ~Container() override;
 
     /// Puts the child on top, or at an index. It leaves its old parent first. Answers the child.
@@ -44,11 +45,11 @@ public:
     /// Equal children keep their order.
     void sortChildren(const std::function<bool(const Node& below, const Node& above)>& isBelow);
 
-    /// Keeps the present picture of the children: later changes of them do not show, and drawing them costs next to
-    /// nothing. For scenery that stands still.
+    /// Keeps the picture of the children as it is at the next drawing: later changes of them do not show, and drawing
+    /// costs next to nothing. For scenery that stands still.
     void flatten();
     void unflatten();
-    bool isFlattened() const { return flattened_ != nullptr; }
+    bool isFlattened() const { return isFlattened_; }
 
     base::Rectangle boundsBy(const Matrix& matrix) const override;
     Node* hitTest(base::Point point) override;
@@ -58,9 +59,11 @@ protected:
 
 private:
     void insert(std::shared_ptr<Node> child, std::size_t index);
+    void drawChildren(Painter& painter, const DrawState& state);
 
     std::vector<std::shared_ptr<Node>> children_;
-    std::unique_ptr<Mesh> flattened_;
+    bool isFlattened_ = false;
+    std::unique_ptr<Mesh> mesh_; // once it has been drawn flattened
 };
 
 } // namespace display

@@ -2,6 +2,7 @@
 
 #include "base/geometry.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace display {
@@ -43,10 +44,14 @@ struct Matrix {
         };
     }
 
-    /// The way back. A flat matrix (a scale of 0) has none: everything then comes back to the origin.
+    /// Flat things (a scale of 0) have no inside, and there is no way back from them.
+    bool isFlat() const { return area() == 0; }
+    double area() const { return a * d - b * c; }
+
+    /// The way back. From a flat matrix everything comes back to the origin.
     Matrix inverted() const
     {
-        const double area = a * d - b * c;
+        const double area = this->area();
         if (area == 0)
             return { 0, 0, 0, 0, 0, 0 };
         return { d / area, -b / area, -c / area, a / area, (c * ty - d * tx) / area, (b * tx - a * ty) / area };

@@ -7,8 +7,8 @@ namespace display {
 /// A picture that stretches without its corners and borders losing their shape.
 class NineSlice : public Node {
 public:
-    /// `grid`: the part that stretches both ways, in pixels of the untrimmed texture. Corners are drawn `textureScale`
-    /// units a pixel, and shrink in proportion when they do not fit.
+    /// `grid`: the part that stretches both ways, in units of the untrimmed texture. The rest is drawn `textureScale`
+    /// times as large, and shrinks in proportion when it does not fit.
     NineSlice(std::shared_ptr<const Texture> texture, const base::Rectangle& grid, double textureScale = 1);
 
     const std::shared_ptr<const Texture>& texture() const { return texture_; }

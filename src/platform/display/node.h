@@ -118,12 +118,15 @@ public:
 protected:
     virtual void draw(Painter& painter, const DrawState& state) = 0;
 
-    /// These tell the listeners. Who overrides them chooses whether the listeners hear of it before or after his own work.
+    /// These functions tell the listeners; who overrides them chooses whether they hear of it before or after his own
+    /// work. Parents hear of a stage before their children. Who hears of his removal has left already: he has no stage.
     virtual void onAddedToStage() { addedToStage(); }
     virtual void onRemovedFromStage() { removedFromStage(); }
+    virtual void onTouch(TouchEvent& event) { touched(event); }
 
 private:
     friend class Container;
+    friend class Stage;
 
     std::string name_;
     Container* parent_ = nullptr;
@@ -140,6 +143,7 @@ private:
     bool glowing_ = false;
     bool visible_ = true;
     bool touchable_ = true;
+    bool isOnStage_ = false; // as far as it has been told
     std::optional<base::Rectangle> clip_;
 };
 

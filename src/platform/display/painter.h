@@ -105,17 +105,21 @@ protected:
 private:
     struct Sheets;
 
-    std::shared_ptr<const Page> place(int width, int height);
-    void useSheet(std::size_t sheet);
+    void openSheet();
+    std::shared_ptr<const Page> makePage(int width, int height);
+    /// Where vertices of this sheet go now.
+    std::vector<Vertex>& target(std::size_t sheet);
+    /// A sheet for plain colours that needs no new batch.
+    std::size_t plainSheet() const;
+    void addQuad(std::size_t sheet, const base::Rectangle& clip, std::span<const Vertex, 4> quad);
     void flush();
-    void add(const DrawState& state, const std::array<Vertex, 4>& quad);
 
     std::shared_ptr<Sheets> sheets_;
     std::vector<Vertex> batch_;
     std::size_t batchSheet_ = 0;
     Mesh* recording_ = nullptr;
-    int width_ = 0;
-    int height_ = 0;
+    int callsOfFrame_ = 0;
+    int quadsOfFrame_ = 0;
     int drawCalls_ = 0;
     int quads_ = 0;
 };

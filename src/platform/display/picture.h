@@ -29,6 +29,8 @@ struct Picture {
 /// Reads a PNG or JPEG file's bytes.
 base::Result<Picture> decodePicture(std::string_view bytes);
 base::Result<Picture> readPicture(const std::filesystem::path& path);
+/// Only its size: a picture without pixels.
+base::Result<Picture> readPictureSize(const std::filesystem::path& path);
 
 /// The bytes of a PNG file.
 std::string encodePicture(const Picture& picture);

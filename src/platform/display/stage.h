@@ -38,31 +38,33 @@ public:
     void drawFrame(Painter& painter);
 
     /// Something happened to the mouse (id 0) or a finger, at a point of the stage. Phases: hover, began, moved, ended.
+    /// What hits no node belongs to the stage itself, and so does a touch whose node has left the stage.
     void touch(int id, TouchPhase phase, base::Point position);
     /// The mouse has left the window.
     void endHover(int id = 0);
     /// Ends every touch there is.
     void cancelTouches();
-    /// The old target hears that this touch was cancelled; from now on it belongs to the node, as when a drag turns
-    /// into scrolling.
+    /// The touch belongs to this node from now on, as when a drag turns into scrolling. What lies below the node hears
+    /// that it was cancelled.
     void captureTouch(int id, Node& node);
     const std::vector<Touch>& touches() const { return touches_; }
 
-    /// The stage is never hit itself where `hitTest` finds nothing else: such touches go to it all the same.
     base::Rectangle boundsBy(const Matrix& matrix) const override { return matrix.apply(base::Rectangle { 0, 0, width_, height_ }); }
 
 private:
     Matrix stageToPixel() const;
     Touch* find(int id);
-    std::shared_ptr<Node> nodeAt(base::Point position);
-    void tell(const std::shared_ptr<Node>& target);
-    void cancel(Touch& touch);
+    std::shared_ptr<Node> asTarget(Node& node);
+    std::shared_ptr<Node> targetAt(base::Point position);
+    /// Tells the target and the nodes above it, but not `end` and what is above that.
+    void tell(const std::shared_ptr<Node>& target, const Node* end = nullptr);
+    void remove(int id);
 
     double width_;
     double height_;
     std::uint32_t color_ = 0;
-    int targetWidth_ = 0;
-    int targetHeight_ = 0;
+    int targetWidth_;
+    int targetHeight_;
     std::vector<Touch> touches_;
 };
 

@@ -1,17 +1,18 @@
 #pragma once
 
 #include "display/image.h"
+#include "tween/juggler.h"
 
 #include <vector>
 
 namespace display {
 
-/// Shows one texture after another. It moves while somebody advances it, as a juggler does.
-class TextureClip : public Image {
+/// Shows one texture after another. It moves while a juggler holds it.
+class TextureClip : public Image, public tween::Animatable {
 public:
     explicit TextureClip(std::vector<std::shared_ptr<const Texture>> textures, double framesPerSecond = 12);
 
-    void advance(double seconds);
+    void advanceTime(double seconds) override;
 
     /// A clip plays from the start on.
     void play() { playing_ = true; }
@@ -28,7 +29,7 @@ public:
     void setLoopStart(std::size_t frame) { loopStart_ = frame; }
     double framesPerSecond() const { return framesPerSecond_; }
     /// May change while it plays.
-    void setFramesPerSecond(double value);
+    void setFramesPerSecond(double value) { framesPerSecond_ = value; }
 
     std::size_t currentFrame() const;
     void setCurrentFrame(std::size_t frame);
@@ -41,6 +42,8 @@ public:
     base::Signal<> completed;
 
 private:
+    void showCurrentFrame();
+
     std::vector<std::shared_ptr<const Texture>> textures_;
     double framesPerSecond_;
     double position_ = 0; // in frames

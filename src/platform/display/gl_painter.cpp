@@ -1,0 +1,184 @@
+#include "display/gl_painter.h"
+
+#include <GLES2/gl2.h>
+
+#include <algorithm>
+#include <cstddef>
+#include <stdexcept>
+
+namespace display {
+
+namespace {
+
+    constexpr const char* VERTEX_SHADER = R"(
+uniform vec2 pixelSize;
+attribute vec2 position;
+attribute vec2 texel;
+attribute vec4 color;
+attribute vec4 effect;
+attribute float cover;
+varying vec2 pixelTexel;
+varying vec4 pixelColor;
+varying vec4 pixelEffect;
+varying float pixelCover;
+void main()
+{
+    pixelTexel = texel;
+    pixelColor = vec4(color.rgb * color.a, color.a);
+    pixelEffect = effect;
+    pixelCover = cover;
+    gl_Position = vec4(position.x * pixelSize.x - 1.0, 1.0 - position.y * pixelSize.y, 0.0, 1.0);
+}
+)";
+
+    constexpr const char* FRAGMENT_SHADER = R"(
+#ifdef GL_FRAGMENT_PRECISION_HIGH
+precision highp float;
+#else
+precision mediump float;
+#endif
+uniform sampler2D sheet;
+varying vec2 pixelTexel;
+varying vec4 pixelColor;
+varying vec4 pixelEffect;
+varying float pixelCover;
+void main()
+{
+    vec4 pixel = texture2D(sheet, pixelTexel) * pixelColor;
+    vec3 grey = vec3(dot(pixel.rgb, vec3(0.299, 0.587, 0.114)));
+    vec3 light = mix(grey, pixel.rgb, pixelEffect.a) + pixelEffect.rgb * pixel.a;
+    gl_FragColor = vec4(light, pixel.a * pixelCover);
+}
+)";
+
+    constexpr std::size_t MOST_QUADS = 16384;
+
+    GLuint compiled(GLenum type, const char* source)
+    {
+        const GLuint shader = glCreateShader(type);
+        glShaderSource(shader, 1, &source, nullptr);
+        glCompileShader(shader);
+        GLint done = 0;
+        glGetShaderiv(shader, GL_COMPILE_STATUS, &done);
+        if (!done) {
+            char message[1024] = "";
+            glGetShaderInfoLog(shader, sizeof message, nullptr, message);
+            throw std::runtime_error(std::string("the graphics driver refuses a shader: ") + message);
+        }
+        return shader;
+    }
+
+    struct Attribute {
+        const char* name;
+        GLint numbers;
+        GLenum type;
+        std::size_t offset;
+    };
+    constexpr Attribute ATTRIBUTES[] = {
+        { "position", 2, GL_FLOAT, offsetof(Vertex, x) },
+        { "texel", 2, GL_FLOAT, offsetof(Vertex, u) },
+        { "color", 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color) },
+        { "effect", 4, GL_UNSIGNED_BYTE, offsetof(Vertex, effect) },
+        { "cover", 1, GL_FLOAT, offsetof(Vertex, cover) },
+    };
+
+    int sheetSize()
+    {
+        GLint largest = 0;
+        glGetIntegerv(GL_MAX_TEXTURE_SIZE, &largest);
+        return std::min(largest, 4096);
+    }
+
+} // namespace
+
+GlPainter::GlPainter()
+    : Painter(sheetSize())
+{
+    program_ = glCreateProgram();
+    for (const GLuint shader : { compiled(GL_VERTEX_SHADER, VERTEX_SHADER), compiled(GL_FRAGMENT_SHADER, FRAGMENT_SHADER) }) {
+        glAttachShader(program_, shader);
+        glDeleteShader(shader); // once the program lets go of it
+    }
+    for (GLuint i = 0; i < std::size(ATTRIBUTES); ++i)
+        glBindAttribLocation(program_, i, ATTRIBUTES[i].name);
+    glLinkProgram(program_);
+
+    std::vector<std::uint16_t> corners;
+    corners.reserve(MOST_QUADS * 6);
+    for (std::size_t quad = 0; quad < MOST_QUADS; ++quad) {
+        for (const std::size_t corner : { 0, 1, 2, 0, 2, 3 })
+            corners.push_back(static_cast<std::uint16_t>(quad * 4 + corner));
+    }
+    glGenBuffers(1, &vertexBuffer_);
+    glGenBuffers(1, &indexBuffer_);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer_);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(corners.size() * sizeof corners[0]), corners.data(), GL_STATIC_DRAW);
+}
+
+GlPainter::~GlPainter()
+{
+    glDeleteTextures(static_cast<GLsizei>(textures_.size()), textures_.data());
+    glDeleteBuffers(1, &vertexBuffer_);
+    glDeleteBuffers(1, &indexBuffer_);
+    glDeleteProgram(program_);
+}
+
+void GlPainter::addSheet(std::size_t sheet, int size)
+{
+    textures_.resize(std::max(textures_.size(), sheet + 1));
+    glGenTextures(1, &textures_[sheet]);
+    glBindTexture(GL_TEXTURE_2D, textures_[sheet]);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, size, size, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+}
+
+void GlPainter::upload(std::size_t sheet, int x, int y, const Picture& picture)
+{
+    glBindTexture(GL_TEXTURE_2D, textures_[sheet]);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, picture.width, picture.height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
+}
+
+void GlPainter::clear(int width, int height, std::uint32_t color)
+{
+    width_ = width;
+    height_ = height;
+    glViewport(0, 0, width, height);
+    glClearColor(float(color >> 16 & 0xFF) / 255, float(color >> 8 & 0xFF) / 255, float(color & 0xFF) / 255, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void GlPainter::drawBatch(std::size_t sheet, std::span<const Vertex> vertices)
+{
+    glUseProgram(program_);
+    glUniform2f(glGetUniformLocation(program_, "pixelSize"), 2.f / float(width_), 2.f / float(height_));
+    glBindTexture(GL_TEXTURE_2D, textures_[sheet]);
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer_);
+    glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices.size_bytes()), vertices.data(), GL_STREAM_DRAW);
+    for (GLuint i = 0; i < std::size(ATTRIBUTES); ++i) {
+        const Attribute& attribute = ATTRIBUTES[i];
+        glEnableVertexAttribArray(i);
+        glVertexAttribPointer(i, attribute.numbers, attribute.type, GL_TRUE, sizeof(Vertex), reinterpret_cast<const void*>(attribute.offset));
+    }
+    glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(vertices.size() / 4 * 6), GL_UNSIGNED_SHORT, nullptr);
+}
+
+base::Result<Picture> GlPainter::readBack()
+{
+    Picture upsideDown(width_, height_);
+    glReadPixels(0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.pixels.data());
+    Picture picture(width_, height_);
+    for (int row = 0; row < height_; ++row) {
+        const auto from = upsideDown.pixels.begin() + static_cast<std::ptrdiff_t>(height_ - 1 - row) * width_;
+        const auto to = picture.pixels.begin() + static_cast<std::ptrdiff_t>(row) * width_;
+        std::transform(from, from + width_, to, [](std::uint32_t pixel) { return pixel | 0xFF000000; });
+    }
+    return picture;
+}
+
+} // namespace display

@@ -1,0 +1,102 @@
+#include "display/nine_slice.h"
+
+#include "display/painter.h"
+
+#include <algorithm>
+#include <array>
+
+namespace display {
+
+namespace {
+
+    /// Where the three parts of one direction begin and end, on the texture and on the stretched node.
+    struct Cuts {
+        std::array<double, 4> texture;
+        std::array<double, 4> node;
+
+        Cuts(double start, double middle, double whole, double scale, double size)
+        {
+            const double end = whole - start - middle;
+            const double borders = (start + end) * scale;
+            const double shrink = borders > size ? size / borders : 1;
+            texture = { 0, start, start + middle, whole };
+            node = { 0, start * scale * shrink, size - end * scale * shrink, size };
+        }
+
+        /// Where the node shows this place of the texture.
+        double at(double place) const
+        {
+            std::size_t part = 0;
+            while (part < 2 && place > texture[part + 1])
+                ++part;
+            const double length = texture[part + 1] - texture[part];
+            return length > 0 ? node[part] + (place - texture[part]) / length * (node[part + 1] - node[part]) : node[part];
+        }
+    };
+
+    /// As much of a part as the trimmed texture has pixels for.
+    std::pair<double, double> seen(const Cuts& cuts, std::size_t part, double first, double last)
+    {
+        return { std::max(cuts.texture[part], first), std::min(cuts.texture[part + 1], last) };
+    }
+
+} // namespace
+
+NineSlice::NineSlice(std::shared_ptr<const Texture> texture, const base::Rectangle& grid, double textureScale)
+    : texture_(std::move(texture))
+    , grid_(grid)
+    , textureScale_(textureScale)
+    , width_(texture_ ? texture_->width() * textureScale : 0)
+    , height_(texture_ ? texture_->height() * textureScale : 0)
+{
+}
+
+base::Rectangle NineSlice::boundsBy(const Matrix& matrix) const
+{
+    return matrix.apply(base::Rectangle { 0, 0, width_, height_ });
+}
+
+std::optional<PropertyValue> NineSlice::property(Property property) const
+{
+    if (property == Property::color)
+        return double(color_);
+    if (property == Property::textureScale)
+        return textureScale_;
+    return Node::property(property);
+}
+
+bool NineSlice::setProperty(Property property, const PropertyValue& value)
+{
+    if (property == Property::color)
+        setColor(static_cast<std::uint32_t>(std::get<double>(value)));
+    else if (property == Property::textureScale)
+        setTextureScale(std::get<double>(value));
+    else
+        return Node::setProperty(property, value);
+    return true;
+}
+
+void NineSlice::draw(Painter& painter, const DrawState& state)
+{
+    if (!texture_)
+        return;
+    const Cuts across(grid_.x, grid_.width, texture_->width(), textureScale_, width_);
+    const Cuts down(grid_.y, grid_.height, texture_->height(), textureScale_, height_);
+    const base::Rectangle& content = texture_->content();
+    const base::Rectangle& region = texture_->region();
+    const double density = texture_->pixelsPerUnit();
+    for (std::size_t row = 0; row < 3; ++row) {
+        const auto [top, bottom] = seen(down, row, content.y, content.bottom());
+        for (std::size_t column = 0; column < 3 && top < bottom; ++column) {
+            const auto [left, right] = seen(across, column, content.x, content.right());
+            if (left >= right)
+                continue;
+            const auto corner = [&](double x, double y) {
+                return Corner { { across.at(x), down.at(y) }, { region.x + (x - content.x) * density, region.y + (y - content.y) * density }, color_ };
+            };
+            painter.drawQuad(state, texture_->page().get(), { corner(left, top), corner(right, top), corner(right, bottom), corner(left, bottom) });
+        }
+    }
+}
+
+} // namespace display

@@ -1,0 +1,347 @@
+#include "display/painter.h"
+
+#include "base/uncaught.h"
+
+#include <algorithm>
+#include <cmath>
+#include <future>
+#include <limits>
+#include <stdexcept>
+
+namespace display {
+
+namespace {
+
+    constexpr std::size_t BATCH_VERTICES = 16384 * 4; // what 16-bit indices reach
+    constexpr std::size_t PIECE_VERTICES = 64 * 4; // the parts of a mesh that are skipped or drawn as a whole
+    constexpr int WHITE = 4; // each sheet begins with a white square for plain colours
+    constexpr int GAP = 2; // between pages, so that smoothing does not mix them
+
+    Painter* currentPainter = nullptr;
+
+    std::uint8_t toByte(double share)
+    {
+        return static_cast<std::uint8_t>(std::clamp(share, 0.0, 1.0) * 255 + 0.5);
+    }
+
+    /// What a node and its parents do to the colours of a quad.
+    struct Look {
+        unsigned alpha;
+        unsigned saturation;
+        std::array<unsigned, 3> flash;
+        float cover;
+
+        explicit Look(const DrawState& state)
+            : alpha(toByte(state.alpha))
+            , saturation(toByte(state.saturation))
+            , flash { state.flash >> 16 & 0xFF, state.flash >> 8 & 0xFF, state.flash & 0xFF }
+            , cover(state.glowing ? 0.f : 1.f)
+        {
+        }
+
+        void apply(Vertex& vertex) const
+        {
+            vertex.color[3] = static_cast<std::uint8_t>((vertex.color[3] * alpha + 127) / 255);
+            vertex.effect[3] = static_cast<std::uint8_t>((vertex.effect[3] * saturation + 127) / 255);
+            for (std::size_t i = 0; i < flash.size(); ++i)
+                vertex.effect[i] = static_cast<std::uint8_t>(std::min(255u, vertex.effect[i] + flash[i]));
+            vertex.cover *= cover;
+        }
+    };
+
+    base::Rectangle boxAround(std::span<const Vertex> vertices)
+    {
+        const auto [left, right] = std::minmax_element(vertices.begin(), vertices.end(), [](const Vertex& a, const Vertex& b) { return a.x < b.x; });
+        const auto [top, bottom] = std::minmax_element(vertices.begin(), vertices.end(), [](const Vertex& a, const Vertex& b) { return a.y < b.y; });
+        return { left->x, top->y, right->x - left->x, bottom->y - top->y };
+    }
+
+    bool isApart(const base::Rectangle& box, const base::Rectangle& clip)
+    {
+        return !(box.right() > clip.x && box.x < clip.right() && box.bottom() > clip.y && box.y < clip.bottom());
+    }
+
+    bool isWithin(const base::Rectangle& box, const base::Rectangle& clip)
+    {
+        return box.x >= clip.x && box.right() <= clip.right() && box.y >= clip.y && box.bottom() <= clip.bottom();
+    }
+
+    Vertex between(const Vertex& from, const Vertex& to, float share)
+    {
+        const auto mix = [share](auto from, auto to) { return from + (to - from) * share; };
+        Vertex vertex = from;
+        vertex.x = mix(from.x, to.x);
+        vertex.y = mix(from.y, to.y);
+        vertex.u = mix(from.u, to.u);
+        vertex.v = mix(from.v, to.v);
+        for (std::size_t i = 0; i < vertex.color.size(); ++i)
+            vertex.color[i] = static_cast<std::uint8_t>(mix(float(from.color[i]), float(to.color[i])) + 0.5f);
+        return vertex;
+    }
+
+    /// Keeps the part of a convex shape where `inside` is not negative. It is linear in the place of the vertex.
+    template <class Distance>
+    std::vector<Vertex> cut(const std::vector<Vertex>& shape, Distance inside)
+    {
+        std::vector<Vertex> kept;
+        for (std::size_t i = 0; i < shape.size(); ++i) {
+            const Vertex& from = shape[i];
+            const Vertex& to = shape[(i + 1) % shape.size()];
+            const float fromDistance = inside(from);
+            const float toDistance = inside(to);
+            if (fromDistance >= 0)
+                kept.push_back(from);
+            if ((fromDistance >= 0) != (toDistance >= 0))
+                kept.push_back(between(from, to, fromDistance / (fromDistance - toDistance)));
+        }
+        return kept;
+    }
+
+    std::vector<Vertex> cut(std::span<const Vertex> quad, const base::Rectangle& clip)
+    {
+        const float left = float(clip.x), top = float(clip.y), right = float(clip.right()), bottom = float(clip.bottom());
+        std::vector<Vertex> shape(quad.begin(), quad.end());
+        shape = cut(shape, [&](const Vertex& vertex) { return vertex.x - left; });
+        shape = cut(shape, [&](const Vertex& vertex) { return right - vertex.x; });
+        shape = cut(shape, [&](const Vertex& vertex) { return vertex.y - top; });
+        return cut(shape, [&](const Vertex& vertex) { return bottom - vertex.y; });
+    }
+
+} // namespace
+
+/// Which parts of the sheets are free.
+struct Painter::Sheets {
+    struct Place {
+        std::size_t sheet;
+        int x;
+        int y;
+        int width;
+        int height;
+    };
+    int size;
+    std::size_t count = 0;
+    std::vector<Place> free = {};
+
+    /// Cuts the place out of the free one that it fits best.
+    std::optional<Place> take(int width, int height)
+    {
+        const auto rest = [&](const Place& place) {
+            const int across = place.width - width, down = place.height - height;
+            return across < 0 || down < 0 ? std::numeric_limits<int>::max() : std::min(across, down);
+        };
+        const auto best = std::min_element(free.begin(), free.end(), [&](const Place& left, const Place& right) { return rest(left) < rest(right); });
+        if (best == free.end() || rest(*best) == std::numeric_limits<int>::max())
+            return {};
+        const Place place = *best;
+        free.erase(best);
+        const int across = place.width - width, down = place.height - height;
+        const bool sideIsTall = across > down;
+        free.push_back({ place.sheet, place.x + width, place.y, across, sideIsTall ? place.height : height });
+        free.push_back({ place.sheet, place.x, place.y + height, sideIsTall ? width : place.width, down });
+        return Place { place.sheet, place.x, place.y, width, height };
+    }
+};
+
+Painter::Painter(int sheetSize)
+    : sheets_(std::make_shared<Sheets>(Sheets { sheetSize }))
+{
+    currentPainter = this;
+}
+
+Painter::~Painter()
+{
+    if (currentPainter == this)
+        currentPainter = nullptr;
+}
+
+Painter& Painter::current()
+{
+    if (!currentPainter)
+        throw std::logic_error("there is no painter");
+    return *currentPainter;
+}
+
+void Painter::openSheet()
+{
+    const std::size_t sheet = sheets_->count++;
+    sheets_->free.push_back({ sheet, 0, 0, sheets_->size, sheets_->size });
+    addSheet(sheet, sheets_->size);
+    Picture white(WHITE, WHITE);
+    std::fill(white.pixels.begin(), white.pixels.end(), 0xFFFFFFFF);
+    const auto place = sheets_->take(WHITE + GAP, WHITE + GAP);
+    upload(place->sheet, place->x, place->y, white);
+}
+
+std::shared_ptr<const Page> Painter::makePage(int width, int height)
+{
+    if (width + GAP > sheets_->size || height + GAP > sheets_->size)
+        throw std::invalid_argument("a picture is larger than the graphics card allows");
+    auto place = sheets_->take(width + GAP, height + GAP);
+    if (!place) {
+        openSheet();
+        place = sheets_->take(width + GAP, height + GAP);
+    }
+    if (!place)
+        throw std::invalid_argument("a picture is larger than the graphics card allows");
+    const auto giveBack = [sheets = std::weak_ptr(sheets_), place = *place](const Page* page) {
+        delete page;
+        if (const auto owner = sheets.lock())
+            owner->free.push_back(place);
+    };
+    const std::shared_ptr<Page> page(new Page, giveBack);
+    page->width_ = width;
+    page->height_ = height;
+    page->sheet_ = place->sheet;
+    page->x_ = place->x;
+    page->y_ = place->y;
+    return page;
+}
+
+std::shared_ptr<const Page> Painter::createPage(const Picture& picture)
+{
+    auto page = makePage(picture.width, picture.height);
+    upload(page->sheet_, page->x_, page->y_, picture);
+    return page;
+}
+
+base::Result<std::vector<std::shared_ptr<const Page>>> Painter::loadPages(const std::vector<std::filesystem::path>& files)
+{
+    std::vector<std::future<base::Result<Picture>>> pictures;
+    for (const auto& file : files)
+        pictures.push_back(std::async(std::launch::async, needsPixels() ? readPicture : readPictureSize, file));
+    std::vector<std::shared_ptr<const Page>> pages;
+    for (auto& future : pictures) {
+        const base::Result<Picture> picture = future.get();
+        if (!picture)
+            return base::Error { picture.error() };
+        pages.push_back(createPage(*picture));
+    }
+    return pages;
+}
+
+void Painter::updatePage(const Page& page, int x, int y, const Picture& picture)
+{
+    upload(page.sheet_, page.x_ + x, page.y_ + y, picture);
+}
+
+void Painter::begin(int width, int height, std::uint32_t color)
+{
+    callsOfFrame_ = 0;
+    quadsOfFrame_ = 0;
+    if (sheets_->count == 0)
+        openSheet();
+    clear(width, height, color);
+}
+
+void Painter::end()
+{
+    flush();
+    drawCalls_ = callsOfFrame_;
+    quads_ = quadsOfFrame_;
+}
+
+void Painter::flush()
+{
+    if (batch_.empty())
+        return;
+    drawBatch(batchSheet_, batch_);
+    ++callsOfFrame_;
+    quadsOfFrame_ += static_cast<int>(batch_.size() / 4);
+    batch_.clear();
+}
+
+std::vector<Vertex>& Painter::target(std::size_t sheet)
+{
+    if (recording_) {
+        auto& pieces = recording_->pieces;
+        if (pieces.empty() || pieces.back().sheet != sheet || pieces.back().vertices.size() >= PIECE_VERTICES)
+            pieces.push_back({ sheet, {}, {} });
+        return pieces.back().vertices;
+    }
+    if (sheet != batchSheet_ || batch_.size() + 8 * 4 > BATCH_VERTICES)
+        flush();
+    batchSheet_ = sheet;
+    return batch_;
+}
+
+void Painter::addQuad(std::size_t sheet, const base::Rectangle& clip, std::span<const Vertex, 4> quad)
+{
+    const base::Rectangle box = boxAround(quad);
+    if (isApart(box, clip))
+        return;
+    std::vector<Vertex>& vertices = target(sheet);
+    if (isWithin(box, clip)) {
+        vertices.insert(vertices.end(), quad.begin(), quad.end());
+        return;
+    }
+    const std::vector<Vertex> shape = cut(quad, clip);
+    for (std::size_t i = 1; i + 1 < shape.size(); i += 2) {
+        for (const std::size_t corner : { std::size_t(0), i, i + 1, std::min(i + 2, shape.size() - 1) })
+            vertices.push_back(shape[corner]);
+    }
+}
+
+void Painter::drawQuad(const DrawState& state, const Page* page, const Corners& corners)
+{
+    const Look look(state);
+    const double scale = 1.0 / sheets_->size;
+    const base::Point origin = page ? base::Point { double(page->x_), double(page->y_) } : base::Point { WHITE / 2.0, WHITE / 2.0 };
+    std::array<Vertex, 4> quad;
+    for (std::size_t i = 0; i < quad.size(); ++i) {
+        const Corner& corner = corners[i];
+        Vertex& vertex = quad[i];
+        const base::Point position = state.matrix.apply(corner.position);
+        vertex.x = static_cast<float>(position.x);
+        vertex.y = static_cast<float>(position.y);
+        vertex.u = static_cast<float>((origin.x + corner.pixel.x) * scale);
+        vertex.v = static_cast<float>((origin.y + corner.pixel.y) * scale);
+        vertex.color = { std::uint8_t(corner.color >> 16), std::uint8_t(corner.color >> 8), std::uint8_t(corner.color), toByte(corner.alpha) };
+        look.apply(vertex);
+    }
+    addQuad(page ? page->sheet_ : plainSheet(), state.clip, quad);
+}
+
+std::size_t Painter::plainSheet() const
+{
+    if (recording_)
+        return recording_->pieces.empty() ? 0 : recording_->pieces.back().sheet;
+    return batchSheet_;
+}
+
+Mesh Painter::record(const std::function<void(const DrawState&)>& drawing)
+{
+    Mesh mesh;
+    Mesh* const outer = std::exchange(recording_, &mesh);
+    constexpr double FAR = 1e9;
+    DrawState plain;
+    plain.clip = { -FAR, -FAR, 2 * FAR, 2 * FAR };
+    const bool done = base::guarded([&] { drawing(plain); });
+    recording_ = outer;
+    if (!done)
+        return {};
+    for (Mesh::Piece& piece : mesh.pieces)
+        piece.bounds = boxAround(piece.vertices);
+    return mesh;
+}
+
+void Painter::drawMesh(const DrawState& state, const Mesh& mesh)
+{
+    const Look look(state);
+    for (const Mesh::Piece& piece : mesh.pieces) {
+        if (isApart(state.matrix.apply(piece.bounds), state.clip))
+            continue;
+        for (std::size_t i = 0; i < piece.vertices.size(); i += 4) {
+            std::array<Vertex, 4> quad;
+            for (std::size_t corner = 0; corner < quad.size(); ++corner) {
+                Vertex& vertex = quad[corner] = piece.vertices[i + corner];
+                const base::Point position = state.matrix.apply(base::Point { vertex.x, vertex.y });
+                vertex.x = static_cast<float>(position.x);
+                vertex.y = static_cast<float>(position.y);
+                look.apply(vertex);
+            }
+            addQuad(piece.sheet, state.clip, quad);
+        }
+    }
+}
+
+} // namespace display

@@ -1,0 +1,253 @@
+#include "display/text.h"
+
+#include "base/text.h"
+#include "display/sprite_quad.h"
+
+#include <algorithm>
+#include <limits>
+
+namespace display {
+
+namespace {
+
+    constexpr double UNLIMITED = std::numeric_limits<double>::infinity();
+
+    struct Letter {
+        char32_t character;
+        const Glyph* glyph;
+    };
+    using Line = std::vector<Letter>;
+
+    Line lettersOf(Font& font, std::u32string_view characters)
+    {
+        Line letters;
+        for (const char32_t character : characters) {
+            const Glyph* glyph = font.glyph(character);
+            if (!glyph)
+                glyph = font.glyph(U'?');
+            if (glyph)
+                letters.push_back({ character, glyph });
+        }
+        return letters;
+    }
+
+    double widthOf(const Line& line)
+    {
+        double width = 0;
+        for (const Letter& letter : line)
+            width += letter.glyph->advance;
+        return width;
+    }
+
+    /// Breaks at the last blank that fits, or within a word that is too long for a line.
+    std::vector<Line> wrapped(const Line& paragraph, double limit)
+    {
+        std::vector<Line> lines;
+        auto begin = paragraph.begin();
+        auto blank = paragraph.end();
+        double width = 0;
+        for (auto letter = begin; letter != paragraph.end(); ++letter) {
+            if (letter->character == U' ')
+                blank = letter;
+            width += letter->glyph->advance;
+            if (width <= limit || letter == begin || blank == letter)
+                continue;
+            const bool atBlank = blank != paragraph.end();
+            lines.emplace_back(begin, atBlank ? blank : letter);
+            begin = atBlank ? blank + 1 : letter;
+            blank = paragraph.end();
+            width = widthOf({ begin, letter + 1 });
+        }
+        lines.emplace_back(begin, paragraph.end());
+        return lines;
+    }
+
+    Line truncated(Line line, double limit, Font& font)
+    {
+        const Line dots = lettersOf(font, U"...");
+        const double room = limit - widthOf(dots);
+        while (!line.empty() && widthOf(line) > room)
+            line.pop_back();
+        line.insert(line.end(), dots.begin(), dots.end());
+        return line;
+    }
+
+} // namespace
+
+Text::Text(TextFormat format, std::string text)
+    : text_(std::move(text))
+    , format_(std::move(format))
+    , maxWidth_(UNLIMITED)
+{
+}
+
+void Text::setText(std::string value)
+{
+    if (value == text_)
+        return;
+    text_ = std::move(value);
+    layout_.reset();
+}
+
+void Text::setFormat(TextFormat value)
+{
+    format_ = std::move(value);
+    layout_.reset();
+}
+
+void Text::setWordWrap(bool value)
+{
+    wordWrap_ = value;
+    layout_.reset();
+}
+
+void Text::setTruncate(bool value)
+{
+    truncate_ = value;
+    layout_.reset();
+}
+
+void Text::setLeading(double value)
+{
+    leading_ = value;
+    layout_.reset();
+}
+
+void Text::setWidth(double value)
+{
+    width_ = value;
+    layout_.reset();
+}
+
+void Text::setHeight(double value)
+{
+    height_ = value;
+}
+
+void Text::clearSize()
+{
+    width_.reset();
+    height_.reset();
+    layout_.reset();
+}
+
+void Text::setMaxWidth(double value)
+{
+    maxWidth_ = value;
+    layout_.reset();
+}
+
+double Text::width() const
+{
+    return width_.value_or(textWidth());
+}
+
+double Text::height() const
+{
+    return height_.value_or(textHeight());
+}
+
+double Text::textWidth() const
+{
+    return layout().width;
+}
+
+double Text::textHeight() const
+{
+    return layout().height;
+}
+
+int Text::numLines() const
+{
+    return layout().lines;
+}
+
+double Text::baseline() const
+{
+    return format_.font ? format_.font->baseline() * format_.size : 0;
+}
+
+const Text::Layout& Text::layout() const
+{
+    if (layout_)
+        return *layout_;
+    layout_.emplace();
+    if (!format_.font)
+        return *layout_;
+
+    Font& font = *format_.font;
+    const double size = format_.size;
+    const double limit = width_.value_or(maxWidth_) / size * (1 + 1e-9); // a box as wide as its text must hold it
+    std::vector<Line> lines;
+    const std::u32string characters = base::charactersOf(text_);
+    for (std::size_t begin = 0; begin <= characters.size();) {
+        const std::size_t end = std::min(characters.find(U'\n', begin), characters.size());
+        const Line paragraph = lettersOf(font, std::u32string_view(characters).substr(begin, end - begin));
+        begin = end + 1;
+        if (wordWrap_) {
+            for (Line& line : wrapped(paragraph, limit))
+                lines.push_back(std::move(line));
+        } else {
+            lines.push_back(truncate_ && widthOf(paragraph) > limit ? truncated(paragraph, limit, font) : paragraph);
+        }
+    }
+
+    for (const Line& line : lines)
+        layout_->width = std::max(layout_->width, widthOf(line) * size);
+    const double lineHeight = font.lineHeight() * size;
+    const double boxWidth = width_.value_or(layout_->width);
+    double y = 0;
+    for (const Line& line : lines) {
+        const double rest = boxWidth - widthOf(line) * size;
+        double x = format_.align == TextAlign::left ? 0 : format_.align == TextAlign::right ? rest
+                                                                                            : rest / 2;
+        for (const Letter& letter : line) {
+            if (letter.glyph->texture)
+                layout_->glyphs.push_back({ letter.glyph, x, y });
+            x += letter.glyph->advance * size;
+        }
+        y += lineHeight + leading_;
+    }
+    layout_->height = y - leading_;
+    layout_->lines = static_cast<int>(lines.size());
+    return *layout_;
+}
+
+base::Rectangle Text::boundsBy(const Matrix& matrix) const
+{
+    return matrix.apply(base::Rectangle { 0, 0, width(), height() });
+}
+
+std::optional<PropertyValue> Text::property(Property property) const
+{
+    if (property == Property::text)
+        return text_;
+    if (property == Property::color)
+        return double(color());
+    return Node::property(property);
+}
+
+bool Text::setProperty(Property property, const PropertyValue& value)
+{
+    if (property == Property::text)
+        setText(std::get<std::string>(value));
+    else if (property == Property::color)
+        setColor(static_cast<std::uint32_t>(std::get<double>(value)));
+    else
+        return Node::setProperty(property, value);
+    return true;
+}
+
+void Text::draw(Painter& painter, const DrawState& state)
+{
+    const double size = format_.size;
+    DrawState own = state;
+    for (const PlacedGlyph& placed : layout().glyphs) {
+        const base::Rectangle& box = placed.glyph->box;
+        const Texture& texture = *placed.glyph->texture;
+        own.matrix = state.matrix * Matrix { 1, 0, 0, 1, placed.x + box.x * size, placed.y + box.y * size };
+        painter.drawQuad(own, texture.page().get(), textureCorners(texture, box.width * size, box.height * size, format_.color));
+    }
+}
+
+} // namespace display

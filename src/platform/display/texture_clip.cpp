@@ -1,0 +1,76 @@
+#include "display/texture_clip.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace display {
+
+namespace {
+
+    /// Frame times are sums of many small steps: one that is due by a hair's breadth counts as reached.
+    constexpr double TOLERANCE = 1e-6;
+
+} // namespace
+
+TextureClip::TextureClip(std::vector<std::shared_ptr<const Texture>> textures, double framesPerSecond)
+    : Image(textures.empty() ? nullptr : textures.front())
+    , textures_(std::move(textures))
+    , framesPerSecond_(framesPerSecond)
+{
+}
+
+void TextureClip::advanceTime(double seconds)
+{
+    if (!isPlaying() || textures_.empty())
+        return;
+    const std::size_t before = currentFrame();
+    const double end = double(textures_.size());
+    position_ += seconds * framesPerSecond_;
+    const bool hasEnded = position_ + TOLERANCE >= end;
+    if (hasEnded && loop_) {
+        const double start = double(std::min(loopStart_, textures_.size() - 1));
+        position_ = start + std::fmod(std::max(position_ - end, 0.0), end - start);
+    }
+    position_ = std::min(position_, end);
+    showCurrentFrame();
+    if (currentFrame() != before)
+        frameChanged(currentFrame());
+    if (hasEnded)
+        completed();
+}
+
+void TextureClip::stop()
+{
+    pause();
+    setCurrentFrame(0);
+}
+
+bool TextureClip::isComplete() const
+{
+    return !loop_ && position_ + TOLERANCE >= double(textures_.size());
+}
+
+std::size_t TextureClip::currentFrame() const
+{
+    const auto frame = static_cast<std::size_t>(position_ + TOLERANCE);
+    return textures_.empty() ? 0 : std::min(frame, textures_.size() - 1);
+}
+
+void TextureClip::setCurrentFrame(std::size_t frame)
+{
+    position_ = double(frame);
+    showCurrentFrame();
+}
+
+void TextureClip::setTextures(std::vector<std::shared_ptr<const Texture>> value)
+{
+    textures_ = std::move(value);
+    showCurrentFrame();
+}
+
+void TextureClip::showCurrentFrame()
+{
+    setTexture(textures_.empty() ? nullptr : textures_[currentFrame()]);
+}
+
+} // namespace display
