@@ -6,8 +6,9 @@
 
 namespace frames {
 
-LargeExplosionFrame::LargeExplosionFrame(std::uint32_t teamCode)
+LargeExplosionFrame::LargeExplosionFrame(rules::ILevel& level, std::uint32_t teamCode)
     : SingleLayerFrame(explosionSetting())
+    , level_(level)
     , collider_(makeCollider(teamCode, explosionSetting().getRect("explosion1"), 1))
 {
 }
@@ -17,8 +18,10 @@ void LargeExplosionFrame::animExplode(int step)
     static constexpr catalog::Sprite sprites[] = { "effect large.psd/explosion/explode1",
         "effect large.psd/explosion/explode2", "effect large.psd/explosion/explode3", "effect large.psd/explosion/explode4",
         "effect large.psd/explosion/explode5", "effect large.psd/explosion/explode6", "effect large.psd/explosion/explode7" };
-    if (step == 2)
+    if (step == 2) {
         catalog::playSound(catalog::SFX_Explosion);
+        level_.shakeScreen(shake_, 2, 0, 3);
+    }
     if (step == 4)
         collider_->switchOn();
     setSprite(sprites[step]);

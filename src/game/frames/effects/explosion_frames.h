@@ -1,7 +1,9 @@
 #pragma once
 
 #include "frames/single_layer_frame.h"
+#include "rules/level.h"
 #include "space/collider.h"
+#include "tween/timeline.h"
 
 #include <memory>
 
@@ -10,13 +12,15 @@ namespace frames {
 /// Explosions hurt for one step only.
 class LargeExplosionFrame : public SingleLayerFrame {
 public:
-    explicit LargeExplosionFrame(std::uint32_t teamCode);
+    LargeExplosionFrame(rules::ILevel& level, std::uint32_t teamCode);
 
     const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
-    /// Steps 0 to 6. At step 2 it is heard, at step 4 it hurts.
+    /// Steps 0 to 6. At step 2 the ground shakes, at step 4 it hurts.
     void animExplode(int step);
 
 private:
+    rules::ILevel& level_;
+    tween::Timeline shake_;
     std::shared_ptr<space::RectCollider> collider_;
 };
 
