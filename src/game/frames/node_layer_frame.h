@@ -10,7 +10,7 @@ public:
     using SingleLayerFrame::SingleLayerFrame;
 
     /// It stays where it is until the layer moves.
-    void addLeaf(std::shared_ptr<display::Node> leaf) { leaves_.push_back(std::move(leaf)); }
+    void addLeaf(display::Node& leaf) { leaves_.push_back(leaf.shared_from_this()); }
 
     void setX(double value) override;
     void setY(double value) override;
