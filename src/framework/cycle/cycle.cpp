@@ -15,7 +15,7 @@ void Cycle::init()
     if (isInited_)
         return;
     isInited_ = true;
-    defaultActivated_ = isActivated();
+    defaultActivated_ = isActivated_;
     reset(INIT_CYCLE);
 }
 

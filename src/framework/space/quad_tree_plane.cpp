@@ -50,6 +50,12 @@ QuadTreePlane::QuadTreePlane(double minNodeWidth, double minNodeHeight)
 {
 }
 
+QuadTreePlane::~QuadTreePlane()
+{
+    for (ColliderCollection2D* collection : collections())
+        collection->resetAllDimensions();
+}
+
 void QuadTreePlane::update()
 {
     updateItems();

@@ -14,6 +14,7 @@ class QuadTreePlane : public BaseCollisionPlane {
 public:
     /// The tree spans 25 times these sizes; what lies outside is tested against everything.
     QuadTreePlane(double minNodeWidth, double minNodeHeight);
+    ~QuadTreePlane() override;
 
     void update() override;
 

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "cycle/cycle.h"
+#include "level/spawn_point.h"
+
+#include <vector>
+
+namespace cycle {
+class Timer;
+}
+
+namespace level {
+
+/// The spawn window: it follows the player, and only the objects in it run. It looks around in every so manieth step.
+class SpawnPointManager : public cycle::Cycle {
+public:
+    /// The window reaches so far to each side, and so far up and down.
+    SpawnPointManager(const cycle::Timer& timer, const space::BaseCoordination& reference, double reachX, double reachY, int frequency = 1);
+
+    void add(const SpawnPoint& point) { points_.push_back(point); }
+
+    bool update() override;
+
+private:
+    const cycle::Timer& timer_;
+    const space::BaseCoordination& reference_;
+    double reachX_;
+    double reachY_;
+    int frequency_;
+    std::vector<SpawnPoint> points_;
+};
+
+} // namespace level

@@ -1,0 +1,241 @@
+#include "support/test_walker.h"
+
+#include "cycle/sequence_trigger.h"
+#include "cycle/wave_trigger.h"
+#include "display/image.h"
+#include "level/base_coordinator.h"
+#include "level/game_clip.h"
+#include "level/particle_emitter.h"
+#include "level/spawn_point_manager.h"
+
+namespace {
+
+const std::vector<std::string> FLAT { "                              ", "##############################" };
+
+std::string trace;
+
+struct Mark : cycle::Cycle {
+    explicit Mark(char name)
+        : name(name)
+    {
+    }
+    bool update() override
+    {
+        trace += name;
+        return true;
+    }
+    char name;
+};
+
+} // namespace
+
+TEST(SimpleGameObject, UpdatesItsCyclesAroundItsCoordination)
+{
+    TestLevel level(FLAT);
+    const auto order = [&](std::vector<Mark*> pre, std::vector<Mark*> post) {
+        auto& object = level.create<level::SimpleGameObject>(level, 0, 0, nullptr);
+        for (Mark* mark : post)
+            object.addPostCycle(*mark);
+        for (Mark* mark : pre)
+            object.addPreCycle(*mark);
+        object.init();
+        std::string names;
+        for (cycle::Cycle* child : object.children())
+            names += child == &object.coordination() ? '*' : static_cast<Mark*>(child)->name;
+        return names;
+    };
+    Mark a('a'), b('b'), c('c'), d('d'), x('x'), y('y'), z('z');
+    EXPECT_EQ(order({ &a, &b }, {}), "ab*");
+    EXPECT_EQ(order({ &c }, { &x }), "cx*");
+    EXPECT_EQ(order({ &d }, { &y, &z }), "dy*z");
+}
+
+TEST(SimpleGameObject, LeavesPlayAndComesBack)
+{
+    TestLevel level(FLAT);
+    auto& walker = level.addGameObject(level.create<TestWalker>(level, base::Point { 100, 64 }));
+    level.step(2);
+    walker.dispose();
+    EXPECT_FALSE(walker.graphics().isVisible());
+    EXPECT_EQ(walker.body.teamCode(), space::RectCollider::NO_TEAM);
+    level.step();
+    EXPECT_EQ(walker.registry(), nullptr);
+    walker.reset();
+    level.addGameObject(walker);
+    level.step(2);
+    EXPECT_TRUE(walker.graphics().isVisible());
+    EXPECT_TRUE(walker.coordination().isStickOnGround());
+
+    auto& lamp = level.create<level::SimpleGameObject>(level, 50, 20, &level.plane);
+    lamp.boot();
+    EXPECT_THROW(lamp.boot(), std::logic_error);
+    EXPECT_THROW(level.addGameObject(lamp), std::logic_error);
+    level.step();
+    lamp.coordination().moveTo(60, 20);
+    level.step();
+    EXPECT_EQ(lamp.graphics().x(), 50);
+}
+
+TEST(Coordinator, StandsForItsTargetAndSwitchesItsGroup)
+{
+    TestLevel level(FLAT);
+    struct Group : level::BaseCoordinator {
+        void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override
+        {
+            ++contacts;
+            BaseCoordinator::reactToInteraction(source, collider, interaction, result);
+        }
+        int contacts = 0;
+    };
+    auto& group = level.addGameObject(level.create<Group>());
+    auto& target = level.addGameObject(level.create<TestWalker>(level, base::Point { 100, 64 }));
+    auto& member = group.addGameObject(level.create<TestWalker>(level, base::Point { 300, 64 }, 4));
+    group.setTarget(target);
+    level.step(5);
+    EXPECT_GT(group.contacts, 0);
+    EXPECT_TRUE(target.coordination().isStickOnGround()) << "the target reacts through the group";
+    EXPECT_EQ(member.coordination().x(), 320);
+    EXPECT_THROW(group.setTarget(member), std::logic_error);
+
+    group.setActivated(false);
+    level.step(5);
+    EXPECT_EQ(member.coordination().x(), 320);
+    EXPECT_FALSE(target.graphics().isVisible());
+}
+
+TEST(SpawnWindow, WakesWhatIsNearAndBringsBackWhatIsGone)
+{
+    TestLevel level(FLAT);
+    space::BaseCoordination player(100, 64);
+    level::SpawnPointManager window(level.timer(), player, 400, 200, 5);
+    const auto add = [&](double x, level::SpawnPoint::Respawn respawn) -> TestWalker& {
+        auto& walker = level.addGameObject(level.create<TestWalker>(level, base::Point { x, 64 }));
+        window.add({ walker, walker.coordination(), respawn });
+        return walker;
+    };
+    auto& near = add(450, level::SpawnPoint::Respawn::always);
+    auto& mortal = add(450, level::SpawnPoint::Respawn::never);
+    auto& far = add(900, level::SpawnPoint::Respawn::always);
+    auto& asleep = add(900, level::SpawnPoint::Respawn::never);
+    auto& wide = level.addGameObject(level.create<TestWalker>(level, base::Point { 1500, 64 }));
+    window.add({ wide, base::Rectangle { 480, 0, 1000, 64 } });
+    asleep.setActivated(false); // until somebody wakes it
+    level.addPreCycle(window);
+    level.step(5);
+    EXPECT_TRUE(near.isActivated());
+    EXPECT_TRUE(wide.isActivated());
+    EXPECT_FALSE(far.isActivated());
+
+    near.dispose();
+    mortal.dispose();
+    level.step(5);
+    EXPECT_FALSE(near.isActivated());
+    player.moveTo(900, 64);
+    level.step(5);
+    EXPECT_TRUE(far.isActivated());
+    EXPECT_FALSE(asleep.isActivated());
+    EXPECT_FALSE(near.isActivated()) << "in view it does not return";
+    player.moveTo(1400, 64);
+    level.step(5);
+    EXPECT_FALSE(near.isDisposed());
+    player.moveTo(500, 64);
+    level.step(5);
+    EXPECT_TRUE(near.isActivated());
+    EXPECT_FALSE(mortal.isActivated());
+    player.moveTo(500, 400);
+    level.step(5);
+    EXPECT_FALSE(near.isActivated());
+}
+
+TEST(Triggers, RunWaveAfterWaveAndSequencesInTime)
+{
+    TestLevel level(FLAT);
+    cycle::WaveTrigger waves(level.gameObjects());
+    std::vector<TestWalker*> enemies;
+    for (int wave : { 0, 1, 1, 2 }) {
+        enemies.push_back(&level.addGameObject(level.create<TestWalker>(level, base::Point { 100, 64 })));
+        waves.addWave(wave, *enemies.back());
+    }
+    const auto active = [&] {
+        std::string text;
+        for (const TestWalker* enemy : enemies)
+            text += enemy->isActivated() ? '1' : '0';
+        return text;
+    };
+    const auto next = [&] {
+        if (waves.isDue())
+            waves.perform();
+        return active();
+    };
+    EXPECT_EQ(active(), "0000");
+    EXPECT_EQ(next(), "1110");
+    enemies[1]->dispose();
+    EXPECT_EQ(next(), "1010");
+    enemies[2]->dispose();
+    EXPECT_EQ(next(), "1001");
+    enemies[3]->dispose();
+    level.step();
+    next();
+    next();
+    EXPECT_TRUE(waves.isCompleted());
+    EXPECT_FALSE(waves.isTriggered());
+    waves.reset();
+    EXPECT_EQ(active(), "0000");
+    EXPECT_EQ(next(), "1110");
+    EXPECT_TRUE(level.gameObjects().isRegistered(*enemies[2]));
+
+    trace.clear();
+    cycle::SequenceTrigger sequence([] { trace += '!'; });
+    for (char name : { 'a', 'b' })
+        sequence.addFunction([name] { trace += name; });
+    sequence.setTimeline(0.1, 0.04, cycle::SequenceTrigger::Loop::again);
+    for (int step = 0; step < 20; ++step) {
+        if (sequence.isDue())
+            sequence.perform();
+        level.step();
+        trace += '.';
+    }
+    EXPECT_EQ(trace, "!....a..b...!....a..b...!..");
+}
+
+TEST(ParticleEmitter, SpraysAtItsRateAndLeaves)
+{
+    TestLevel level(FLAT);
+    level::ParticleSetting setting;
+    setting.duration = 0.1;
+    setting.decayDuration = 0.2;
+    setting.density = 40;
+    setting.decay.x = level::ParticleSetting::within(0, 100);
+    setting.ease = tween::linear;
+    auto& emitter = level.create<level::ParticleEmitter>(level, 10, 20, &level.plane);
+    emitter.setSetting(setting);
+    level.addGameObject(emitter);
+    const auto visible = [&] {
+        return std::ranges::count_if(emitter.graphics().children(), [](const auto& child) { return child->isVisible(); });
+    };
+    level.step(5);
+    EXPECT_EQ(visible(), 4);
+    level.step(5);
+    EXPECT_EQ(visible(), 4);
+    EXPECT_NEAR(emitter.graphics().childAt(0).x(), 80, 1e-9);
+    level.step(6);
+    EXPECT_TRUE(emitter.isDisposed());
+}
+
+TEST(GameClip, PlaysWhileItIsActivated)
+{
+    const std::vector<std::shared_ptr<const display::Texture>> textures(4);
+    tween::Juggler juggler;
+    level::GameClip clip(textures, 10, juggler);
+    juggler.advanceTime(0.21);
+    EXPECT_EQ(clip.currentFrame(), 2u);
+    clip.setActivated(false);
+    juggler.advanceTime(0.1);
+    EXPECT_EQ(clip.currentFrame(), 2u);
+    clip.setActivated(true);
+    juggler.advanceTime(0.1);
+    EXPECT_EQ(clip.currentFrame(), 3u);
+    clip.setActivated(false);
+    clip.setActivated(true);
+    EXPECT_EQ(clip.currentFrame(), 0u);
+}

@@ -1,0 +1,105 @@
+#pragma once
+
+#include "level/script.h"
+#include "level/simple_game_object.h"
+#include "rules/teams.h"
+#include "space/plane.h"
+#include "space/quad_tree_plane.h"
+#include "space/static_grid_plane.h"
+#include "space/terrain_collider.h"
+#include "space/terrain_unmove_interaction.h"
+#include "space/unmove_interaction.h"
+
+/// A small level drawn in text, one character for each tile of 64 pixels:
+///   #  ground          /  \  ground that rises or falls to the right       |  wall
+///   =  one-way platform      ~  liquid that takes 0.3 of each movement
+/// Any other character is a place that `at` finds. The level has made its first three steps, as a level has when play
+/// begins.
+class TestLevel : public level::Script {
+public:
+    static constexpr double TILE = 64;
+
+    explicit TestLevel(std::vector<std::string> rows)
+        : Script(640, 360)
+        , rows_(std::move(rows))
+        , plane(screen().addPlane(std::make_shared<space::BasePlane>()))
+        , ground(screen().addCollisionPlane(std::make_unique<space::StaticGridPlane>(int(rows_[0].size()), int(rows_.size()), TILE, TILE)))
+        , collision(screen().addCollisionPlane(std::make_unique<space::QuadTreePlane>(10 * TILE, 10 * TILE)))
+    {
+        load();
+        makeTerrain();
+        while (!loader().isCompleted())
+            loader().runSlice();
+    }
+
+    /// Each step is a displayed frame.
+    void step(int count = 1)
+    {
+        for (int i = 0; i < count; ++i) {
+            updateFrame();
+            screen().updateScreen();
+            timer().setTotalElapseFrames(timer().totalElapseFrames() + 1);
+        }
+    }
+
+    /// The middle of that tile's lower edge.
+    base::Point at(char marker) const
+    {
+        for (std::size_t row = 0; row < rows_.size(); ++row) {
+            if (const std::size_t column = rows_[row].find(marker); column != std::string::npos)
+                return { (column + 0.5) * TILE, (row + 1.0) * TILE };
+        }
+        throw std::logic_error("The level has no such place.");
+    }
+
+private:
+    void makeTerrain()
+    {
+        using space::TerrainCollider;
+        const auto push = std::make_shared<space::TerrainUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, space::BaseInteraction::OPPONENT);
+        auto& terrain = create<level::SimpleGameObject>(*this, 0, 0, nullptr, &ground);
+        auto& liquids = create<level::SimpleGameObject>(*this, 0, 0, nullptr, &collision);
+        for (std::size_t row = 0; row < rows_.size(); ++row) {
+            for (std::size_t column = 0; column < rows_[row].size(); ++column) {
+                const base::Rectangle place { column * TILE, row * TILE, TILE, TILE };
+                const auto addTile = [&](std::uint32_t type, double ratio1, double ratio2) {
+                    auto& tile = terrain.addCollider(std::make_shared<TerrainCollider>(rules::TEAM_STATIC_OBJECT, type, ratio1, ratio2, TILE, TILE));
+                    tile.setShape(place);
+                    tile.addOutwardAction(push);
+                };
+                switch (rows_[row][column]) {
+                case '#':
+                    addTile(TerrainCollider::TERRAIN_GROUND, 1, 1);
+                    break;
+                case '/':
+                    addTile(TerrainCollider::TERRAIN_GROUND, 0, 1);
+                    break;
+                case '\\':
+                    addTile(TerrainCollider::TERRAIN_GROUND, 1, 0);
+                    break;
+                case '|':
+                    addTile(TerrainCollider::TERRAIN_WALL, 1, 1);
+                    break;
+                case '=':
+                    addTile(TerrainCollider::TERRAIN_ONE_WAY_PLATFORM, 1, 1);
+                    break;
+                case '~': {
+                    auto& liquid = liquids.addCollider(std::make_shared<space::RectCollider>(rules::TEAM_STATIC_OBJECT, TILE, TILE));
+                    liquid.setShape(place);
+                    liquid.addOutwardAction(std::make_shared<space::FluidUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, space::BaseInteraction::OPPONENT, 0.3));
+                    break;
+                }
+                }
+            }
+        }
+        terrain.boot();
+        liquids.boot();
+    }
+
+    std::vector<std::string> rows_;
+
+public:
+    space::BasePlane& plane;
+    space::StaticGridPlane& ground;
+    space::QuadTreePlane& collision;
+};

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "support/test_level.h"
+
+/// Somebody 40 pixels wide and 60 high who walks, jumps and falls through a test level.
+class TestWalker : public level::SimpleGameObject {
+public:
+    TestWalker(TestLevel& level, base::Point place, double speed = 0, std::uint32_t team = rules::TEAM_PLAYER)
+        : SimpleGameObject(level, place.x, place.y, &level.plane, &level.collision)
+        , speed(speed)
+        , body(addCollider(std::make_shared<space::RectCollider>(team, 40, 60)))
+    {
+        body.setShape({ -20, -60, 40, 60 });
+        body.addInwardAction(std::make_shared<space::BaseInteraction>(rules::INTERACTION_WITH_GROUND));
+        level.ground.addCollider(body);
+    }
+
+    bool update() override
+    {
+        coordination().setScaleMovement(std::exchange(isInLiquid_, false) ? coordination().scaleMovement() : 1);
+        coordination().moveBy(speed, jumpSteps > 0 ? -20 : 10);
+        jumpSteps = std::max(0, jumpSteps - 1);
+        return SimpleGameObject::update();
+    }
+
+    void reactToInteraction(space::IGameObject&, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override
+    {
+        if (const auto* ground = dynamic_cast<space::TerrainUnmoveInteraction*>(&interaction))
+            ground->perform(coordination(), result, *collider.asTerrain(), 0.7);
+        else if (const auto* liquid = dynamic_cast<space::FluidUnmoveInteraction*>(&interaction))
+            isInLiquid_ = liquid->perform(coordination(), result, collider);
+        else if (const auto* push = dynamic_cast<space::UnmoveInteraction*>(&interaction))
+            push->perform(coordination(), result, collider);
+    }
+
+    double speed; ///< pixels per step
+    int jumpSteps = 0; ///< rises by 20 pixels in each, instead of falling by 10
+    space::RectCollider& body;
+
+private:
+    bool isInLiquid_ = false;
+};
