@@ -94,12 +94,11 @@ protected:
     void onRemovedFromStage() override;
     void onChildResized(Control& child) override;
 
-    /// A touch on this part of the button is no touch of the button.
-    virtual bool isOwnBusiness(const display::Node& target) const;
-    /// The room for icon and label; derived buttons take a part of it away.
-    virtual base::Rectangle contentArea() const;
-    /// What the content needs.
+    /// Whether a touch on this part of it presses the button.
+    virtual bool isPressedBy(const display::Node&) const { return true; }
+    /// What icon and label need, without the padding.
     virtual base::Point contentSize() const;
+    /// Places icon and label. The area lies within the padding.
     virtual void layoutContent(const base::Rectangle& area);
 
     display::Node* icon() const { return icon_.get(); }
@@ -111,7 +110,7 @@ private:
     void refreshSkin();
     std::string shownLabel() const;
     bool isLabelShown() const;
-    bool isBeside() const;
+    bool isStacked() const { return iconPosition_ == IconPosition::top || iconPosition_ == IconPosition::bottom; }
 
     std::string label_;
     std::optional<std::string> selectedLabel_;

@@ -104,7 +104,10 @@ protected:
 
     void onAddedToStage() override;
 
+    /// Inside `refresh`: whether this has changed.
     bool isInvalid(unsigned what) const { return (validating_ & what) != 0; }
+    /// The room in which it takes touches, in its own space.
+    base::Rectangle touchArea() const;
     /// What the control would like to be. A size that was set wins, then the limits count.
     void setMeasuredSize(double width, double height);
     double limitedWidth(double value) const { return std::clamp(value, std::min(minWidth_, maxWidth_), maxWidth_); }
@@ -139,6 +142,7 @@ private:
     unsigned validating_ = 0; // what `refresh` is at work on
     bool isEnabled_ = true;
     bool isInLayout_ = true;
+    bool isInitializing_ = false;
     bool isInitialized_ = false;
     bool isCreated_ = false;
     bool isQueued_ = false;

@@ -1,0 +1,286 @@
+#include "widgets/button.h"
+
+#include "display/touch.h"
+
+#include <cmath>
+
+namespace widgets {
+
+namespace {
+
+    base::Point sizeOf(display::Node& node)
+    {
+        if (auto* control = dynamic_cast<Control*>(&node))
+            control->validate();
+        const base::Rectangle box = node.bounds();
+        return { box.width, box.height };
+    }
+
+    double baselineOf(const display::Node& node)
+    {
+        const auto* text = dynamic_cast<const TextRenderer*>(&node);
+        return text ? text->baseline() : node.bounds().height;
+    }
+
+    /// The share of spare room that lies before something.
+    double before(HorizontalAlign align)
+    {
+        return align == HorizontalAlign::center ? 0.5 : align == HorizontalAlign::right ? 1
+                                                                                        : 0;
+    }
+    double before(VerticalAlign align)
+    {
+        return align == VerticalAlign::middle ? 0.5 : align == VerticalAlign::bottom ? 1
+                                                                                     : 0;
+    }
+
+} // namespace
+
+Button::Button(std::string label)
+    : label_(std::move(label))
+{
+}
+
+void Button::setTextFormats(const TextFormats& value)
+{
+    textFormats_ = value;
+    invalidate(Invalid::styles);
+}
+
+void Button::setStateIcons(StateSkins value)
+{
+    stateIcons_ = std::move(value);
+    invalidate(Invalid::styles);
+}
+
+void Button::setStateSkins(StateSkins value)
+{
+    stateSkins_ = std::move(value);
+    invalidate(Invalid::styles);
+}
+
+void Button::setSelected(bool value)
+{
+    if (value == isSelected_)
+        return;
+    isSelected_ = value;
+    invalidate(Invalid::state);
+    changed();
+}
+
+void Button::setEnabled(bool value)
+{
+    if (value == isEnabled())
+        return;
+    Control::setEnabled(value);
+    touch_ = -1;
+    setState(value ? ButtonState::up : ButtonState::disabled);
+}
+
+void Button::setState(ButtonState value)
+{
+    change(state_, value, Invalid::state);
+}
+
+void Button::releasePress()
+{
+    touch_ = -1;
+    setState(isEnabled() ? ButtonState::up : ButtonState::disabled);
+}
+
+void Button::trigger()
+{
+    triggered();
+    if (isToggle_)
+        setSelected(!isSelected_);
+}
+
+void Button::onTouch(display::TouchEvent& event)
+{
+    const auto isOver = [this](const display::Touch& touch) { return touchArea().contains(touch.positionIn(*this)); };
+    const auto held = std::find_if(event.touches().begin(), event.touches().end(), [this](const display::Touch& touch) { return touch.id == touch_; });
+    if (!isEnabled()) {
+        releasePress();
+    } else if (touch_ >= 0 && held != event.touches().end()) {
+        const bool isInside = isOver(*held);
+        if (held->phase != display::TouchPhase::ended) {
+            setState(isInside ? ButtonState::down : ButtonState::up);
+        } else {
+            releasePress();
+            if (isInside && !held->isCancelled)
+                trigger();
+        }
+    } else if (const display::Touch* began = event.touchOn(*this, display::TouchPhase::began); began && isPressedBy(*began->target)) {
+        touch_ = began->id;
+        setState(ButtonState::down);
+    } else {
+        touch_ = -1;
+        setState(event.touchOn(*this, display::TouchPhase::hover) ? ButtonState::hover : ButtonState::up);
+    }
+    Control::onTouch(event);
+}
+
+void Button::onRemovedFromStage()
+{
+    releasePress();
+    Control::onRemovedFromStage();
+}
+
+void Button::onChildResized(Control&)
+{
+    invalidate(Invalid::size);
+}
+
+std::string Button::shownLabel() const
+{
+    if (state_ == ButtonState::disabled && disabledLabel_)
+        return *disabledLabel_;
+    return isSelected_ && selectedLabel_ ? *selectedLabel_ : label_;
+}
+
+bool Button::isLabelShown() const
+{
+    return labelRenderer_ && !labelRenderer_->text().empty();
+}
+
+void Button::refreshSkin()
+{
+    std::shared_ptr<display::Node> skin = isSelected_ && selectedSkin_ ? selectedSkin_ : defaultSkin_;
+    if (stateSkins_)
+        skin = makeSkin(stateSkins_->of(state_, isSelected_), stateSkins_->properties);
+    if (skin == skin_)
+        return;
+    if (skin_)
+        removeChild(*skin_);
+    skin_ = std::move(skin);
+    if (skin_) {
+        skinSize_ = sizeOf(*skin_);
+        skin_->setTouchable(false);
+        addChildAt(skin_, 0);
+    }
+}
+
+void Button::refreshIcon()
+{
+    std::shared_ptr<display::Node> icon = defaultIcon_;
+    if (stateIcons_)
+        icon = makeSkin(stateIcons_->of(state_, isSelected_), stateIcons_->properties);
+    else if (state_ == ButtonState::disabled && disabledIcon_)
+        icon = disabledIcon_;
+    else if (isSelected_ && selectedIcon_)
+        icon = selectedIcon_;
+    if (icon == icon_)
+        return;
+    if (icon_)
+        removeChild(*icon_);
+    icon_ = std::move(icon);
+    if (icon_)
+        addChildAt(icon_, skin_ ? 1 : 0);
+}
+
+void Button::refreshLabel()
+{
+    if (!hasLabel_) {
+        if (labelRenderer_)
+            removeChild(*labelRenderer_);
+        labelRenderer_.reset();
+        return;
+    }
+    if (!labelRenderer_) {
+        labelRenderer_ = labelFactory_ ? labelFactory_() : std::make_shared<TextRenderer>();
+        labelRenderer_->setTouchable(false);
+        addChild(labelRenderer_);
+    }
+    if (textFormats_)
+        labelRenderer_->setTextFormats(*textFormats_);
+    if (wordWrap_)
+        labelRenderer_->setWordWrap(true);
+    labelRenderer_->setText(shownLabel());
+    labelRenderer_->setEnabled(isEnabled());
+}
+
+base::Point Button::contentSize() const
+{
+    base::Point size;
+    if (icon_ && iconPosition_ != IconPosition::manual)
+        size = sizeOf(*icon_);
+    if (!isLabelShown())
+        return size;
+    const base::Point label = sizeOf(*labelRenderer_);
+    const double gap = size.x > 0 && std::isfinite(gap_) ? gap_ : 0;
+    if (isStacked())
+        return { std::max(size.x, label.x), size.y + gap + label.y };
+    return { size.x + gap + label.x, std::max(size.y, label.y) };
+}
+
+void Button::layoutContent(const base::Rectangle& area)
+{
+    const bool hasIcon = icon_ && iconPosition_ != IconPosition::manual;
+    const base::Point icon = hasIcon ? sizeOf(*icon_) : base::Point {};
+    base::Point label;
+    double gap = hasIcon && isLabelShown() ? gap_ : 0;
+    if (isLabelShown()) {
+        const double besides = hasIcon && !isStacked() ? icon.x + (std::isfinite(gap) ? gap : 0) : 0;
+        labelRenderer_->setMaxWidth(std::max(0.0, area.width - besides));
+        label = sizeOf(*labelRenderer_);
+    }
+    const double across = before(horizontalAlign_);
+    const double down = before(verticalAlign_);
+    base::Point iconAt { area.x + (area.width - icon.x) * across, area.y + (area.height - icon.y) * down };
+    base::Point labelAt { area.x + (area.width - label.x) * across, area.y + (area.height - label.y) * down };
+    if (hasIcon && isLabelShown()) {
+        const bool isIconFirst = iconPosition_ == IconPosition::left || iconPosition_ == IconPosition::leftBaseline || iconPosition_ == IconPosition::top;
+        if (isStacked()) {
+            if (std::isinf(gap))
+                gap = std::max(0.0, area.height - icon.y - label.y);
+            const double start = area.y + (area.height - icon.y - gap - label.y) * down;
+            iconAt.y = isIconFirst ? start : start + label.y + gap;
+            labelAt.y = isIconFirst ? start + icon.y + gap : start;
+        } else {
+            if (std::isinf(gap))
+                gap = std::max(0.0, area.width - icon.x - label.x);
+            const double start = area.x + (area.width - icon.x - gap - label.x) * across;
+            iconAt.x = isIconFirst ? start : start + label.x + gap;
+            labelAt.x = isIconFirst ? start + icon.x + gap : start;
+            if (iconPosition_ == IconPosition::leftBaseline || iconPosition_ == IconPosition::rightBaseline)
+                labelAt.y = iconAt.y + baselineOf(*icon_) - labelRenderer_->baseline();
+        }
+    }
+    if (icon_)
+        icon_->setPosition((hasIcon ? iconAt.x : 0) + iconOffset_.x, (hasIcon ? iconAt.y : 0) + iconOffset_.y);
+    if (labelRenderer_)
+        labelRenderer_->setPosition(labelAt.x + labelOffset_.x, labelAt.y + labelOffset_.y);
+}
+
+void Button::refresh()
+{
+    refreshSkin();
+    refreshIcon();
+    refreshLabel();
+    if (labelRenderer_)
+        labelRenderer_->setMaxWidth(maxWidth() - padding_.across());
+    const base::Point content = contentSize();
+    setMeasuredSize(std::max(skin_ ? skinSize_.x : 0, content.x + padding_.across()), std::max(skin_ ? skinSize_.y : 0, content.y + padding_.down()));
+    if (skin_) {
+        skin_->setWidth(width());
+        skin_->setHeight(height());
+    }
+    layoutContent({ padding_.left, padding_.top, width() - padding_.across(), height() - padding_.down() });
+}
+
+std::optional<display::PropertyValue> Button::property(display::Property property) const
+{
+    if (property == display::Property::label)
+        return label_;
+    return Control::property(property);
+}
+
+bool Button::setProperty(display::Property property, const display::PropertyValue& value)
+{
+    if (property != display::Property::label)
+        return Control::setProperty(property, value);
+    setLabel(std::get<std::string>(value));
+    return true;
+}
+
+} // namespace widgets

@@ -1,0 +1,175 @@
+#include "widgets/control.h"
+
+#include "machine/engine.h"
+#include "widgets/style_sheet.h"
+
+#include <cmath>
+
+namespace widgets {
+
+/// The controls on the stage that have changed since the last frame.
+class ValidationQueue {
+public:
+    static ValidationQueue& only()
+    {
+        static ValidationQueue queue;
+        return queue;
+    }
+
+    void add(Control& control)
+    {
+        if (!std::exchange(control.isQueued_, true))
+            controls_.emplace_back(&control);
+    }
+
+    void run()
+    {
+        // A child that takes another size can change its parent, which lays out its children again. Whoever does not
+        // come to rest goes on in the next frame.
+        for (int round = 0; round < 10 && !controls_.empty(); ++round) {
+            struct Entry {
+                std::shared_ptr<display::Node> control;
+                int depth;
+            };
+            std::vector<Entry> entries;
+            for (const auto& link : std::exchange(controls_, {})) {
+                if (Control* control = link.get()) {
+                    control->isQueued_ = false;
+                    entries.push_back({ control->weak_from_this().lock(), depth(*control) });
+                }
+            }
+            std::stable_sort(entries.begin(), entries.end(), [](const Entry& left, const Entry& right) { return left.depth < right.depth; });
+            for (const Entry& entry : entries) {
+                if (entry.control && entry.control->stage())
+                    base::guarded([&] { static_cast<Control&>(*entry.control).validate(); });
+            }
+        }
+    }
+
+private:
+    ValidationQueue()
+        : frame_(machine::engine().validate.connect([this] { run(); }))
+    {
+    }
+
+    static int depth(const display::Node& node)
+    {
+        int depth = 0;
+        for (const display::Node* parent = node.parent(); parent; parent = parent->parent())
+            ++depth;
+        return depth;
+    }
+
+    std::vector<base::Link<Control>> controls_;
+    base::Connection frame_;
+};
+
+void validateControls()
+{
+    ValidationQueue::only().run();
+}
+
+Control::Control() = default;
+Control::~Control() = default;
+
+void Control::setWidth(double value)
+{
+    setSize(value, explicitHeight_);
+}
+
+void Control::setHeight(double value)
+{
+    setSize(explicitWidth_, value);
+}
+
+void Control::setSize(double width, double height)
+{
+    change(explicitWidth_, width);
+    change(explicitHeight_, height);
+    setActualSize(std::isnan(width) ? width_ : width, std::isnan(height) ? height_ : height);
+}
+
+void Control::setEnabled(bool value)
+{
+    change(isEnabled_, value);
+}
+
+void Control::setMeasuredSize(double width, double height)
+{
+    setActualSize(std::isnan(explicitWidth_) ? limitedWidth(width) : explicitWidth_, std::isnan(explicitHeight_) ? limitedHeight(height) : explicitHeight_);
+}
+
+void Control::setActualSize(double width, double height)
+{
+    if (width == width_ && height == height_)
+        return;
+    width_ = width;
+    height_ = height;
+    resized();
+    auto* parent = dynamic_cast<Control*>(this->parent());
+    if (parent && !parent->validating_) // a parent at work knows what it does to its children
+        parent->onChildResized(*this);
+}
+
+void Control::invalidate(unsigned what)
+{
+    invalid_ |= what;
+    if (!validating_ && stage())
+        ValidationQueue::only().add(*this);
+}
+
+void Control::initializeOnce()
+{
+    if (std::exchange(isInitializing_, true))
+        return;
+    initialize();
+    isInitialized_ = true;
+    initialized();
+    if (const StyleSheet* styles = StyleSheet::current())
+        styles->apply(*this);
+}
+
+void Control::validate()
+{
+    initializeOnce();
+    if (validating_)
+        return;
+    for (int pass = 0; pass < 3 && invalid_; ++pass) {
+        validating_ = std::exchange(invalid_, 0); // valid from now on: one that fails does not fail again every frame
+        base::guarded([this] { refresh(); });
+        validating_ = 0;
+    }
+    if (invalid_)
+        invalidate(invalid_);
+    if (!std::exchange(isCreated_, true))
+        created();
+}
+
+void Control::onAddedToStage()
+{
+    initializeOnce();
+    Container::onAddedToStage();
+    if (invalid_)
+        invalidate(invalid_);
+}
+
+base::Rectangle Control::boundsBy(const display::Matrix& matrix) const
+{
+    return matrix.apply(base::Rectangle { 0, 0, width_, height_ });
+}
+
+base::Rectangle Control::touchArea() const
+{
+    const double width = std::max(width_, minTouchWidth_);
+    const double height = std::max(height_, minTouchHeight_);
+    return { (width_ - width) / 2, (height_ - height) / 2, width, height };
+}
+
+display::Node* Control::hitTest(base::Point point)
+{
+    if (display::Node* hit = Container::hitTest(point))
+        return hit;
+    return touchArea().contains(point) ? this : nullptr;
+}
+
+} // namespace widgets

@@ -1,0 +1,123 @@
+#include "widgets/pop_ups.h"
+
+#include "display/quad.h"
+#include "widgets/control.h"
+
+#include <stdexcept>
+
+namespace widgets {
+
+namespace {
+    PopUps* currentPopUps = nullptr;
+}
+
+PopUps::PopUps(display::Stage& stage)
+    : stage_(stage)
+    , layer_(std::make_shared<display::Container>())
+    , overlayFactory_([] {
+        auto overlay = std::make_shared<display::Quad>(1, 1, 0);
+        overlay->setAlpha(0.5);
+        return overlay;
+    })
+    , resized_(stage.resized.connect([this] { fitToStage(); }))
+{
+    stage_.addChild(layer_);
+    currentPopUps = this;
+}
+
+PopUps::~PopUps()
+{
+    entries_.clear();
+    layer_->removeFromParent();
+    if (currentPopUps == this)
+        currentPopUps = nullptr;
+}
+
+PopUps& PopUps::current()
+{
+    if (!currentPopUps)
+        throw std::logic_error("there is no layer for pop-ups yet");
+    return *currentPopUps;
+}
+
+void PopUps::add(std::shared_ptr<display::Node> popUp, Modal modal, Centered centered, OverlayFactory overlayFactory)
+{
+    remove(*popUp);
+    display::Node& node = *popUp;
+    Entry entry { std::move(popUp), {}, centered == Centered::yes, {}, {} };
+    if (modal == Modal::yes) {
+        entry.overlay = overlayFactory ? overlayFactory() : overlayFactory_();
+        entry.overlay->setWidth(stage_.width());
+        entry.overlay->setHeight(stage_.height());
+        layer_->addChild(entry.overlay);
+    }
+    // Whoever takes the pop-up away by other means takes its overlay along.
+    entry.leaving = node.removedFromStage.connect([this, &node] { forget(node); });
+    if (auto* control = dynamic_cast<Control*>(&node); control && entry.isCentered)
+        entry.resizing = control->resized.connect([this, &node] { center(node); });
+    const std::shared_ptr<display::Node> added = entry.popUp;
+    entries_.push_back(std::move(entry));
+    layer_->addChild(added);
+    if (centered == Centered::yes)
+        center(node);
+}
+
+void PopUps::remove(display::Node& popUp)
+{
+    if (!isPopUp(popUp))
+        return;
+    const auto kept = popUp.shared_from_this();
+    popUp.removeFromParent();
+    forget(popUp);
+}
+
+void PopUps::forget(display::Node& popUp)
+{
+    const auto entry = std::find_if(entries_.begin(), entries_.end(), [&](const Entry& entry) { return entry.popUp.get() == &popUp; });
+    if (entry == entries_.end())
+        return;
+    const Entry gone = std::move(*entry);
+    entries_.erase(entry);
+    if (gone.overlay)
+        gone.overlay->removeFromParent();
+}
+
+void PopUps::removeAll()
+{
+    while (!entries_.empty())
+        remove(*entries_.back().popUp);
+}
+
+bool PopUps::isPopUp(const display::Node& node) const
+{
+    return std::any_of(entries_.begin(), entries_.end(), [&](const Entry& entry) { return entry.popUp.get() == &node; });
+}
+
+void PopUps::center(display::Node& popUp) const
+{
+    if (auto* control = dynamic_cast<Control*>(&popUp))
+        control->validate();
+    popUp.setPosition(std::round((stage_.width() - popUp.width()) / 2), std::round((stage_.height() - popUp.height()) / 2));
+}
+
+std::vector<std::shared_ptr<display::Node>> PopUps::all() const
+{
+    std::vector<std::shared_ptr<display::Node>> all;
+    for (const Entry& entry : entries_)
+        all.push_back(entry.popUp);
+    return all;
+}
+
+void PopUps::fitToStage()
+{
+    for (const Entry& entry : entries_) {
+        if (entry.overlay) {
+            entry.overlay->setWidth(stage_.width());
+            entry.overlay->setHeight(stage_.height());
+        }
+        if (entry.isCentered)
+            center(*entry.popUp);
+    }
+}
+
+} // namespace widgets

@@ -1,0 +1,57 @@
+#include "widgets/skin.h"
+
+#include "display/image.h"
+#include "display/nine_slice.h"
+#include "display/quad.h"
+
+namespace widgets {
+
+namespace {
+
+    /// Stretches only across: its ends keep their shape at whatever height it is drawn.
+    class ThreeSlice : public display::NineSlice {
+    public:
+        using NineSlice::NineSlice;
+
+        void setHeight(double value) override
+        {
+            NineSlice::setHeight(value);
+            setTextureScale(value / texture()->height());
+        }
+    };
+
+    std::shared_ptr<display::Node> makePicture(const SkinTexture& skin)
+    {
+        if (!skin.texture)
+            return {};
+        if (skin.grid.isEmpty())
+            return std::make_shared<display::Image>(skin.texture);
+        if (skin.grid.height >= skin.texture->height())
+            return std::make_shared<ThreeSlice>(skin.texture, skin.grid);
+        return std::make_shared<display::NineSlice>(skin.texture, skin.grid);
+    }
+
+} // namespace
+
+std::shared_ptr<display::Node> makeSkin(const Skin& skin, const SkinProperties& properties)
+{
+    std::shared_ptr<display::Node> node;
+    if (const auto* texture = std::get_if<SkinTexture>(&skin))
+        node = makePicture(*texture);
+    else if (const auto* color = std::get_if<std::uint32_t>(&skin))
+        node = std::make_shared<display::Quad>(1, 1, *color);
+    if (!node)
+        return {};
+    for (const auto& [property, value] : properties)
+        node->setProperty(property, value);
+    return node;
+}
+
+const Skin& StateSkins::of(ButtonState state, bool isSelected) const
+{
+    if (const auto found = cases.find({ state, isSelected }); found != cases.end())
+        return found->second;
+    return isSelected && !std::holds_alternative<std::monostate>(selectedByDefault) ? selectedByDefault : byDefault;
+}
+
+} // namespace widgets

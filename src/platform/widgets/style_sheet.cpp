@@ -1,0 +1,42 @@
+#include "widgets/style_sheet.h"
+
+namespace widgets {
+
+namespace {
+    StyleSheet* currentSheet = nullptr;
+}
+
+StyleSheet::StyleSheet()
+{
+    currentSheet = this;
+}
+
+StyleSheet::~StyleSheet()
+{
+    if (currentSheet == this)
+        currentSheet = nullptr;
+}
+
+StyleSheet* StyleSheet::current()
+{
+    return currentSheet;
+}
+
+void StyleSheet::apply(Control& control) const
+{
+    const auto styles = styles_.find(control.styleClass());
+    if (styles == styles_.end())
+        return;
+    bool isStyled = false;
+    const StyleNames names = control.styleNames(); // a style may add names, which choose no further style
+    for (const std::string& name : names) {
+        if (const auto style = styles->second.find(name); style != styles->second.end()) {
+            style->second(control);
+            isStyled = true;
+        }
+    }
+    if (const auto byDefault = styles->second.find(""); !isStyled && byDefault != styles->second.end())
+        byDefault->second(control);
+}
+
+} // namespace widgets

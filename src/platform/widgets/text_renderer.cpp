@@ -1,0 +1,93 @@
+#include "widgets/text_renderer.h"
+
+#include <cmath>
+
+namespace widgets {
+
+TextRenderer::TextRenderer(std::string text)
+    : node_(std::make_shared<display::Text>(display::TextFormat {}, std::move(text)))
+{
+    addChild(node_);
+}
+
+void TextRenderer::setText(const std::string& value)
+{
+    if (value == text())
+        return;
+    node_->setText(value);
+    invalidate(Invalid::data);
+}
+
+const TextFormats& TextRenderer::formats() const
+{
+    static const TextFormats none;
+    return formats_ ? *formats_ : none;
+}
+
+void TextRenderer::setTextFormats(const TextFormats& value)
+{
+    formats_ = value;
+    invalidate(Invalid::styles);
+}
+
+void TextRenderer::setColor(std::uint32_t value)
+{
+    color_ = value;
+    node_->setColor(value);
+}
+
+void TextRenderer::setWordWrap(bool value)
+{
+    node_->setWordWrap(value);
+    invalidate(Invalid::styles);
+}
+
+void TextRenderer::setTruncate(bool value)
+{
+    node_->setTruncate(value);
+    invalidate(Invalid::styles);
+}
+
+void TextRenderer::setLeading(double value)
+{
+    node_->setLeading(value);
+    invalidate(Invalid::styles);
+}
+
+void TextRenderer::refresh()
+{
+    node_->setFormat(isEnabled() ? formats().normal : formats().disabled);
+    if (color_)
+        node_->setColor(*color_);
+    node_->clearSize();
+    node_->setMaxWidth(maxWidth());
+    if (!std::isnan(explicitWidth()))
+        node_->setWidth(explicitWidth());
+    if (!std::isnan(explicitHeight()))
+        node_->setHeight(explicitHeight());
+    setMeasuredSize(node_->width(), node_->height());
+}
+
+std::optional<display::PropertyValue> TextRenderer::property(display::Property property) const
+{
+    if (auto value = node_->property(property); value && property == display::Property::text)
+        return value;
+    if (property == display::Property::color)
+        return static_cast<double>(color());
+    return Control::property(property);
+}
+
+bool TextRenderer::setProperty(display::Property property, const display::PropertyValue& value)
+{
+    if (property == display::Property::text) {
+        setText(std::get<std::string>(value));
+        return true;
+    }
+    if (property == display::Property::color) {
+        setColor(static_cast<std::uint32_t>(std::get<double>(value)));
+        return true;
+    }
+    return Control::setProperty(property, value);
+}
+
+} // namespace widgets
