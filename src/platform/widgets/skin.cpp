@@ -1,24 +1,12 @@
 #include "widgets/skin.h"
 
 #include "display/image.h"
-#include "display/nine_slice.h"
 #include "display/quad.h"
+#include "display/three_slice.h"
 
 namespace widgets {
 
 namespace {
-
-    /// Stretches only across: its ends keep their shape at whatever height it is drawn.
-    class ThreeSlice : public display::NineSlice {
-    public:
-        using NineSlice::NineSlice;
-
-        void setHeight(double value) override
-        {
-            NineSlice::setHeight(value);
-            setTextureScale(value / texture()->height());
-        }
-    };
 
     std::shared_ptr<display::Node> makePicture(const SkinTexture& skin)
     {
@@ -27,7 +15,7 @@ namespace {
         if (skin.grid.isEmpty())
             return std::make_shared<display::Image>(skin.texture);
         if (skin.grid.height >= skin.texture->height())
-            return std::make_shared<ThreeSlice>(skin.texture, skin.grid);
+            return std::make_shared<display::ThreeSlice>(skin.texture, skin.grid.x, skin.grid.width);
         return std::make_shared<display::NineSlice>(skin.texture, skin.grid);
     }
 
