@@ -65,9 +65,8 @@ TEST_F(Input, KeysCarryTheCodesOfTheGame)
     machine::keyboard().releaseAll();
 }
 
-TEST_F(Input, NothingStaysHeldWhenTheFocusGoes)
+TEST_F(Input, FingersThatTheFocusLossEndedAreOver)
 {
-    key(SDL_KEYDOWN, SDLK_LEFT);
     finger(SDL_FINGERDOWN, 77, 0.5f);
     finger(SDL_FINGERDOWN, 78, 0.25f);
     finger(SDL_FINGERMOTION, 78, 0.75f);
@@ -75,10 +74,10 @@ TEST_F(Input, NothingStaysHeldWhenTheFocusGoes)
     event.type = SDL_WINDOWEVENT;
     event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
     SDL_PushEvent(&event);
-    key(SDL_KEYUP, SDLK_LEFT);
     finger(SDL_FINGERUP, 77, 0.5f);
+    finger(SDL_FINGERDOWN, 79, 0.5f);
     window->pollEvents();
-    EXPECT_EQ(heard, " +37 1began400 2began200 2moved600 1ended400 2ended600 -37 off");
+    EXPECT_EQ(heard, " 1began400 2began200 2moved600 off 1began400");
 }
 
 TEST_F(Input, PadsSpeakOneTableWithUpAndRightPositive)

@@ -58,6 +58,20 @@ TEST(Mixer, AddsUpDecodedSoundsWithVolumeAndPan)
     EXPECT_EQ(loudness({ 0.1, 0 }, (*sound)->length(), 1).first, 0);
 }
 
+TEST(SoundManager, IsSilentForSeveralReasonsAtOnce)
+{
+    using Silence = SoundManager::Silence;
+    SoundManager::setMute(true);
+    SoundManager::setSilent(Silence::Inactive, true);
+    SoundManager::setSilent(Silence::Inactive, false);
+    EXPECT_EQ(machine::mixer().volume(), 0); // the player had muted it before
+    SoundManager::setSilent(Silence::Advertisement, true);
+    SoundManager::setMute(false);
+    EXPECT_EQ(machine::mixer().volume(), 0);
+    SoundManager::setSilent(Silence::Advertisement, false);
+    EXPECT_EQ(machine::mixer().volume(), 1);
+}
+
 TEST(SoundManager, ReplacesMusicAndLetsEffectsOverlap)
 {
     SoundManager manager;

@@ -52,4 +52,10 @@ void advanceTime(double seconds)
         simulated()->seconds += seconds;
 }
 
+void advanceWallClock(double seconds)
+{
+    if (simulated())
+        simulated()->wallClockAtStart += static_cast<std::int64_t>(seconds * 1000);
+}
+
 } // namespace base

@@ -14,5 +14,7 @@ std::int64_t wallClock();
 void simulateTime(std::int64_t wallClockAtStart);
 bool isTimeSimulated();
 void advanceTime(double seconds);
+/// The date alone moves on, as when the program was away.
+void advanceWallClock(double seconds);
 
 } // namespace base

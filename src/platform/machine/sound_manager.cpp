@@ -1,5 +1,6 @@
 #include "machine/sound_manager.h"
 
+#include <set>
 #include <stdexcept>
 
 namespace machine {
@@ -7,7 +8,13 @@ namespace machine {
 namespace {
 
     SoundManager* currentSoundManager = nullptr;
-    bool isEverythingMute = false;
+    bool isMuteWished = false;
+    std::set<SoundManager::Silence> silences;
+
+    void applySilence()
+    {
+        mixer().setVolume(isMuteWished || !silences.empty() ? 0 : 1);
+    }
 
 } // namespace
 
@@ -55,13 +62,22 @@ SoundManager* SoundManager::currentManager()
 
 bool SoundManager::isMute()
 {
-    return isEverythingMute;
+    return isMuteWished;
 }
 
 void SoundManager::setMute(bool value)
 {
-    isEverythingMute = value;
-    mixer().setVolume(value ? 0 : 1);
+    isMuteWished = value;
+    applySilence();
+}
+
+void SoundManager::setSilent(Silence reason, bool value)
+{
+    if (value)
+        silences.insert(reason);
+    else
+        silences.erase(reason);
+    applySilence();
 }
 
 void SoundManager::addSound(const std::string& name, std::shared_ptr<const Sound> sound)

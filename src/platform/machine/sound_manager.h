@@ -46,9 +46,13 @@ public:
     /// None before the first manager is made.
     static SoundManager* currentManager();
 
-    /// Silences everything without touching the volumes of the tracks.
+    /// The player's own wish. It silences everything without touching the volumes of the tracks.
     static bool isMute();
     static void setMute(bool value);
+    /// Other reasons for silence; the player's wish stays as it is.
+    enum class Silence { Inactive,
+        Advertisement };
+    static void setSilent(Silence reason, bool value);
 
     void addSound(const std::string& name, std::shared_ptr<const Sound> sound);
     bool hasTrack(const std::string& trackName) const { return trackList_.contains(trackName); }

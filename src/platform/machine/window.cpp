@@ -1,7 +1,6 @@
 #include "machine/window.h"
 
 #include "base/log.h"
-#include "machine/game_pads.h"
 #include "machine/keyboard.h"
 #include "machine/sdl_keys.h"
 #include "machine/sdl_pads.h"
@@ -26,7 +25,6 @@ struct Window::System {
     void handle(const SDL_Event& event);
     void handle(const SDL_WindowEvent& event);
     void touch(SDL_FingerID finger, Pointer::Phase phase, base::Point position);
-    void releaseAll();
     int numberOf(SDL_FingerID finger) const;
 
     /// The mouse is told in units of the system's window, which may hold several pixels.
@@ -90,7 +88,7 @@ void Window::System::handle(const SDL_WindowEvent& event)
         owner.activated();
         break;
     case SDL_WINDOWEVENT_FOCUS_LOST:
-        releaseAll();
+        touches.clear();
         owner.deactivated();
         break;
     case SDL_WINDOWEVENT_SIZE_CHANGED:
@@ -117,14 +115,6 @@ void Window::System::touch(SDL_FingerID finger, Pointer::Phase phase, base::Poin
     else if (phase == Pointer::Phase::Moved)
         touches[finger] = told;
     owner.pointer(told);
-}
-
-void Window::System::releaseAll()
-{
-    while (!touches.empty())
-        touch(touches.begin()->first, Pointer::Phase::Ended, touches.begin()->second.position);
-    keyboard().releaseAll();
-    gamePads().releaseAll();
 }
 
 /// The lowest free number for a new finger.

@@ -54,7 +54,7 @@ public:
     base::Signal<const Pointer&> pointer;
     base::Signal<double> wheel; // steps, up is positive
     base::Signal<> activated;
-    /// The focus has gone. Fingers and keys have been let go before.
+    /// The focus has gone. What is held then must be let go by who listens: nobody tells the end of it.
     base::Signal<> deactivated;
     base::Signal<> resized;
     base::Signal<> closed;

@@ -1,0 +1,29 @@
+#include "app/program.h"
+
+#include "machine/desktop.h"
+#include "machine/frame_pace.h"
+#include "machine/sound.h"
+#include "online/deployment.h"
+
+int main()
+{
+    const auto program = app::Program::open({ .saveFolder = machine::Stores::homeFolder("tuskfall"), .deploymentFile = online::Deployment::standardFile() });
+    if (!program) {
+        machine::showMessage("Tuskfall", program.error());
+        return 1;
+    }
+    app::Program& game = **program;
+    for (const std::string& warning : game.warnings())
+        machine::showMessage("Tuskfall", warning);
+
+    machine::openMixer();
+    machine::FramePace pace;
+    while (!game.isOver()) {
+        game.draw();
+        game.advance(pace.wait());
+    }
+    if (game.failure().empty())
+        return 0;
+    machine::showMessage("Tuskfall", game.failure());
+    return 1;
+}

@@ -1,0 +1,130 @@
+#include "app/program.h"
+
+#include "app/start_up.h"
+#include "base/files.h"
+#include "base/log.h"
+#include "base/numbers.h"
+#include "display/gl_painter.h"
+#include "display/null_painter.h"
+#include "machine/device.h"
+#include "machine/engine.h"
+#include "machine/game_pads.h"
+#include "machine/keyboard.h"
+#include "machine/sound_manager.h"
+#include "online/deployment.h"
+
+namespace app {
+
+namespace {
+
+    /// The name, the id and the version of the game stand here and nowhere else.
+    const machine::DeviceUtils::Application TUSKFALL { "tuskfall", "Tuskfall", "3.1.0" };
+
+} // namespace
+
+base::Result<std::unique_ptr<Program>> Program::open(const ProgramSettings& settings)
+{
+    machine::DeviceUtils::setApplication(TUSKFALL);
+    std::unique_ptr<machine::Window> window;
+    if (settings.picture == ProgramSettings::Picture::Window) {
+        auto opened = machine::Window::open({ .title = TUSKFALL.name, .width = settings.width, .height = settings.height });
+        if (!opened)
+            return base::Error { opened.error() };
+        window = std::move(*opened);
+    }
+    return std::unique_ptr<Program>(new Program(settings, std::move(window)));
+}
+
+Program::Program(const ProgramSettings& settings, std::unique_ptr<machine::Window> window)
+    : stores_(settings.saveFolder)
+    , window_(std::move(window))
+    , stage_(settings.width / settings.density, settings.height / settings.density)
+{
+    if (const auto canSave = stores_.check(); !canSave)
+        warnings_.push_back("Your progress cannot be saved: " + canSave.error() + ".");
+    if (auto deployment = online::Deployment::read(settings.deploymentFile))
+        online::Deployment::use(std::move(*deployment));
+    else
+        warnings_.push_back("The online services are off: " + deployment.error() + ".");
+    for (const std::string& warning : warnings_)
+        base::log("[WARNING] " + warning);
+
+    if (window_) {
+        painter_ = std::make_unique<display::GlPainter>();
+        listenToWindow();
+    } else
+        painter_ = std::make_unique<display::NullPainter>();
+    machine::DeviceUtils::setScreen({ settings.width, settings.height, base::toInt32(160 * settings.density), settings.density, window_ ? window_->driver() : "none" });
+    startUp_ = std::make_unique<StartUp>(stage_, base::programFolder() / "assets");
+}
+
+Program::~Program()
+{
+    machine::engine().start();
+}
+
+void Program::listenToWindow()
+{
+    connections_.push_back(window_->pointer.connect([this](const machine::Pointer& pointer) { point(pointer); }));
+    connections_.push_back(window_->activated.connect([this] { setActive(true); }));
+    connections_.push_back(window_->deactivated.connect([this] { setActive(false); }));
+    connections_.push_back(window_->closed.connect([this] { close(); }));
+    connections_.push_back(machine::keyboard().keyDown.connect([this](std::uint32_t code) {
+        if (code == machine::KeyCode::F11)
+            window_->setFullScreen(!window_->isFullScreen());
+    }));
+}
+
+void Program::point(const machine::Pointer& pointer)
+{
+    using Phase = machine::Pointer::Phase;
+    stage_.setTargetSize(window_->width(), window_->height());
+    const base::Point position = stage_.pixelToStage(pointer.position);
+    switch (pointer.phase) {
+    case Phase::Hover:
+        return stage_.touch(pointer.id, display::TouchPhase::hover, position);
+    case Phase::Began:
+        return stage_.touch(pointer.id, display::TouchPhase::began, position);
+    case Phase::Moved:
+        return stage_.touch(pointer.id, display::TouchPhase::moved, position);
+    case Phase::Ended:
+        return stage_.touch(pointer.id, display::TouchPhase::ended, position);
+    case Phase::Left:
+        return stage_.endHover(pointer.id);
+    }
+}
+
+void Program::setActive(bool value)
+{
+    using machine::SoundManager;
+    SoundManager::setSilent(SoundManager::Silence::Inactive, !value);
+    if (value)
+        return machine::engine().start();
+    // Whoever leaves lets go of everything: otherwise the knight would run on when he comes back.
+    stage_.cancelTouches();
+    machine::keyboard().releaseAll();
+    machine::gamePads().releaseAll();
+    machine::engine().stop();
+    stores_.flush();
+}
+
+void Program::advance(double seconds)
+{
+    if (window_)
+        window_->pollEvents();
+    machine::engine().advance(seconds);
+    if (!startUp_->failure().empty())
+        failure_ = startUp_->failure();
+    isOver_ |= !failure_.empty();
+}
+
+void Program::draw()
+{
+    if (window_)
+        stage_.setTargetSize(window_->width(), window_->height());
+    stage_.drawFrame(*painter_);
+    if (window_)
+        window_->present();
+}
+
+} // namespace app

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "base/result.h"
+#include "display/painter.h"
+#include "display/stage.h"
+#include "machine/stores.h"
+#include "machine/window.h"
+
+#include <filesystem>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace app {
+
+class StartUp;
+
+struct ProgramSettings {
+    std::filesystem::path saveFolder = {}; // empty: nothing is kept
+    std::filesystem::path deploymentFile = {};
+    /// In pixels; the stage is that large divided by the density.
+    int width = 1280;
+    int height = 720;
+    double density = 2;
+    /// Without a window the game runs unseen, and much faster.
+    enum class Picture { Window,
+        None };
+    Picture picture = Picture::Window;
+};
+
+/// The whole game: what lasts as long as the program does, and a displayed frame at a time. The player's program and
+/// played runs drive the same one.
+class Program {
+public:
+    /// Fails when there is nothing to play on.
+    static base::Result<std::unique_ptr<Program>> open(const ProgramSettings& settings);
+    ~Program();
+
+    /// What the player should know though the game goes on: one plain sentence each.
+    const std::vector<std::string>& warnings() const { return warnings_; }
+
+    /// Input, then everything that moves.
+    void advance(double seconds);
+    void draw();
+
+    /// The window was closed, or the game cannot go on.
+    bool isOver() const { return isOver_; }
+    /// Why the game cannot go on; empty otherwise.
+    const std::string& failure() const { return failure_; }
+
+    void setActive(bool value);
+    void close() { isOver_ = true; }
+
+    display::Stage& stage() { return stage_; }
+    display::Painter& painter() { return *painter_; }
+
+private:
+    Program(const ProgramSettings& settings, std::unique_ptr<machine::Window> window);
+
+    void listenToWindow();
+    void point(const machine::Pointer& pointer);
+
+    machine::Stores stores_;
+    std::unique_ptr<machine::Window> window_; // none: nothing is seen
+    std::unique_ptr<display::Painter> painter_;
+    display::Stage stage_;
+    std::unique_ptr<StartUp> startUp_;
+    std::vector<base::Connection> connections_;
+    std::vector<std::string> warnings_;
+    std::string failure_;
+    bool isOver_ = false;
+};
+
+} // namespace app

@@ -1,0 +1,82 @@
+#include "finder.h"
+
+#include "app/game_world.h"
+#include "display/container.h"
+
+#include <algorithm>
+#include <cstdio>
+
+namespace playtest {
+
+namespace {
+
+    void collect(display::Node& node, std::vector<display::Node*>& nodes)
+    {
+        if (!node.isVisible() || node.alpha() == 0)
+            return;
+        nodes.push_back(&node);
+        if (const auto* container = dynamic_cast<display::Container*>(&node)) {
+            for (const auto& child : container->children())
+                collect(*child, nodes);
+        }
+    }
+
+    bool showsText(const display::Node& node, display::Property property, const std::string& what)
+    {
+        const auto value = node.property(property);
+        const std::string* text = value ? std::get_if<std::string>(&*value) : nullptr;
+        return text && *text == what;
+    }
+
+    bool showsPicture(const display::Node& node, const std::shared_ptr<const display::Texture>& picture)
+    {
+        const auto value = node.property(display::Property::source);
+        const auto* texture = value ? std::get_if<std::shared_ptr<const display::Texture>>(&*value) : nullptr;
+        return picture && texture && *texture == picture;
+    }
+
+} // namespace
+
+std::vector<display::Node*> visibleNodes(display::Node& top)
+{
+    std::vector<display::Node*> nodes;
+    collect(top, nodes);
+    return nodes;
+}
+
+display::Node& find(Session& session, const std::string& what)
+{
+    const auto* world = app::GameWorld::current();
+    const auto picture = world ? world->picture(what) : nullptr;
+    const auto nodes = visibleNodes(session.stage());
+    const auto found = std::find_if(nodes.rbegin(), nodes.rend(), [&](const display::Node* node) {
+        return node->name() == what || showsText(*node, display::Property::label, what) || showsText(*node, display::Property::text, what)
+            || showsPicture(*node, picture);
+    });
+    if (found == nodes.rend())
+        throw std::runtime_error("nothing on the screen is called '" + what + "'");
+    return **found;
+}
+
+base::Point pointOf(Session& session, const std::string& what)
+{
+    base::Point point;
+    char rest = 0;
+    if (std::sscanf(what.c_str(), "%lf,%lf%c", &point.x, &point.y, &rest) == 2)
+        return point;
+    const base::Rectangle box = rectangleOf(find(session, what));
+    return { box.x + box.width / 2, box.y + box.height / 2 };
+}
+
+base::Rectangle rectangleOf(const display::Node& node)
+{
+    return node.boundsBy(node.matrixToStage());
+}
+
+Json toJson(const base::Rectangle& rectangle)
+{
+    const auto round = [](double value) { return std::round(value * 100) / 100; };
+    return { { "x", round(rectangle.x) }, { "y", round(rectangle.y) }, { "width", round(rectangle.width) }, { "height", round(rectangle.height) } };
+}
+
+} // namespace playtest

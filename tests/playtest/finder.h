@@ -1,0 +1,20 @@
+#pragma once
+
+#include "command.h"
+
+namespace playtest {
+
+/// What a picture shows, from the bottom to the top: visible nodes whose parents are visible too.
+std::vector<display::Node*> visibleNodes(display::Node& top);
+
+/// The topmost visible node with this label, text, name or picture. Throws when there is none.
+display::Node& find(Session& session, const std::string& what);
+
+/// A point "X,Y", or the middle of what is found.
+base::Point pointOf(Session& session, const std::string& what);
+
+/// In stage units.
+base::Rectangle rectangleOf(const display::Node& node);
+Json toJson(const base::Rectangle& rectangle);
+
+} // namespace playtest

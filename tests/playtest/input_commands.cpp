@@ -1,0 +1,134 @@
+#include "finder.h"
+
+#include "machine/game_pads.h"
+#include "machine/keyboard.h"
+
+namespace playtest {
+
+namespace {
+
+    /// By the action that a key is bound to, or by its code.
+    std::uint32_t keyOf(const std::string& name)
+    {
+        using machine::KeyCode;
+        static const std::map<std::string, std::uint32_t> bound {
+            { "left", KeyCode::LEFT },
+            { "right", KeyCode::RIGHT },
+            { "jump", KeyCode::UP },
+            { "attack", KeyCode::F },
+            { "down", KeyCode::D },
+        };
+        if (const auto key = bound.find(name); key != bound.end())
+            return key->second;
+        if (name.empty() || name.find_first_not_of("0123456789") != std::string::npos)
+            throw std::runtime_error("nobody knows the key '" + name + "'");
+        return static_cast<std::uint32_t>(std::stoul(name));
+    }
+
+    Json hold(Session&, const Words& words)
+    {
+        for (std::size_t i = 1; i < words.size(); ++i)
+            machine::keyboard().press(keyOf(words[i]));
+        return Json::object();
+    }
+
+    Json release(Session&, const Words& words)
+    {
+        for (std::size_t i = 1; i < words.size(); ++i)
+            machine::keyboard().release(keyOf(words[i]));
+        return Json::object();
+    }
+
+    Json press(Session& session, const Words& words)
+    {
+        const std::uint32_t key = keyOf(word(words, 1));
+        machine::keyboard().press(key);
+        session.play(number(words, 2));
+        machine::keyboard().release(key);
+        return Json::object();
+    }
+
+    Json tap(Session& session, const Words& words)
+    {
+        using display::TouchPhase;
+        const base::Point point = pointOf(session, word(words, 1));
+        session.stage().touch(0, TouchPhase::hover, point);
+        session.stage().touch(0, TouchPhase::began, point);
+        session.playFrame();
+        session.stage().touch(0, TouchPhase::ended, point);
+        session.playFrame();
+        return { { "x", point.x }, { "y", point.y } };
+    }
+
+    Json drag(Session& session, const Words& words)
+    {
+        using display::TouchPhase;
+        const base::Point from = pointOf(session, word(words, 1)), to = pointOf(session, word(words, 2));
+        const int frames = std::max(1, static_cast<int>(number(words, 3) / Session::FRAME));
+        session.stage().touch(0, TouchPhase::began, from);
+        for (int i = 1; i <= frames; ++i) {
+            const double part = static_cast<double>(i) / frames;
+            session.stage().touch(0, TouchPhase::moved, { from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part });
+            session.playFrame();
+        }
+        session.stage().touch(0, TouchPhase::ended, to);
+        session.playFrame();
+        return Json::object();
+    }
+
+    Json finger(Session& session, const Words& words)
+    {
+        static std::map<int, base::Point> fingers;
+        const int id = static_cast<int>(number(words, 1));
+        if (word(words, 2) == "up") {
+            const auto held = fingers.extract(id);
+            if (!held)
+                throw std::runtime_error("this finger is up");
+            session.stage().touch(id, display::TouchPhase::ended, held.mapped());
+            return Json::object();
+        }
+        const base::Point point = pointOf(session, words[2]);
+        session.stage().touch(id, fingers.contains(id) ? display::TouchPhase::moved : display::TouchPhase::began, point);
+        fingers[id] = point;
+        return Json::object();
+    }
+
+    Json type(Session& session, const Words& words)
+    {
+        if (!machine::keyboard().isTextInput())
+            throw std::runtime_error("no text field has the focus");
+        machine::keyboard().type(word(words, 1));
+        session.playFrame();
+        return Json::object();
+    }
+
+    Json pad(Session&, const Words& words)
+    {
+        static std::string id;
+        machine::GamePads& pads = machine::gamePads();
+        if (word(words, 1) == "out") {
+            pads.remove(std::exchange(id, {}));
+            return Json::object();
+        }
+        if (id.empty())
+            id = pads.add("playtest", "Virtual pad");
+        pads.move(id, words[1], number(words, 2));
+        return { { "id", id } };
+    }
+
+    Json focus(Session& session, const Words& words)
+    {
+        session.program().setActive(word(words, 1) == "on");
+        return Json::object();
+    }
+
+} // namespace
+
+const Commands& inputCommands()
+{
+    static const Commands commands { { "hold", hold }, { "release", release }, { "press", press }, { "tap", tap }, { "drag", drag },
+        { "finger", finger }, { "type", type }, { "pad", pad }, { "focus", focus } };
+    return commands;
+}
+
+} // namespace playtest

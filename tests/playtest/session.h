@@ -1,0 +1,52 @@
+#pragma once
+
+#include "app/program.h"
+
+#include <functional>
+#include <nlohmann/json.hpp>
+#include <string>
+#include <vector>
+
+namespace playtest {
+
+using Json = nlohmann::ordered_json;
+
+struct Settings {
+    app::ProgramSettings program;
+    std::int64_t date = 0; // milliseconds since 1970
+};
+
+/// The game with simulated time: every run takes the same frames.
+class Session {
+public:
+    /// Throws when the game cannot start.
+    explicit Session(const Settings& settings);
+    ~Session();
+
+    app::Program& program() { return *program_; }
+    display::Stage& stage() { return program_->stage(); }
+    bool hasPictures() const { return hasPictures_; }
+
+    static constexpr double FRAME = 0.02;
+    /// Plays one displayed frame.
+    void playFrame();
+    void play(double seconds);
+    int frames() const { return frames_; }
+
+    /// What has happened, in order: log lines, sounds, opened addresses.
+    void note(const std::string& kind, const std::string& what);
+    Json takeLog() { return std::exchange(log_, Json::array()); }
+
+    /// Errors that the game caught and survived since the last call.
+    std::vector<std::string> takeErrors() { return std::exchange(errors_, {}); }
+
+private:
+    std::unique_ptr<app::Program> program_;
+    bool hasPictures_;
+    int frames_ = 0;
+    Json log_ = Json::array();
+    std::vector<std::string> errors_;
+    base::Connection sounds_;
+};
+
+} // namespace playtest

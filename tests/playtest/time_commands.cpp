@@ -1,0 +1,78 @@
+#include "command.h"
+
+#include "base/time.h"
+
+#include <sstream>
+
+namespace playtest {
+
+namespace {
+
+    Json wait(Session& session, const Words& words)
+    {
+        session.play(number(words, 1));
+        return Json::object();
+    }
+
+    /// What the state holds under a path, as in "knight.x" or "boxes.0"; null while it is not there.
+    Json valueAt(Session& session, const std::string& path)
+    {
+        std::istringstream names(path);
+        std::string name;
+        std::getline(names, name, '.');
+        const auto state = std::find_if(states().begin(), states().end(), [&](const auto& state) { return state.first == name; });
+        if (state == states().end())
+            throw std::runtime_error("the state has no " + name);
+        Json value = state->second(session);
+        while (std::getline(names, name, '.')) {
+            if (value.is_object() && value.contains(name))
+                value = Json(value[name]);
+            else if (value.is_array() && !name.empty() && std::isdigit(static_cast<unsigned char>(name[0])) && std::stoul(name) < value.size())
+                value = Json(value[std::stoul(name)]);
+            else
+                return nullptr;
+        }
+        return value;
+    }
+
+    bool matches(const Json& value, const std::string& relation, const std::string& wanted)
+    {
+        if (value.is_array())
+            return std::any_of(value.begin(), value.end(), [&](const Json& item) { return matches(item, "=", wanted); }) == (relation == "=");
+        if (value.is_number() && (relation == "<" || relation == ">"))
+            return relation == "<" ? value.get<double>() < std::stod(wanted) : value.get<double>() > std::stod(wanted);
+        const bool isEqual = value.is_string() ? value.get<std::string>() == wanted
+            : value.is_number()                ? value.get<double>() == std::strtod(wanted.c_str(), nullptr)
+                                               : value.dump() == wanted;
+        return relation == "=" ? isEqual : relation == "!=" && !isEqual;
+    }
+
+    Json until(Session& session, const Words& words)
+    {
+        const std::string &path = word(words, 1), &relation = word(words, 2), &wanted = word(words, 3);
+        if (relation != "=" && relation != "!=" && relation != "<" && relation != ">")
+            throw std::runtime_error("a relation is one of = != < >");
+        const int last = session.frames() + static_cast<int>(number(words, 4) / Session::FRAME);
+        while (!matches(valueAt(session, path), relation, wanted)) {
+            if (session.frames() >= last)
+                throw std::runtime_error(path + " is " + valueAt(session, path).dump());
+            session.playFrame();
+        }
+        return { { path, valueAt(session, path) } };
+    }
+
+    Json clock(Session&, const Words& words)
+    {
+        base::advanceWallClock(number(words, 1));
+        return Json::object();
+    }
+
+} // namespace
+
+const Commands& timeCommands()
+{
+    static const Commands commands { { "wait", wait }, { "until", until }, { "clock", clock } };
+    return commands;
+}
+
+} // namespace playtest
