@@ -76,4 +76,10 @@ foreach(file IN LISTS plain)
   list(APPEND ASSETS ${compiled}/${file})
 endforeach()
 
+# Fonts for names from outside, which may hold letters of any language.
+foreach(font DejaVuSans-Bold.ttf wqy-microhei.ttc)
+  find_file(${font} ${font} PATHS /usr/share/fonts/truetype PATH_SUFFIXES dejavu wqy REQUIRED)
+  file(COPY ${${font}} DESTINATION ${compiled}/fonts)
+endforeach()
+
 add_custom_target(assets ALL DEPENDS ${ASSETS})

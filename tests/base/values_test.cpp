@@ -69,4 +69,10 @@ TEST(Text, IsEncodedForAddresses)
     EXPECT_EQ(base::urlEncode("a b/\xC3\xA9-_.~\r\n\r"), "a%20b%2F%C3%A9-_.~%0A%0A");
 }
 
+TEST(Text, ReadsCharactersAndSurvivesBrokenOnes)
+{
+    EXPECT_EQ(base::charactersOf("a\u00E9\u4E2D\U0001F600"), U"a\u00E9\u4E2D\U0001F600");
+    EXPECT_EQ(base::charactersOf("\xE4\xB8x\xC3"), U"\uFFFD\uFFFDx\uFFFD");
+}
+
 } // namespace

@@ -1,5 +1,7 @@
 #include "base/text.h"
 
+#include <algorithm>
+#include <bit>
 #include <random>
 
 namespace base {
@@ -39,23 +41,15 @@ std::u32string charactersOf(std::string_view text)
 {
     std::u32string characters;
     for (std::size_t i = 0; i < text.size();) {
-        const auto first = static_cast<unsigned char>(text[i++]);
-        const int following = first < 0x80 ? 0 : first >= 0xF0 && first < 0xF5 ? 3
-            : first >= 0xE0 && first < 0xF0                                    ? 2
-            : first >= 0xC2 && first < 0xE0                                    ? 1
-                                                                               : -1;
-        char32_t character = following <= 0 ? first : first & (0x3F >> following);
-        std::size_t next = i;
-        int missing = following;
-        while (missing > 0 && next < text.size() && (text[next] & 0xC0) == 0x80) {
-            character = character << 6 | (text[next++] & 0x3F);
-            --missing;
-        }
-        if (missing != 0)
-            character = 0xFFFD;
-        else
-            i = next;
-        characters += character;
+        const auto first = static_cast<unsigned char>(text[i]);
+        const std::size_t length = first < 0x80 ? 1 : std::clamp<std::size_t>(std::countl_one(first), 2, 4);
+        char32_t character = length == 1 ? first : first & (0x7F >> length);
+        std::size_t read = 1;
+        while (read < length && i + read < text.size() && (text[i + read] & 0xC0) == 0x80)
+            character = character << 6 | (text[i + read++] & 0x3F);
+        const bool isBroken = read < length || (first >= 0x80 && first < 0xC2) || character > 0x10FFFF;
+        characters += isBroken ? U'\uFFFD' : character;
+        i += isBroken ? 1 : length;
     }
     return characters;
 }

@@ -82,11 +82,12 @@ void main()
         { "cover", 1, GL_FLOAT, offsetof(Vertex, cover) },
     };
 
-    int sheetSize()
+    /// Room for everything that the game draws, if the card allows.
+    SheetSize sheetSize()
     {
         GLint largest = 0;
         glGetIntegerv(GL_MAX_TEXTURE_SIZE, &largest);
-        return std::min(largest, 4096);
+        return { std::min(largest, 8192), std::min(largest, 4096) };
     }
 
 } // namespace
@@ -123,12 +124,12 @@ GlPainter::~GlPainter()
     glDeleteProgram(program_);
 }
 
-void GlPainter::addSheet(std::size_t sheet, int size)
+void GlPainter::addSheet(std::size_t sheet, SheetSize size)
 {
     textures_.resize(std::max(textures_.size(), sheet + 1));
     glGenTextures(1, &textures_[sheet]);
     glBindTexture(GL_TEXTURE_2D, textures_[sheet]);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, size, size, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, size.width, size.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);

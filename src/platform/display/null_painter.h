@@ -13,7 +13,7 @@ public:
 
 protected:
     bool needsPixels() const override { return false; }
-    void addSheet(std::size_t, int) override { }
+    void addSheet(std::size_t, SheetSize) override { }
     void upload(std::size_t, int, int, const Picture&) override { }
     void clear(int, int, std::uint32_t) override { }
     void drawBatch(std::size_t, std::span<const Vertex>) override { }

@@ -4,6 +4,8 @@
 #include "base/log.h"
 #include "display/painter.h"
 
+#include <algorithm>
+#include <cmath>
 #include <optional>
 #include <string>
 #include <unordered_map>
@@ -47,9 +49,42 @@ namespace {
         return face;
     }
 
+    /// How much of each pixel a shape covers, 0 to 1.
+    struct Cover {
+        int width;
+        int height;
+        std::vector<float> shares = std::vector<float>(static_cast<std::size_t>(width * height));
+
+        float& at(int x, int y) { return shares[static_cast<std::size_t>(y * width + x)]; }
+    };
+
+    /// The shape as if drawn with a round pen of that radius.
+    Cover widened(Cover& shape, int radius)
+    {
+        Cover wide { shape.width, shape.height };
+        for (int y = 0; y < shape.height; ++y) {
+            for (int x = 0; x < shape.width; ++x) {
+                const float share = shape.at(x, y);
+                if (share == 0)
+                    continue;
+                for (int down = -radius; down <= radius; ++down) {
+                    for (int across = -radius; across <= radius; ++across) {
+                        const int toX = x + across, toY = y + down;
+                        if (toX < 0 || toY < 0 || toX >= shape.width || toY >= shape.height)
+                            continue;
+                        const float edge = std::clamp(float(radius) + 0.5f - std::hypot(float(across), float(down)), 0.f, 1.f);
+                        wide.at(toX, toY) = std::max(wide.at(toX, toY), share * edge);
+                    }
+                }
+            }
+        }
+        return wide;
+    }
+
 } // namespace
 
 struct OutlineFont::Cache {
+    FontBorder border;
     std::vector<std::unique_ptr<Face>> faces;
     std::unordered_map<char32_t, std::optional<Glyph>> glyphs;
     double ascent = 1;
@@ -61,15 +96,33 @@ struct OutlineFont::Cache {
     int y = 0;
     int rowHeight = 0;
 
-    /// A white character, as opaque as its shape covers each pixel.
-    std::shared_ptr<const Texture> store(const Face& face, int index, const base::Rectangle& box)
-    {
-        const int width = static_cast<int>(box.width), height = static_cast<int>(box.height);
-        std::vector<unsigned char> cover(static_cast<std::size_t>(width) * static_cast<std::size_t>(height));
-        stbtt_MakeGlyphBitmap(&face.info, cover.data(), width, height, width, face.scale, face.scale, index);
-        Picture picture(width, height);
-        std::transform(cover.begin(), cover.end(), picture.pixels.begin(), [](unsigned char alpha) { return alpha * 0x01010101u; });
+    int borderPixels() const { return static_cast<int>(std::lround(border.width * PIXELS)); }
 
+    /// A white character in its border.
+    Picture draw(const Face& face, int index, int width, int height) const
+    {
+        const int margin = borderPixels();
+        const int innerWidth = width - 2 * margin, innerHeight = height - 2 * margin;
+        std::vector<unsigned char> bytes(static_cast<std::size_t>(innerWidth * innerHeight));
+        stbtt_MakeGlyphBitmap(&face.info, bytes.data(), innerWidth, innerHeight, innerWidth, face.scale, face.scale, index);
+        Cover letter { width, height };
+        for (int y = 0; y < innerHeight; ++y) {
+            for (int x = 0; x < innerWidth; ++x)
+                letter.at(x + margin, y + margin) = float(bytes[static_cast<std::size_t>(y * innerWidth + x)]) / 255;
+        }
+        const Cover around = margin > 0 ? widened(letter, margin) : letter;
+        Picture picture(width, height);
+        for (std::size_t i = 0; i < picture.pixels.size(); ++i) {
+            const float white = letter.shares[i], all = around.shares[i];
+            const auto channel = [&](int shift) { return std::uint32_t(255 * white + float(border.color >> shift & 0xFF) * (all - white) + 0.5f); };
+            picture.pixels[i] = channel(16) | channel(8) << 8 | channel(0) << 16 | std::uint32_t(255 * all + 0.5f) << 24;
+        }
+        return picture;
+    }
+
+    std::shared_ptr<const Texture> store(const Picture& picture)
+    {
+        const int width = picture.width, height = picture.height;
         if (x + width + GAP > PAGE) {
             x = 0;
             y += rowHeight;
@@ -80,7 +133,7 @@ struct OutlineFont::Cache {
             x = y = rowHeight = 0;
         }
         Painter::current().updatePage(*page, x, y, picture);
-        const auto texture = std::make_shared<Texture>(page, base::Rectangle { double(x), double(y), box.width, box.height });
+        const auto texture = std::make_shared<Texture>(page, base::Rectangle { double(x), double(y), double(width), double(height) });
         x += width + GAP;
         rowHeight = std::max(rowHeight, height + GAP);
         return texture;
@@ -95,21 +148,25 @@ struct OutlineFont::Cache {
             int advance = 0, bearing = 0, left = 0, top = 0, right = 0, bottom = 0;
             stbtt_GetGlyphHMetrics(&face->info, index, &advance, &bearing);
             stbtt_GetGlyphBitmapBox(&face->info, index, face->scale, face->scale, &left, &top, &right, &bottom);
-            const base::Rectangle box { double(left), double(top), double(right - left), double(bottom - top) };
             Glyph glyph;
             glyph.advance = advance * face->scale / PIXELS;
-            glyph.box = { box.x / PIXELS, ascent + box.y / PIXELS, box.width / PIXELS, box.height / PIXELS };
-            if (!box.isEmpty() && box.width < PAGE && box.height < PAGE)
-                glyph.texture = store(*face, index, box);
+            const int margin = borderPixels();
+            const int width = right - left + 2 * margin, height = bottom - top + 2 * margin;
+            if (left == right || width > PAGE - GAP || height > PAGE - GAP)
+                return glyph;
+            constexpr double UNIT = 1.0 / PIXELS;
+            glyph.box = { (left - margin) * UNIT, ascent + (top - margin) * UNIT, width * UNIT, height * UNIT };
+            glyph.texture = store(draw(*face, index, width, height));
             return glyph;
         }
         return {};
     }
 };
 
-OutlineFont::OutlineFont(const std::vector<std::filesystem::path>& files)
+OutlineFont::OutlineFont(const std::vector<std::filesystem::path>& files, FontBorder border)
     : cache_(std::make_unique<Cache>())
 {
+    cache_->border = border;
     for (const auto& file : files) {
         if (auto face = openFace(file))
             cache_->faces.push_back(std::move(face));

@@ -8,11 +8,17 @@
 
 namespace display {
 
+/// A border around each character, in shares of the text size.
+struct FontBorder {
+    double width = 0;
+    std::uint32_t color = 0;
+};
+
 /// Characters of any language, drawn from font files when they are first needed: for names from outside.
 class OutlineFont : public Font {
 public:
     /// Takes each character from the first file that has it. Files that cannot be read are left out with a log line.
-    explicit OutlineFont(const std::vector<std::filesystem::path>& files);
+    explicit OutlineFont(const std::vector<std::filesystem::path>& files, FontBorder border = {});
     ~OutlineFont() override;
 
     const Glyph* glyph(char32_t character) override;

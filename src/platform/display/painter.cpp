@@ -118,7 +118,7 @@ struct Painter::Sheets {
         int width;
         int height;
     };
-    int size;
+    SheetSize size;
     std::size_t count = 0;
     std::vector<Place> free = {};
 
@@ -142,7 +142,7 @@ struct Painter::Sheets {
     }
 };
 
-Painter::Painter(int sheetSize)
+Painter::Painter(SheetSize sheetSize)
     : sheets_(std::make_shared<Sheets>(Sheets { sheetSize }))
 {
     currentPainter = this;
@@ -164,7 +164,7 @@ Painter& Painter::current()
 void Painter::openSheet()
 {
     const std::size_t sheet = sheets_->count++;
-    sheets_->free.push_back({ sheet, 0, 0, sheets_->size, sheets_->size });
+    sheets_->free.push_back({ sheet, 0, 0, sheets_->size.width, sheets_->size.height });
     addSheet(sheet, sheets_->size);
     Picture white(WHITE, WHITE);
     std::fill(white.pixels.begin(), white.pixels.end(), 0xFFFFFFFF);
@@ -174,8 +174,6 @@ void Painter::openSheet()
 
 std::shared_ptr<const Page> Painter::makePage(int width, int height)
 {
-    if (width + GAP > sheets_->size || height + GAP > sheets_->size)
-        throw std::invalid_argument("a picture is larger than the graphics card allows");
     auto place = sheets_->take(width + GAP, height + GAP);
     if (!place) {
         openSheet();
@@ -284,7 +282,7 @@ void Painter::addQuad(std::size_t sheet, const base::Rectangle& clip, std::span<
 void Painter::drawQuad(const DrawState& state, const Page* page, const Corners& corners)
 {
     const Look look(state);
-    const double scale = 1.0 / sheets_->size;
+    const SheetSize sheet = sheets_->size;
     const base::Point origin = page ? base::Point { double(page->x_), double(page->y_) } : base::Point { WHITE / 2.0, WHITE / 2.0 };
     std::array<Vertex, 4> quad;
     for (std::size_t i = 0; i < quad.size(); ++i) {
@@ -293,8 +291,8 @@ void Painter::drawQuad(const DrawState& state, const Page* page, const Corners& 
         const base::Point position = state.matrix.apply(corner.position);
         vertex.x = static_cast<float>(position.x);
         vertex.y = static_cast<float>(position.y);
-        vertex.u = static_cast<float>((origin.x + corner.pixel.x) * scale);
-        vertex.v = static_cast<float>((origin.y + corner.pixel.y) * scale);
+        vertex.u = static_cast<float>((origin.x + corner.pixel.x) / sheet.width);
+        vertex.v = static_cast<float>((origin.y + corner.pixel.y) / sheet.height);
         vertex.color = { std::uint8_t(corner.color >> 16), std::uint8_t(corner.color >> 8), std::uint8_t(corner.color), toByte(corner.alpha) };
         look.apply(vertex);
     }

@@ -22,9 +22,15 @@ private:
     friend class Painter;
     int width_ = 0;
     int height_ = 0;
-    std::size_t sheet_ = 0; // pages lie side by side on large sheets; what comes from one sheet is drawn in one call
+    std::size_t sheet_ = 0;
     int x_ = 0;
     int y_ = 0;
+};
+
+/// Pages lie side by side on large sheets, and what comes from one sheet is drawn in one call.
+struct SheetSize {
+    int width;
+    int height;
 };
 
 /// One corner of a quad as the graphics card gets it. Everything that may differ from node to node travels here, so
@@ -93,11 +99,11 @@ public:
     virtual base::Result<Picture> readBack() = 0;
 
 protected:
-    explicit Painter(int sheetSize);
+    explicit Painter(SheetSize sheetSize);
 
     /// Whether pictures must be read at all.
     virtual bool needsPixels() const = 0;
-    virtual void addSheet(std::size_t sheet, int size) = 0;
+    virtual void addSheet(std::size_t sheet, SheetSize size) = 0;
     virtual void upload(std::size_t sheet, int x, int y, const Picture& picture) = 0;
     virtual void clear(int width, int height, std::uint32_t color) = 0;
     virtual void drawBatch(std::size_t sheet, std::span<const Vertex> vertices) = 0;

@@ -22,7 +22,7 @@ namespace display {
 
 namespace {
 
-    constexpr int LARGEST_SIDE = 8192;
+    constexpr int LARGEST_SIDE = 4000; // fits on a sheet of any painter
 
     /// Colours times alpha, two channels at a time; exact for all values.
     std::uint32_t premultiplied(std::uint32_t pixel)

@@ -208,6 +208,10 @@ const Text::Layout& Text::layout() const
         }
         y += lineHeight + leading_;
     }
+    // Letters of one page in a row: fewer draw calls.
+    std::stable_sort(layout_->glyphs.begin(), layout_->glyphs.end(), [](const PlacedGlyph& left, const PlacedGlyph& right) {
+        return std::less<>()(left.glyph->texture->page().get(), right.glyph->texture->page().get());
+    });
     layout_->height = y - leading_;
     layout_->lines = static_cast<int>(lines.size());
     return *layout_;

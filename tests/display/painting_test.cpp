@@ -1,0 +1,208 @@
+#include "base/files.h"
+#include "display/gl_painter.h"
+#include "display/image.h"
+#include "display/null_painter.h"
+#include "display/outline_font.h"
+#include "display/quad.h"
+#include "display/quad_batch.h"
+#include "display/stage.h"
+#include "display/text.h"
+#include "display/three_slice.h"
+
+#include <SDL.h>
+#include <numbers>
+
+using namespace display;
+
+namespace {
+
+/// A real picture of 16 x 16 pixels, drawn without a screen.
+class Painting : public testing::Test {
+protected:
+    static void SetUpTestSuite()
+    {
+        ::setenv("SDL_VIDEODRIVER", "offscreen", 0);
+        ASSERT_EQ(SDL_Init(SDL_INIT_VIDEO), 0) << SDL_GetError();
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+        window = SDL_CreateWindow("", 0, 0, 64, 64, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
+        context = SDL_GL_CreateContext(window);
+        ASSERT_TRUE(context) << SDL_GetError();
+    }
+    static void TearDownTestSuite()
+    {
+        SDL_GL_DeleteContext(context);
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+
+    /// The colour of a pixel as 0xRRGGBB, after drawing everything anew.
+    std::uint32_t at(int x, int y)
+    {
+        stage.drawFrame(painter);
+        const Picture picture = *painter.readBack();
+        const std::uint32_t pixel = picture.pixels[static_cast<std::size_t>(y * 16 + x)];
+        return (pixel & 0xFF) << 16 | (pixel & 0xFF00) | (pixel >> 16 & 0xFF);
+    }
+
+    template <class Child, class... Arguments>
+    Child& add(Arguments&&... arguments) { return stage.addChild(std::make_shared<Child>(std::forward<Arguments>(arguments)...)); }
+
+    static inline SDL_Window* window = nullptr;
+    static inline SDL_GLContext context = nullptr;
+    GlPainter painter;
+    Stage stage { 16, 16 };
+};
+
+constexpr std::uint32_t RED = 0xFF0000FF, GREEN = 0xFF00FF00, BLUE = 0xFFFF0000, WHITE = 0xFFFFFFFF;
+
+/// Squares of one colour each, as pixels of a texture.
+std::shared_ptr<const Texture> checks(int columns, int side, const std::vector<std::uint32_t>& colors)
+{
+    Picture picture(columns * side, static_cast<int>(colors.size()) / columns * side);
+    for (int y = 0; y < picture.height; ++y) {
+        for (int x = 0; x < picture.width; ++x)
+            picture.pixels[static_cast<std::size_t>(y * picture.width + x)] = colors[static_cast<std::size_t>(y / side * columns + x / side)];
+    }
+    return Texture::from(picture);
+}
+
+} // namespace
+
+TEST_F(Painting, ColoursOfANodeAndItsParents)
+{
+    stage.setColor(0x0000FF);
+    auto& box = add<Container>();
+    auto& quad = box.addChild(std::make_shared<Quad>(16, 16, 0xFF8000));
+    EXPECT_EQ(at(8, 8), 0xFF8000u);
+    box.setAlpha(0.5);
+    quad.setAlpha(0.4);
+    EXPECT_EQ(at(8, 8), 0x331ACCu);
+    box.setAlpha(1);
+    quad.setAlpha(1);
+    box.setFlash(0x404040);
+    EXPECT_EQ(at(8, 8), 0xFFC040u);
+    box.setFlash(0);
+    box.setSaturation(0);
+    EXPECT_EQ(at(8, 8), 0x979797u);
+    box.setSaturation(1);
+    box.setGlowing(true);
+    EXPECT_EQ(at(8, 8), 0xFF80FFu);
+}
+
+TEST_F(Painting, TexturesKeepTheirFrameOnAnyCanvas)
+{
+    const auto texture = checks(2, 4, { RED, GREEN, BLUE, WHITE });
+    const Texture trimmed(texture->page(), { 4, 0, 4, 8 }, 1, { -4, 0, 8, 8 }); // green above white, on the right
+    auto& image = add<Image>(std::make_shared<Texture>(trimmed), 16, 16);
+    EXPECT_EQ(at(4, 4), 0x000000u);
+    EXPECT_EQ(at(12, 4), 0x00FF00u);
+    EXPECT_EQ(at(12, 12), 0xFFFFFFu);
+    image.setTexture(texture->part({ 0, 0, 4, 4 }));
+    image.setColor(0x800000);
+    EXPECT_EQ(at(12, 12), 0x800000u);
+}
+
+TEST_F(Painting, ClipsFollowScaleAndTurn)
+{
+    auto& box = add<Container>();
+    auto& quad = box.addChild(std::make_shared<Quad>(40, 40, 0xFFFFFF));
+    quad.setPosition(8, 8);
+    quad.setPivotX(20);
+    quad.setPivotY(20);
+    quad.setRotation(std::numbers::pi / 4);
+    box.setClip(base::Rectangle { 2, 2, 4, 4 });
+    box.setScale(2);
+    for (const auto& [x, y, color] : { std::tuple(3, 6, 0u), { 4, 4, 0xFFFFFFu }, { 11, 11, 0xFFFFFFu }, { 12, 6, 0u }, { 6, 12, 0u } })
+        EXPECT_EQ(at(x, y), color) << x << "," << y;
+}
+
+TEST_F(Painting, SlicesKeepTheirBorders)
+{
+    const auto texture = checks(3, 2, { RED, GREEN, RED, GREEN, BLUE, GREEN, RED, GREEN, RED });
+    auto& nine = add<NineSlice>(texture, base::Rectangle { 2, 2, 2, 2 });
+    nine.setWidth(16);
+    nine.setHeight(10);
+    EXPECT_EQ(at(1, 8), 0xFF0000u);
+    EXPECT_EQ(at(8, 8), 0x00FF00u);
+    EXPECT_EQ(at(8, 5), 0x0000FFu);
+    EXPECT_EQ(at(8, 10), 0u);
+    nine.setWidth(2); // too narrow: both borders shrink, nothing overlaps
+    EXPECT_EQ(at(0, 0), 0xFF0000u);
+    EXPECT_EQ(at(2, 0), 0u);
+    nine.removeFromParent();
+
+    auto& three = add<ThreeSlice>(checks(3, 2, { RED, BLUE, GREEN }), 2, 2);
+    three.setWidth(16);
+    three.setHeight(6);
+    EXPECT_EQ(at(4, 3), 0xFF0000u);
+    EXPECT_EQ(at(8, 3), 0x0000FFu);
+    EXPECT_EQ(at(11, 3), 0x00FF00u);
+}
+
+TEST_F(Painting, FlattenedSceneryLooksTheSame)
+{
+    auto& box = add<Container>();
+    auto& batch = box.addChild(std::make_shared<QuadBatch>());
+    Image image(checks(1, 4, { RED }));
+    for (int i = 0; i < 4; ++i) {
+        image.setX(i * 4);
+        batch.addImage(image);
+    }
+    batch.setQuadColor(1, 0x800000);
+    box.setPosition(4, 4);
+    box.setAlpha(0.5);
+    stage.drawFrame(painter);
+    const Picture before = *painter.readBack();
+    box.flatten();
+    stage.drawFrame(painter);
+    batch.clear();
+    stage.drawFrame(painter);
+    EXPECT_EQ(painter.readBack()->pixels, before.pixels);
+    box.unflatten();
+    EXPECT_EQ(at(5, 5), 0u);
+}
+
+TEST_F(Painting, NamesInAnyLanguage)
+{
+    const auto fonts = base::programFolder() / "assets/fonts";
+    const auto font = std::make_shared<OutlineFont>(std::vector { fonts / "DejaVuSans-Bold.ttf", fonts / "wqy-microhei.ttc" });
+    auto& text = add<Text>(TextFormat { font, 16 });
+    for (const char* name : { "\u00C9", "\u4E2D", "\u042F" }) {
+        text.setText(name);
+        stage.drawFrame(painter);
+        const auto pixels = painter.readBack()->pixels;
+        EXPECT_GT(std::count(pixels.begin(), pixels.end(), 0xFFFFFFFF), 8) << name;
+    }
+}
+
+TEST(NullPainter, MixedSpritesTakeOneCall)
+{
+    NullPainter painter;
+    Stage stage(640, 360);
+    const auto first = Texture::from(Picture(2000, 1000)), second = Texture::from(Picture(500, 2000));
+    for (int i = 0; i < 100; ++i) {
+        stage.addChild(std::make_shared<Image>(i % 2 ? first : second));
+        stage.addChild(std::make_shared<Quad>(5, 5));
+    }
+    stage.addChild(std::make_shared<Quad>(5, 5)).setX(700); // off the stage
+    stage.drawFrame(painter);
+    EXPECT_EQ(painter.drawCalls(), 1);
+    EXPECT_EQ(painter.quads(), 200);
+}
+
+TEST(NullPainter, PlacesOfPagesAreUsedAgain)
+{
+    NullPainter painter;
+    Stage stage(640, 360);
+    for (int i = 0; i < 100; ++i)
+        stage.addChild(std::make_shared<Image>(Texture::from(Picture(2000, 2000))));
+    stage.drawFrame(painter);
+    const int apart = painter.drawCalls();
+    stage.removeChildren();
+    for (int i = 0; i < 100; ++i)
+        stage.addChild(std::make_shared<Image>(Texture::from(Picture(2000, 2000))));
+    stage.drawFrame(painter);
+    EXPECT_EQ(apart, 13);
+    EXPECT_EQ(painter.drawCalls(), apart);
+}
