@@ -39,6 +39,7 @@ void Container::insert(std::shared_ptr<Node> child, std::size_t index)
     child->removeFromParent();
     child->parent_ = this;
     children_.insert(children_.begin() + static_cast<std::ptrdiff_t>(std::min(index, children_.size())), child);
+    onChildrenChanged();
     if (!stage())
         return;
     std::vector<std::shared_ptr<Node>> added;
@@ -63,6 +64,7 @@ void Container::removeChild(Node& child)
     }
     children_.erase(children_.begin() + static_cast<std::ptrdiff_t>(*index));
     child.parent_ = nullptr;
+    onChildrenChanged();
     for (const auto& node : removed) {
         if (!node->isOnStage_ || node->stage())
             continue;

@@ -56,6 +56,8 @@ public:
 
 protected:
     void draw(Painter& painter, const DrawState& state) override;
+    /// A child has come or gone.
+    virtual void onChildrenChanged() { }
 
 private:
     void insert(std::shared_ptr<Node> child, std::size_t index);

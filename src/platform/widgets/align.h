@@ -12,6 +12,18 @@ enum class VerticalAlign { top,
     bottom,
     justify };
 
+/// The share of spare room that lies before something.
+inline double shareBefore(HorizontalAlign align)
+{
+    return align == HorizontalAlign::center ? 0.5 : align == HorizontalAlign::right ? 1
+                                                                                    : 0;
+}
+inline double shareBefore(VerticalAlign align)
+{
+    return align == VerticalAlign::middle ? 0.5 : align == VerticalAlign::bottom ? 1
+                                                                                 : 0;
+}
+
 struct Padding {
     double top = 0;
     double right = 0;

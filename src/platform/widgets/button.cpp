@@ -8,30 +8,10 @@ namespace widgets {
 
 namespace {
 
-    base::Point sizeOf(display::Node& node)
-    {
-        if (auto* control = dynamic_cast<Control*>(&node))
-            control->validate();
-        const base::Rectangle box = node.bounds();
-        return { box.width, box.height };
-    }
-
     double baselineOf(const display::Node& node)
     {
         const auto* text = dynamic_cast<const TextRenderer*>(&node);
         return text ? text->baseline() : node.bounds().height;
-    }
-
-    /// The share of spare room that lies before something.
-    double before(HorizontalAlign align)
-    {
-        return align == HorizontalAlign::center ? 0.5 : align == HorizontalAlign::right ? 1
-                                                                                        : 0;
-    }
-    double before(VerticalAlign align)
-    {
-        return align == VerticalAlign::middle ? 0.5 : align == VerticalAlign::bottom ? 1
-                                                                                     : 0;
     }
 
 } // namespace
@@ -154,7 +134,7 @@ void Button::refreshSkin()
         removeChild(*skin_);
     skin_ = std::move(skin);
     if (skin_) {
-        skinSize_ = sizeOf(*skin_);
+        skinSize_ = measure(*skin_);
         skin_->setTouchable(false);
         addChildAt(skin_, 0);
     }
@@ -203,10 +183,10 @@ base::Point Button::contentSize() const
 {
     base::Point size;
     if (icon_ && iconPosition_ != IconPosition::manual)
-        size = sizeOf(*icon_);
+        size = measure(*icon_);
     if (!isLabelShown())
         return size;
-    const base::Point label = sizeOf(*labelRenderer_);
+    const base::Point label = measure(*labelRenderer_);
     const double gap = size.x > 0 && std::isfinite(gap_) ? gap_ : 0;
     if (isStacked())
         return { std::max(size.x, label.x), size.y + gap + label.y };
@@ -216,16 +196,16 @@ base::Point Button::contentSize() const
 void Button::layoutContent(const base::Rectangle& area)
 {
     const bool hasIcon = icon_ && iconPosition_ != IconPosition::manual;
-    const base::Point icon = hasIcon ? sizeOf(*icon_) : base::Point {};
+    const base::Point icon = hasIcon ? measure(*icon_) : base::Point {};
     base::Point label;
     double gap = hasIcon && isLabelShown() ? gap_ : 0;
     if (isLabelShown()) {
         const double besides = hasIcon && !isStacked() ? icon.x + (std::isfinite(gap) ? gap : 0) : 0;
         labelRenderer_->setMaxWidth(std::max(0.0, area.width - besides));
-        label = sizeOf(*labelRenderer_);
+        label = measure(*labelRenderer_);
     }
-    const double across = before(horizontalAlign_);
-    const double down = before(verticalAlign_);
+    const double across = shareBefore(horizontalAlign_);
+    const double down = shareBefore(verticalAlign_);
     base::Point iconAt { area.x + (area.width - icon.x) * across, area.y + (area.height - icon.y) * down };
     base::Point labelAt { area.x + (area.width - label.x) * across, area.y + (area.height - label.y) * down };
     if (hasIcon && isLabelShown()) {

@@ -69,6 +69,14 @@ void validateControls()
     ValidationQueue::only().run();
 }
 
+base::Point measure(display::Node& node)
+{
+    if (auto* control = dynamic_cast<Control*>(&node))
+        control->validate();
+    const base::Rectangle box = node.bounds();
+    return { box.width, box.height };
+}
+
 Control::Control() = default;
 Control::~Control() = default;
 
@@ -106,9 +114,11 @@ void Control::setActualSize(double width, double height)
     width_ = width;
     height_ = height;
     resized();
-    auto* parent = dynamic_cast<Control*>(this->parent());
-    if (parent && !parent->validating_) // a parent at work knows what it does to its children
-        parent->onChildResized(*this);
+    Control* above = nullptr;
+    for (display::Node* node = parent(); node && !above; node = node->parent())
+        above = dynamic_cast<Control*>(node);
+    if (above && !above->validating_) // a parent at work knows what it does to its children
+        above->onChildResized(*this);
 }
 
 void Control::invalidate(unsigned what)

@@ -99,7 +99,7 @@ protected:
     /// Brings the control up to date with all that has changed: size, children, texts. May change the control itself:
     /// it is then called again.
     virtual void refresh() { }
-    /// A child control has got another size by itself.
+    /// A control below this one has got another size by itself.
     virtual void onChildResized(Control&) { }
 
     void onAddedToStage() override;
@@ -149,6 +149,9 @@ private:
 
     friend class ValidationQueue;
 };
+
+/// The size of a node as its parent sees it; a control is laid out first.
+base::Point measure(display::Node& node);
 
 /// Lays out every control on the stage that has changed. The engine does it once a frame.
 void validateControls();

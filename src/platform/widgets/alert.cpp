@@ -1,0 +1,60 @@
+#include "widgets/alert.h"
+
+#include <cmath>
+
+namespace widgets {
+
+Alert::Alert(const std::string& message, const std::string& title, const std::vector<ButtonDescription>& buttons, std::shared_ptr<display::Node> icon)
+    : message_(std::make_shared<TextRenderer>(message))
+    , icon_(std::move(icon))
+    , buttons_(std::make_shared<ButtonGroup>(Direction::horizontal))
+{
+    header().styleNames() = { HEADER };
+    header().setTitle(title);
+    message_->styleNames().add(MESSAGE);
+    message_->setWordWrap(true);
+    if (icon_)
+        content().addChild(icon_);
+    content().addChild(message_);
+    setHorizontalScrollPolicy(Policy::off);
+
+    buttons_->styleNames().add(BUTTON_GROUP);
+    buttons_->setButtons(buttons);
+    buttons_->chosen.connect([this](std::size_t) { close(); }).keep();
+    if (!buttons.empty())
+        setFooter(buttons_);
+}
+
+std::shared_ptr<Alert> Alert::show(const std::string& message, const std::string& title, const std::vector<ButtonDescription>& buttons, std::shared_ptr<display::Node> icon, PopUps::OverlayFactory overlay)
+{
+    auto alert = std::make_shared<Alert>(message, title, buttons, std::move(icon));
+    PopUps::current().add(alert, Modal::yes, Centered::yes, std::move(overlay));
+    return alert;
+}
+
+void Alert::close()
+{
+    const auto kept = weak_from_this().lock();
+    if (!parent())
+        return;
+    removeFromParent();
+    closed();
+}
+
+base::Point Alert::layOutContent(const Room& room)
+{
+    const double iconWidth = icon_ ? icon_->width() + gap_ : 0;
+    const double most = std::isnan(room.width) ? room.maxWidth : room.width;
+    message_->setMaxWidth(most - iconWidth);
+    message_->validate();
+    base::Point size { iconWidth + message_->width(), message_->height() };
+    if (std::isnan(room.width))
+        size.x = std::max(size.x, stripWidth());
+    const double height = std::max({ size.y, icon_ ? icon_->height() : 0, std::isnan(room.height) ? 0 : room.height });
+    if (icon_)
+        icon_->setPosition(0, (height - icon_->height()) / 2);
+    message_->setPosition(iconWidth, (height - message_->height()) / 2);
+    return { size.x, std::max(size.y, icon_ ? icon_->height() : 0) };
+}
+
+} // namespace widgets

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "widgets/button_group.h"
+#include "widgets/panel.h"
+#include "widgets/pop_ups.h"
+
+namespace widgets {
+
+/// A message that waits for an answer. Any of its buttons closes it; without buttons its owner does.
+class Alert : public Panel {
+public:
+    /// The style names of its parts.
+    static constexpr const char* HEADER = "alert-header";
+    static constexpr const char* MESSAGE = "alert-message";
+    static constexpr const char* BUTTON_GROUP = "alert-button-group";
+
+    Alert(const std::string& message, const std::string& title, const std::vector<ButtonDescription>& buttons = {}, std::shared_ptr<display::Node> icon = {});
+
+    std::type_index styleClass() const override { return typeid(Alert); }
+
+    /// Makes one and shows it above everything.
+    static std::shared_ptr<Alert> show(const std::string& message, const std::string& title, const std::vector<ButtonDescription>& buttons = {},
+        std::shared_ptr<display::Node> icon = {}, PopUps::OverlayFactory overlay = {});
+
+    const std::string& message() const { return message_->text(); }
+    void setMessage(const std::string& value) { message_->setText(value); }
+    ButtonGroup& buttons() { return *buttons_; }
+    /// Between icon and message.
+    double gap() const { return gap_; }
+    void setGap(double value) { change(gap_, value); }
+
+    void close();
+    /// It has left the stage.
+    base::Signal<> closed;
+
+protected:
+    base::Point layOutContent(const Room& room) override;
+
+private:
+    std::shared_ptr<TextRenderer> message_;
+    std::shared_ptr<display::Node> icon_;
+    std::shared_ptr<ButtonGroup> buttons_;
+    double gap_ = 0;
+};
+
+} // namespace widgets

@@ -1,0 +1,41 @@
+#include "widgets/button_group.h"
+
+namespace widgets {
+
+ButtonGroup::ButtonGroup(Direction direction)
+    : row_(std::make_shared<LinearLayout>(direction))
+{
+    row_->horizontalAlign = HorizontalAlign::justify;
+    setLayout(row_);
+}
+
+void ButtonGroup::setButtons(const std::vector<ButtonDescription>& value)
+{
+    for (const auto& button : buttons_)
+        removeChild(*button);
+    buttons_.clear();
+    for (std::size_t i = 0; i < value.size(); ++i) {
+        const auto button = std::make_shared<Button>(value[i].label);
+        button->triggered.connect([this, i, triggered = value[i].triggered] {
+                             if (triggered)
+                                 triggered();
+                             chosen(i);
+                         })
+            .keep();
+        buttons_.push_back(button);
+    }
+    invalidate(Invalid::data);
+}
+
+void ButtonGroup::refresh()
+{
+    for (const auto& button : buttons_) { // only now: the theme may have chosen the style of the buttons
+        if (button->parent())
+            continue;
+        button->styleNames().add(buttonStyleName_);
+        addChild(button);
+    }
+    LayoutGroup::refresh();
+}
+
+} // namespace widgets

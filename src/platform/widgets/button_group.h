@@ -1,0 +1,43 @@
+#pragma once
+
+#include "widgets/button.h"
+#include "widgets/layout_group.h"
+
+namespace widgets {
+
+/// One button of a group.
+struct ButtonDescription {
+    std::string label;
+    std::function<void()> triggered = {};
+};
+
+/// Buttons made from descriptions, in one row or column.
+class ButtonGroup : public LayoutGroup {
+public:
+    /// The style name that its buttons get unless told otherwise.
+    static constexpr const char* BUTTON = "button-group-button";
+
+    explicit ButtonGroup(Direction direction = Direction::vertical);
+
+    std::type_index styleClass() const override { return typeid(ButtonGroup); }
+
+    void setButtons(const std::vector<ButtonDescription>& value);
+    /// Given to the buttons when the group comes onto the stage.
+    void setButtonStyleName(std::string value) { buttonStyleName_ = std::move(value); }
+    const std::vector<std::shared_ptr<Button>>& buttons() const { return buttons_; }
+
+    LinearLayout& row() { return *row_; }
+
+    /// A button was tapped; what its description asks for has been done.
+    base::Signal<std::size_t> chosen;
+
+protected:
+    void refresh() override;
+
+private:
+    std::shared_ptr<LinearLayout> row_;
+    std::vector<std::shared_ptr<Button>> buttons_;
+    std::string buttonStyleName_ = BUTTON;
+};
+
+} // namespace widgets

@@ -1,0 +1,123 @@
+#include "widgets/item_renderer.h"
+
+#include "widgets/list.h"
+#include "widgets/slider.h"
+
+#include <cmath>
+
+namespace widgets {
+
+void ItemRenderer::setData(std::shared_ptr<ListItem> value)
+{
+    data_ = std::move(value);
+    invalidate(Invalid::data);
+}
+
+void ItemRenderer::setPlace(List& owner, std::size_t index)
+{
+    owner_ = &owner;
+    index_ = index;
+}
+
+void ItemRenderer::setIconLoaderFactory(IconLoaderFactory value)
+{
+    iconLoaderFactory_ = std::move(value);
+    iconLoader_.reset();
+    invalidate(Invalid::data);
+}
+
+void ItemRenderer::setAccessory(std::shared_ptr<display::Node> value)
+{
+    if (value == accessory_)
+        return;
+    if (accessory_)
+        removeChild(*accessory_);
+    accessory_ = std::move(value);
+    if (accessory_)
+        addChild(accessory_);
+    invalidate(Invalid::size);
+}
+
+void ItemRenderer::commitData()
+{
+    setLabel(data_ ? data_->label() : "");
+    const auto texture = data_ && hasIcon_ ? data_->texture() : nullptr;
+    if (!texture) {
+        if (iconLoader_ && defaultIcon() == iconLoader_)
+            setDefaultIcon({});
+        return;
+    }
+    if (!iconLoader_)
+        iconLoader_ = iconLoaderFactory_ ? iconLoaderFactory_() : std::make_shared<ImageLoader>();
+    iconLoader_->setSource(texture);
+    setDefaultIcon(iconLoader_);
+}
+
+void ItemRenderer::refresh()
+{
+    if (isInvalid(Invalid::data))
+        commitData();
+    Button::refresh();
+}
+
+void ItemRenderer::trigger()
+{
+    const auto kept = weak_from_this().lock(); // selecting may let the row go
+    if (owner_ && owner_->isSelectable())
+        owner_->setSelectedIndex(static_cast<int>(index_));
+    Button::trigger();
+}
+
+bool ItemRenderer::isPressedBy(const display::Node& target) const
+{
+    for (const display::Node* node = &target; node && node != this; node = node->parent()) {
+        if (dynamic_cast<const Button*>(node) || dynamic_cast<const Slider*>(node))
+            return false;
+    }
+    return true;
+}
+
+base::Point ItemRenderer::contentSize() const
+{
+    base::Point size = Button::contentSize();
+    if (!accessory_ || accessoryPosition_ == AccessoryPosition::manual)
+        return size;
+    const base::Point accessory = measure(*accessory_);
+    const double gap = std::isfinite(accessoryGap_) ? accessoryGap_ : this->gap();
+    const double between = std::isfinite(gap) ? gap : 0;
+    if (accessoryPosition_ == AccessoryPosition::bottom)
+        return { std::max(size.x, accessory.x), size.y + between + accessory.y };
+    return { size.x + between + accessory.x, std::max(size.y, accessory.y) };
+}
+
+void ItemRenderer::layoutContent(const base::Rectangle& area)
+{
+    if (!accessory_)
+        return Button::layoutContent(area);
+    const base::Point size = measure(*accessory_);
+    const double gap = std::isfinite(accessoryGap_) ? accessoryGap_ : std::isfinite(this->gap()) ? this->gap()
+                                                                                                 : 0;
+    base::Rectangle rest = area;
+    base::Point place;
+    switch (accessoryPosition_) {
+    case AccessoryPosition::right:
+        rest.width = std::max(0.0, area.width - size.x - gap);
+        place = { area.right() - size.x, area.y + (area.height - size.y) / 2 };
+        break;
+    case AccessoryPosition::left:
+        rest.width = std::max(0.0, area.width - size.x - gap);
+        rest.x = area.right() - rest.width;
+        place = { area.x, area.y + (area.height - size.y) / 2 };
+        break;
+    case AccessoryPosition::bottom:
+        rest.height = std::max(0.0, area.height - size.y - gap);
+        place = { area.x + (area.width - size.x) * shareBefore(horizontalAlign()), area.bottom() - size.y };
+        break;
+    case AccessoryPosition::manual:
+        break;
+    }
+    Button::layoutContent(rest);
+    accessory_->setPosition(place.x + accessoryOffset_.x, place.y + accessoryOffset_.y);
+}
+
+} // namespace widgets

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "widgets/button.h"
+#include "widgets/image_loader.h"
+#include "widgets/list_collection.h"
+
+namespace widgets {
+
+class List;
+
+/// A row of a list: a button with the label and the picture of its item, and an accessory beside or below them.
+class ItemRenderer : public Button {
+public:
+    enum class AccessoryPosition { right,
+        left,
+        bottom,
+        manual }; // only its offset counts
+
+    /// The style names by which accessories can be told from other texts and pictures.
+    static constexpr const char* ACCESSORY_LABEL = "item-renderer-accessory-label";
+
+    std::type_index styleClass() const override { return typeid(ItemRenderer); }
+
+    const std::shared_ptr<ListItem>& data() const { return data_; }
+    virtual void setData(std::shared_ptr<ListItem> value);
+    /// Its place in the list.
+    std::size_t index() const { return index_; }
+    /// None while it is in no list.
+    List* owner() const { return owner_; }
+    void setPlace(List& owner, std::size_t index);
+
+    using IconLoaderFactory = std::function<std::shared_ptr<ImageLoader>()>;
+    /// Makes what shows the item's picture.
+    bool hasIconLoaderFactory() const { return iconLoaderFactory_ != nullptr; }
+    void setIconLoaderFactory(IconLoaderFactory value);
+    /// Off: the picture of the item is not shown.
+    void setHasIcon(bool value) { change(hasIcon_, value, Invalid::data); }
+    ImageLoader* iconLoader() const { return iconLoader_.get(); }
+
+    display::Node* accessory() const { return accessory_.get(); }
+    void setAccessory(std::shared_ptr<display::Node> value);
+    AccessoryPosition accessoryPosition() const { return accessoryPosition_; }
+    void setAccessoryPosition(AccessoryPosition value) { change(accessoryPosition_, value); }
+    /// NaN until it is set; infinite sets it at the far edge.
+    double accessoryGap() const { return accessoryGap_; }
+    void setAccessoryGap(double value) { change(accessoryGap_, value); }
+    const base::Point& accessoryOffset() const { return accessoryOffset_; }
+    void setAccessoryOffset(double x, double y) { change(accessoryOffset_, base::Point { x, y }); }
+
+    /// A row is selected by its list before it is triggered.
+    void trigger() override;
+
+protected:
+    void refresh() override;
+    /// Takes label, picture and accessory over from the item. Called whenever the item or what it tells has changed.
+    virtual void commitData();
+    bool isPressedBy(const display::Node& target) const override;
+    base::Point contentSize() const override;
+    void layoutContent(const base::Rectangle& area) override;
+
+private:
+    std::shared_ptr<ListItem> data_;
+    std::size_t index_ = 0;
+    List* owner_ = nullptr;
+    IconLoaderFactory iconLoaderFactory_;
+    std::shared_ptr<ImageLoader> iconLoader_;
+    std::shared_ptr<display::Node> accessory_;
+    AccessoryPosition accessoryPosition_ = AccessoryPosition::right;
+    double accessoryGap_ = std::numeric_limits<double>::quiet_NaN();
+    base::Point accessoryOffset_;
+    bool hasIcon_ = true;
+};
+
+} // namespace widgets

@@ -1,0 +1,111 @@
+#pragma once
+
+#include "display/node.h"
+#include "widgets/align.h"
+
+#include <limits>
+#include <vector>
+
+namespace widgets {
+
+/// The room for a layout. NaN: as much as the items take.
+struct Room {
+    double width = std::numeric_limits<double>::quiet_NaN();
+    double height = std::numeric_limits<double>::quiet_NaN();
+    double maxWidth = std::numeric_limits<double>::infinity();
+    double maxHeight = std::numeric_limits<double>::infinity();
+};
+
+/// Places nodes beside each other.
+class Layout {
+public:
+    using Items = std::vector<display::Node*>;
+
+    virtual ~Layout() = default;
+
+    /// Answers the size of the whole.
+    virtual base::Point layOut(const Items& items, const Room& room) = 0;
+
+    /// Where a list with so much to see must be scrolled to for showing an item in its middle.
+    virtual base::Point scrollPositionFor(std::size_t index, const Items& items, base::Point view) const;
+};
+
+enum class Direction { horizontal,
+    vertical };
+
+/// One row or one column. `justify` stretches items across the row; along it they share the room equally.
+class LinearLayout : public Layout {
+public:
+    explicit LinearLayout(Direction direction)
+        : direction(direction)
+    {
+    }
+
+    Direction direction;
+    double gap = 0;
+    Padding padding;
+    HorizontalAlign horizontalAlign = HorizontalAlign::left;
+    VerticalAlign verticalAlign = VerticalAlign::top;
+
+    base::Point layOut(const Items& items, const Room& room) override;
+};
+
+class VerticalLayout : public LinearLayout {
+public:
+    VerticalLayout()
+        : LinearLayout(Direction::vertical)
+    {
+    }
+};
+
+class HorizontalLayout : public LinearLayout {
+public:
+    HorizontalLayout()
+        : LinearLayout(Direction::horizontal)
+    {
+    }
+};
+
+/// Equal tiles in rows. With pages, each page is as large as the room, and they lie beside or below each other.
+class TiledLayout : public Layout {
+public:
+    enum class Paging { none,
+        horizontal,
+        vertical };
+
+    /// 0: as many as the room holds.
+    std::size_t columns = 0;
+    double gap = 0;
+    Padding padding;
+    Paging paging = Paging::none;
+    HorizontalAlign horizontalAlign = HorizontalAlign::center;
+    VerticalAlign verticalAlign = VerticalAlign::middle;
+
+    base::Point layOut(const Items& items, const Room& room) override;
+};
+
+/// Where an item is held. Distances count from the edges of the room or of another item.
+struct Anchor {
+    std::optional<double> left = {};
+    std::optional<double> top = {};
+    std::optional<double> right = {};
+    std::optional<double> bottom = {};
+    std::optional<double> horizontalCenter = {};
+    std::optional<double> verticalCenter = {};
+    /// The item begins so far after the end of this one.
+    const display::Node* leftOf = nullptr;
+    const display::Node* topOf = nullptr;
+};
+
+/// Items held by their edges. Two opposite edges stretch an item.
+class AnchorLayout : public Layout {
+public:
+    void setAnchor(const display::Node& item, const Anchor& anchor) { anchors_[&item] = anchor; }
+
+    base::Point layOut(const Items& items, const Room& room) override;
+
+private:
+    std::map<const display::Node*, Anchor> anchors_;
+};
+
+} // namespace widgets

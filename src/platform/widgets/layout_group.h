@@ -1,0 +1,33 @@
+#pragma once
+
+#include "widgets/control.h"
+#include "widgets/layout.h"
+
+namespace widgets {
+
+/// Holds other nodes, places them by a layout if it has one, and is as large as they are or as its background.
+class LayoutGroup : public Control {
+public:
+    std::type_index styleClass() const override { return typeid(LayoutGroup); }
+
+    Layout* layout() const { return layout_.get(); }
+    void setLayout(std::shared_ptr<Layout> value);
+    /// Drawn below everything else, over the whole group.
+    display::Node* backgroundSkin() const { return backgroundSkin_.get(); }
+    void setBackgroundSkin(std::shared_ptr<display::Node> value);
+    /// Nothing shows outside the group.
+    void setClipped(bool value) { change(isClipped_, value); }
+
+protected:
+    void refresh() override;
+    void onChildResized(Control&) override { invalidate(Invalid::size); }
+    void onChildrenChanged() override { invalidate(Invalid::layout); }
+
+private:
+    std::shared_ptr<Layout> layout_;
+    std::shared_ptr<display::Node> backgroundSkin_;
+    base::Point backgroundSize_; // as it came
+    bool isClipped_ = false;
+};
+
+} // namespace widgets

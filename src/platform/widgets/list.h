@@ -1,0 +1,74 @@
+#pragma once
+
+#include "widgets/item_renderer.h"
+#include "widgets/scroller.h"
+
+namespace widgets {
+
+/// Shows the items of a collection in rows, one of which can be selected.
+class List : public Scroller {
+public:
+    using ItemRendererFactory = std::function<std::shared_ptr<ItemRenderer>()>;
+
+    List();
+
+    std::type_index styleClass() const override { return typeid(List); }
+
+    const std::shared_ptr<ListCollection>& dataProvider() const { return dataProvider_; }
+    void setDataProvider(std::shared_ptr<ListCollection> value);
+
+    bool hasItemRendererFactory() const { return itemRendererFactory_ != nullptr; }
+    void setItemRendererFactory(ItemRendererFactory value);
+    /// Given to each row before it is styled.
+    void setItemRendererStyleNames(StyleNames value) { itemRendererStyleNames_ = std::move(value); }
+
+    /// Rows below each other, stretched to the width of the list, unless another one is set.
+    Layout* layout() const { return layout_.get(); }
+    void setLayout(std::shared_ptr<Layout> value);
+
+    bool isSelectable() const { return isSelectable_; }
+    void setSelectable(bool value);
+    /// -1: none.
+    int selectedIndex() const { return selectedIndex_; }
+    void setSelectedIndex(int value);
+    std::shared_ptr<ListItem> selectedItem() const;
+
+    /// The selection has changed.
+    base::Signal<> changed;
+    /// A row that hands its taps on was tapped. It is selected by then.
+    base::Signal<const std::shared_ptr<ListItem>&> itemTriggered;
+
+    /// None for a place without a row.
+    ItemRenderer* rowAt(std::size_t index) const { return index < rows_.size() ? rows_[index].get() : nullptr; }
+
+    /// Scrolls so far that the item stands in the middle, as far as that is possible.
+    void scrollToIndex(std::size_t index, double seconds = 0);
+
+    base::Point scrollStep() const override;
+
+protected:
+    void refresh() override;
+    base::Point layOutContent(const Room& room) override;
+    void onSeen(const base::Rectangle& area) override;
+    void onChildResized(Control&) override { invalidate(Invalid::size); }
+
+    /// The row of an item; derived lists make several kinds.
+    virtual std::shared_ptr<ItemRenderer> makeRow(std::size_t index);
+
+private:
+    void refreshRows();
+    Layout::Items items() const;
+
+    std::shared_ptr<ListCollection> dataProvider_;
+    base::Connection changing_;
+    base::Connection updating_;
+    ItemRendererFactory itemRendererFactory_;
+    StyleNames itemRendererStyleNames_;
+    std::shared_ptr<Layout> layout_;
+    std::vector<std::shared_ptr<ItemRenderer>> rows_;
+    int selectedIndex_ = -1;
+    bool isSelectable_ = true;
+    bool areRowsOld_ = true;
+};
+
+} // namespace widgets

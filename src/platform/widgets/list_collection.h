@@ -1,0 +1,65 @@
+#pragma once
+
+#include "base/signal.h"
+#include "display/texture.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace widgets {
+
+/// What a row of a list shows. Rows ask anew whenever they are told that something has changed.
+class ListItem {
+public:
+    virtual ~ListItem() = default;
+
+    virtual std::string label() const = 0;
+    /// None: a row without a picture.
+    virtual std::shared_ptr<const display::Texture> texture() const { return {}; }
+};
+
+/// The items of a list, which several lists may show.
+class ListCollection {
+public:
+    using Items = std::vector<std::shared_ptr<ListItem>>;
+
+    ListCollection() = default;
+    explicit ListCollection(Items items)
+        : items_(std::move(items))
+    {
+    }
+
+    std::size_t length() const { return items_.size(); }
+    const std::shared_ptr<ListItem>& itemAt(std::size_t index) const { return items_.at(index); }
+    const Items& items() const { return items_; }
+
+    void add(std::shared_ptr<ListItem> item)
+    {
+        items_.push_back(std::move(item));
+        changed();
+    }
+    void removeAll() { setItems({}); }
+    void setItems(Items items)
+    {
+        items_ = std::move(items);
+        changed();
+    }
+
+    /// What an item tells of itself has changed.
+    void updateItemAt(std::size_t index) { itemUpdated(index); }
+    void updateAll()
+    {
+        for (std::size_t i = 0; i < length(); ++i)
+            itemUpdated(i);
+    }
+
+    /// There are other items now.
+    base::Signal<> changed;
+    base::Signal<std::size_t> itemUpdated;
+
+private:
+    Items items_;
+};
+
+} // namespace widgets

@@ -1,0 +1,244 @@
+#include "widgets/scroller.h"
+
+#include "display/node_number.h"
+#include "display/stage.h"
+#include "display/touch.h"
+
+#include <cmath>
+
+namespace widgets {
+
+namespace {
+
+    constexpr double DRAG_DISTANCE = 6; // a finger that moved so far scrolls
+    constexpr double RESISTANCE = 0.33; // beyond the ends the content follows only so far
+    constexpr double THROW_SECONDS = 0.9;
+    constexpr double RETURN_SECONDS = 0.3;
+    constexpr double PAGE_SPEED = 150; // a faster finger turns the page
+    constexpr double BAR_MARGIN = 2;
+
+    double resisted(double position, double maximum)
+    {
+        if (position < 0)
+            return position * RESISTANCE;
+        return position > maximum ? maximum + (position - maximum) * RESISTANCE : position;
+    }
+
+} // namespace
+
+Scroller::Scroller()
+    : window_(std::make_shared<display::Container>())
+    , content_(std::make_shared<display::Container>())
+{
+    window_->addChild(content_);
+    addChild(window_);
+}
+
+void Scroller::setBackgroundSkin(std::shared_ptr<display::Node> value)
+{
+    if (backgroundSkin_)
+        removeChild(*backgroundSkin_);
+    backgroundSkin_ = std::move(value);
+    backgroundSize_ = {};
+    if (backgroundSkin_) {
+        backgroundSize_ = { backgroundSkin_->width(), backgroundSkin_->height() };
+        addChildAt(backgroundSkin_, 0);
+    }
+    invalidate(Invalid::styles);
+}
+
+base::Point Scroller::pageSize() const
+{
+    return { std::isnan(pageSize_.x) ? view_.x : pageSize_.x, std::isnan(pageSize_.y) ? view_.y : pageSize_.y };
+}
+
+base::Point Scroller::limited(base::Point position) const
+{
+    return { std::clamp(position.x, 0.0, maximum_.x), std::clamp(position.y, 0.0, maximum_.y) };
+}
+
+void Scroller::scrollTo(base::Point position, double seconds)
+{
+    validate();
+    position = limited(position);
+    gliding_.stop();
+    if (seconds <= 0 || position == position_) {
+        moveTo(position);
+        return rest();
+    }
+    const auto axis = [this](double base::Point::*coordinate) {
+        return tween::Number { [this, coordinate] { return position_.*coordinate; }, [this, coordinate](double value) {
+                                  base::Point next = position_;
+                                  next.*coordinate = value;
+                                  moveTo(next); },
+            this };
+    };
+    gliding_ = tween::play({ .duration = seconds,
+                               .changes = { { axis(&base::Point::x), position.x }, { axis(&base::Point::y), position.y } },
+                               .ease = tween::cubicOut,
+                               .onComplete = [this] { rest(); } },
+        tween::mainJuggler());
+}
+
+void Scroller::scrollToPage(int horizontalPage, int verticalPage, double seconds)
+{
+    validate();
+    scrollTo({ horizontalPage * pageSize().x, verticalPage * pageSize().y }, seconds);
+}
+
+void Scroller::moveTo(base::Point position)
+{
+    position_ = position;
+    content_->setPosition(-position.x, -position.y);
+    onSeen({ position.x, position.y, view_.x, view_.y });
+    placeThumb(horizontalThumb_, Axis::horizontal);
+    placeThumb(verticalThumb_, Axis::vertical);
+    scrolled();
+}
+
+void Scroller::refresh()
+{
+    const Padding around { padding_.top + frame().top, padding_.right + frame().right, padding_.bottom + frame().bottom, padding_.left + frame().left };
+    Room room { explicitWidth() - around.across(), explicitHeight() - around.down(), maxWidth() - around.across(), maxHeight() - around.down() };
+    base::Point size = layOutContent(room);
+    setMeasuredSize(std::max(size.x + around.across(), backgroundSize_.x), std::max(size.y + around.down(), backgroundSize_.y));
+    view_ = { width() - around.across(), height() - around.down() };
+    if (view_.x != room.width || view_.y != room.height)
+        size = layOutContent({ view_.x, view_.y, view_.x, view_.y });
+
+    if (backgroundSkin_) {
+        backgroundSkin_->setWidth(width());
+        backgroundSkin_->setHeight(height());
+    }
+    window_->setPosition(around.left, around.top);
+    window_->setClip(isClipped_ ? std::optional(base::Rectangle { 0, 0, view_.x, view_.y }) : std::nullopt);
+    maximum_ = { horizontalPolicy_ == Policy::off ? 0 : std::max(0.0, size.x - view_.x), verticalPolicy_ == Policy::off ? 0 : std::max(0.0, size.y - view_.y) };
+    moveTo(isScrolling() ? position_ : limited(position_));
+}
+
+void Scroller::onTouch(display::TouchEvent& event)
+{
+    const double now = tween::mainJuggler().elapsedTime();
+    const auto& touches = event.touches();
+    const auto held = std::find_if(touches.begin(), touches.end(), [this](const display::Touch& touch) { return touch.id == touch_; });
+    if (touch_ < 0 || held == touches.end()) {
+        touch_ = -1;
+        if (const display::Touch* began = event.touchOn(*this, display::TouchPhase::began); began && isEnabled()) {
+            touch_ = began->id;
+            isDragging_ = false;
+            if (gliding_.isActive()) { // a finger stops it
+                gliding_.stop();
+                isDragging_ = true;
+                stage()->captureTouch(touch_, *this);
+            }
+            touchStart_ = lastTouch_ = began->positionIn(*this);
+            positionStart_ = position_;
+            speed_ = {};
+            lastTouchTime_ = now;
+        }
+    } else if (held->phase == display::TouchPhase::moved) {
+        const base::Point point = held->positionIn(*this);
+        const base::Point way { touchStart_.x - point.x, touchStart_.y - point.y };
+        const bool isAcross = canScroll(horizontalPolicy_, maximum_.x);
+        const bool isDown = canScroll(verticalPolicy_, maximum_.y);
+        if (!isDragging_ && ((isAcross && std::abs(way.x) > DRAG_DISTANCE) || (isDown && std::abs(way.y) > DRAG_DISTANCE))) {
+            isDragging_ = true;
+            stage()->captureTouch(touch_, *this);
+        }
+        if (isDragging_) {
+            if (now > lastTouchTime_) {
+                const double seconds = now - lastTouchTime_;
+                speed_ = { (speed_.x + 2 * (lastTouch_.x - point.x) / seconds) / 3, (speed_.y + 2 * (lastTouch_.y - point.y) / seconds) / 3 };
+                lastTouch_ = point;
+                lastTouchTime_ = now;
+            }
+            moveTo({ isAcross ? resisted(positionStart_.x + way.x, maximum_.x) : position_.x, isDown ? resisted(positionStart_.y + way.y, maximum_.y) : position_.y });
+        }
+    } else if (held->phase == display::TouchPhase::ended) {
+        touch_ = -1;
+        if (std::exchange(isDragging_, false)) {
+            if (now - lastTouchTime_ > 0.1) // it rested before it was lifted
+                speed_ = {};
+            letGo();
+        }
+    }
+    Control::onTouch(event);
+}
+
+void Scroller::letGo()
+{
+    if (limited(position_) != position_)
+        return scrollTo(position_, RETURN_SECONDS);
+    if (snapsToPages_) {
+        const auto page = [](double position, double pageSize, double speed) {
+            const double place = pageSize > 0 ? position / pageSize : 0;
+            return static_cast<int>(speed > PAGE_SPEED ? std::ceil(place) : speed < -PAGE_SPEED ? std::floor(place)
+                                                                                                : std::round(place));
+        };
+        return scrollToPage(page(position_.x, pageSize().x, speed_.x), page(position_.y, pageSize().y, speed_.y), RETURN_SECONDS);
+    }
+    // The movement goes on as fast as the finger was and becomes slower.
+    const double share = THROW_SECONDS / 3;
+    scrollTo({ position_.x + speed_.x * share, position_.y + speed_.y * share }, speed_ == base::Point {} ? 0 : THROW_SECONDS);
+}
+
+void Scroller::onRemovedFromStage()
+{
+    touch_ = -1;
+    isDragging_ = false;
+    gliding_.stop();
+    if (isCreated())
+        moveTo(limited(position_));
+    Control::onRemovedFromStage();
+}
+
+void Scroller::rest()
+{
+    if (bars_ == Bars::floating) {
+        std::vector<tween::Change> changes;
+        for (const auto& thumb : { horizontalThumb_, verticalThumb_ }) {
+            if (thumb)
+                changes.push_back({ display::number(*thumb, display::Property::alpha), 0 });
+        }
+        fading_ = tween::play({ .duration = 0.3, .changes = changes }, tween::mainJuggler());
+    }
+    scrollComplete();
+}
+
+void Scroller::placeThumb(std::shared_ptr<Button>& thumb, Axis axis)
+{
+    const bool isVertical = axis == Axis::vertical;
+    const double seen = isVertical ? view_.y : view_.x;
+    const double maximum = isVertical ? maximum_.y : maximum_.x;
+    if (bars_ == Bars::none || maximum <= 0 || seen <= 0) {
+        if (thumb)
+            thumb->setVisible(false);
+        return;
+    }
+    if (!thumb) {
+        thumb = std::make_shared<Button>();
+        thumb->setHasLabel(false);
+        thumb->styleNames().add(SCROLL_BAR_THUMB);
+        thumb->setTouchable(false);
+        thumb->setAlpha(0);
+        addChild(thumb);
+        thumb->validate();
+    }
+    thumb->setVisible(true);
+    if (bars_ == Bars::fixed || isScrolling()) {
+        fading_.stop();
+        thumb->setAlpha(1);
+    }
+    const double position = std::clamp(isVertical ? position_.y : position_.x, 0.0, maximum);
+    const double length = std::max(seen * seen / (seen + maximum), 15.0);
+    const double along = (seen - length) * position / maximum;
+    if (isVertical) {
+        thumb->setHeight(length);
+        thumb->setPosition(width() - thumb->width() - BAR_MARGIN, window_->y() + along);
+    } else {
+        thumb->setWidth(length);
+        thumb->setPosition(window_->x() + along, height() - thumb->height() - BAR_MARGIN);
+    }
+}
+
+} // namespace widgets

@@ -1,0 +1,122 @@
+#pragma once
+
+#include "tween/timeline.h"
+#include "widgets/button.h"
+#include "widgets/layout.h"
+
+namespace widgets {
+
+/// A window on content that can be larger. A finger drags it, a quick one throws it on, and it comes to rest within its
+/// bounds, or on a page.
+class Scroller : public Control {
+public:
+    enum class Policy { automatic, // as far as the content is too large
+        on,
+        off };
+    enum class Bars { none,
+        floating, // only while it scrolls
+        fixed }; // always; they lie above the content
+
+    /// The style name of the thumb of its bars, which are buttons.
+    static constexpr const char* SCROLL_BAR_THUMB = "scroll-bar-thumb";
+
+    Scroller();
+
+    Policy horizontalScrollPolicy() const { return horizontalPolicy_; }
+    Policy verticalScrollPolicy() const { return verticalPolicy_; }
+    void setHorizontalScrollPolicy(Policy value) { change(horizontalPolicy_, value); }
+    void setVerticalScrollPolicy(Policy value) { change(verticalPolicy_, value); }
+
+    double horizontalScrollPosition() const { return position_.x; }
+    double verticalScrollPosition() const { return position_.y; }
+    double maxHorizontalScrollPosition() const { return maximum_.x; }
+    double maxVerticalScrollPosition() const { return maximum_.y; }
+    /// The width and height of one item.
+    virtual base::Point scrollStep() const { return { 10, 10 }; }
+    bool isScrolling() const { return isDragging_ || gliding_.isActive(); }
+
+    /// Without seconds it is there at once.
+    void scrollTo(base::Point position, double seconds = 0);
+    void scrollToPage(int horizontalPage, int verticalPage, double seconds = 0.5);
+
+    /// It comes to rest only on whole pages.
+    bool snapsToPages() const { return snapsToPages_; }
+    void setSnapsToPages(bool value) { change(snapsToPages_, value); }
+    int horizontalPageIndex() const { return pageAt(position_.x, pageSize().x); }
+    int verticalPageIndex() const { return pageAt(position_.y, pageSize().y); }
+    int horizontalPageCount() const { return pageAt(maximum_.x, pageSize().x) + 1; }
+    int verticalPageCount() const { return pageAt(maximum_.y, pageSize().y) + 1; }
+    /// NaN: as large as what is seen.
+    void setPageSize(double width, double height) { change(pageSize_, base::Point { width, height }); }
+
+    const Padding& padding() const { return padding_; }
+    void setPadding(const Padding& value) { change(padding_, value); }
+    display::Node* backgroundSkin() const { return backgroundSkin_.get(); }
+    void setBackgroundSkin(std::shared_ptr<display::Node> value);
+    /// Content that lies outside the window is not seen.
+    bool isClipped() const { return isClipped_; }
+    void setClipped(bool value) { change(isClipped_, value); }
+    void setScrollBars(Bars value) { change(bars_, value); }
+
+    base::Signal<> scrolled;
+    /// It has come to rest.
+    base::Signal<> scrollComplete;
+
+protected:
+    /// What is scrolled.
+    display::Container& content() const { return *content_; }
+    /// Places the content and answers its size.
+    virtual base::Point layOutContent(const Room& room) = 0;
+    /// Strips around the window that others take, as for a header.
+    virtual Padding frame() const { return {}; }
+    /// Only this part of the content is seen.
+    virtual void onSeen(const base::Rectangle&) { }
+
+    base::Point view() const { return view_; }
+
+    void refresh() override;
+    void onTouch(display::TouchEvent& event) override;
+    void onRemovedFromStage() override;
+
+private:
+    bool canScroll(Policy policy, double maximum) const { return policy != Policy::off && (maximum > 0 || policy == Policy::on); }
+    int pageAt(double position, double pageSize) const { return pageSize > 0 ? static_cast<int>(std::lround(position / pageSize)) : 0; }
+    base::Point pageSize() const;
+    base::Point limited(base::Point position) const;
+    void moveTo(base::Point position);
+    void letGo();
+    void rest();
+    enum class Axis { horizontal,
+        vertical };
+    void placeThumb(std::shared_ptr<Button>& thumb, Axis axis);
+
+    std::shared_ptr<display::Container> window_;
+    std::shared_ptr<display::Container> content_;
+    std::shared_ptr<display::Node> backgroundSkin_;
+    std::shared_ptr<Button> horizontalThumb_;
+    std::shared_ptr<Button> verticalThumb_;
+    base::Point backgroundSize_; // as it came
+    Padding padding_;
+    Policy horizontalPolicy_ = Policy::automatic;
+    Policy verticalPolicy_ = Policy::automatic;
+    Bars bars_ = Bars::floating;
+    bool isClipped_ = true;
+    bool snapsToPages_ = false;
+
+    base::Point view_;
+    base::Point position_;
+    base::Point maximum_;
+    base::Point pageSize_ { std::numeric_limits<double>::quiet_NaN(), std::numeric_limits<double>::quiet_NaN() };
+
+    int touch_ = -1;
+    bool isDragging_ = false;
+    base::Point touchStart_;
+    base::Point positionStart_;
+    base::Point speed_; // units a second
+    base::Point lastTouch_;
+    double lastTouchTime_ = 0;
+    tween::Running gliding_;
+    tween::Running fading_; // of the bars
+};
+
+} // namespace widgets

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "widgets/button.h"
+#include "widgets/layout.h"
+
+namespace widgets {
+
+/// A thumb on a track that chooses a number.
+class Slider : public Control {
+public:
+    /// The style names of its two buttons.
+    static constexpr const char* THUMB = "slider-thumb";
+    static constexpr const char* TRACK = "slider-track";
+
+    explicit Slider(Direction direction = Direction::horizontal);
+
+    std::type_index styleClass() const override { return typeid(Slider); }
+
+    double value() const { return value_; }
+    /// Within the limits, on a whole step from the minimum.
+    void setValue(double value);
+    double minimum() const { return minimum_; }
+    double maximum() const { return maximum_; }
+    void setMinimum(double value);
+    void setMaximum(double value);
+    double step() const { return step_; }
+    /// 0: any number.
+    void setStep(double value) { change(step_, value); }
+
+    Button& track() { return *track_; }
+    Button& thumb() { return *thumb_; }
+
+    /// The value has changed, also while it is dragged.
+    base::Signal<> changed;
+    /// A finger has let the thumb go.
+    base::Signal<> released;
+    bool isDragged() const { return touch_ >= 0; }
+
+    void setEnabled(bool value) override;
+
+    std::optional<display::PropertyValue> property(display::Property property) const override;
+    bool setProperty(display::Property property, const display::PropertyValue& value) override;
+
+protected:
+    void refresh() override;
+    void onTouch(display::TouchEvent& event) override;
+
+private:
+    void takeValueAt(base::Point point);
+
+    Direction direction_;
+    std::shared_ptr<Button> track_;
+    std::shared_ptr<Button> thumb_;
+    double value_ = 0;
+    double minimum_ = 0;
+    double maximum_ = 1;
+    double step_ = 1;
+    int touch_ = -1;
+};
+
+} // namespace widgets

@@ -1,0 +1,188 @@
+#include "widgets/alert.h"
+#include "widgets/list.h"
+#include "widgets/slider.h"
+#include "widgets/style_sheet.h"
+
+#include "display/quad.h"
+#include "support/control_stage.h"
+
+#include <gtest/gtest.h>
+
+using namespace widgets;
+
+namespace {
+
+struct Item : ListItem {
+    explicit Item(std::string text)
+        : text(std::move(text))
+    {
+    }
+    std::string label() const override { return text; }
+    std::string text;
+};
+
+std::shared_ptr<ListCollection> items(int count)
+{
+    ListCollection::Items items;
+    for (int i = 0; i < count; ++i)
+        items.push_back(std::make_shared<Item>(std::to_string(i)));
+    return std::make_shared<ListCollection>(std::move(items));
+}
+
+/// Twenty rows of 50 in a window of 200.
+struct LongList {
+    ControlStage test;
+    std::shared_ptr<List> list = std::make_shared<List>();
+    std::string taps;
+
+    LongList()
+    {
+        list->setItemRendererFactory([this] {
+            auto row = std::make_shared<ItemRenderer>();
+            row->setHeight(50);
+            row->triggered.connect([this] { taps += std::to_string(list->selectedIndex()) + " "; }).keep();
+            return row;
+        });
+        list->setDataProvider(items(20));
+        list->setSize(100, 200);
+        test.stage.addChild(list);
+        test.advance(0.02);
+    }
+};
+
+} // namespace
+
+TEST(List, SelectsARowBeforeItIsTriggered)
+{
+    LongList rows;
+    EXPECT_EQ(rows.list->maxVerticalScrollPosition(), 800);
+    rows.test.tap({ 50, 75 });
+    EXPECT_EQ(rows.taps, "1 ");
+    EXPECT_TRUE(rows.list->rowAt(1)->isSelected());
+    EXPECT_FALSE(rows.list->rowAt(10)->isVisible());
+}
+
+TEST(List, ScrollsByADragWithoutTriggeringTheRowAndComesBack)
+{
+    LongList rows;
+    rows.test.drag({ 50, 180 }, { 50, 100 }, 1);
+    EXPECT_NEAR(rows.list->verticalScrollPosition(), 80, 1);
+    rows.test.advance(1);
+    EXPECT_GT(rows.list->verticalScrollPosition(), 81);
+    rows.list->scrollTo({ 0, 0 });
+    rows.test.drag({ 50, 100 }, { 50, 190 });
+    EXPECT_LT(rows.list->verticalScrollPosition(), 0);
+    int rests = 0;
+    rows.list->scrollComplete.connect([&] { ++rests; }).keep();
+    rows.test.advance(1);
+    EXPECT_EQ(rows.list->verticalScrollPosition(), 0);
+    EXPECT_EQ(rests, 1);
+    EXPECT_EQ(rows.taps, "");
+}
+
+TEST(List, RestsOnPagesWhenItSnaps)
+{
+    LongList rows;
+    rows.list->setSnapsToPages(true);
+    rows.test.advance(0.02);
+    EXPECT_EQ(rows.list->verticalPageCount(), 5);
+    rows.test.drag({ 50, 180 }, { 50, 100 }, 0.1);
+    rows.test.advance(1);
+    EXPECT_EQ(rows.list->verticalScrollPosition(), 200);
+    EXPECT_EQ(rows.list->verticalPageIndex(), 1);
+}
+
+TEST(List, ASliderInARowKeepsItsTouch)
+{
+    LongList rows;
+    const auto slider = std::make_shared<Slider>();
+    slider->track().setDefaultSkin(std::make_shared<display::Quad>(60, 20));
+    slider->thumb().setDefaultSkin(std::make_shared<display::Quad>(10, 20));
+    slider->setMaximum(10);
+    rows.list->rowAt(0)->setAccessory(slider);
+    rows.test.advance(0.02);
+    const base::Point start = rows.test.centerOf(slider->thumb());
+    rows.test.drag(start, { start.x + 25, start.y + 50 });
+    EXPECT_EQ(slider->value(), 5);
+    EXPECT_EQ(rows.list->verticalScrollPosition(), 0);
+    EXPECT_EQ(rows.taps, "");
+}
+
+TEST(List, RowsFollowTheirItems)
+{
+    LongList rows;
+    const auto data = rows.list->dataProvider();
+    std::static_pointer_cast<Item>(data->itemAt(0))->text = "new";
+    data->updateItemAt(0);
+    data->add(std::make_shared<Item>("last"));
+    rows.test.advance(0.02);
+    EXPECT_EQ(rows.list->rowAt(0)->label(), "new");
+    EXPECT_EQ(rows.list->rowAt(20)->label(), "last");
+    EXPECT_EQ(rows.list->maxVerticalScrollPosition(), 850);
+    data->setItems({});
+    rows.test.advance(0.02);
+    EXPECT_EQ(rows.list->rowAt(0), nullptr);
+}
+
+TEST(Alert, DoesWhatTheButtonSaysThenLeavesThenTells)
+{
+    ControlStage test;
+    PopUps popUps(test.stage);
+    StyleSheet styles;
+    styles.add<Button>([](Button& button) { button.setDefaultSkin(std::make_shared<display::Quad>(50, 20)); });
+    std::string order;
+    const auto alert = Alert::show("message", "title", { { "yes", [&] { order += popUps.all().empty() ? "gone " : "there "; } }, { "no" } });
+    alert->closed.connect([&] { order += popUps.all().empty() ? "gone" : "there"; }).keep();
+    test.advance(0.02);
+    test.tap(*alert->buttons().buttons()[0]);
+    EXPECT_EQ(order, "there gone");
+}
+
+TEST(Layout, PlacesItsItems)
+{
+    const auto quads = [](int count) {
+        std::vector<std::shared_ptr<display::Node>> all;
+        for (int i = 0; i < count; ++i)
+            all.push_back(std::make_shared<display::Quad>(10, 10));
+        return all;
+    };
+    const auto layOut = [](Layout& layout, const auto& nodes, const Room& room) {
+        Layout::Items items;
+        for (const auto& node : nodes)
+            items.push_back(node.get());
+        return layout.layOut(items, room);
+    };
+
+    auto nodes = quads(2);
+    HorizontalLayout row;
+    row.gap = 5;
+    row.padding = 3;
+    row.horizontalAlign = HorizontalAlign::right;
+    row.verticalAlign = VerticalAlign::middle;
+    EXPECT_EQ(layOut(row, nodes, { .width = 100, .height = 30 }), (base::Point { 31, 16 }));
+    EXPECT_EQ(nodes[0]->x(), 72);
+    EXPECT_EQ(nodes[1]->y(), 10);
+
+    nodes = quads(5);
+    TiledLayout tiles;
+    tiles.columns = 3;
+    tiles.gap = 2;
+    EXPECT_EQ(layOut(tiles, nodes, {}), (base::Point { 34, 22 }));
+    EXPECT_EQ(nodes[4]->x(), 12);
+    EXPECT_EQ(nodes[4]->y(), 12);
+
+    nodes = quads(3);
+    TiledLayout pages;
+    pages.paging = TiledLayout::Paging::horizontal;
+    EXPECT_EQ(layOut(pages, nodes, { .width = 19, .height = 19 }), (base::Point { 57, 19 }));
+    EXPECT_EQ(nodes[2]->x(), 42.5);
+
+    nodes = quads(2);
+    AnchorLayout anchors;
+    anchors.setAnchor(*nodes[0], { .left = 1, .right = 2, .verticalCenter = 0 });
+    anchors.setAnchor(*nodes[1], { .bottom = 4, .leftOf = nullptr, .topOf = nullptr });
+    layOut(anchors, nodes, { .width = 50, .height = 40 });
+    EXPECT_EQ(nodes[0]->width(), 47);
+    EXPECT_EQ(nodes[0]->y(), 15);
+    EXPECT_EQ(nodes[1]->y(), 26);
+}
