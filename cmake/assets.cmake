@@ -8,6 +8,8 @@ pkg_check_modules(DRAWING REQUIRED IMPORTED_TARGET librsvg-2.0 freetype2 libpng 
 file(GLOB compiler_sources CONFIGURE_DEPENDS tools/asset_compiler/*.cpp tools/asset_compiler/*.h)
 add_executable(asset_compiler ${compiler_sources})
 target_link_libraries(asset_compiler PRIVATE PkgConfig::DRAWING Threads::Threads)
+target_compile_options(asset_compiler PRIVATE -fno-sanitize=all) # the drawing libraries keep memory to their end
+target_link_options(asset_compiler PRIVATE -fno-sanitize=all)
 
 # compile_asset(FOLDER folder OUTPUTS file... INPUTS file... COMMAND word...): the command writes into its current folder.
 function(compile_asset)
