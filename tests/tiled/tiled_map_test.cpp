@@ -1,4 +1,5 @@
 #include "base/files.h"
+#include "support/test_stage.h"
 #include "tiled/terrain.h"
 
 #include <gtest/gtest.h>
@@ -41,6 +42,21 @@ TEST(TiledMap, ReadsCellsInEveryForm)
         EXPECT_EQ(tiles[1].y, 32);
         EXPECT_EQ(tiles[1].tile->picture, "shot.psd/shot/bomb1");
     }
+}
+
+TEST(TiledMap, PlacesObjectsByTheirBottomLeftCorner)
+{
+    const TestStage stage;
+    const auto map = read(R"(<objectgroup name="Level Objects1">
+        <object gid="8" x="100" y="500"><properties><property name="color" value="0x47a2ab"/></properties></object>
+        <object type="Quad" x="1" y="2" width="3" height="4"/></objectgroup>)");
+    ASSERT_TRUE(map) << map.error();
+    const auto& objects = map->getObjectGroupByName("Level Objects1").objectList;
+    const auto image = objects.at(0).getImage();
+    EXPECT_EQ(image->bounds(), (base::Rectangle { 100, 425, 100, 75 }));
+    EXPECT_EQ(image->color(), 0x47A2AB);
+    EXPECT_FALSE(objects.at(1).getImage());
+    EXPECT_EQ(static_cast<const base::Rectangle&>(objects.at(1)), (base::Rectangle { 1, 2, 3, 4 }));
 }
 
 TEST(TiledMap, SaysWhereItIsBroken)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "tiled/tile_set.h"
+#include "ui/fills.h"
 
 #include <string>
 #include <vector>
@@ -9,6 +10,15 @@ namespace tiled {
 
 /// Something that a level designer placed: an area, or a tile, whose place is its bottom left corner.
 struct ObjectData : base::Rectangle {
+    /// The picture of its tile, in the colour that its property "color" tells; none without a tile.
+    std::shared_ptr<display::Image> getImage() const;
+
+    /// Fill its area. The object's own properties ("color", "alpha", "scale", "level", "type", "isMirror", "color1",
+    /// "color2", "alpha1", "alpha2") come before the values given here.
+    void fillColor(display::QuadBatch& batch, const ui::TexturePointer& white, std::uint32_t color = 0xFFFFFF, double alpha = 1) const;
+    void fillGradient(display::QuadBatch& batch, const ui::TexturePointer& white, ui::Gradient gradient = {}) const;
+    void fillWithTextures(display::QuadBatch& batch, std::span<const ui::TexturePointer> textures, std::uint32_t color = 0xFFFFFF, double alpha = 1, double scale = 1) const;
+
     std::string name;
     std::string type;
     double rotation = 0;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "display/quad_batch.h"
 #include "tiled/tile_set.h"
 
 #include <string>
@@ -15,6 +16,9 @@ struct TileData {
 };
 
 struct TileLayer {
+    /// All its tiles in one picture, multiplied by a colour. Tiles of type "skip" are not shown.
+    std::shared_ptr<display::QuadBatch> showTiles(std::uint32_t color = 0xFFFFFF) const;
+
     std::string name;
     double alpha = 1;
     bool visible = true;

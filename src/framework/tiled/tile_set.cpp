@@ -1,6 +1,7 @@
 #include "tiled/tile_set.h"
 
 #include "base/files.h"
+#include "base/log.h"
 
 #include <pugixml.hpp>
 
@@ -19,7 +20,18 @@ namespace {
 
 } // namespace
 
-base::Result<TileSet> TileSet::read(std::string_view text)
+std::shared_ptr<display::Image> Tile::image() const
+{
+    if (!texture)
+        base::log("[WARNING] Empty Texture for tile " + picture + ".");
+    auto image = std::make_shared<display::Image>(texture, width, height);
+    image->setPivotX(pivot.x);
+    image->setPivotY(pivot.y);
+    image->setTouchable(false);
+    return image;
+}
+
+base::Result<TileSet> TileSet::read(std::string_view text, Atlases atlases)
 {
     pugi::xml_document document;
     if (const auto result = document.load_buffer(text.data(), text.size()); !result)
@@ -37,16 +49,22 @@ base::Result<TileSet> TileSet::read(std::string_view text)
         const std::string picture = textureName(image.attribute("source").value());
         const auto count = image.attribute("width").as_uint() / tileWidth * (image.attribute("height").as_uint() / tileHeight);
         for (std::uint32_t id = 0; id < count; id++)
-            set.tiles_[id] = { picture + "/" + std::to_string(id), double(tileWidth), double(tileHeight), pivot, {} };
+            set.tiles_[id] = { picture + "/" + std::to_string(id), nullptr, double(tileWidth), double(tileHeight), pivot, {} };
     }
     for (const auto& element : root.children("tile")) {
         const std::uint32_t id = element.attribute("id").as_uint();
         if (const pugi::xml_node image = element.child("image")) {
-            set.tiles_[id] = { textureName(image.attribute("source").value()),
+            set.tiles_[id] = { textureName(image.attribute("source").value()), nullptr,
                 image.attribute("width").as_double(tileWidth), image.attribute("height").as_double(tileHeight), pivot, {} };
         }
         if (const auto found = set.tiles_.find(id); found != set.tiles_.end())
             found->second.properties = Properties(element);
+    }
+    for (auto& [id, tile] : set.tiles_) {
+        for (const display::TextureAtlas* atlas : atlases) {
+            if (!tile.texture)
+                tile.texture = atlas->getTexture(tile.picture);
+        }
     }
     return set;
 }
@@ -57,7 +75,7 @@ const Tile* TileSet::getTile(std::uint32_t id) const
     return found == tiles_.end() ? nullptr : &found->second;
 }
 
-base::Result<TileSets> readTileSets(const std::filesystem::path& folder)
+base::Result<TileSets> readTileSets(const std::filesystem::path& folder, Atlases atlases)
 {
     TileSets sets;
     std::error_code error;
@@ -67,7 +85,7 @@ base::Result<TileSets> readTileSets(const std::filesystem::path& folder)
         const auto document = base::readFile(entry.path());
         if (!document)
             return base::Error { document.error() };
-        auto set = TileSet::read(*document);
+        auto set = TileSet::read(*document, atlases);
         if (!set)
             return base::Error { entry.path().string() + ": " + set.error() };
         sets.emplace("../" + entry.path().filename().string(), std::move(*set));

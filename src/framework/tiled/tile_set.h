@@ -2,30 +2,40 @@
 
 #include "base/geometry.h"
 #include "base/result.h"
+#include "display/image.h"
+#include "display/texture_atlas.h"
 #include "tiled/properties.h"
 
 #include <cstdint>
 #include <filesystem>
 #include <map>
+#include <memory>
+#include <span>
 #include <string>
 #include <string_view>
 
 namespace tiled {
 
 struct Tile {
-    std::string picture; ///< the name of its texture; a tile that only marks something may have none
+    /// Shows the tile with its upper left corner at the image's position. A tile without a picture shows nothing.
+    std::shared_ptr<display::Image> image() const;
+
+    std::string picture; ///< the name of its texture
+    std::shared_ptr<const display::Texture> texture; ///< none for a tile that only marks something
     double width = 0;
     double height = 0;
     base::Point pivot;
     Properties properties;
 };
 
+using Atlases = std::span<const display::TextureAtlas* const>;
+
 /// The tiles of one TSX document, by their ids in it.
 class TileSet {
 public:
     /// The source "pictures/objects.psd/sign/wood.png" names the texture "objects.psd/sign/wood". Where one picture
     /// holds the whole set, as "pictures/ice_tiles.png", its cells have the textures "ice_tiles/0", "ice_tiles/1" ...
-    static base::Result<TileSet> read(std::string_view document);
+    static base::Result<TileSet> read(std::string_view document, Atlases atlases = {});
 
     const Tile* getTile(std::uint32_t id) const;
     /// One more than the highest id.
@@ -39,6 +49,6 @@ private:
 using TileSets = std::map<std::string, TileSet, std::less<>>;
 
 /// All tile sets of a folder; its maps stand in a folder beside them.
-base::Result<TileSets> readTileSets(const std::filesystem::path& folder);
+base::Result<TileSets> readTileSets(const std::filesystem::path& folder, Atlases atlases = {});
 
 } // namespace tiled

@@ -1,0 +1,53 @@
+#include "tiled/object_group.h"
+
+#include "base/numbers.h"
+
+#include <cmath>
+
+namespace tiled {
+
+namespace {
+
+    double numberOr(const Properties& properties, std::string_view name, double otherwise)
+    {
+        const double value = properties.number(name);
+        return std::isnan(value) ? otherwise : value;
+    }
+
+} // namespace
+
+std::shared_ptr<display::Image> ObjectData::getImage() const
+{
+    if (!tile)
+        return nullptr;
+    auto image = tile->image();
+    image->setPosition(x, y - tile->height);
+    image->setColor(properties.color("color").value_or(0xFFFFFF));
+    return image;
+}
+
+void ObjectData::fillColor(display::QuadBatch& batch, const ui::TexturePointer& white, std::uint32_t color, double alpha) const
+{
+    ui::fillColor(batch, *this, white, properties.color("color").value_or(color), numberOr(properties, "alpha", alpha));
+}
+
+void ObjectData::fillGradient(display::QuadBatch& batch, const ui::TexturePointer& white, ui::Gradient gradient) const
+{
+    gradient.level = base::toUint32(numberOr(properties, "level", gradient.level));
+    if (properties.has("type"))
+        gradient.direction = properties.text("type") == "VERTICAL" ? ui::Gradient::Direction::vertical : ui::Gradient::Direction::horizontal;
+    gradient.mirrored = gradient.mirrored || !properties.text("isMirror").empty();
+    gradient.color1 = properties.color("color1").value_or(gradient.color1);
+    gradient.color2 = properties.color("color2").value_or(gradient.color2);
+    gradient.alpha1 = numberOr(properties, "alpha1", gradient.alpha1);
+    gradient.alpha2 = numberOr(properties, "alpha2", gradient.alpha2);
+    ui::fillGradient(batch, *this, white, gradient);
+}
+
+void ObjectData::fillWithTextures(display::QuadBatch& batch, std::span<const ui::TexturePointer> textures, std::uint32_t color, double alpha, double scale) const
+{
+    ui::fillWithTextures(batch, *this, textures, properties.color("color").value_or(color), numberOr(properties, "alpha", alpha),
+        properties.has("scale") ? properties.number("scale") : scale);
+}
+
+} // namespace tiled

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "display/container.h"
+#include "display/image.h"
+#include "display/texture_atlas.h"
+#include "tween/ease.h"
+#include "tween/juggler.h"
+
+#include <filesystem>
+
+namespace pugi {
+class xml_node;
+}
+
+namespace display {
+
+/// A short animation of pictures that glide from key to key. Its frames count from 1, and it stops at the last one.
+/// While a juggler holds it, it plays.
+class FrameMovie : public Container, public tween::Animatable {
+public:
+    static base::Result<std::shared_ptr<FrameMovie>> load(const std::filesystem::path& file, const TextureAtlas& atlas);
+
+    /// The size of its stage; pictures may reach beyond it.
+    double nominalWidth() const { return nominalWidth_; }
+    double nominalHeight() const { return nominalHeight_; }
+
+    int totalFrames() const { return totalFrames_; }
+    int currentFrame() const { return int(position_); }
+    bool isComplete() const { return currentFrame() == totalFrames_; }
+
+    /// Frames before the first or after the last one count as these.
+    void setCurrentFrame(double frame);
+    void advanceTime(double seconds) override;
+
+private:
+    struct Key {
+        double frame = 1;
+        double x = 0;
+        double y = 0;
+        double scaleX = 1;
+        double scaleY = 1;
+        double rotation = 0;
+        double alpha = 1;
+        tween::Ease ease = tween::linear; ///< of the way to this key
+    };
+    struct Part {
+        std::shared_ptr<Image> image;
+        std::vector<Key> keys;
+    };
+
+    static Key readKey(const pugi::xml_node& element, const Key& before);
+    static void place(const Part& part, double frame);
+
+    double nominalWidth_ = 0;
+    double nominalHeight_ = 0;
+    double framesPerSecond_ = 0;
+    int totalFrames_ = 1;
+    double position_ = 1;
+    std::vector<Part> parts_;
+};
+
+} // namespace display
