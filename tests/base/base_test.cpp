@@ -3,6 +3,7 @@
 #include "base/numbers.h"
 #include "base/signal.h"
 #include "support/expected_errors.h"
+#include "support/test_folder.h"
 
 #include <filesystem>
 
@@ -71,13 +72,12 @@ TEST(Numbers, AreCutAndWrittenAsToldEverywhere)
 
 TEST(Files, AFailedWriteLeavesTheOldFile)
 {
-    const std::filesystem::path folder = std::filesystem::temp_directory_path() / "tuskfall_files";
-    std::filesystem::create_directories(folder);
-    ASSERT_TRUE(base::writeFile(folder / "save", "old"));
-    std::filesystem::create_directories(folder / "save.new"); // nothing can be written beside it
-    EXPECT_FALSE(base::writeFile(folder / "save", "new"));
-    EXPECT_EQ(*base::readFile(folder / "save"), "old");
-    std::filesystem::remove_all(folder);
+    const TestFolder folder;
+    const std::filesystem::path save = folder.path() / "save";
+    ASSERT_TRUE(base::writeFile(save, "old"));
+    std::filesystem::create_directories(folder.path() / "save.new"); // nothing can be written beside it
+    EXPECT_FALSE(base::writeFile(save, "new"));
+    EXPECT_EQ(*base::readFile(save), "old");
 }
 
 } // namespace
