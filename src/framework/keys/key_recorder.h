@@ -1,0 +1,65 @@
+#pragma once
+
+#include "base/signal.h"
+#include "cycle/cycle.h"
+
+#include <cstdint>
+#include <unordered_map>
+
+namespace machine {
+class Keyboard;
+}
+
+namespace keys {
+
+/// The one way by which the player's input reaches a level. Keyboard, buttons on the screen and game pads hand in key
+/// codes between the steps; the objects ask in the next step what happened to a key.
+class KeyRecorder : public cycle::Cycle {
+public:
+    // The input side. Repeated presses of a held key add nothing; a release counts also for a key that is not held.
+    void keyDown(std::uint32_t keycode);
+    void keyUp(std::uint32_t keycode);
+    void keyUpAll();
+
+    /// While a dialog is open the recorder is disconnected: all keys are released, and input does not count.
+    bool isConnected() const { return isConnected_; }
+    void connect() { isConnected_ = true; }
+    void disconnect();
+
+    /// Went down since the last step.
+    bool isPressed(std::uint32_t keycode) const { return find(keycode).isPressed; }
+    bool isReleased(std::uint32_t keycode) const { return find(keycode).isReleased; }
+    /// Is down, from the step on in which it was pressed.
+    bool isHold(std::uint32_t keycode) const { return find(keycode).isDown; }
+    bool isPressedOrHold(std::uint32_t keycode) const { return isPressed(keycode) || isHold(keycode); }
+    /// Of two keys the first one is held, and alone or since a later step.
+    bool isHoldShorter(std::uint32_t keycode1, std::uint32_t keycode2) const;
+
+    /// After all game objects: the next step begins.
+    bool update() override;
+
+private:
+    struct Key {
+        bool isDown = false;
+        bool isPressed = false;
+        bool isReleased = false;
+        int pressedAt = 0;
+    };
+    const Key& find(std::uint32_t keycode) const;
+
+    std::unordered_map<std::uint32_t, Key> keys_;
+    int step_ = 0;
+    bool isConnected_ = true;
+};
+
+/// Hands all keys of the keyboard to a recorder.
+class KeyboardController {
+public:
+    KeyboardController(machine::Keyboard& keyboard, KeyRecorder& recorder);
+
+private:
+    base::Connection keyDown_;
+    base::Connection keyUp_;
+};
+
+} // namespace keys

@@ -1,0 +1,48 @@
+#include "keys/key_recorder.h"
+#include "machine/keyboard.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr std::uint32_t LEFT = 37;
+constexpr std::uint32_t RIGHT = 39;
+
+TEST(KeyRecorder, ShowsEachKeyToOneStep)
+{
+    machine::Keyboard keyboard;
+    keys::KeyRecorder recorder;
+    const keys::KeyboardController controller(keyboard, recorder);
+
+    keyboard.press(LEFT);
+    keyboard.press(LEFT); // repeats
+    EXPECT_TRUE(recorder.isPressed(LEFT) && recorder.isHold(LEFT));
+    recorder.update();
+    EXPECT_FALSE(recorder.isPressed(LEFT));
+    EXPECT_TRUE(recorder.isHold(LEFT));
+
+    // A tap between two steps is not lost.
+    keyboard.press(RIGHT);
+    EXPECT_TRUE(recorder.isHoldShorter(RIGHT, LEFT));
+    EXPECT_FALSE(recorder.isHoldShorter(LEFT, RIGHT));
+    keyboard.release(RIGHT);
+    EXPECT_TRUE(recorder.isPressed(RIGHT) && recorder.isReleased(RIGHT));
+    EXPECT_FALSE(recorder.isHold(RIGHT));
+    EXPECT_TRUE(recorder.isHoldShorter(LEFT, RIGHT));
+}
+
+TEST(KeyRecorder, LetsGoOfAllKeysForADialog)
+{
+    keys::KeyRecorder recorder;
+    recorder.keyDown(LEFT);
+    recorder.disconnect();
+    EXPECT_TRUE(recorder.isReleased(LEFT));
+    EXPECT_FALSE(recorder.isPressedOrHold(LEFT));
+    recorder.keyDown(RIGHT);
+    EXPECT_FALSE(recorder.isPressedOrHold(RIGHT));
+    recorder.connect();
+    recorder.keyDown(RIGHT);
+    EXPECT_TRUE(recorder.isPressed(RIGHT));
+}
+
+} // namespace
