@@ -26,10 +26,17 @@ bool StateMachine::transitTo(BaseTimelineState& state, Restart restart, const vo
 
 void StateMachine::enter(BaseTimelineState& state)
 {
-    timeline_.clear();
+    end();
     currentState_ = &state;
     caller_ = nullptr;
-    isStarted_ = isCompleted_ = false;
+    isCompleted_ = false;
+}
+
+void StateMachine::end()
+{
+    timeline_.clear();
+    if (std::exchange(isStarted_, false) && currentState_->onExit)
+        currentState_->onExit();
 }
 
 double StateMachine::currentProgress() const
@@ -41,9 +48,8 @@ void StateMachine::complete()
 {
     if (!isStarted_)
         return;
-    isStarted_ = false;
+    end();
     isCompleted_ = true;
-    timeline_.clear();
 }
 
 bool StateMachine::update()

@@ -18,6 +18,8 @@ struct BaseTimelineState {
     std::function<void()> action = {};
     /// Runs in every step of the state, also in its last one.
     std::function<void()> onUpdate = {};
+    /// Runs when the state is over or is left.
+    std::function<void()> onExit = {};
     /// What follows; the state itself to repeat it, none for the default state.
     BaseTimelineState* next = nullptr;
 
@@ -63,6 +65,7 @@ public:
 
 private:
     void enter(BaseTimelineState& state);
+    void end();
 
     tween::Timeline timeline_;
     BaseTimelineState* defaultState_;

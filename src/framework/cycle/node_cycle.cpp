@@ -56,7 +56,7 @@ void NodeCycle::remove(Cycle& item)
 
 void NodeCycle::setActivated(bool value)
 {
-    if (value == isActivated())
+    if (value == Cycle::isActivated())
         return;
     Cycle::setActivated(value);
     if (!hasBatchActivate_)

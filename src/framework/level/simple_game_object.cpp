@@ -45,7 +45,7 @@ void SimpleGameObject::boot()
 
 void SimpleGameObject::setActivated(bool value)
 {
-    if (value == isActivated())
+    if (value == Cycle::isActivated())
         return;
     graphics_->setActivated(value);
     colliders_.setActivated(value);

@@ -1,0 +1,38 @@
+#include "actors/base_animated_object.h"
+
+#include "display/texture_clip.h"
+#include "frames/frame_parser.h"
+#include "tween/juggler.h"
+
+namespace actors {
+
+BaseAnimatedObject::~BaseAnimatedObject() = default;
+
+void BaseAnimatedObject::setActivated(bool value)
+{
+    if (animation_ && value != isActivated()) {
+        if (value) {
+            if (!animation_->isLoop())
+                animation_->setCurrentFrame(0);
+            animation_->play();
+        } else {
+            animation_->pause();
+        }
+    }
+    LevelObject::setActivated(value);
+}
+
+display::TextureClip& BaseAnimatedObject::setupAnimation(std::shared_ptr<display::TextureClip> clip, const frames::FrameParser* setting, tween::Juggler* juggler)
+{
+    animation_ = std::move(clip);
+    animation_->setAlpha(0.99);
+    if (setting) {
+        animation_->setPivotX(setting->pivot().x);
+        animation_->setPivotY(setting->pivot().y);
+    }
+    addGraphic(animation_);
+    (juggler ? *juggler : tween::mainJuggler()).add(*animation_);
+    return *animation_;
+}
+
+} // namespace actors

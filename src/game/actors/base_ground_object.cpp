@@ -1,0 +1,72 @@
+#include "actors/base_ground_object.h"
+
+#include "rules/physics.h"
+#include "space/terrain_unmove_interaction.h"
+#include "space/unmove_interaction.h"
+
+namespace actors {
+
+BaseGroundObject::BaseGroundObject(rules::ILevel& level, double x, double y, Trait traits, space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt, cycle::VelocityProperty* jumpSpeed)
+    : BaseObject(level, x, y, traits, graphicsDisplayAt, collidersDisplayAt)
+{
+    space::StackVelocity::Velocities across { &moveSpeedX_ };
+    space::StackVelocity::Velocities down { &moveSpeedY_ };
+    // Bombs bounce off heads, but nothing knocks them back.
+    if (!is(BOMB)) {
+        across.push_back(&knockbackSpeedX_);
+        down.push_back(&knockbackSpeedY_);
+    }
+    if (is(BOMB | PLAYER)) {
+        across.push_back(&stepOverSpeedX_);
+        down.push_back(&stepOverSpeedY_);
+    }
+    if (jumpSpeed)
+        down.push_back(jumpSpeed);
+    addVector_.emplace(coordination(), std::move(across), std::move(down));
+    addPostCycle(patrol_);
+}
+
+double BaseGroundObject::gravityDelta() const
+{
+    return coordination().hasBottomCollision() ? 7.5 + patrol_.downSlopeGravity() : rules::GRAVITY;
+}
+
+void BaseGroundObject::reset(std::string_view type)
+{
+    addVector_->stopAll();
+    hasTouchedFluid_ = false;
+    BaseObject::reset(type);
+}
+
+bool BaseGroundObject::update()
+{
+    if (!std::exchange(hasTouchedFluid_, false))
+        coordination().setScaleMovement(1);
+    return BaseObject::update();
+}
+
+void BaseGroundObject::dispose()
+{
+    addVector_->stopAll();
+    BaseObject::dispose();
+}
+
+void BaseGroundObject::reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
+{
+    if (const auto* terrain = dynamic_cast<const space::TerrainUnmoveInteraction*>(&interaction)) {
+        constexpr double SLOPE_EFFICIENCY = 0.7;
+        const double slide = is(PLAYER) && !has(profile::IMMUNE_NO_SLIP) ? slideSpeed() : 0;
+        if (terrain->perform(coordination(), result, *collider.asTerrain(), SLOPE_EFFICIENCY, slide))
+            patrol_.setLastCollider(*collider.asTerrain());
+    } else if (const auto* push = dynamic_cast<const space::UnmoveInteraction*>(&interaction)) {
+        const bool isPushed = push->perform(coordination(), result, collider);
+        if (!isPushed && dynamic_cast<const DroppingCeilingUnmoveInteraction*>(push))
+            hp_.setValue(0); // crushed
+        if (isPushed && dynamic_cast<const space::FluidUnmoveInteraction*>(push))
+            hasTouchedFluid_ = true;
+    } else {
+        BaseObject::reactToInteraction(source, collider, interaction, result);
+    }
+}
+
+} // namespace actors

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "actors/base_object.h"
+#include "ai/patrol_decision.h"
+
+namespace actors {
+
+/// Whatever stands on terrain and falls onto it.
+class BaseGroundObject : public BaseObject {
+public:
+    /// `jumpSpeed` is another velocity that lifts it, or none.
+    BaseGroundObject(rules::ILevel& level, double x, double y, Trait traits, space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt, cycle::VelocityProperty* jumpSpeed = nullptr);
+
+    ai::PatrolDecision* patrol() override { return &patrol_; }
+    const ai::PatrolDecision& decision() const { return patrol_; }
+
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+    void dispose() override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+
+protected:
+    /// How far it sinks in this step. On the ground it is pressed down a little, so that it keeps touching it.
+    virtual double gravityDelta() const;
+    /// How well it slides down slopes, from 0 to 1.
+    virtual double slideSpeed() const { return 0; }
+    /// A liquid has touched it since its last step.
+    bool hasTouchedFluid() const { return hasTouchedFluid_; }
+
+    cycle::VelocityProperty moveSpeedX_;
+    cycle::VelocityProperty moveSpeedY_;
+
+private:
+    ai::PatrolDecision patrol_ { coordination() };
+    bool hasTouchedFluid_ = false;
+};
+
+} // namespace actors

@@ -1,0 +1,326 @@
+#include "actors/base_ground_unit.h"
+
+#include "actors/base_animated_object.h"
+#include "catalog/sounds.h"
+#include "level/script.h"
+#include "profile/character_properties.h"
+#include "profile/shield.h"
+#include "profile/weapon.h"
+#include "rules/physics.h"
+#include "space/quad_tree_plane.h"
+#include "space/static_grid_plane.h"
+
+namespace actors {
+
+using frames::Pose;
+
+namespace {
+
+    std::shared_ptr<space::BaseInteraction> accept(std::uint32_t codes)
+    {
+        return std::make_shared<space::BaseInteraction>(codes);
+    }
+
+} // namespace
+
+BaseGroundUnit::BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, Trait traits, double x, double y, space::BasePlane* graphicsDisplayAt, const profile::EnemySet* set, cycle::VelocityProperty* jumpSpeed)
+    : BaseGroundObject(level, x, y, traits | GROUND_UNIT, graphicsDisplayAt, level.planes().collision, jumpSpeed)
+    , image_(std::move(frame))
+    , skin_(skin)
+    , set_(set)
+{
+    flashTarget_ = image_.get();
+    addGraphic(image_);
+    graphics().setPivotY(2);
+    addPreCycle(stateMachine_);
+
+    space::RectCollider& body = addCollider(image_->bodyCollider());
+    if (is(PLAYER)) {
+        body.addInwardAction(accept(rules::INTERACTION_COLLECT | rules::INTERACTION_ATTACK));
+        if (level.isRushMode())
+            body.addOutwardAction(std::make_shared<BodyDamageInteraction>(space::BaseInteraction::OPPONENT, 100));
+        body.addOutwardAction(std::make_shared<SkipJumpActionInteraction>());
+        level.planes().ground->addCollider(body);
+    } else {
+        body.addInwardAction(accept(rules::INTERACTION_ATTACK));
+        if (!is(NPC | FLOWING_UNIT))
+            body.addOutwardAction(std::make_shared<BodyDamageInteraction>(space::BaseInteraction::OPPONENT, 0.5));
+    }
+    if (!is(FLOWING_UNIT)) {
+        space::RectCollider& support = addCollider(image_->groundCollider());
+        support.addInwardAction(accept(rules::INTERACTION_WITH_GROUND));
+        level.planes().ground->addCollider(support);
+    }
+    addCollider(image_->flashCollider()).addOutwardAction(damage_);
+
+    if (set) {
+        hp_.setSubvalues(0, set->hp, set->hp);
+        hp_.setDefaultValue(set->hp);
+        hp_.setValue(set->hp);
+        damage_->setDamage(set->damage);
+        speedType_ = set->speedType;
+        BaseGroundUnit::setEquipments(*set);
+    }
+}
+
+BaseGroundUnit::~BaseGroundUnit() = default;
+
+void BaseGroundUnit::init()
+{
+    if (!isInited() && hasAI()) {
+        patrol()->saveSpawnPosition();
+        tree_.emplace(script().timer(), createRootBehaviorNode(), [this] { return allowAI(); });
+        addPostCycle(*tree_);
+        stateMachine_.setBehaviorTree(&*tree_);
+    }
+    BaseGroundObject::init();
+}
+
+void BaseGroundUnit::setActivated(bool value)
+{
+    if (value == Cycle::isActivated())
+        return;
+    BaseGroundObject::setActivated(value);
+    if (!value)
+        removeAttackWeapon();
+    else if (!cloud_ || cloud_->isDisposed())
+        cloud_ = &level_.createWhiteCloud(x(), y());
+    if (tree_) {
+        tree_->setActivated(value);
+        stateMachine_.setActivated(value);
+    }
+}
+
+void BaseGroundUnit::reset(std::string_view type)
+{
+    if (hasAI() && !is(FLOWING_UNIT) && type != INIT_CYCLE)
+        patrol()->moveToSpawnPosition();
+    BaseGroundObject::reset(type);
+}
+
+void BaseGroundUnit::dispose()
+{
+    if (isDisposed())
+        return;
+    BaseGroundObject::dispose();
+    stateMachine_.timeline().clear();
+    if (attachWeapon_ && attachWeapon_->coordination().snapTo() == &coordination())
+        attachWeapon_->dispose();
+}
+
+bool BaseGroundUnit::update()
+{
+    if (cloud_ && cloud_->isDisposed())
+        cloud_ = nullptr;
+    updateMovement();
+    return BaseGroundObject::update();
+}
+
+// Equipment
+
+bool BaseGroundUnit::equipSet(const profile::BaseSet& set)
+{
+    if (profile::isOverWeight(set))
+        return false;
+    setEquipments(set);
+    return true;
+}
+
+void BaseGroundUnit::setEquipments(const profile::BaseSet& set)
+{
+    equipment_ = set;
+    image_->setEquipmentTexture(set);
+    image_->setSkinColor(skinColors());
+
+    const auto effectOf = [](const profile::BaseEquipment* piece) { return piece ? piece->effect() : 0; };
+    setAbilitiesAndImmunities(immuneEffect() | effectOf(set.armor) | effectOf(set.weapon) | effectOf(set.shieldInUse()));
+    damage_->setEffects(effectOf(set.weapon));
+    if (!hasAI() && set.weapon)
+        damage_->setDamage(set.weapon->damage());
+    setSpeedProperties();
+}
+
+bool BaseGroundUnit::isRangeAttack() const
+{
+    using profile::Weapon;
+    const profile::Weapon* weapon = equipment_.weapon;
+    return weapon && (weapon->type() == Weapon::TYPE_BOW || weapon->type() == Weapon::TYPE_THROW || weapon->type() == Weapon::TYPE_STAFF);
+}
+
+void BaseGroundUnit::setSpeedType(profile::SpeedType value)
+{
+    speedType_ = value;
+    setSpeedProperties();
+}
+
+double BaseGroundUnit::speed() const
+{
+    switch (speedType_) {
+    case profile::SpeedType::fast:
+        return rules::SPEED_FAST;
+    case profile::SpeedType::normal:
+        return rules::SPEED_NORMAL;
+    case profile::SpeedType::slow:
+        return rules::SPEED_SLOW;
+    case profile::SpeedType::overweight:
+        break;
+    }
+    throw std::logic_error("Nobody moves in equipment that is too heavy.");
+}
+
+void BaseGroundUnit::setSpeedProperties()
+{
+    constexpr double BURST = 0.3;
+    moveSpeedX_.setVelocity(speed() / 0.21 * BURST, BURST, tween::linear);
+}
+
+// Movement
+
+base::Point BaseGroundUnit::extraMovement()
+{
+    base::Point extra { 0, cloud_ ? 0 : gravityDelta() };
+    if (!isStickOnGround() && isFacingWall())
+        extra.x = isMirrorX() ? -0.3 : 0.3; // keeps touching the wall
+    return extra;
+}
+
+void BaseGroundUnit::updateMovement()
+{
+    const base::Point extra = extraMovement();
+    const auto* ground = isStickOnGround() ? dynamic_cast<LevelObject*>(patrol()->lastGameObject()) : nullptr;
+    addVector_->moveCoordinationBy(ground && ground->is(PLATFORM_MOVING) ? &ground->coordination() : nullptr, extra.x, extra.y);
+}
+
+// States
+
+void BaseGroundUnit::transitWaitAction()
+{
+    if (!is(FLOWING_UNIT))
+        stateMachine_.transitTo(stateFall_);
+}
+
+void BaseGroundUnit::showAt(double seconds, Pose pose)
+{
+    callAt(seconds, [this, pose, isStickOnGround = isStickOnGround()] { image_->show(pose, isStickOnGround); });
+}
+
+void BaseGroundUnit::setFramePivot(double x, double y)
+{
+    image_->setPivotX(x);
+    image_->setPivotY(y);
+}
+
+void BaseGroundUnit::moveFramePivot(double start, double duration, base::Point from, base::Point to)
+{
+    const auto across = tween::setter([this](double value) { image_->setPivotX(value); });
+    const auto down = tween::setter([this](double value) { image_->setPivotY(value); });
+    stateMachine_.timeline().add(start, { .duration = duration, .changes = { { across, to.x, from.x }, { down, to.y, from.y } }, .ease = tween::linear });
+}
+
+void BaseGroundUnit::actionReset()
+{
+    image_->reset();
+    image_->setY(0);
+    setFramePivot(0, 3);
+    setUnderProtection(false);
+}
+
+void BaseGroundUnit::actionWait()
+{
+    actionReset();
+    show(Pose::animIdle0);
+    // Out of breath when he is nearly dead.
+    const bool isLow = isPlayerLowHp();
+    showAt(isLow ? 0.07 : 0.15, Pose::animIdle1);
+    showAt(isLow ? 0.15 : 0.3, Pose::animIdle2);
+    showAt(isLow ? 0.3 : 0.6, Pose::animIdle3);
+}
+
+void BaseGroundUnit::actionFall()
+{
+    actionReset();
+    setFramePivot(0, 10);
+    show(isFacingWall() ? Pose::animWallFall : Pose::animFall);
+    lastFor(0.15);
+}
+
+void BaseGroundUnit::actionMove()
+{
+    actionReset();
+    show(Pose::animMove0);
+    showAt(0.1, Pose::animMove1);
+    showAt(0.2, Pose::animMove2);
+    showAt(0.3, Pose::animMove3);
+    moveSpeedX_.start();
+    moveFramePivot(0, 0.3, { 0, 5 }, { 0, 12 });
+}
+
+void BaseGroundUnit::actionDefend()
+{
+    actionReset();
+    setUnderProtection(true);
+    show(Pose::animDefence);
+    setFramePivot(-7, 6);
+    lastFor(0.4);
+}
+
+void BaseGroundUnit::actionDefendFailure()
+{
+    actionReset();
+    show(Pose::animDefendFailure);
+    lastFor(1);
+}
+
+void BaseGroundUnit::actionStun()
+{
+    actionReset();
+    BaseGroundObject::stunNow();
+    removeAttackWeapon();
+    lastFor(2);
+}
+
+void BaseGroundUnit::actionDead()
+{
+    actionReset();
+    BaseGroundObject::deathNow();
+    removeAttackWeapon();
+    lastFor(1);
+}
+
+// Hits
+
+void BaseGroundUnit::reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
+{
+    if (stateMachine_.isIn(stateAIFlashBehind_) && dynamic_cast<DamageInteraction*>(&interaction))
+        return;
+    BaseGroundObject::reactToInteraction(source, collider, interaction, result);
+}
+
+void BaseGroundUnit::performDamage(const Hit& hit)
+{
+    image_->setY(0);
+    BaseGroundObject::performDamage(hit);
+}
+
+void BaseGroundUnit::stunNow()
+{
+    stateMachine_.transitTo(stateStun_);
+}
+
+void BaseGroundUnit::breakShield()
+{
+    BaseGroundObject::breakShield();
+    stateMachine_.transitTo(stateDefendFailure_);
+}
+
+void BaseGroundUnit::failToBreakShield()
+{
+    after(0.1, [this] { stateMachine_.transitTo(stateAttackFailure_); });
+}
+
+void BaseGroundUnit::deathNow()
+{
+    stateMachine_.transitTo(stateDead_);
+}
+
+} // namespace actors

@@ -1,0 +1,165 @@
+#pragma once
+
+#include "actors/base_ground_object.h"
+#include "ai/behavior_tree.h"
+#include "ai/state_machine.h"
+#include "frames/ground_unit_frame.h"
+#include "profile/behaviour.h"
+#include "profile/enemy_set.h"
+
+#include <optional>
+
+namespace actors {
+
+/// Walks, wears equipment and strikes: the knight, orcs, ghosts, characters. One state of its machine at a time decides
+/// what it does.
+class BaseGroundUnit : public BaseGroundObject {
+public:
+    using SkinColors = frames::GroundUnitFrame::SkinColors;
+    static constexpr SkinColors SKIN_HUMAN { 0xA0A0A0, 0xFFE5BD, 0xFFE5BD, 0xA0A0A0 };
+    static constexpr SkinColors SKIN_ORC { 0x4BBF87, 0x4BBF87, 0x4BBF87, 0xAF5328 };
+    static constexpr SkinColors SKIN_GHOST { 0xFFFFFF, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF };
+    static constexpr SkinColors SKIN_DEATH { 0x626262, 0x626262, 0x626262, 0xFFFFFF };
+
+    /// Enemies and characters have a set, which tells what they wear and how they behave.
+    BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, Trait traits, double x, double y, space::BasePlane* graphicsDisplayAt, const profile::EnemySet* set = nullptr, cycle::VelocityProperty* jumpSpeed = nullptr);
+    ~BaseGroundUnit() override;
+
+    frames::GroundUnitFrame& image() { return *image_; }
+    space::TerrainCollider* lastCollider() { return patrol()->lastCollider(); }
+
+    const profile::BaseSet& equipment() const { return equipment_; }
+    profile::SpeedType speedType() const { return speedType_; }
+    /// Wears the pieces, unless they are too heavy: then the player is told.
+    virtual bool equipSet(const profile::BaseSet& set);
+
+    /// In a second a flame breaks out of the ground under it.
+    void generateFire();
+
+    void init() override;
+    void setActivated(bool value) override;
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+    void dispose() override;
+
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+    void performDamage(const Hit& hit) override;
+    void stunNow() override;
+
+protected:
+    // What it wears.
+    /// Whatever they weigh.
+    virtual void setEquipments(const profile::BaseSet& set);
+    virtual SkinColors skinColors() const { return skin_; }
+    /// Which it has without any equipment.
+    virtual std::uint32_t immuneEffect() const { return set_ ? set_->immuneEffect : 0; }
+    void setSpeedType(profile::SpeedType value);
+    /// Pixels per 0.21 s.
+    double speed() const;
+    virtual void setSpeedProperties();
+    bool hasWeapon() const { return equipment_.weapon; }
+    bool isRangeAttack() const;
+
+    // How it moves.
+    /// What moves it in this step besides its velocities, to the right and down.
+    virtual base::Point extraMovement();
+    void updateMovement();
+    /// The wall that it touches is the one it faces.
+    bool isFacingWall() const { return isMirrorX() ? coordination().hasLeftCollision() : coordination().hasRightCollision(); }
+
+    // What it does. An action fills the timeline of its state, and the last entry ends the state.
+    void actionReset();
+    virtual void actionWait();
+    virtual void actionFall();
+    virtual void actionMove();
+    void actionDefend();
+    virtual void actionAttack();
+    void actionAttackFailure();
+    void actionDefendFailure();
+    void actionStun();
+    virtual void actionDead();
+    virtual void actionFlashBehind();
+    virtual void transitWaitAction();
+
+    /// Shows a pose now, or later in the state. The legs of some depend on whether it stands on something now.
+    void show(frames::Pose pose) { image_->show(pose, isStickOnGround()); }
+    void showAt(double seconds, frames::Pose pose);
+    void callAt(double seconds, std::function<void()> function) { stateMachine_.timeline().call(seconds, std::move(function)); }
+    /// The state ends no sooner.
+    void lastFor(double seconds)
+    {
+        callAt(seconds, [] {});
+    }
+    void setFramePivot(double x, double y);
+    void moveFramePivot(double start, double duration, base::Point from, base::Point to);
+
+    void failToBreakShield() override;
+    void breakShield() override;
+    void deathNow() override;
+    virtual bool allowStun() const { return true; }
+    /// Lets go of what it was about to throw or shoot.
+    void removeAttackWeapon();
+
+    // How an enemy decides.
+    bool hasAI() const { return set_ && set_->ai != 0 && !is(NPC); }
+    virtual ai::Node createRootBehaviorNode();
+    virtual bool allowAI() const;
+    virtual bool allowAIPatrol() const;
+    bool allowAIApproach() const;
+    bool allowAIAvoid() const;
+    virtual bool allowAIAttack() const;
+    bool allowAIBlock() const;
+    virtual bool allowAIFlashBehind() const;
+    const ai::PathNode* lastPathNode() const;
+    void turnTowardTarget();
+    void turnBackwardTarget();
+    virtual void flashNow();
+
+    ai::BaseTimelineState stateWait_ { .action = [this] { actionWait(); }, .onUpdate = [this] { transitWaitAction(); } };
+    ai::BaseTimelineState stateFall_ { .isConditionValid = [this] { return !coordination().hasBottomCollision(); }, .action = [this] { actionFall(); }, .next = &stateFall_ };
+    ai::BaseTimelineState stateAttackFailure_ { .action = [this] { actionAttackFailure(); } };
+    ai::BaseTimelineState stateDefendFailure_ { .action = [this] { actionDefendFailure(); } };
+    ai::BaseTimelineState stateStun_ { .isConditionValid = [this] { return allowStun(); }, .action = [this] { actionStun(); } };
+    ai::BaseTimelineState stateDead_ { .isConditionValid = [this] { return allowDeath(); }, .action = [this] { actionDead(); }, .next = &stateDead_ };
+
+    // Of enemies.
+    ai::BaseTimelineState stateAIPatrol_ { .isConditionValid = [this] { return allowAIPatrol(); }, .action = [this] { actionMove(); }, .onUpdate = [this] { patrol()->onPatrolUpdate(lastPathNode()); }, .onExit = [this] { moveSpeedX_.stop(); }, .next = &stateAIPatrol_ };
+    ai::BaseTimelineState stateAIApproach_ { .isConditionValid = [this] { return allowAIApproach(); }, .action = [this] { actionMove(); }, .onUpdate = [this] { patrol()->onMoveUpdate(lastPathNode()); }, .onExit = [this] { moveSpeedX_.stop(); }, .next = &stateAIApproach_ };
+    ai::BaseTimelineState stateAIAvoid_ { .isConditionValid = [this] { return allowAIAvoid(); }, .action = [this] { actionMove(); }, .onUpdate = [this] { patrol()->onMoveUpdate(lastPathNode()); }, .onExit = [this] { moveSpeedX_.stop(); }, .next = &stateAIAvoid_ };
+    ai::BaseTimelineState stateAIAttack_ { .isConditionValid = [this] { return allowAIAttack(); }, .action = [this] { actionAttack(); } };
+    ai::BaseTimelineState stateAIBlock_ { .isConditionValid = [this] { return allowAIBlock(); }, .action = [this] { actionDefend(); }, .next = &stateAIBlockChild_ };
+    ai::BaseTimelineState stateAIBlockChild_ { .isConditionValid = [this] { return allowAIBlock(); }, .action = [this] { actionDefend(); }, .next = &stateAIBlockChild_ };
+    ai::BaseTimelineState stateAIFlashBehind_ { .isConditionValid = [this] { return allowAIFlashBehind(); }, .action = [this] { actionFlashBehind(); } };
+
+    ai::StateMachine stateMachine_ { stateWait_ };
+    /// Attack as soon as possible.
+    bool isAIAttackNow_ = false;
+
+private:
+    struct Target;
+
+    void playAttackSound(double at);
+    void attackWithSwing(double start);
+    void attackWithThrust(double start);
+    void attackWithFullSwing(double start);
+    void attackWithBow(double start);
+    void attackWithStaff(double start);
+    void attackWithThrow(double start);
+    void hold(BaseObject& weapon, const char* hand);
+    void throwHeld();
+    void stepForward();
+    void sideAttack();
+    BaseObject& createThrown();
+
+    std::shared_ptr<frames::GroundUnitFrame> image_;
+    SkinColors skin_;
+    const profile::EnemySet* set_;
+    profile::BaseSet equipment_;
+    profile::SpeedType speedType_ = profile::SpeedType::fast;
+    std::optional<ai::BehaviorTree> tree_;
+    /// Arrived in it; until it is gone the unit floats and does nothing.
+    base::Link<BaseAnimatedObject> cloud_;
+    base::Link<BaseObject> attachWeapon_;
+};
+
+} // namespace actors

@@ -1,0 +1,277 @@
+#include "actors/base_ground_unit.h"
+
+#include "catalog/random.h"
+#include "catalog/sounds.h"
+#include "profile/weapon.h"
+#include "rules/teams.h"
+
+namespace actors {
+
+using frames::Pose;
+using profile::Weapon;
+
+void BaseGroundUnit::actionAttack()
+{
+    actionReset();
+    double start = 0;
+    if (!is(PLAYER)) {
+        start = ATTACK_PREPARATION_DURATION;
+        isAIAttackNow_ = false;
+    }
+    space::BaseCoordination& place = coordination();
+    if (!isStickOnGround() && (place.hasLeftCollision() || place.hasRightCollision()))
+        place.setMirrorX(!place.hasLeftCollision()); // away from the wall
+
+    switch (equipment_.weapon->type()) {
+    case Weapon::TYPE_HALF_CIRCLE:
+    case Weapon::TYPE_QUARTER_CIRCLE_1:
+    case Weapon::TYPE_QUARTER_CIRCLE_2:
+    case Weapon::TYPE_QUARTER_CIRCLE_3:
+    case Weapon::TYPE_QUARTER_CIRCLE_4:
+    case Weapon::TYPE_QUARTER_CIRCLE_R:
+        return attackWithSwing(start);
+    case Weapon::TYPE_FORWARD_SPIKE:
+        return attackWithThrust(start);
+    case Weapon::TYPE_FULL_CIRCLE:
+        return attackWithFullSwing(start);
+    case Weapon::TYPE_BOW:
+        return attackWithBow(start);
+    case Weapon::TYPE_STAFF:
+        return attackWithStaff(start);
+    case Weapon::TYPE_THROW:
+        return attackWithThrow(start);
+    case Weapon::TYPE_NONE:
+        break;
+    }
+    throw std::logic_error("Nobody can attack with " + std::string(equipment_.weapon->id()) + ".");
+}
+
+void BaseGroundUnit::playAttackSound(double at)
+{
+    if (at == 0)
+        catalog::playSound(catalog::SFX_Attack);
+    else
+        callAt(at, [] { catalog::playSound(catalog::SFX_Attack); });
+}
+
+void BaseGroundUnit::attackWithSwing(double start)
+{
+    show(Pose::animAttackPartialCircle0);
+    playAttackSound(start);
+    if (is(PLAYER))
+        moveFramePivot(0, 0.2, { 7, 20 }, { -3, 3 });
+    showAt(start + 0.15, Pose::animAttackPartialCircle1);
+    callAt(start + 0.15, [this] {
+        sideAttack();
+        stepForward();
+    });
+    showAt(start + 0.2, Pose::animAttackPartialCircle2);
+    lastFor(start + (is(PLAYER) ? 0.3 : 0.4));
+}
+
+void BaseGroundUnit::attackWithThrust(double start)
+{
+    show(Pose::animAttackForwardSpike0);
+    playAttackSound(start);
+    if (is(PLAYER))
+        moveFramePivot(0.1, 0.1, { 7, 3 }, { -3, 5 });
+    showAt(start + 0.15, Pose::animAttackForwardSpike1);
+    showAt(start + 0.2, Pose::animAttackForwardSpike2);
+    callAt(start + 0.2, [this] {
+        sideAttack();
+        stepForward();
+    });
+    showAt(start + 0.25, Pose::animAttackForwardSpike3);
+    lastFor(start + (is(PLAYER) ? 0.3 : 0.4));
+}
+
+void BaseGroundUnit::attackWithFullSwing(double start)
+{
+    show(Pose::animAttackFullCircle0);
+    playAttackSound(start);
+    if (is(PLAYER))
+        moveFramePivot(0.1, 0.1, { 7, 3 }, { -3, 5 });
+    showAt(start + 0.15, Pose::animAttackFullCircle1);
+    showAt(start + 0.2, Pose::animAttackFullCircle2);
+    showAt(start + 0.25, Pose::animAttackFullCircle3);
+    showAt(start + 0.3, Pose::animAttackFullCircle4);
+    showAt(start + 0.35, Pose::animAttackFullCircle5);
+    callAt(start + 0.35, [this] { sideAttack(); });
+    lastFor(start + (is(PLAYER) ? 0.35 : 0.55));
+}
+
+void BaseGroundUnit::attackWithBow(double start)
+{
+    show(Pose::animAttackBow0);
+    hold(level_.createArrow(0, 0), "right hand-forward");
+    showAt(start + 0.15, Pose::animAttackBow1);
+    callAt(start + 0.15, [this] {
+        if (attachWeapon_)
+            hold(*attachWeapon_, "right hand-draw");
+    });
+    showAt(start + 0.5, Pose::animAttackBow2);
+    callAt(start + 0.5, [this] { throwHeld(); });
+    lastFor(start + 0.7);
+}
+
+void BaseGroundUnit::attackWithStaff(double start)
+{
+    show(Pose::animHoldStaff0);
+    showAt(start + 0.2, Pose::animHoldStaff1);
+    playAttackSound(start + 0.2);
+    callAt(start + 0.2, [this] { sideAttack(); });
+    showAt(start + 0.4, Pose::animHoldStaff2);
+}
+
+void BaseGroundUnit::attackWithThrow(double start)
+{
+    show(Pose::animThrowItem0);
+    hold(createThrown(), "right hand-draw");
+    if (equipment_.weapon->id() == profile::EnemyWeapon::POISON_PORTION)
+        start += 2;
+    showAt(start + 0.4, Pose::animThrowItem1);
+    callAt(start + 0.4, [this] {
+        stepForward();
+        throwHeld();
+    });
+    lastFor(start + 0.7);
+}
+
+BaseObject& BaseGroundUnit::createThrown()
+{
+    auto& random = catalog::RNG();
+    const double distanceX = 100 + 200 * random.random();
+    const double distanceY = -650 - 300 * random.random();
+    constexpr double DURATION = 2;
+    const std::string_view id = equipment_.weapon->id();
+    if (id == profile::EnemyWeapon::BOMB)
+        return level_.createBomb(0, 0, distanceX, distanceY, DURATION);
+    if (id == profile::EnemyWeapon::POISON_PORTION)
+        return level_.createPoisonPortion(0, 0, distanceX, distanceY, DURATION);
+    if (id != profile::EnemyWeapon::PICKAXE)
+        throw std::logic_error("Nobody can throw " + std::string(id) + ".");
+    if (random.random() < 0.5)
+        return level_.createPickaxeBullet(0, 0);
+    return level_.createPickaxeProjectile(0, 0, distanceX, distanceY - 100, DURATION);
+}
+
+void BaseGroundUnit::hold(BaseObject& weapon, const char* hand)
+{
+    const base::Point offset = frames::GroundUnitFrame::characterSetting().getPosition(hand);
+    weapon.coordination().snap(coordination()).setSnapOffset(offset.x, offset.y);
+    attachWeapon_ = &weapon;
+}
+
+void BaseGroundUnit::throwHeld()
+{
+    if (attachWeapon_ && attachWeapon_->coordination().snapTo() == &coordination())
+        attachWeapon_->throwOut();
+    attachWeapon_ = nullptr;
+    catalog::playSound(catalog::SFX_Attack);
+}
+
+void BaseGroundUnit::removeAttackWeapon()
+{
+    if (attachWeapon_ && attachWeapon_->coordination().snapTo() == &coordination())
+        attachWeapon_->letGo();
+    attachWeapon_ = nullptr;
+}
+
+void BaseGroundUnit::stepForward()
+{
+    coordination().moveBy(isMirrorX() ? -3 : 3);
+}
+
+void BaseGroundUnit::actionAttackFailure()
+{
+    actionReset();
+    switch (equipment_.weapon->type()) {
+    case Weapon::TYPE_FORWARD_SPIKE:
+        show(Pose::animAttackForwardSpike0);
+        break;
+    case Weapon::TYPE_FULL_CIRCLE:
+        show(Pose::animAttackFullCircle0);
+        break;
+    case Weapon::TYPE_BOW:
+    case Weapon::TYPE_STAFF:
+    case Weapon::TYPE_THROW:
+        break;
+    default:
+        show(Pose::animAttackPartialCircle0);
+    }
+    showAt(0.15, Pose::animAttackFailure);
+    knockbackSpeedX_.setVelocity(-35, 0.1);
+    knockbackSpeedX_.start();
+    knockbackSpeedY_.setVelocity(-50, 0.1);
+    knockbackSpeedY_.start();
+    lastFor(1);
+}
+
+// Fire and ice along the ground
+
+namespace {
+
+    enum class Half { left,
+        right };
+
+    base::Point surfaceOf(const space::TerrainCollider& tile, Half half)
+    {
+        const base::Rectangle& rect = tile.rect();
+        const double x = rect.x + rect.width * (half == Half::left ? 0.25 : 0.75);
+        return { x, tile.calculateY(x) };
+    }
+
+} // namespace
+
+void BaseGroundUnit::sideAttack()
+{
+    space::TerrainCollider* const ownTile = lastCollider();
+    if (!ownTile || !isStickOnGround() || (is(PLAYER) && isInFluid()))
+        return;
+    bool isFire = has(profile::ABILITY_FIRE);
+    if (equipment_.weapon->type() == Weapon::TYPE_STAFF)
+        isFire = catalog::RNG().random() > 0.5;
+    else if (!isFire && !has(profile::ABILITY_FREEZE))
+        return;
+
+    // Each tile has two places. The flames begin ahead of the unit and run away from it.
+    const base::Rectangle& own = ownTile->rect();
+    const double distance = isMirrorX() ? own.right() - x() : x() - own.x;
+    int skipped = (is(PLAYER) ? 2 : 1) + (distance > 32 && distance <= 64 ? 1 : 0);
+    const int maximum = is(PLAYER) ? 5 : 10;
+    const std::uint32_t team = is(PLAYER) ? rules::TEAM_PLAYER : rules::TEAM_ENEMY;
+    int count = 0;
+    for (space::TerrainCollider* tile : level_.path().extract(ownTile, 0, is(PLAYER) ? 4 : 6, isMirrorX())) {
+        for (const Half half : { isMirrorX() ? Half::right : Half::left, isMirrorX() ? Half::left : Half::right }) {
+            if (skipped > 0) {
+                --skipped;
+                continue;
+            }
+            if (count == maximum)
+                return;
+            // They belong to the level: the unit may be gone by then.
+            tween::delayedCall(0.1 * count, [&level = level_, tile, half, team, isFire] {
+                const base::Point place = surfaceOf(*tile, half);
+                if (isFire)
+                    level.createFire(place.x, place.y, team, tile->owner());
+                else
+                    level.createIce(place.x, place.y, team, tile->owner());
+            }).keep();
+            ++count;
+        }
+    }
+}
+
+void BaseGroundUnit::generateFire()
+{
+    space::TerrainCollider* const tile = lastCollider();
+    if (hp_.value() <= 0 || !tile || !isStickOnGround())
+        return;
+    const base::Rectangle& rect = tile->rect();
+    const base::Point place = surfaceOf(*tile, x() < rect.x + rect.width / 2 ? Half::left : Half::right);
+    tween::delayedCall(1, [&level = level_, tile, place] {
+        level.createFire(place.x, place.y, rules::TEAM_ENEMY, tile->owner());
+    }).keep();
+}
+
+} // namespace actors

@@ -1,0 +1,109 @@
+#include "actors/base_object.h"
+
+#include "actors/shield_marks.h"
+#include "catalog/frame_resource.h"
+#include "display/texture_clip.h"
+
+namespace actors {
+
+BaseObject::BaseObject(rules::ILevel& level, double x, double y, Trait traits, space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt)
+    : LevelObject(level, x, y, traits, graphicsDisplayAt, collidersDisplayAt)
+{
+    addPreCycle(hp_);
+}
+
+BaseObject::~BaseObject() = default;
+
+void BaseObject::setAbilitiesAndImmunities(std::uint32_t effects)
+{
+    effects_ = 0;
+    nextEffects_ = effects;
+}
+
+void BaseObject::after(double seconds, std::function<void()> function)
+{
+    later_.call(later_.isActive() ? later_.time() + seconds : seconds, std::move(function));
+}
+
+void BaseObject::reset(std::string_view type)
+{
+    later_.clear();
+    flashing_.clear();
+    knockbackSpeedX_.stop();
+    knockbackSpeedY_.stop();
+    stepOverSpeedX_.stop();
+    stepOverSpeedY_.stop();
+    stunEnd();
+    isUnderProtection_ = false;
+    isDying_ = false;
+    damagedFaceSteps_ = 0;
+    ++numReset_;
+    coordination().setScaleX(1);
+    coordination().setScaleY(1);
+    graphics().setAlpha(0.99);
+    LevelObject::reset(type);
+}
+
+bool BaseObject::update()
+{
+    effects_ = nextEffects_;
+    LevelObject::update();
+    updateChangeFace();
+    if (const space::BaseCoordination* followed = coordination().snapTo(); followed && followed->registry() && !followed->registry()->isActivated())
+        coordination().unsnap();
+    if (allowDeath())
+        deathNow();
+    return true;
+}
+
+void BaseObject::dispose()
+{
+    if (isDisposed())
+        return;
+    later_.clear();
+    LevelObject::dispose();
+}
+
+void BaseObject::updateChangeFace()
+{
+    if (hp_.value() == 0)
+        return;
+    if (damagedFaceSteps_ > 0) {
+        --damagedFaceSteps_;
+        showDamagedFace();
+    } else if (isPlayerLowHp()) {
+        showLowHpFace();
+    }
+}
+
+void BaseObject::stunNow()
+{
+    if (!is(UNIT))
+        return;
+    if (!stunImage_) {
+        using catalog::FrameResource;
+        stunImage_ = std::make_shared<display::TextureClip>(FrameResource::textures({ "effect small.psd/stun/stun1", "effect small.psd/stun/stun2", "effect small.psd/stun/stun3", "effect small.psd/stun/stun4" }));
+        stunImage_->setPivotX(stunImage_->width() / 2);
+        stunImage_->setPivotY(stunImage_->height() / 2);
+        stunImage_->setY(-1.75 * colliders().colliders().front()->height());
+        stunImage_->setAlpha(0.99);
+        addGraphic(stunImage_);
+    }
+    isStunning_ = true;
+    stunImage_->setVisible(true);
+    stunImage_->play();
+    tween::mainJuggler().add(*stunImage_);
+    after(2, [this] { stunEnd(); });
+}
+
+void BaseObject::stunEnd()
+{
+    isStunning_ = false;
+    if (!stunImage_)
+        return;
+    stunImage_->stop();
+    stunImage_->setVisible(false);
+    tween::mainJuggler().remove(*stunImage_);
+}
+
+} // namespace actors

@@ -1,0 +1,160 @@
+#pragma once
+
+#include "actors/hit.h"
+#include "base/link.h"
+#include "cycle/numeric_property.h"
+#include "cycle/velocity_property.h"
+#include "space/stack_velocity.h"
+#include "tween/timeline.h"
+
+#include <functional>
+#include <memory>
+#include <optional>
+
+namespace ai {
+class PatrolDecision;
+}
+namespace display {
+class Node;
+class TextureClip;
+} // namespace display
+
+namespace actors {
+
+/// Whatever can be hit: the knight, enemies and characters, shots, fire and ice.
+class BaseObject : public LevelObject {
+public:
+    static constexpr double PROB_STUN = 0.3;
+    static constexpr double PROB_DEATH_TOUCH = 0.3;
+    /// The seconds by which everybody but the knight announces an attack.
+    static constexpr double ATTACK_PREPARATION_DURATION = 1.25;
+
+    BaseObject(rules::ILevel& level, double x, double y, Trait traits, space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt = nullptr);
+    ~BaseObject() override;
+
+    cycle::NumericProperty& hp() { return hp_; }
+    const cycle::NumericProperty& hp() const { return hp_; }
+    /// Its own blow.
+    const std::shared_ptr<DamageInteraction>& damage() const { return damage_; }
+    /// The ground under it; none for what does not walk.
+    virtual ai::PatrolDecision* patrol() { return nullptr; }
+
+    bool isDying() const { return isDying_; }
+    /// The dying are no longer updated.
+    bool isActivated() const override { return !isDying_ && LevelObject::isActivated(); }
+    /// The knight dashes.
+    virtual bool isBoosting() const { return false; }
+    /// A boss that minds no jump on its head, for now.
+    virtual bool isImmuneState() const { return false; }
+
+    /// What it can do and withstand, as `profile` bits, from its next step on. Until then it is able to nothing.
+    void setAbilitiesAndImmunities(std::uint32_t effects);
+    bool has(std::uint32_t effect) const { return effects_ & effect; }
+
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+    void dispose() override;
+
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+
+    /// Somebody has landed on its head.
+    virtual void beingStepOver(const Hit& hit);
+    /// Takes a blow that nothing has warded off.
+    virtual void performDamage(const Hit& hit);
+    virtual void stunNow();
+
+    /// Flies, if it is something that a unit carries and throws.
+    virtual void throwOut() { }
+    /// Whoever carried it was stopped before he could throw it.
+    virtual void letGo() { dispose(); }
+
+protected:
+    bool isPlayerLowHp() const { return is(PLAYER) && hp_.value() <= 2.5; }
+    bool isStunning() const { return isStunning_; }
+    void setDying(bool value) { isDying_ = value; }
+    /// 1 in its first life, 2 when it came back once, and so on.
+    int numReset() const { return numReset_; }
+    bool isUnderProtection() const { return isUnderProtection_; }
+    /// The shield is raised.
+    void setUnderProtection(bool value) { isUnderProtection_ = value; }
+
+    bool isStickOnGround() const { return coordination().isStickOnGround(); }
+    bool isInFluid() const { return coordination().scaleMovement() != 1; }
+
+    /// Happens after so many seconds, if this life lasts as long.
+    void after(double seconds, std::function<void()> function);
+
+    // What happens around a hit.
+    virtual void stopJump() { }
+    virtual void stopStepOver() { }
+    /// It has landed on a head and is thrown up again.
+    virtual void onHeadJump() { }
+    /// The knight has landed on its head, and it strikes back.
+    virtual void performAttack() { }
+    /// It turns its back on the knight who hits it.
+    virtual bool needMirrorX() const { return false; }
+    virtual void successImmune();
+    virtual void successDefence(bool isFromLeft);
+    /// Its own blow was blocked.
+    virtual void failToBreakShield() { }
+    virtual void breakShield();
+    enum class Force { full,
+        minor };
+    virtual void knockback(bool isFromLeft, bool isFromTop, Force force = Force::full);
+    /// Takes the hit points.
+    virtual void changeHP(const Hit& hit);
+    virtual void showDamagedFace() { }
+    virtual void showLowHpFace() { }
+
+    // Death, and what it and its hits leave behind.
+    bool allowDeath() const { return hp_.value() <= 0 && !isDying_ && !isDisposed(); }
+    virtual void deathNow();
+    virtual void spawnCoins();
+    /// What only its first death leaves, before all other coins.
+    virtual void spawnFirstCoins() { }
+    virtual void dropOnHit();
+    void createBulletOrCoin(rules::ILevel::CoinSize size);
+    void createRandomFireBullet(double speedRatio);
+
+    cycle::NumericProperty hp_ { 1 };
+    std::shared_ptr<DamageInteraction> damage_ = std::make_shared<DamageInteraction>(space::BaseInteraction::OPPONENT, 0);
+
+    /// Sums the velocities that move it; none for what does not move this way.
+    std::optional<space::StackVelocity> addVector_;
+    cycle::VelocityProperty knockbackSpeedX_;
+    cycle::VelocityProperty knockbackSpeedY_;
+    /// The bounce off a head.
+    cycle::VelocityProperty stepOverSpeedX_;
+    cycle::VelocityProperty stepOverSpeedY_;
+
+    /// What blinks when it is hurt; its whole picture if none.
+    display::Node* flashTarget_ = nullptr;
+    /// Plays while it blinks. The knight takes no damage meanwhile.
+    tween::Timeline flashing_;
+
+private:
+    void reactToBody(const Hit& hit);
+    bool isLandingOnHead(const Hit& hit) const;
+    void reactToAttack(const Hit& hit);
+    bool canBeHurt() const { return !is(PLAYER) || !flashing_.isActive(); }
+    bool isMarked() const;
+    void showDefenceMark();
+    void updateChangeFace();
+    void stunEnd();
+    void dropOnStepOver();
+
+    std::uint32_t effects_ = 0;
+    std::uint32_t nextEffects_ = 0;
+    tween::Timeline later_;
+    std::shared_ptr<display::TextureClip> stunImage_;
+    base::Link<BaseAnimatedObject> hitSpark_;
+    base::Link<DefenceObject> defenceMark_;
+    base::Link<BreakDefenceObject> breakMark_;
+    int damagedFaceSteps_ = 0;
+    int numReset_ = 0;
+    bool isUnderProtection_ = false;
+    bool isStunning_ = false;
+    bool isDying_ = false;
+};
+
+} // namespace actors

@@ -1,0 +1,233 @@
+#include "actors/base_object.h"
+
+#include "actors/shield_marks.h"
+#include "ai/patrol_decision.h"
+#include "catalog/random.h"
+#include "catalog/sounds.h"
+#include "rules/knight.h"
+#include "ui/gfx_utils.h"
+
+#include <cmath>
+
+namespace actors {
+
+void BaseObject::reactToInteraction(space::IGameObject& source, space::RectCollider&, space::BaseInteraction& interaction, const space::CollisionRect& result)
+{
+    const auto* damage = dynamic_cast<const DamageInteraction*>(&interaction);
+    auto* object = damage ? dynamic_cast<LevelObject*>(&source) : nullptr;
+    if (!object)
+        return;
+    const Hit hit { *object, *damage, &result, object->x() < x(), object->y() < y() };
+    if (dynamic_cast<const BodyDamageInteraction*>(damage))
+        reactToBody(hit);
+    else
+        reactToAttack(hit);
+}
+
+bool BaseObject::isLandingOnHead(const Hit& hit) const
+{
+    return hit.source.y() > y() && (!isStickOnGround() || isInFluid()) && coordination().isTowardsDown();
+}
+
+void BaseObject::reactToBody(const Hit& hit)
+{
+    if (is(BOSS))
+        return;
+    auto& toucher = static_cast<BaseObject&>(hit.source);
+    if (isLandingOnHead(hit)) {
+        if (is(PLAYER) && isDying())
+            return;
+        stepOverSpeedX_.setVelocity(75, 0.6);
+        stepOverSpeedX_.start();
+        stepOverSpeedY_.setVelocity(-300, 1, tween::expoOut);
+        stepOverSpeedY_.start();
+        onHeadJump();
+        coordination().moveBy(0, -(std::abs(hit.overlap->height / coordination().scaleMovement()) + 15));
+
+        const bool isMinded = !toucher.is(PLAYER) && !toucher.isImmuneState();
+        if (isMinded) {
+            stopJump();
+            const BodyDamageInteraction landing(space::BaseInteraction::NONE, 0.5, profile::ABILITY_BREAK_SHIELD | profile::ABILITY_KNOCKBACK);
+            toucher.beingStepOver({ *this, landing, hit.overlap, !hit.isFromLeft, false });
+            level_.createHeadJumpEffect(x(), y());
+            if (!toucher.is(BOSS))
+                return;
+        }
+    } else if ((toucher.is(PLAYER) && !toucher.isBoosting()) || (is(PLAYER) && isBoosting())) {
+        return;
+    }
+
+    if (!canBeHurt() || (!toucher.is(BOSS) && !isStickOnGround()))
+        return;
+    if (toucher.is(UNPROTECTABLE) || !isUnderProtection_)
+        performDamage(hit);
+    else
+        successDefence(hit.isFromLeft);
+    knockback(hit.isFromLeft, false, Force::minor);
+}
+
+void BaseObject::reactToAttack(const Hit& hit)
+{
+    if (!canBeHurt())
+        return;
+    LevelObject& source = hit.source;
+    auto* attacker = dynamic_cast<BaseObject*>(&source);
+    bool isImmune = false;
+    bool isHurt = true;
+
+    if (is(DISAPPEARED)) {
+        isHurt = hit.damage.isNoDisappear();
+    } else if (source.is(UNPROTECTABLE)) {
+        // Nothing helps.
+    } else if (source.is(SPECIAL_EFFECT)) {
+        if (source.is(FREEZE)) {
+            isImmune = has(profile::IMMUNE_FREEZE);
+            if (!isImmune) {
+                source.collide();
+                coordination().snap(source.coordination(), 0, space::BaseCoordination::Copy::nothing).pinSnapOffset();
+            }
+        } else if (source.is(SPIKE)) {
+            isImmune = has(profile::IMMUNE_IGNORE_SPIKE);
+            if (!isImmune && is(PLAYER) && !source.hurtsPlayer(isStickOnGround()))
+                return;
+        } else {
+            isImmune = (source.is(EXPLOSION) && has(profile::IMMUNE_EXPLODE)) || (source.is(FIRE) && has(profile::IMMUNE_FIRE)) || (source.is(POISON) && has(profile::IMMUNE_POISON));
+        }
+    } else if (isUnderProtection_ && hit.isFromLeft == isMirrorX()) {
+        if (hit.damage.isBreakShield()) {
+            breakShield();
+        } else {
+            isHurt = false;
+            if (attacker)
+                attacker->failToBreakShield();
+            successDefence(hit.isFromLeft);
+        }
+        if (attacker && has(profile::ABILITY_REFLECT) && !attacker->is(DISAPPEARED)) {
+            const double size = std::max(0.5, std::floor(-hit.damage.value()) / 2);
+            const DamageInteraction reflected(space::BaseInteraction::NONE, size, damage_->effects());
+            attacker->performDamage({ *this, reflected, nullptr, !hit.isFromLeft, false });
+        }
+    }
+
+    if (isImmune)
+        successImmune();
+    else if (isHurt)
+        performDamage(hit);
+}
+
+void BaseObject::beingStepOver(const Hit& hit)
+{
+    dropOnStepOver();
+    performAttack();
+    performDamage(hit);
+    if (isUnderProtection_)
+        breakShield();
+}
+
+void BaseObject::performDamage(const Hit& hit)
+{
+    const DamageInteraction& damage = hit.damage;
+    if (damage.isStun() && !has(profile::IMMUNE_STUN) && (hit.source.is(SCREAM) || catalog::RNG().random() <= PROB_STUN))
+        stunNow();
+    if (addVector_ && !hit.source.is(LIQUID))
+        addVector_->stopAll();
+    if (rules::IKnight* knight = level_.knight(); knight && needMirrorX())
+        coordination().setMirrorX(x() <= knight->coordination().x());
+    if (!has(profile::IMMUNE_KNOCKBACK))
+        knockback(hit.isFromLeft, hit.isFromTop, is(PLAYER) || damage.isKnockback() ? Force::full : Force::minor);
+
+    if (hit.overlap && !damage.isBreakShield() && !(hitSpark_ && !hitSpark_->isDisposed()))
+        hitSpark_ = &level_.createHitObject(x(), std::abs(hit.overlap->x) + hit.overlap->width / 2, std::abs(hit.overlap->y) + hit.overlap->height / 2);
+    if (damage.value() != 0 && !flashing_.isActive())
+        ui::flashImage(flashing_, flashTarget_ ? *flashTarget_ : graphics(), is(PLAYER) ? 6 : 2, 0.15, 0.99, 0.5);
+
+    if (hp_.value() == 0)
+        return;
+    changeHP(hit);
+    if (is(GROUND_UNIT))
+        damagedFaceSteps_ = 40;
+    if (is(PLAYER)) {
+        catalog::playSound(catalog::SFX_HitPlayer);
+        return;
+    }
+    dropOnHit();
+    catalog::playSound(catalog::SFX_HitEnemy);
+    if (hit.source.is(PLAYER))
+        level_.showCombo();
+}
+
+void BaseObject::changeHP(const Hit& hit)
+{
+    if (hit.damage.isDeathTouch() && catalog::RNG().random() <= PROB_DEATH_TOUCH)
+        hp_.setValue(0);
+    else
+        hp_.setValue(hp_.value() + hit.damage.value());
+}
+
+void BaseObject::knockback(bool isFromLeft, bool isFromTop, Force force)
+{
+    if (isDying() || !addVector_ || !patrol())
+        return;
+    // The way it faces is forward.
+    bool isForward = isFromLeft != isMirrorX();
+    if (isForward ? patrol()->isGoingUpSlope() : patrol()->isGoingDownSlope()) {
+        if (!isFromTop)
+            return;
+        force = Force::minor;
+        isForward = !isForward;
+    }
+
+    base::Point distance;
+    if (is(BOSS | PLAYER))
+        distance = { 30, 0 };
+    else if (is(FLOWING_UNIT))
+        distance = { 80, isFromTop ? 40.0 : -40.0 };
+    else if (!isStickOnGround())
+        distance = { 30, (isFromTop ? 1 : -1) * (force == Force::minor ? 15.0 : 30.0) };
+    else if (force == Force::minor)
+        distance = { 60, -30 };
+    else
+        distance = { 120, -90 };
+
+    constexpr double DURATION = 0.25;
+    knockbackSpeedX_.setVelocity(isForward ? distance.x : -distance.x, DURATION);
+    knockbackSpeedX_.start();
+    if (distance.y != 0) {
+        knockbackSpeedY_.setVelocity(distance.y, DURATION);
+        knockbackSpeedY_.start();
+    }
+}
+
+bool BaseObject::isMarked() const
+{
+    return (defenceMark_ && !defenceMark_->isDisposed()) || (breakMark_ && !breakMark_->isDisposed());
+}
+
+void BaseObject::showDefenceMark()
+{
+    if (!isMarked())
+        defenceMark_ = &level_.createDefenceObject(coordination());
+    else if (defenceMark_ && !defenceMark_->isDisposed())
+        defenceMark_->prolong();
+}
+
+void BaseObject::successImmune()
+{
+    showDefenceMark();
+    if (is(BOSS))
+        catalog::playSound(catalog::SFX_Defence);
+}
+
+void BaseObject::successDefence(bool)
+{
+    showDefenceMark();
+    catalog::playSound(catalog::SFX_Defence);
+}
+
+void BaseObject::breakShield()
+{
+    if (!isMarked())
+        breakMark_ = &level_.createBreakDefenceObject(coordination());
+}
+
+} // namespace actors

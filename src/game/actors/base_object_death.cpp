@@ -1,0 +1,109 @@
+#include "actors/base_object.h"
+
+#include "catalog/random.h"
+#include "catalog/sounds.h"
+#include "rules/knight.h"
+
+#include <numbers>
+
+namespace actors {
+
+namespace {
+
+    bool happens(double probability) { return catalog::RNG().random() < probability; }
+
+} // namespace
+
+void BaseObject::deathNow()
+{
+    isDying_ = true;
+    colliders().setActivated(false);
+    if (!is(PLAYER))
+        level_.createEmitter(x(), y(), rules::ILevel::Particles::attack);
+    if (!is(BOSS)) {
+        space::BaseCoordination& place = coordination();
+        const tween::Number width { [&place] { return place.scaleX(); }, [&place](double value) { place.setScaleX(value); } };
+        const tween::Number height { [&place] { return place.scaleY(); }, [&place](double value) { place.setScaleY(value); } };
+        later_.clear();
+        later_.add(0, { .duration = 0.5, .changes = { { width, 1.4 }, { height, 0 } } });
+        if (level_.isRushMode())
+            level_.reduceTimer(1.5);
+        else
+            spawnCoins();
+        after(1, [this] { dispose(); });
+    }
+    catalog::playSound(catalog::SFX_EnemyDie);
+}
+
+void BaseObject::spawnCoins()
+{
+    if (!is(UNIT) || is(PLAYER))
+        return;
+    auto& random = catalog::RNG();
+    if (rules::IKnight* knight = level_.knight()) {
+        const double hp = knight->hp().value();
+        if (random.random() <= level_.getDropA(hp))
+            level_.createHP(x(), y());
+        if (random.random() <= level_.getDropB(hp))
+            level_.createHP(x(), y());
+    }
+    using Size = rules::ILevel::CoinSize;
+    int slots = 0;
+    if (numReset_ == 1) {
+        spawnFirstCoins();
+        if (random.random() <= 0.05)
+            createBulletOrCoin(Size::large);
+        slots = static_cast<int>(1 + 3 * random.random());
+    } else if (numReset_ == 2) {
+        slots = static_cast<int>(2 * random.random());
+    }
+    for (; slots > 0; --slots)
+        createBulletOrCoin(Size::small);
+}
+
+void BaseObject::createBulletOrCoin(rules::ILevel::CoinSize size)
+{
+    auto& random = catalog::RNG();
+    if (level_.isRushMode()) {
+        if (level_.hasTooManyBombs() || !happens(0.35))
+            return;
+        const double distanceX = 150 - 300 * random.random();
+        const double distanceY = -650 - 300 * random.random();
+        level_.createBomb(x(), y(), distanceX, distanceY, 2).throwOut();
+        return;
+    }
+    if (happens(0.3) || is(FLYING_UNIT | FLOWING_UNIT))
+        level_.createGroundCoinWith(size, x(), y());
+    else
+        createRandomFireBullet(0.2 + 0.25 * random.random());
+}
+
+void BaseObject::createRandomFireBullet(double speedRatio)
+{
+    const bool isMirrorX = happens(0.5);
+    const double angle = catalog::RNG().random(2) * std::numbers::pi;
+    level_.createFireBullet(x(), y(), isMirrorX, angle, speedRatio);
+}
+
+void BaseObject::dropOnHit()
+{
+    if (is(BOSS))
+        createRandomFireBullet(0.2 + 0.25 * catalog::RNG().random());
+    else if (happens(0.3))
+        createBulletOrCoin(rules::ILevel::CoinSize::small);
+}
+
+void BaseObject::dropOnStepOver()
+{
+    const double draw = catalog::RNG().random();
+    if (draw >= 0.3)
+        return;
+    if (level_.isRushMode() || draw <= 0.1) {
+        createRandomFireBullet(0.3);
+        return;
+    }
+    for (int coins = draw > 0.2 ? 2 : 1; coins > 0; --coins)
+        level_.createGroundCoinWith(rules::ILevel::CoinSize::small, x(), y());
+}
+
+} // namespace actors

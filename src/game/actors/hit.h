@@ -1,0 +1,18 @@
+#pragma once
+
+#include "actors/interactions.h"
+#include "actors/level_object.h"
+
+namespace actors {
+
+/// One blow as the one who takes it sees it.
+struct Hit {
+    LevelObject& source;
+    const DamageInteraction& damage;
+    /// None for a blow that is thrown back.
+    const space::CollisionRect* overlap = nullptr;
+    bool isFromLeft = false;
+    bool isFromTop = false;
+};
+
+} // namespace actors

@@ -1,0 +1,91 @@
+#pragma once
+
+#include "profile/effects.h"
+#include "rules/teams.h"
+#include "space/unmove_interaction.h"
+
+#include <cmath>
+
+namespace actors {
+
+/// A hit: what it takes, and what else it does to whom it meets.
+class DamageInteraction : public space::BaseInteraction {
+public:
+    /// The damage may be given with either sign; `value` is the change of hit points, never above 0.
+    DamageInteraction(Target target, double damage, std::uint32_t effects = 0)
+        : BaseInteraction(rules::INTERACTION_ATTACK, target)
+        , effects_(effects)
+    {
+        setDamage(damage);
+    }
+
+    double value() const { return value_; }
+    void setDamage(double damage) { value_ = -std::abs(damage); }
+
+    /// `profile::ABILITY_…` bits.
+    std::uint32_t effects() const { return effects_; }
+    void setEffects(std::uint32_t effects) { effects_ = effects; }
+
+    /// Hurts those who can vanish.
+    bool isNoDisappear() const { return effects_ & profile::ABILITY_NO_DISAPPEAR; }
+    /// Breaks a raised shield instead of being blocked.
+    bool isBreakShield() const { return effects_ & profile::ABILITY_BREAK_SHIELD; }
+    bool isStun() const { return effects_ & profile::ABILITY_STUN; }
+    /// Knocks back in full.
+    bool isKnockback() const { return effects_ & profile::ABILITY_KNOCKBACK; }
+    /// May take all hit points at once.
+    bool isDeathTouch() const { return effects_ & profile::ABILITY_DEATH_TOUCH; }
+
+private:
+    double value_ = 0;
+    std::uint32_t effects_;
+};
+
+/// The touch of a body. Other rules hold for it than for weapons.
+class BodyDamageInteraction : public DamageInteraction {
+public:
+    using DamageInteraction::DamageInteraction;
+};
+
+/// A coin or a key touches the knight, who takes so much of it.
+class CoinInteraction : public space::BaseInteraction {
+public:
+    explicit CoinInteraction(double value)
+        : BaseInteraction(rules::INTERACTION_COLLECT, OPPONENT)
+        , value_(value)
+    {
+    }
+    double value() const { return value_; }
+
+private:
+    double value_;
+};
+
+class KeyInteraction : public CoinInteraction {
+public:
+    KeyInteraction()
+        : CoinInteraction(1)
+    {
+    }
+};
+
+/// Tells the knight that he touches somebody to talk to, or something to open.
+class SkipJumpActionInteraction : public space::BaseInteraction {
+public:
+    SkipJumpActionInteraction()
+        : BaseInteraction(rules::INTERACTION_DIALOG, SELF)
+    {
+    }
+};
+
+/// A ceiling that comes down pushes aside whom it can, and crushes the others.
+class DroppingCeilingUnmoveInteraction : public space::UnmoveInteraction {
+public:
+    DroppingCeilingUnmoveInteraction()
+        : UnmoveInteraction(rules::INTERACTION_WITH_GROUND, Order::both, OPPONENT)
+    {
+    }
+    bool perform(space::BaseCoordination& coordination, const space::CollisionRect& result, const space::RectCollider& collider) const override;
+};
+
+} // namespace actors

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "actors/trait.h"
+#include "level/simple_game_object.h"
+#include "rules/level.h"
+
+namespace actors {
+
+/// The base of all that this game puts into a level.
+class LevelObject : public level::SimpleGameObject {
+public:
+    LevelObject(rules::ILevel& level, double x, double y, Trait traits, space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt = nullptr)
+        : SimpleGameObject(level.script(), x, y, graphicsDisplayAt, collidersDisplayAt)
+        , level_(level)
+        , traits_(traits)
+    {
+    }
+
+    rules::ILevel& level() const { return level_; }
+
+    /// Whether it has any of these traits.
+    bool is(std::uint32_t traits) const { return traits_ & traits; }
+
+    double x() const { return coordination().x(); }
+    double y() const { return coordination().y(); }
+    bool isMirrorX() const { return coordination().isMirrorX(); }
+
+    /// Whether it hurts the knight as he stands or is in the air. Spikes make a difference.
+    virtual bool hurtsPlayer([[maybe_unused]] bool isStickOnGround) const { return true; }
+    /// It has caught somebody, who is held by it from now on. Ice wants to know.
+    virtual void collide() { }
+
+protected:
+    rules::ILevel& level_;
+
+private:
+    Trait traits_;
+};
+
+} // namespace actors

@@ -1,0 +1,71 @@
+#include "actors/shield_marks.h"
+
+#include "catalog/frame_resource.h"
+#include "cycle/step.h"
+#include "display/texture_clip.h"
+
+namespace actors {
+
+namespace {
+
+    std::shared_ptr<display::Image> centred(std::shared_ptr<display::Image> image)
+    {
+        image->setPivotX(image->width() / 2);
+        image->setPivotY(image->height() / 2);
+        return image;
+    }
+
+} // namespace
+
+DefenceObject::DefenceObject(rules::ILevel& level)
+    : BaseAnimatedObject(level, 0, 0, {}, level.planes().effects)
+{
+    addGraphic(centred(std::make_shared<display::Image>(catalog::FrameResource::texture("effect small.psd/Protection/Block"))));
+}
+
+void DefenceObject::reset(std::string_view type)
+{
+    BaseAnimatedObject::reset(type);
+    prolong();
+}
+
+bool DefenceObject::update()
+{
+    countTime_ -= cycle::STEP_DURATION;
+    if (countTime_ < 0)
+        dispose();
+    return BaseAnimatedObject::update();
+}
+
+void DefenceObject::dispose()
+{
+    coordination().unsnap();
+    BaseAnimatedObject::dispose();
+}
+
+BreakDefenceObject::BreakDefenceObject(rules::ILevel& level)
+    : BaseAnimatedObject(level, 0, 0, {}, level.planes().effects)
+{
+    constexpr catalog::Sprite BROKEN = "effect small.psd/Protection/Break-Shield";
+    display::TextureClip& clip = setupAnimation(std::make_shared<display::TextureClip>(catalog::FrameResource::textures({ "effect small.psd/Protection/Block", BROKEN, BROKEN, BROKEN, BROKEN, BROKEN }), 2));
+    clip.setLoop(false);
+    clip.setPivotX(clip.width() / 2);
+    clip.setPivotY(clip.height() / 2);
+}
+
+bool BreakDefenceObject::update()
+{
+    if (animation()->isComplete()) {
+        dispose();
+        return true;
+    }
+    return BaseAnimatedObject::update();
+}
+
+void BreakDefenceObject::dispose()
+{
+    coordination().unsnap();
+    BaseAnimatedObject::dispose();
+}
+
+} // namespace actors
