@@ -2,6 +2,7 @@
 
 #include "level/script.h"
 #include "level/simple_game_object.h"
+#include "rules/physics.h"
 #include "rules/teams.h"
 #include "space/plane.h"
 #include "space/quad_tree_plane.h"
@@ -12,7 +13,7 @@
 
 /// A small level drawn in text, one character for each tile of 64 pixels:
 ///   #  ground          /  \  ground that rises or falls to the right       |  wall
-///   =  one-way platform      ~  liquid that takes 0.3 of each movement
+///   =  one-way platform      ~  liquid that takes 0.3 of each movement       _  ground of ice
 /// Any other character is a place that `at` finds. The level has made its first three steps, as a level has when play
 /// begins.
 class TestLevel : public level::Script {
@@ -57,19 +58,25 @@ private:
     {
         using space::TerrainCollider;
         const auto push = std::make_shared<space::TerrainUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, space::BaseInteraction::OPPONENT);
+        const auto boost = std::make_shared<space::BaseInteraction>(rules::INTERACTION_WITH_BOOST);
         auto& terrain = create<level::SimpleGameObject>(*this, 0, 0, nullptr, &ground);
         auto& liquids = create<level::SimpleGameObject>(*this, 0, 0, nullptr, &collision);
         for (std::size_t row = 0; row < rows_.size(); ++row) {
             for (std::size_t column = 0; column < rows_[row].size(); ++column) {
                 const base::Rectangle place { column * TILE, row * TILE, TILE, TILE };
                 const auto addTile = [&](std::uint32_t type, double ratio1, double ratio2) {
-                    auto& tile = terrain.addCollider(std::make_shared<TerrainCollider>(rules::TEAM_STATIC_OBJECT, type, ratio1, ratio2, TILE, TILE));
+                    tiles.push_back(std::make_shared<TerrainCollider>(rules::TEAM_STATIC_OBJECT, type, ratio1, ratio2, TILE, TILE));
+                    TerrainCollider& tile = terrain.addCollider(tiles.back());
                     tile.setShape(place);
                     tile.addOutwardAction(push);
+                    tile.addOutwardAction(boost);
                 };
                 switch (rows_[row][column]) {
                 case '#':
                     addTile(TerrainCollider::TERRAIN_GROUND, 1, 1);
+                    break;
+                case '_':
+                    addTile(TerrainCollider::TERRAIN_GROUND | rules::TERRAIN_ICE, 1, 1);
                     break;
                 case '/':
                     addTile(TerrainCollider::TERRAIN_GROUND, 0, 1);
@@ -102,4 +109,5 @@ public:
     space::BasePlane& plane;
     space::StaticGridPlane& ground;
     space::QuadTreePlane& collision;
+    std::vector<std::shared_ptr<space::TerrainCollider>> tiles;
 };

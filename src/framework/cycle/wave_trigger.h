@@ -27,6 +27,7 @@ public:
     bool hasWave() const { return startIndex_ != NONE; }
     bool isStarted() const { return !hasWave() || currentIndex_ >= startIndex_; }
     bool isCompleted() const { return !hasWave() || currentIndex_ > endIndex_; }
+    bool isLastWave() const { return currentIndex_ == endIndex_; }
     bool isCurrentWaveCompleted() const;
 
     bool isConditionValid() const override { return isCurrentWaveCompleted(); }

@@ -37,7 +37,7 @@ bool ColliderCollection2D::update()
     if (updateOnceOnly_ && !hasChanged_)
         return false;
     hasChanged_ = false;
-    if (snapTo_ && snapTo_->hasMovement())
+    if (snapTo_ && (!isAligned_ || snapTo_->hasMovement()))
         alignWithSnap();
     if (hasChanged_)
         refreshRects();

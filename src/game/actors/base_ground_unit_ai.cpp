@@ -62,7 +62,7 @@ struct BaseGroundUnit::Target {
     }
 
     bool isWithin(double delta, double innerDelta = 0) const { return knight && decision.isWithinHorizontal(knight->coordination().x(), delta, innerDelta); }
-    bool isOnSamePlatform() const { return knight && ai::PatrolDecision::isOnSamePlatform(decision.lastCollider(), knight->patrol().lastCollider()); }
+    bool isOnSamePlatform() const { return knight && ai::PatrolDecision::isOnSamePlatform(decision.lastCollider(), knight->patrol()->lastCollider()); }
 
     rules::IKnight* knight;
     const ai::PatrolDecision& decision;
@@ -104,7 +104,7 @@ bool BaseGroundUnit::allowAIFlashBehind() const
 {
     const Target target(*this);
     return target.set.ai & profile::AI_FLASH && target.isOnSamePlatform() && target.isWithin(target.set.delta)
-        && ai::PatrolDecision::hasEnoughNodes(!target.knight->coordination().isMirrorX(), level_.path().getNode(target.knight->patrol().lastCollider()), ROOM);
+        && ai::PatrolDecision::hasEnoughNodes(!target.knight->coordination().isMirrorX(), level_.path().getNode(target.knight->patrol()->lastCollider()), ROOM);
 }
 
 void BaseGroundUnit::turnTowardTarget()
@@ -138,7 +138,7 @@ void BaseGroundUnit::flashNow()
     constexpr double HEIGHT = 25;
     ai::TerrainPath::Tiles tiles;
     if (rules::IKnight* knight = level_.knight())
-        tiles = level_.path().extract(knight->patrol().lastCollider(), ROOM, 1, !knight->coordination().isMirrorX());
+        tiles = level_.path().extract(knight->patrol()->lastCollider(), ROOM, 1, !knight->coordination().isMirrorX());
     if (tiles.empty()) {
         base::log("[WARNING] Cannot flash!!!");
         coordination().moveBy(0, -HEIGHT);

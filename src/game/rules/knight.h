@@ -25,7 +25,7 @@ public:
     /// Where he is seen on the stage.
     virtual base::Point globalPosition() = 0;
     /// The ground under him.
-    virtual ai::PatrolDecision& patrol() = 0;
+    virtual ai::PatrolDecision* patrol() = 0;
     virtual cycle::NumericProperty& hp() = 0;
 
     /// What he wears now: the outfit of the level where it prescribes one.

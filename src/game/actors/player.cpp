@@ -1,0 +1,239 @@
+#include "actors/player.h"
+
+#include "actors/base_animated_object.h"
+#include "actors/reaper_set.h"
+#include "catalog/sounds.h"
+#include "catalog/vantor_sound_manager.h"
+#include "cycle/wave_trigger.h"
+#include "frames/units/player_frame.h"
+#include "keys/key_recorder.h"
+#include "profile/armor.h"
+#include "profile/character_properties.h"
+#include "profile/helmet.h"
+#include "rules/physics.h"
+#include "space/static_grid_plane.h"
+
+namespace actors {
+
+using frames::Pose;
+
+Player::Player(rules::ILevel& level, double x, double y)
+    : BaseGroundUnit(level, std::make_shared<frames::PlayerFrame>(rules::TEAM_PLAYER), SKIN_HUMAN, PLAYER, x, y, level.planes().player, nullptr, &jumpSpeedY_)
+    , cameraTarget_(BaseGroundUnit::coordination(), rules::JUMPHEIGHT * 0.475)
+    , firstSpawnLocation_ { x, y }
+    , respawnLocation_(firstSpawnLocation_)
+{
+    stateFall_.onUpdate = [this] { transitFallAction(); };
+    moveBoostX_.setVelocity(150, 0.75, tween::linear);
+
+    space::RectCollider& boost = addCollider(image().boostCollider());
+    boost.addInwardAction(std::make_shared<space::BaseInteraction>(rules::INTERACTION_WITH_BOOST, space::BaseInteraction::SELF));
+    level.planes().ground->addCollider(boost);
+    addPostCycle(cameraTarget_);
+
+    hp_.setToStringFunc([this] {
+        const auto shown = [](double value) { return cycle::toText(cycle::roundToDecimal(value * rules::HP_MULTIPLIER)); };
+        return shown(hp_.value()) + " / " + shown(hp_.maximum());
+    });
+    level.showHP(hp_);
+}
+
+Player::~Player() = default;
+
+base::Point Player::globalPosition()
+{
+    return graphics().localToStage({ 0, 0 });
+}
+
+void Player::init()
+{
+    if (!isInited())
+        setRespawn(x(), y());
+    BaseGroundUnit::init();
+}
+
+void Player::reset(std::string_view type)
+{
+    stopJump();
+    moveBoostX_.stop();
+    antiGravityDuration_ = 0;
+    BaseGroundUnit::reset(type);
+    level_.recorder().connect();
+    forgetTrigger();
+    skipJump_ = true;
+    isUnderConversation_ = false;
+}
+
+void Player::forgetTrigger()
+{
+    if (currentTrigger_ && !currentTrigger_->isCompleted()) {
+        const bool isLastWave = currentTrigger_->isLastWave();
+        currentTrigger_->reset();
+        if (isLastWave)
+            currentTrigger_->switchOff();
+    }
+    currentTrigger_ = nullptr;
+}
+
+// Equipment
+
+bool Player::equipSet(const profile::BaseSet& set)
+{
+    if (!BaseGroundUnit::equipSet(set))
+        return false;
+    airColor_ = set == reaperSet() ? DEATH_AIR_COLOR : 0xFFFFFF;
+    return true;
+}
+
+void Player::setEquipments(const profile::BaseSet& set)
+{
+    BaseGroundUnit::setEquipments(set);
+    const profile::CharacterProperties properties = profile::calculateProperties(set);
+    setSpeedType(properties.speedType);
+    hp_.setSubvalues(0, properties.hp, properties.hp);
+    hp_.setDefaultValue(properties.hp);
+    hp_.setValue(properties.hp);
+}
+
+void Player::setSpeedProperties()
+{
+    constexpr double DURATION = 1.25;
+    BaseGroundUnit::setSpeedProperties();
+    jumpSpeedX_.setVelocity(speed() / 0.21 * DURATION, DURATION);
+    jumpSpeedY_.setVelocity(-rules::JUMPHEIGHT, DURATION, tween::expoOut);
+}
+
+Player::SkinColors Player::skinColors() const
+{
+    SkinColors skin = BaseGroundUnit::skinColors();
+    if (const profile::Armor* armor = equipment().armor) {
+        const auto tint = [](std::uint32_t& part, std::uint32_t color) { part = color ? color : part; };
+        tint(skin.body, armor->bodyColor());
+        tint(skin.leftArm, armor->leftArmColor());
+        tint(skin.rightArm, armor->rightArmColor());
+        tint(skin.leg, armor->legColor());
+    }
+    return skin;
+}
+
+std::uint32_t Player::immuneEffect() const
+{
+    return equipment().helmet ? equipment().helmet->effect() : 0;
+}
+
+bool Player::transformToSet(const profile::BaseSet& set)
+{
+    profile::BaseSet worn = equipment();
+    worn.accessory = {};
+    if (!equipSet(set))
+        return false;
+    originalSet_ = worn;
+    level_.createWhiteCloud(x(), y());
+    return true;
+}
+
+bool Player::unTransform()
+{
+    if (!originalSet_)
+        return false;
+    equipSet(*originalSet_);
+    level_.createWhiteCloud(x(), y());
+    return true;
+}
+
+// Hits
+
+void Player::performDamage(const Hit& hit)
+{
+    if (hp_.value() == 0)
+        return;
+    BaseGroundUnit::performDamage(hit);
+    shakeScreen(2, hit.isFromLeft ? 3 : -3, 1);
+    if (hit.damage.value() != 0)
+        onDamagedEffect();
+}
+
+void Player::successDefence(bool isFromLeft)
+{
+    BaseGroundUnit::successDefence(isFromLeft);
+    shakeScreen(1, isFromLeft ? 3 : -3, 1);
+}
+
+void Player::healNow()
+{
+    if (isDying() || hp_.value() == hp_.maximum())
+        return;
+    hp_.setValue(hp_.defaultValue());
+    level_.createEmitter(x(), y() - 30, rules::ILevel::Particles::heal);
+    catalog::playSound(catalog::SFX_StarGain);
+}
+
+void Player::bonusCoins(double count)
+{
+    if (level_.isRushMode())
+        return;
+    const int coins = std::max(1, static_cast<int>(count / 2));
+    for (int i = 0; i < coins; ++i) {
+        tween::delayedCall(0.35 * i, [&level = level_] {
+            if (rules::IKnight* knight = level.knight())
+                level.createGroundCoinWith(rules::ILevel::CoinSize::small, knight->coordination().x(), knight->coordination().y(), rules::ILevel::SpawnSound::audible);
+        }).keep();
+    }
+}
+
+// Death and after
+
+void Player::actionDead()
+{
+    if (isDying())
+        return;
+    actionReset();
+    setFramePivot(0, 10);
+    show(Pose::animDead0);
+    for (int i = 1; i <= 6; ++i)
+        showAt(0.5 * i, i % 2 ? Pose::animDead1 : Pose::animDead0);
+    callAt(2.5, [this] { level_.showFailGame(); });
+    level_.pauseTimer();
+    setDying(true);
+    catalog::playSound(catalog::SFX_PlayerDie);
+}
+
+void Player::respawnNow()
+{
+    const base::Point place = level_.spendTicket() ? respawnLocation_ : firstSpawnLocation_;
+    graphics().setActivated(false);
+    coordination().moveTo(place.x, place.y);
+    cameraTarget_.moveTo(place.x, place.y);
+    level_.focusCameraImmediately();
+    level_.createEmitter(place.x, place.y, rules::ILevel::Particles::respawn);
+    after(2.5, [this, place] {
+        space::BaseCoordination& effect = level_.createGainEffect(place.x, place.y, 1).coordination();
+        const auto grow = tween::setter([&effect](double value) {
+            effect.setScaleX(value);
+            effect.setScaleY(value);
+        });
+        tween::play({ .duration = 2, .changes = { { grow, 3, 1 } } }).keep();
+        after(1.5, [this] { onRespawned(); });
+    });
+    catalog::playSound(catalog::SFX_Revive);
+    level_.hideComboValue();
+    level_.resetTimer();
+    resumeTimer_ = tween::delayedCall(
+        4, [this] { level_.resumeTimer(); }, tween::mainJuggler());
+    resumeMusic_ = tween::delayedCall(
+        6, [] {
+        if (auto* sounds = catalog::VantorSoundManager::CurrentManager())
+            sounds->playGameplayBGM(); }, tween::mainJuggler());
+}
+
+void Player::onRespawned()
+{
+    image().layer(frames::weaponImage).setVisible(true);
+    image().layer(frames::shieldImage).setVisible(equipment().shieldInUse());
+    reset();
+    level_.flashScreen(0xFFFFFF);
+    shakeScreen(3, 3, 3);
+    catalog::playSound(catalog::SFX_Explosion);
+}
+
+} // namespace actors

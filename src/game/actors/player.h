@@ -1,0 +1,161 @@
+#pragma once
+
+#include "actors/base_ground_unit.h"
+#include "rules/knight.h"
+#include "space/camera_target.h"
+
+namespace cycle {
+class WaveTrigger;
+}
+
+namespace actors {
+
+/// The knight. Five keys steer him.
+class Player final : public BaseGroundUnit, public rules::IKnight {
+public:
+    Player(rules::ILevel& level, double x, double y);
+    ~Player() override;
+
+    space::BaseCoordination& coordination() override { return BaseGroundUnit::coordination(); }
+    const space::BaseCoordination& coordination() const { return BaseGroundUnit::coordination(); }
+    base::Point globalPosition() override;
+    ai::PatrolDecision* patrol() override { return BaseGroundUnit::patrol(); }
+    cycle::NumericProperty& hp() override { return hp_; }
+    const profile::BaseSet& equipment() const override { return BaseGroundUnit::equipment(); }
+
+    /// What the camera follows.
+    space::ScrollerCameraTarget& cameraTarget() { return cameraTarget_; }
+    bool isOnWallJump() const { return isOnWallJump_; }
+    bool isStillRunning() const override { return stateMachine_.isIn(stateMove_); }
+    /// He strikes right now.
+    bool isInAttack() const { return stateMachine_.isIn(stateAttack_); }
+    /// The dash of a rush.
+    bool isBoosting() const override { return !moveBoostX_.isCompleted(); }
+    /// He wants to raise his shield.
+    bool isDefending() const;
+
+    /// Whether characters and chests may take the jump key. Not during a fight.
+    void skipJumpOn() { skipJump_ = true; }
+    void skipJumpOff() { skipJump_ = false; }
+    /// The fight that he is in. It starts over when he dies.
+    void setCurrentTrigger(cycle::WaveTrigger* value) { currentTrigger_ = value; }
+
+    /// Falls through the platform on which he stands.
+    void downPlatform();
+    /// Red light over the screen.
+    void onDamagedEffect() { level_.flashScreen(0xFF0000, 0.3); }
+
+    void healNow() override;
+    base::Point respawnLocation() const override { return respawnLocation_; }
+    void setRespawn(double x, double y) override { respawnLocation_ = { x, y }; }
+    void respawnNow() override;
+    void bonusCoins(double count) override;
+
+    bool isTransformDeath() const override { return airColor_ == DEATH_AIR_COLOR; }
+    /// Changes into another outfit for a while; false when it is too heavy.
+    bool transformToSet(const profile::BaseSet& set);
+    /// Back into what he wore before.
+    bool unTransform();
+    bool equipSet(const profile::BaseSet& set) override;
+
+    void init() override;
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+    void performDamage(const Hit& hit) override;
+
+private:
+    static constexpr std::uint32_t DEATH_AIR_COLOR = 0x00FF00;
+
+    // What the keys ask for.
+    bool isMoving() const;
+    bool isJumping() const;
+    bool isHoldJumping() const;
+    bool isDownPlatform() const;
+    bool isAttacking() const;
+    void faceByKeys();
+
+    // What follows from it in each state.
+    void transitWaitAction() override;
+    void transitFallAction();
+    void transitMoveAction();
+    void transitDefendAction();
+    void transitJumpAction();
+    void transitAttackAction();
+    bool tryAttack() { return isAttacking() && stateMachine_.transitTo(stateAttack_); }
+    bool tryDefend() { return isDefending() && stateMachine_.transitTo(stateDefend_); }
+    bool tryDownPlatform() { return isDownPlatform() && stateMachine_.transitTo(stateDownPlatform_); }
+    bool tryJump() { return isJumping() && stateMachine_.transitTo(stateJump_); }
+    void steerInAir();
+
+    void actionFall() override;
+    void actionMove() override;
+    void actionJump();
+    void actionLandOnGround();
+    void actionAttack() override;
+    void actionDead() override;
+
+    bool isOnWall() const { return coordination().isStickOnWall(); }
+    bool hasSideContact() const { return coordination().hasLeftCollision() || coordination().hasRightCollision(); }
+    bool allowJump() const;
+    void updateRemainJump();
+    base::Point extraMovement() override;
+    double gravityDelta() const override;
+    double slideSpeed() const override;
+    void glide();
+    void stopJump() override;
+    void stopStepOver() override;
+    void onHeadJump() override { cameraTarget_.snapToTargetImmediately(); }
+
+    void setEquipments(const profile::BaseSet& set) override;
+    void setSpeedProperties() override;
+    SkinColors skinColors() const override;
+    std::uint32_t immuneEffect() const override;
+    bool allowStun() const override { return !has(profile::IMMUNE_STUN); }
+    void showDamagedFace() override { show(frames::Pose::animFaceChangeWhenDamaged); }
+    void showLowHpFace() override { show(frames::Pose::animFaceChangeWhenLowHp); }
+    void successDefence(bool isFromLeft) override;
+    void shakeScreen(int repeat, double horizontalForce, double verticalForce) { level_.shakeScreen(shake_, repeat, horizontalForce, verticalForce); }
+
+    void createAir(double offsetX, double offsetY);
+    void onRespawned();
+    void forgetTrigger();
+
+    cycle::VelocityProperty jumpSpeedX_;
+    cycle::VelocityProperty jumpSpeedY_;
+    cycle::VelocityProperty moveBoostX_;
+
+    ai::BaseTimelineState stateLandOnGround_ { .action = [this] { actionLandOnGround(); }, .onUpdate = [this] { transitWaitAction(); } };
+    ai::BaseTimelineState stateMove_ { .action = [this] { actionMove(); }, .onUpdate = [this] { transitMoveAction(); }, .onExit = [this] { moveSpeedX_.stop(); }, .next = &stateMove_ };
+    ai::BaseTimelineState stateDefend_ { .action = [this] { actionDefend(); }, .onUpdate = [this] { transitDefendAction(); }, .next = &stateDefend_ };
+    ai::BaseTimelineState stateJump_ { .isConditionValid = [this] { return allowJump(); }, .action = [this] { actionJump(); }, .onUpdate = [this] { transitJumpAction(); }, .onExit = [this] { stopJump(); }, .next = &stateFall_ };
+    ai::BaseTimelineState stateDownPlatform_ { .isConditionValid = [this] { return patrol()->isOnOneWayPlatform() && coordination().hasBottomCollision(); }, .action = [this] { downPlatform(); } };
+    ai::BaseTimelineState stateAttack_ { .isConditionValid = [this] { return hasWeapon(); }, .action = [this] { actionAttack(); }, .onUpdate = [this] { transitAttackAction(); } };
+
+    space::ScrollerCameraTarget cameraTarget_;
+    tween::Timeline shake_;
+    int numRemainJump_ = 0;
+    bool isOnWallJump_ = false;
+    /// Seconds of light fall after he has bumped his head.
+    double antiGravityDuration_ = 0;
+    /// He has come down near enough to the ground to start a dash.
+    bool allowBoost_ = false;
+    /// Pixels per step that he still glides.
+    double curMoveX_ = 0;
+    /// How often he has begun to slide down a wall since the last puff of dust.
+    int timeOnWall_ = 0;
+    bool isOnIce_ = false;
+    bool isUnderConversation_ = false;
+    bool skipJump_ = true;
+
+    base::Point firstSpawnLocation_;
+    base::Point respawnLocation_;
+    cycle::WaveTrigger* currentTrigger_ = nullptr;
+    std::uint32_t airColor_ = 0xFFFFFF;
+    std::optional<profile::BaseSet> originalSet_;
+    // After he has come back to life; they end with him.
+    tween::Running resumeTimer_;
+    tween::Running resumeMusic_;
+};
+
+} // namespace actors

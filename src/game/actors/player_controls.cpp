@@ -1,0 +1,358 @@
+#include "actors/player.h"
+
+#include "catalog/sounds.h"
+#include "cycle/step.h"
+#include "keys/key_recorder.h"
+#include "rules/physics.h"
+
+#include <cmath>
+
+namespace actors {
+
+using frames::Pose;
+
+// Keys
+
+bool Player::isMoving() const
+{
+    const keys::KeyRecorder& recorder = level_.recorder();
+    return recorder.isPressedOrHold(level_.keys().left) || recorder.isPressedOrHold(level_.keys().right);
+}
+
+bool Player::isDefending() const
+{
+    const keys::KeyRecorder& recorder = level_.recorder();
+    return !recorder.isPressed(level_.keys().jump) && recorder.isPressedOrHold(level_.keys().down);
+}
+
+bool Player::isJumping() const
+{
+    // The key opens the chest or the shop instead.
+    if (isUnderConversation_ && !level_.isRushMode())
+        return false;
+    return !isDefending() && level_.recorder().isPressed(level_.keys().jump);
+}
+
+bool Player::isHoldJumping() const
+{
+    return level_.recorder().isHold(level_.keys().jump);
+}
+
+bool Player::isDownPlatform() const
+{
+    const keys::KeyRecorder& recorder = level_.recorder();
+    return recorder.isPressed(level_.keys().jump) && recorder.isPressedOrHold(level_.keys().down);
+}
+
+bool Player::isAttacking() const
+{
+    return level_.recorder().isPressed(level_.keys().attack);
+}
+
+void Player::faceByKeys()
+{
+    if (!isMoving())
+        return;
+    const keys::KeyRecorder& recorder = level_.recorder();
+    const std::uint32_t left = level_.keys().left;
+    const std::uint32_t right = level_.keys().right;
+    coordination().setMirrorX(recorder.isPressed(left) || (!recorder.isPressed(right) && recorder.isHoldShorter(left, right)));
+}
+
+// In each step of a state
+
+void Player::transitWaitAction()
+{
+    if (tryAttack() || tryDefend() || tryDownPlatform() || tryJump() || stateMachine_.transitTo(stateFall_))
+        return;
+    if (isMoving())
+        stateMachine_.transitTo(stateMove_);
+}
+
+void Player::transitFallAction()
+{
+    if (tryAttack() || (!isOnWall() && tryDefend()) || tryJump())
+        return;
+    if (isStickOnGround()) {
+        stateMachine_.transitTo(stateLandOnGround_);
+        return;
+    }
+    if (level_.isRushMode() && isJumping())
+        return;
+    if (!isOnWall())
+        steerInAir();
+}
+
+void Player::steerInAir()
+{
+    if (!isMoving())
+        return;
+    faceByKeys();
+    moveSpeedX_.push(cycle::STEP_DURATION * moveSpeedX_.velocity());
+}
+
+void Player::transitMoveAction()
+{
+    if (tryAttack() || tryDefend() || tryDownPlatform()) {
+        moveBoostX_.stop();
+        return;
+    }
+    if (tryJump()) // the dash carries him farther
+        return;
+    if (stateMachine_.transitTo(stateFall_)) {
+        moveBoostX_.stop();
+    } else if (isMoving()) {
+        faceByKeys();
+    } else {
+        stateMachine_.transitTo(stateWait_);
+        moveBoostX_.stop();
+    }
+}
+
+void Player::transitDefendAction()
+{
+    if (tryAttack() || tryDownPlatform() || (isOnWall() && stateMachine_.transitTo(stateFall_)))
+        return;
+    if (!isDefending()) {
+        stateMachine_.transitTo(stateWait_);
+    } else if (isStickOnGround()) {
+        faceByKeys();
+    } else {
+        steerInAir();
+    }
+}
+
+void Player::transitJumpAction()
+{
+    if (tryAttack() || tryDefend())
+        return;
+    if (isJumping()) {
+        if (stateMachine_.transitTo(stateJump_, ai::StateMachine::Restart::yes))
+            return;
+        if (level_.isRushMode() && stateMachine_.transitTo(stateFall_))
+            return;
+    }
+    const double progress = stateMachine_.currentProgress();
+    if (progress > 0.15 && isStickOnGround()) {
+        stateMachine_.transitTo(stateWait_);
+    } else if (progress >= 0.11) {
+        if (isFacingWall())
+            stateMachine_.transitTo(stateFall_);
+        else if (!isOnWallJump_ && !isHoldJumping())
+            stateMachine_.transitTo(stateWait_); // a short hop
+        else
+            faceByKeys();
+    }
+}
+
+void Player::transitAttackAction()
+{
+    if (stateMachine_.currentProgress() >= 0.9)
+        transitWaitAction();
+}
+
+// What a state begins with
+
+void Player::actionMove()
+{
+    if (level_.isRushMode() && allowBoost_ && isHoldJumping())
+        moveBoostX_.start();
+    allowBoost_ = false;
+    isOnWallJump_ = false;
+    if (isBoosting())
+        level_.createBoostAir(x(), y(), isMirrorX());
+    faceByKeys();
+    BaseGroundUnit::actionMove();
+
+    constexpr double DUST_HEIGHT = 35;
+    const auto dust = [this, x = x(), y = y() - DUST_HEIGHT, isMirror = isMirrorX()] { level_.createRunAir(x, y, isMirror, airColor_); };
+    dust();
+    after(0.2, dust);
+}
+
+void Player::actionFall()
+{
+    BaseGroundUnit::actionFall();
+    if (isOnWall()) {
+        ++timeOnWall_;
+        if (level_.recorder().isHold(level_.keys().down) || timeOnWall_ >= 2) {
+            createAir(coordination().hasLeftCollision() ? -20 : 20, -35);
+            timeOnWall_ = 0;
+        }
+        catalog::playSound(catalog::SFX_Sliding);
+    } else if (isBoosting()) {
+        level_.createBoostAir(x(), y(), isMirrorX());
+    }
+}
+
+void Player::createAir(double offsetX, double offsetY)
+{
+    after(0.2, [this, x = x() + offsetX, y = y() + offsetY] { level_.createAir(x, y, airColor_); });
+}
+
+void Player::actionLandOnGround()
+{
+    actionReset();
+    show(Pose::animLandOnGround);
+    lastFor(0.1);
+}
+
+void Player::actionJump()
+{
+    faceByKeys();
+    --numRemainJump_;
+    actionReset();
+    show(Pose::animJump0);
+
+    isOnWallJump_ = !isStickOnGround() && hasSideContact();
+    if (isOnWallJump_) {
+        const bool isWallLeft = coordination().hasLeftCollision();
+        coordination().setMirrorX(!isWallLeft);
+        coordination().moveBy(isWallLeft ? 20 : -20);
+    }
+    stopStepOver();
+    level_.createJumpEffect(x(), y());
+
+    showAt(0.03, Pose::animJump1);
+    showAt(0.06, Pose::animJump2);
+    showAt(0.09, Pose::animJump3);
+    showAt(0.12, Pose::animJump4);
+    const double delay = isOnWallJump_ || isBoosting() ? 0 : cycle::STEP_DURATION;
+    jumpSpeedX_.start(delay, isBoosting() ? 1.5 : 1);
+    jumpSpeedY_.start(delay, isBoosting() ? 0.75 : 1);
+    lastFor(delay + jumpSpeedY_.duration());
+    moveBoostX_.stop();
+    catalog::playSound(catalog::SFX_Jump);
+}
+
+void Player::downPlatform()
+{
+    coordination().moveBy(0, 20 / coordination().scaleMovement());
+    lastFor(0.05);
+}
+
+void Player::actionAttack()
+{
+    BaseGroundUnit::actionAttack();
+    shakeScreen(2, 2, 0);
+}
+
+// Movement
+
+bool Player::allowJump() const
+{
+    return numRemainJump_ > 1 || (numRemainJump_ == 1 && (coordination().hasBottomCollision() || hasSideContact()));
+}
+
+void Player::updateRemainJump()
+{
+    if (isStickOnGround() || hasSideContact())
+        numRemainJump_ = has(profile::ABILITY_DOUBLE_JUMP) ? 2 : 1;
+}
+
+void Player::stopJump()
+{
+    jumpSpeedX_.stop();
+    jumpSpeedY_.stop();
+}
+
+void Player::stopStepOver()
+{
+    stepOverSpeedX_.stop();
+    stepOverSpeedY_.stop();
+}
+
+base::Point Player::extraMovement()
+{
+    if (isInFluid() && !jumpSpeedY_.isCompleted() && !stepOverSpeedY_.isCompleted())
+        stopStepOver();
+
+    if (!hasSideContact() && coordination().hasTopCollision() && antiGravityDuration_ <= 0) {
+        antiGravityDuration_ = 0.65 * jumpSpeedY_.remainDuration();
+        jumpSpeedY_.stop();
+    }
+    if (antiGravityDuration_ > 0)
+        antiGravityDuration_ = isHoldJumping() ? antiGravityDuration_ - cycle::STEP_DURATION : 0;
+
+    base::Point extra = BaseGroundUnit::extraMovement();
+    if (antiGravityDuration_ > 0 && extra.y != 0)
+        extra.y = 0.45 * rules::GRAVITY;
+
+    jumpSpeedX_.advance();
+    moveBoostX_.advance();
+    double forward = 0;
+    if (isMoving() || (isOnWallJump_ && isHoldJumping()))
+        forward += jumpSpeedX_.delta();
+    if (isStillRunning())
+        forward += moveBoostX_.delta();
+    extra.x += isMirrorX() ? -forward : forward;
+    return extra;
+}
+
+double Player::gravityDelta() const
+{
+    if (!stepOverSpeedY_.isCompleted() && !isOnWall())
+        return rules::GRAVITY;
+    if (isInAttack() && !isStickOnGround())
+        return rules::GRAVITY / 3;
+    if (isOnWall() && stateMachine_.isIn(stateFall_))
+        return rules::GRAVITY * (level_.recorder().isHold(level_.keys().down) ? 0.6 : 0.1);
+    if (has(profile::ABILITY_SLOW_FALLING) && !isStickOnGround() && !coordination().isTowardsUp() && isHoldJumping())
+        return rules::GRAVITY / 5;
+    return BaseGroundUnit::gravityDelta();
+}
+
+double Player::slideSpeed() const
+{
+    const bool isHolding = isUnderProtection() || isInAttack() || stateMachine_.isIn(stateStun_) || stateMachine_.isIn(stateAttackFailure_);
+    return isHolding ? 0 : 1;
+}
+
+void Player::glide()
+{
+    if (isFacingWall()) {
+        curMoveX_ = 0;
+    } else if (coordination().isTowardsLeft() || coordination().isTowardsRight()) {
+        curMoveX_ = coordination().recordMovement().x;
+    } else {
+        curMoveX_ *= isOnIce_ ? 0.98 : 0.7;
+        coordination().moveBy(curMoveX_);
+        if (std::abs(curMoveX_) < 1)
+            curMoveX_ = 0;
+    }
+}
+
+bool Player::update()
+{
+    updateRemainJump();
+    if (hasTouchedFluid() && isBoosting())
+        coordination().setScaleMovement(std::max(coordination().scaleMovement() / 3, 0.15));
+    BaseGroundUnit::update();
+    glide();
+    isUnderConversation_ = false;
+    isOnIce_ = false;
+    return true;
+}
+
+void Player::reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
+{
+    if (interaction.code() & rules::INTERACTION_WITH_BOOST && !coordination().hasBottomCollision()) {
+        allowBoost_ = true;
+    } else if (const auto* coin = dynamic_cast<const CoinInteraction*>(&interaction)) {
+        catalog::playSound(catalog::SFX_Gain);
+        if (dynamic_cast<const KeyInteraction*>(coin))
+            level_.purchaseKeys(coin->value());
+        else
+            level_.purchaseCoins(coin->value());
+    } else if (dynamic_cast<const SkipJumpActionInteraction*>(&interaction)) {
+        const auto* partner = dynamic_cast<const LevelObject*>(&source);
+        if (skipJump_ && !(partner && partner->is(SIGN)))
+            isUnderConversation_ = true;
+    } else {
+        if (collider.asTerrain() && collider.asTerrain()->type() & rules::TERRAIN_ICE)
+            isOnIce_ = true;
+        BaseGroundUnit::reactToInteraction(source, collider, interaction, result);
+    }
+}
+
+} // namespace actors
