@@ -6,6 +6,7 @@
 #include "profile/player_set.h"
 #include "profile/shield.h"
 #include "profile/weapon.h"
+#include "support/test_save.h"
 
 #include <gtest/gtest.h>
 
@@ -105,7 +106,8 @@ TEST(Equipment, PropertiesFollowFromTheOutfit)
 
 TEST(Equipment, SetsAreUnlockedTogetherAndItemsBoughtOneByOne)
 {
-    LEquipmentData record;
+    TestSave save;
+    LEquipmentData& record = save.player().equipment();
     const Helmet& hood = Helmet::getHelmetWith(RIDING_HOOD);
     const Armor& cape = Armor::getArmorWith(RIDING_HOOD);
     EXPECT_EQ(hood.displayName(), "???");
@@ -126,7 +128,8 @@ TEST(Equipment, SetsAreUnlockedTogetherAndItemsBoughtOneByOne)
 
 TEST(Equipment, AnUnknownItemInTheSaveBecomesTheStartingOne)
 {
-    LEquipmentData record;
+    TestSave save;
+    LEquipmentData& record = save.player().equipment();
     record.recordPlayerEquipment(PlayerSet(CAT));
     record.helmetID = "Helmet_77777";
     EXPECT_EQ(record.equipment().helmet->setName(), FREEDOM);
@@ -135,7 +138,8 @@ TEST(Equipment, AnUnknownItemInTheSaveBecomesTheStartingOne)
 
 TEST(CharacterEquipInfo, TriesOnOnePieceAtATime)
 {
-    LEquipmentData record;
+    TestSave save;
+    LEquipmentData& record = save.player().equipment();
     CharacterEquipInfo info(record.equipment());
     info.setOneNewEquipment(Helmet::getHelmet("Helmet_00004"));
     info.setOneNewEquipment(Armor::getArmor("Armor_00004"));
@@ -153,7 +157,8 @@ TEST(CharacterEquipInfo, TriesOnOnePieceAtATime)
 TEST(CharacterEquipInfo, WhatTheKnightRefusesIsNotSaved)
 {
     const BaseSet heavy = outfit("Helmet_00004", "Armor_00004", "Weapon_00008", "Shield_00001");
-    LEquipmentData record;
+    TestSave save;
+    LEquipmentData& record = save.player().equipment();
     CharacterEquipInfo info(record.equipment());
     {
         const base::Connection knight = info.setPlayer([](const BaseSet& set) { return !isOverWeight(set); });

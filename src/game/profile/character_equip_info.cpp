@@ -5,6 +5,7 @@
 #include "profile/helmet.h"
 #include "profile/shield.h"
 #include "profile/weapon.h"
+#include "save/game_center_manager.h"
 
 namespace profile {
 
@@ -71,6 +72,7 @@ void CharacterEquipInfo::apply()
 {
     setCurrentEquipment(new_);
     LEquipmentData::current().recordPlayerEquipment(new_);
+    save::DefaultGameCenterManager::CURRENT_MANAGER().syncSlot(save::LBaseSlotData::SLOT_A);
 }
 
 void CharacterEquipInfo::cancel()

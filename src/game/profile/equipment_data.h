@@ -1,6 +1,7 @@
 #pragma once
 
 #include "profile/base_set.h"
+#include "save/slot_data.h"
 
 #include <set>
 #include <string>
@@ -11,15 +12,12 @@ namespace profile {
 class BaseEquipment;
 
 /// The player's equipment as it is saved: the ids of what he wears, the sets he has unlocked, the items he has bought.
-class LEquipmentData {
+class LEquipmentData : public save::LBaseSlotData {
 public:
     /// A new player wears the starting set.
     LEquipmentData();
-    ~LEquipmentData();
-    LEquipmentData(const LEquipmentData&) = delete;
-    LEquipmentData& operator=(const LEquipmentData&) = delete;
 
-    /// The record of the player's slot. Throws while there is none.
+    /// The one that is saved.
     static LEquipmentData& current();
 
     /// What is worn. An id that no catalogue knows is replaced by the starting item of its kind.
@@ -31,15 +29,21 @@ public:
     bool isUnlockSet(std::string_view setName) const;
 
     void recordPurchase(const BaseEquipment& item);
-    bool isPurchase(std::string_view id) const { return purchased.contains(id); }
+    bool isPurchase(std::string_view id) const;
+
+    std::string_view classAliasName() const override { return "L Equipment Data"; }
+    save::AmfObject toAmf() const override;
+    void readAmf(const save::AmfObject& object) override;
 
     std::string armorID;
     std::string helmetID;
     std::string weaponID;
     std::string shieldID;
-    std::set<std::string, std::less<>> unlocked; ///< names of sets
-    std::set<std::string, std::less<>> purchased; ///< ids of items
-    bool isRevisionSaved = false;
+
+private:
+    void setFlag(std::string name);
+
+    std::set<std::string> flags_; ///< as they are saved: "catisUnlock", "Helmet_00004isPurchase"
 };
 
 } // namespace profile

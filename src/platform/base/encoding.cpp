@@ -22,6 +22,20 @@ namespace {
 
 } // namespace
 
+std::string encodeBase64(std::string_view bytes)
+{
+    static constexpr char LETTERS[] = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
+    std::string text;
+    for (std::size_t i = 0; i < bytes.size(); i += 3) {
+        const auto byte = [&](std::size_t at) { return at < bytes.size() ? std::uint32_t(static_cast<unsigned char>(bytes[at])) : 0; };
+        const std::uint32_t bits = byte(i) << 16 | byte(i + 1) << 8 | byte(i + 2);
+        text += { LETTERS[bits >> 18], LETTERS[bits >> 12 & 63], LETTERS[bits >> 6 & 63], LETTERS[bits & 63] };
+    }
+    if (const std::size_t rest = bytes.size() % 3; rest > 0)
+        text.replace(text.size() - (3 - rest), 3 - rest, 3 - rest, '=');
+    return text;
+}
+
 std::optional<std::string> decodeBase64(std::string_view text)
 {
     std::string bytes;

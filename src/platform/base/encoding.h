@@ -6,6 +6,8 @@
 
 namespace base {
 
+/// Base64 text of the standard alphabet, with padding.
+std::string encodeBase64(std::string_view bytes);
 /// The bytes of Base64 text (standard alphabet, white space ignored); none when it is no such text.
 std::optional<std::string> decodeBase64(std::string_view text);
 

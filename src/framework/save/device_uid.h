@@ -1,0 +1,21 @@
+#pragma once
+
+#include "save/slot_data.h"
+
+namespace save {
+
+/// The mark of this installation, made once.
+class LDeviceUID : public LBaseSlotData {
+public:
+    explicit LDeviceUID(std::string key = {})
+        : LBaseSlotData(std::move(key), DEVICE_SLOT_ID)
+    {
+    }
+
+    std::string_view classAliasName() const override { return "LocalData Device UID"; }
+};
+
+/// 36 characters, the same at every start.
+std::string deviceUID();
+
+} // namespace save

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "base/result.h"
+#include "base/signal.h"
+#include "save/slot_data.h"
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+
+namespace save {
+
+/// Keeps whole objects on the device, by their keys. Whoever asks for a key gets the same object; what is changed in it
+/// reaches the device when it is saved again.
+class LocalDataManager {
+public:
+    using DataFactory = std::function<std::shared_ptr<LBaseSlotData>()>;
+
+    LocalDataManager();
+    ~LocalDataManager();
+    LocalDataManager(const LocalDataManager&) = delete;
+    LocalDataManager& operator=(const LocalDataManager&) = delete;
+
+    /// The one made last, else one of its own.
+    static LocalDataManager& CURRENT_MANAGER();
+
+    /// Where nothing is stored, the factory's object is stored and given; a factory may give none. An error tells that
+    /// the stored object cannot be read; it stays where it is.
+    base::Result<std::shared_ptr<LBaseSlotData>> load(const std::string& key, const DataFactory& dataFactory);
+    /// The same, but an unreadable object is set aside under another name and a new one takes its place.
+    std::shared_ptr<LBaseSlotData> loadOrReplace(const std::string& key, const DataFactory& dataFactory);
+
+    /// It counts as saved only when it is on the device.
+    base::Result<base::Done> save(const std::string& key, std::shared_ptr<LBaseSlotData> data);
+    void clear(const std::string& key);
+
+    /// Tells the key of each object that had to be replaced.
+    base::Signal<const std::string&> replaced;
+
+private:
+    std::map<std::string, std::shared_ptr<LBaseSlotData>> cache_;
+    LocalDataManager* previous_;
+};
+
+} // namespace save

@@ -1,0 +1,101 @@
+#include "profile/level_slot.h"
+
+#include "save/game_center_manager.h"
+
+#include <algorithm>
+
+namespace profile {
+
+namespace {
+
+    /// A level, and those of which any one opens it. Levels without such are open from the start.
+    struct Level {
+        std::string_view key;
+        std::vector<std::string_view> unlockedBy = {};
+    };
+
+    const std::vector<Level>& levels()
+    {
+        static const std::vector<Level> LEVELS = {
+            { "0Av2" },
+            { "0Bv2", { "0Av2" } },
+            { "1Av2", { "0Bv2" } },
+            { "0Cv2", { "1Av2" } },
+            { "1Bv2", { "0Cv2" } },
+            { "2Av2", { "1Bv2" } },
+            { "2Bv2", { "2Av2" } },
+            { "3Av2", { "1Bv2" } },
+            { "3Bv2", { "3Av2" } },
+            { "4", { "2Bv2", "3Bv2" } },
+            { "5", { "4" } },
+            { "6Av2", { "5" } },
+            { "6Bv2", { "6Av2" } },
+            { "7Av2", { "5" } },
+            { "7Bv2", { "7Av2" } },
+            { "8Av2", { "6Bv2", "7Bv2" } },
+            { "8Bv2", { "6Bv2", "7Bv2" } },
+            { "9", { "8Av2", "8Bv2" } },
+            { "10", { "9" } },
+            { "11Av2", { "10" } },
+            { "11Bv2", { "11Av2" } },
+            { "12Av2", { "10" } },
+            { "12Bv2", { "12Av2" } },
+            { "13", { "11Bv2", "12Bv2" } },
+            { "14", { "13" } },
+            { "15", { "14" } },
+            { "16Av2", { "15" } },
+            { "16Bv2", { "15" } },
+            { "17", { "16Av2", "16Bv2" } },
+            { "18", { "17" } },
+            { "19", { "18" } },
+            { "20", { "19" } },
+            { "21" },
+            { "22" },
+            { "23" },
+            { "24" },
+            { "25" },
+            { "Chal_0" },
+            { "Chal_1", { "Chal_0" } },
+            { "Chal_2", { "Chal_0" } },
+            { "Chal_3", { "Chal_0" } },
+            { "Chal_4A", { "Chal_0" } },
+            { "Chal_4B", { "Chal_0" } },
+            { "Chal_4C", { "Chal_0" } },
+            { "Chal_5A", { "Chal_0" } },
+            { "Chal_5B", { "Chal_0" } },
+            { "Chal_5C", { "Chal_0" } },
+            { "Chal_6", { "Chal_0" } },
+            { "Chal_7", { "Chal_0" } },
+            { "Chal_8", { "Chal_0" } },
+        };
+        return LEVELS;
+    }
+
+} // namespace
+
+LLevelSlot::LLevelSlot()
+    : LBaseGroupSlotData({}, SLOT_B)
+{
+    for (const Level& level : levels())
+        getChild(level.key);
+}
+
+LLevelSlot& LLevelSlot::current()
+{
+    return dynamic_cast<LLevelSlot&>(*save::DefaultGameCenterManager::CURRENT_MANAGER().getLocalSlot(SLOT_B));
+}
+
+bool LLevelSlot::getIsLocked(std::string_view key)
+{
+    const auto level = std::ranges::find(levels(), key, &Level::key);
+    if (level == levels().end() || level->unlockedBy.empty())
+        return false;
+    return std::ranges::none_of(level->unlockedBy, [this](std::string_view key) { return getIsCompleted(key); });
+}
+
+int LLevelSlot::totalCompleteLevels() const
+{
+    return static_cast<int>(std::ranges::count_if(dataList(), [](const auto& level) { return level->isCompleted(); }));
+}
+
+} // namespace profile

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "base/range.h"
+#include "profile/level_data.h"
+
+namespace profile {
+
+/// The player's way through the levels and challenges, and which of them are open to him.
+///
+/// A key is the number of the level, then its branch and "v2" where levels branch: "5", "7Av2". Challenges begin with
+/// "Chal_".
+class LLevelSlot : public save::LBaseGroupSlotData<LLevelData> {
+public:
+    static constexpr const char* CH_Prefix = "Chal_";
+    static constexpr double MAX_SCORE = 3; // stars
+
+    LLevelSlot();
+
+    /// The one that is saved.
+    static LLevelSlot& current();
+
+    bool getIsLocked(std::string_view key);
+    bool getIsNew(std::string_view key) { return getChild(key).isNew(); }
+    bool getIsCompleted(std::string_view key) { return getChild(key).isCompleted(); }
+    /// The score between 0 and the highest.
+    base::Range getScoreRange(std::string_view key) { return base::Range(getChild(key).score(), 0, MAX_SCORE); }
+    int totalCompleteLevels() const;
+
+    void setNew(std::string_view key) { getChild(key).setNew(); }
+    void setUnderProgress(std::string_view key) { getChild(key).setUnderProgress(); }
+    void setComplete(std::string_view key, double score) { getChild(key).setComplete(score); }
+
+    std::string_view classAliasName() const override { return "Level Slot"; }
+};
+
+} // namespace profile

@@ -1,0 +1,165 @@
+#include "machine/sound_manager.h"
+#include "machine/stores.h"
+#include "save/consumable_data.h"
+#include "save/device_uid.h"
+#include "save/encode_utils.h"
+#include "save/keyboard_records.h"
+#include "save/local_data_manager.h"
+#include "save/setting_manager.h"
+#include "support/test_folder.h"
+
+#include <fstream>
+#include <gtest/gtest.h>
+
+using namespace save;
+
+namespace {
+
+class Purse : public LGroupConsumableData {
+public:
+    Purse()
+        : LGroupConsumableData("PURSE")
+    {
+    }
+    std::string_view classAliasName() const override { return "Purse"; }
+};
+
+std::shared_ptr<Purse> purse()
+{
+    const auto data = LocalDataManager::CURRENT_MANAGER().loadOrReplace("purse", [] { return std::make_shared<Purse>(); });
+    return std::dynamic_pointer_cast<Purse>(data);
+}
+
+} // namespace
+
+TEST(Amf, BytesAreThoseOfTheFormat)
+{
+    AmfObject inner { "B" };
+    inner.add("n", { -2 });
+    AmfObject object { "A" };
+    object.add("x", { 1.5 });
+    object.add("list", { std::vector { inner, inner } });
+    const std::string bytes = encodeAmf(object);
+    using namespace std::string_literals;
+    EXPECT_EQ(bytes, "\x0A\x23\x03"s
+                     "A\x03x\x09list"
+                     "\x05\x3F\xF8\0\0\0\0\0\0"
+                     "\x10\x05\0\x27IGameCenterSlotData"
+                     "\x0A\x13\x03"s
+                     "B\x03n\x04\xFF\xFF\xFF\xFE"
+                     "\x0A\x05\x04\xFF\xFF\xFF\xFE"s);
+    const auto read = decodeAmf(bytes);
+    ASSERT_TRUE(read) << read.error();
+    std::vector<AmfObject> list;
+    read->read("list", list);
+    int number = 0;
+    list.at(1).read("n", number);
+    EXPECT_EQ(number, -2);
+    for (std::size_t length = 0; length < bytes.size(); ++length)
+        EXPECT_FALSE(decodeAmf(std::string_view(bytes).substr(0, length))) << length;
+}
+
+TEST(Wallet, AddsUpWhatEachDeviceHas)
+{
+    machine::Stores stores({});
+    LocalDataManager data;
+    Purse purse;
+    purse.getChild("another device").add(100);
+    EXPECT_TRUE(purse.consume(-60)) << "amounts count without their sign";
+    EXPECT_EQ(purse.findChild(deviceUID())->balance(), -60);
+    EXPECT_FALSE(purse.consume(41));
+    EXPECT_FALSE(purse.consume(-41));
+    EXPECT_EQ(purse.balance(), 40);
+    EXPECT_EQ(purse.balanceProperty().value(), 40);
+    purse.getChild("damaged").add(std::nan(""));
+    EXPECT_EQ(purse.balance(), 40);
+}
+
+TEST(LocalData, ObjectsSurviveARestart)
+{
+    const TestFolder folder;
+    std::string device;
+    for (const double expected : { 0, 5, 10 }) {
+        machine::Stores stores(folder);
+        LocalDataManager data;
+        EXPECT_EQ(purse()->balance(), expected);
+        EXPECT_EQ(purse(), purse());
+        purse()->purchase(5);
+        EXPECT_FALSE(purse()->hasSavedRevision());
+        EXPECT_TRUE(data.save("purse", purse()));
+        EXPECT_TRUE(purse()->hasSavedRevision());
+        EXPECT_EQ(std::exchange(device, deviceUID()), expected == 0 ? "" : deviceUID());
+    }
+}
+
+TEST(LocalData, DamagedObjectsAreSetAsideAndReplaced)
+{
+    for (const std::string& damaged : { std::string("nonsense"), encodeAmf({ "Other kind" }) }) {
+        const TestFolder folder;
+        machine::Stores stores(folder);
+        ASSERT_TRUE(stores.writeObject("purse", damaged));
+        LocalDataManager data;
+        int told = 0;
+        const auto listening = data.replaced.connect([&](const std::string&) { ++told; });
+        EXPECT_FALSE(data.load("purse", [] { return std::make_shared<Purse>(); }));
+        purse()->purchase(1);
+        EXPECT_EQ(purse()->balance(), 1);
+        EXPECT_EQ(told, 1);
+        int files = 0;
+        for (const auto& file : std::filesystem::directory_iterator(folder.path()))
+            files += file.path().filename().string().starts_with("purse");
+        EXPECT_EQ(files, 2);
+    }
+}
+
+TEST(LocalData, AFailedWriteDoesNotCountAsSaved)
+{
+    const TestFolder folder;
+    machine::Stores stores(folder.path() / "save");
+    LocalDataManager data;
+    purse()->purchase(5);
+    std::filesystem::remove_all(folder.path() / "save");
+    std::ofstream(folder.path() / "save") << "no folder any more";
+    EXPECT_FALSE(data.save("purse", purse()));
+    EXPECT_FALSE(purse()->hasSavedRevision());
+}
+
+TEST(EncodeUtils, RotateAndComeBack)
+{
+    EXPECT_EQ(encodeStringToBase64("12.34|UK|Bob|25011", 7), "ODk1OjuDXFKDSXZpgzk8Nzg4");
+    for (const char* text : { "", "a", "ab", "abc", "\xC3\xA9" })
+        EXPECT_EQ(decodeBase64ToString(encodeStringToBase64(text, -300), -300), text);
+}
+
+TEST(Settings, VolumesAndMuteTakeEffectAtOnce)
+{
+    machine::Stores stores({});
+    machine::SoundManager sounds;
+    SettingManager& settings = SettingManager::CurrentManager();
+    settings.applyBGMVolume(35);
+    settings.applySFXVolume();
+    settings.applyBGMVolume(80);
+    EXPECT_EQ(sounds.getTrack(machine::SoundTrack::BGM_TRACK).volumeMultiplier(), 0.35);
+    settings.recordSFXVolume().setValue(20);
+    EXPECT_EQ(sounds.getTrack(machine::SoundTrack::LEFT_SFX_TRACK).volumeMultiplier(), 0.2);
+    settings.recordSFXVolume().setValue(1e300);
+    EXPECT_EQ(settings.SFXVolume(), 0.5) << "a damaged setting counts as the default";
+
+    settings.invertVolumeMute();
+    EXPECT_TRUE(machine::SoundManager::isMute());
+    settings.invertVolumeMute();
+    EXPECT_FALSE(machine::SoundManager::isMute());
+}
+
+TEST(Keyboard, KeysNeverChosenHaveTheirDefaults)
+{
+    machine::Stores stores({});
+    CustomKeyboardRecord keys;
+    EXPECT_EQ(keys.keyOr(CustomKeyboardRecord::LEFT, 65), 65u);
+    keys.setProperty(CustomKeyboardRecord::LEFT, 81.0);
+    EXPECT_EQ(keys.keyOr(CustomKeyboardRecord::LEFT, 65), 81u);
+    FixedKeyboardRecord layout;
+    EXPECT_FALSE(layout.isLeftHand());
+    layout.setValue(6);
+    EXPECT_TRUE(layout.isRightHand() && layout.isCustomHand());
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "machine/stores.h"
+#include "profile/level_slot.h"
+#include "profile/player_slot.h"
+#include "profile/slot_factory.h"
+#include "save/game_center_manager.h"
+#include "save/local_data_manager.h"
+
+/// The save of a new player, kept in memory or in a folder.
+class TestSave {
+public:
+    explicit TestSave(const std::filesystem::path& folder = {})
+        : stores_(folder)
+        , gameCenter(profile::makeSlot)
+    {
+    }
+
+    profile::LPlayerSlot& player() { return profile::LPlayerSlot::current(); }
+    profile::LLevelSlot& levels() { return profile::LLevelSlot::current(); }
+
+private:
+    machine::Stores stores_;
+
+public:
+    save::LocalDataManager data;
+    save::DefaultGameCenterManager gameCenter;
+};
