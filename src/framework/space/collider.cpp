@@ -67,6 +67,8 @@ void RectCollider::setTeamCode(std::uint32_t value)
 void RectCollider::refreshTeam()
 {
     adjustTeamCode_ = isActivated_ && isSwitchedOn() ? teamCode_ : NO_TEAM;
+    if (node_)
+        node_->updateTeam(*this);
 }
 
 void RectCollider::setActivated(bool value)

@@ -41,7 +41,7 @@ QuadTreeNode& QuadTreeNode::childFor(const RectCollider& collider) const
 void QuadTreeNode::keep(RectCollider& collider)
 {
     const bool isDeeper = collider.level_ > level_;
-    items_.push_back({ &collider, isDeeper });
+    items_.push_back({ &collider, collider.teamCode(), isDeeper });
     nextLevelLength_ += isDeeper;
     collider.node_ = this;
 }
@@ -73,6 +73,11 @@ void QuadTreeNode::removeItem(RectCollider& collider)
     if (place == holder.items_.end())
         throw std::logic_error("Not finding a collider means wrong code.");
     holder.takeOut(place - holder.items_.begin());
+}
+
+void QuadTreeNode::updateTeam(const RectCollider& collider)
+{
+    std::ranges::find(items_, &collider, &Item::collider)->teamCode = collider.teamCode();
 }
 
 void QuadTreeNode::setNumNodeItems(int value)
@@ -136,33 +141,24 @@ void QuadTreeNode::checkCollision()
 void QuadTreeNode::collideWithinNode()
 {
     overlapTeamCode_ = ALL;
-    spans_.clear();
-    for (const Item& item : items_)
-        spans_.push_back({ item.collider->rect().x, item.collider->rect().right() });
+    for (Item& item : items_) {
+        item.left = item.collider->rect().x;
+        item.right = item.collider->rect().right();
+    }
     if (items_.empty())
         return;
     const auto count = [this](std::uint32_t team) {
         isActivated_ |= team != ALL;
         overlapTeamCode_ &= team;
     };
-    count(items_[0].collider->teamCode());
-    // A reaction may take colliders out.
+    count(items_[0].teamCode);
     for (std::size_t i = items_.size(); i-- > 1;) {
-        if (i >= items_.size() || items_[i].collider->teamCode() == ALL)
+        // A reaction may have taken colliders out.
+        if (i >= items_.size() || items_[i].teamCode == ALL)
             continue;
-        RectCollider& first = *items_[i].collider;
-        count(first.teamCode());
-        std::uint32_t common = ALL;
-        for (std::size_t j = i; j-- > 0;) {
-            if (j >= items_.size())
-                continue;
-            RectCollider& second = *items_[j].collider;
-            common &= second.teamCode();
-            if (spans_[i].overlaps(spans_[j]))
-                meet(first, second);
-        }
+        count(items_[i].teamCode);
         // When all the others share a team bit, none of them meet.
-        if (common != 0) {
+        if (const std::uint32_t common = collideWithItems(items_[i], i)) {
             overlapTeamCode_ &= common;
             break;
         }
@@ -174,16 +170,25 @@ void QuadTreeNode::collideWithAncestor(QuadTreeNode& ancestor)
     if (overlapTeamCode_ & ancestor.overlapTeamCode_)
         return;
     for (std::size_t i = items_.size(); i-- > 0;) {
-        if (i >= items_.size())
-            continue;
-        RectCollider& first = *items_[i].collider;
-        if (first.teamCode() == ALL || first.teamCode() & ancestor.overlapTeamCode_)
-            continue;
-        const Span span = spans_[i];
-        for (std::size_t j = ancestor.items_.size(); j-- > 0;) {
-            if (span.overlaps(ancestor.spans_[j]) && j < ancestor.items_.size())
-                meet(first, *ancestor.items_[j].collider);
-        }
+        if (i < items_.size() && items_[i].teamCode != ALL && !(items_[i].teamCode & ancestor.overlapTeamCode_))
+            ancestor.collideWithItems(items_[i], ancestor.items_.size());
+    }
+}
+
+std::uint32_t QuadTreeNode::collideWithItems(Item first, std::size_t end)
+{
+    std::uint32_t common = ALL;
+    std::size_t i = end;
+    while (true) {
+        // Most are passed over; nothing else may stand in this loop.
+        do {
+            if (i == 0)
+                return common;
+            common &= items_[--i].teamCode;
+        } while (!first.canMeet(items_[i]));
+        meet(*first.collider, *items_[i].collider);
+        first.teamCode = first.collider->teamCode();
+        i = std::min(i, items_.size());
     }
 }
 

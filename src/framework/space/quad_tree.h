@@ -20,22 +20,27 @@ public:
     void addItem(RectCollider& collider);
     /// On the node that holds the collider.
     void removeItem(RectCollider& collider);
+    /// The collider's team has changed.
+    void updateTeam(const RectCollider& collider);
 
     /// Lets the colliders of this node and its descendants meet each other and those of the nodes above. Of two
     /// colliders in one node the one that was added later comes first.
     void checkCollision();
 
 private:
+    /// What tells at once that two colliders do not meet stands beside them.
     struct Item {
         RectCollider* collider;
+        std::uint32_t teamCode;
         bool isDeeper; ///< belongs to a deeper level than the node's
-    };
+        double left = 0; ///< its edges in the current pass
+        double right = 0;
 
-    /// From the left to the right edge of a collider.
-    struct Span {
-        double left;
-        double right;
-        bool overlaps(const Span& other) const { return left < other.right && other.left < right; }
+        bool canMeet(const Item& other) const
+        {
+            // Without a branch for each reason: which one decides is hard to predict.
+            return (left < other.right) & (other.left < right) & ((teamCode & other.teamCode) == 0);
+        }
     };
 
     QuadTreeNode& childFor(const RectCollider& collider) const;
@@ -46,6 +51,9 @@ private:
     void collapseChildren();
     void collideWithinNode();
     void collideWithAncestor(QuadTreeNode& ancestor);
+    /// Lets one collider meet those of `items_` before that index, from the last to the first. Answers the team bits that
+    /// all of these share.
+    std::uint32_t collideWithItems(Item first, std::size_t end);
 
     int level_ = 0;
     QuadTreeNode* parent_ = nullptr;
@@ -56,7 +64,6 @@ private:
     std::vector<Item> items_;
 
     // Of the current pass:
-    std::vector<Span> spans_; ///< of `items_`: most candidates stand side by side, which these tell at once
     bool isActivated_ = false; ///< holds a collider that is on
     std::uint32_t overlapTeamCode_ = 0; ///< the team bits that all its colliders share
 };
