@@ -195,3 +195,18 @@ TEST(NumericTexts, CutAndGroupDigits)
     property.setValue(2.999);
     EXPECT_EQ(buildDetailValuesToStringFunc(property, 2)(), "2.99 / 2000000");
 }
+
+TEST(Pool, DoesNotHandOutWhatCameBackByItself)
+{
+    Pool pool;
+    pool.setOpen(true);
+    NodeCycle node;
+    Item a('a');
+    a.setPool(&pool);
+    node.registerCycle(a);
+    a.dispose();
+    node.update();
+    a.reset();
+    node.registerCycle(a);
+    EXPECT_EQ(pool.reuseItem<Item>(), nullptr);
+}

@@ -10,11 +10,16 @@ void Pool::recycleItem(Cycle& item)
 Cycle* Pool::take(std::type_index type)
 {
     const auto found = items_.find(type);
-    if (!isOpen_ || found == items_.end() || found->second.empty())
+    if (!isOpen_ || found == items_.end())
         return nullptr;
-    Cycle* item = found->second.back();
-    found->second.pop_back();
-    return item;
+    for (std::vector<Cycle*>& items = found->second; !items.empty();) {
+        Cycle* item = items.back();
+        items.pop_back();
+        // Its spawn point or wave may have brought it back meanwhile.
+        if (item->isDisposed() && !item->registry())
+            return item;
+    }
+    return nullptr;
 }
 
 } // namespace cycle

@@ -222,8 +222,8 @@ void Timeline::advanceTime(double step)
     isInterrupted_ = &isInterrupted;
     for (std::size_t i = 0; i < entries_.size() && entries_[i]->start <= time_; ++i) {
         const std::shared_ptr<Entry> entry = entries_[i]; // a call may add others around it
-        if (!entry->isOver && !entry->isRenderedAt(time_))
-            entry->render(time_);
+        if (!entry->isOver && !entry->isRenderedAt(time_) && !base::guarded([&] { entry->render(time_); }))
+            entry->isOver = true;
         if (isInterrupted)
             return;
     }

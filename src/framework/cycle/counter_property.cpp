@@ -1,0 +1,51 @@
+#include "cycle/counter_property.h"
+
+#include "cycle/step.h"
+
+#include <cmath>
+#include <cstdint>
+#include <cstdio>
+
+namespace cycle {
+
+namespace {
+
+    /// Steps add up to times that are not exact.
+    constexpr double TOLERANCE = 1e-6;
+
+} // namespace
+
+CounterProperty::CounterProperty(Direction direction, double seconds)
+    : NumericProperty(direction == Direction::down ? seconds : 0)
+    , direction_(direction)
+{
+    setSubvalues(0, seconds, seconds);
+}
+
+bool CounterProperty::isAtEnd() const
+{
+    return direction_ == Direction::up ? value() >= maximum() - TOLERANCE : value() <= TOLERANCE;
+}
+
+void CounterProperty::updateValues()
+{
+    if (!isStarted_)
+        return;
+    setValue(direction_ == Direction::up ? value() + STEP_DURATION : value() - STEP_DURATION);
+    if (!isAtEnd())
+        return;
+    setValue(direction_ == Direction::up ? maximum() : 0);
+    pause();
+    if (const auto completed = onCompleted)
+        completed();
+}
+
+std::string timeText(double seconds)
+{
+    const auto hundredths = static_cast<std::int64_t>(std::floor(seconds * 100 + TOLERANCE));
+    char text[32];
+    std::snprintf(text, sizeof text, "%02lld:%02lld", static_cast<long long>(hundredths / 100), static_cast<long long>(hundredths % 100));
+    return text;
+}
+
+} // namespace cycle
