@@ -27,7 +27,7 @@ using profile::Weapon;
 namespace {
 
 constexpr double CELL_WIDTH = 150;
-constexpr double CELL_HEIGHT = 120;
+constexpr double CELL_HEIGHT = 150;
 constexpr double PIXELS_PER_UNIT = 1.4; // as in the game
 
 using Poses = std::vector<Pose>;
