@@ -34,7 +34,7 @@ struct ParticleSetting {
         Value y;
         Value alpha { 1 };
         Value scale { 1 };
-        Value rotation;
+        Value rotation = {};
     };
 
     std::shared_ptr<const display::Texture> texture;

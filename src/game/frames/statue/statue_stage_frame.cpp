@@ -28,7 +28,7 @@ void StatueStageFrame::stopColliders()
         collider->switchOff();
 }
 
-double StatueStageFrame::aniBreak(StatuePart part)
+void StatueStageFrame::aniBreak(StatuePart part)
 {
     static constexpr double STEP = 0.1;
     const StatuePartLook& look = lookOf(part);
@@ -42,7 +42,6 @@ double StatueStageFrame::aniBreak(StatuePart part)
     timeline.call(2 * STEP, [this, &look] { breaking_.setSprite(look.lights[2]); });
     timeline.call(3 * STEP, [this] { breaking_.setSprite({}); });
     catalog::playSound(catalog::SFX_Defence);
-    return STEP;
 }
 
 } // namespace frames

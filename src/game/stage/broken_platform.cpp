@@ -1,0 +1,107 @@
+#include "stage/broken_platform.h"
+
+#include "actors/player.h"
+#include "display/node_number.h"
+#include "frames/hazard/platform_frame.h"
+#include "level/script.h"
+#include "space/quad_tree_plane.h"
+#include "space/terrain_unmove_interaction.h"
+
+namespace stage {
+
+using space::BaseInteraction;
+
+namespace {
+
+    constexpr double TILE = 64;
+
+} // namespace
+
+PlatformObject::PlatformObject(rules::ILevel& level, double x, double y)
+    : BaseAnimatedObject(level, x, y, {}, level.planes().passiveObject, level.planes().collision)
+    , frame_(std::make_shared<frames::PlatformFrame>(rules::TEAM_STATIC_OBJECT, true))
+    , startX_(x)
+    , startY_(y)
+{
+    addGraphic(frame_);
+    addCollider(frame_->collider())
+        .addOutwardAction(std::make_shared<space::TerrainUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, BaseInteraction::OPPONENT))
+        .addOutwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_GROUND, BaseInteraction::SELF))
+        .addOutwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_BOOST));
+}
+
+void PlatformObject::breakPlatform()
+{
+    static constexpr double DELAY = 1;
+    static constexpr double DURATION = 0.5;
+    sink_.setVelocity(TILE, DURATION);
+    sink_.start(DELAY);
+    timeline_.add(DELAY,
+        { .duration = DURATION,
+            .changes = { { display::number(*frame_, display::Property::alpha), 0 } },
+            .ease = tween::quintIn,
+            .onComplete = [this] {
+                isGone_ = true;
+                setActivated(false);
+            } });
+}
+
+void PlatformObject::reset(std::string_view type)
+{
+    isGone_ = false;
+    sink_.stop();
+    timeline_.clear();
+    BaseAnimatedObject::reset(type);
+    frame_->setAlpha(1);
+    coordination().moveTo(startX_, startY_);
+}
+
+bool PlatformObject::update()
+{
+    sink_.advance();
+    coordination().moveBy(0, sink_.delta());
+    return BaseAnimatedObject::update();
+}
+
+PlatformBroken::PlatformBroken(rules::ILevel& level, const base::Rectangle& area, double delay)
+    : ColliderCoordinator(std::make_unique<cycle::SequenceTrigger>())
+    , sequence_(static_cast<cycle::SequenceTrigger&>(*trigger()))
+{
+    const int count = static_cast<int>(area.width / TILE);
+    if (count == 0)
+        throw std::invalid_argument("A breaking platform is too narrow, at " + std::to_string(static_cast<int>(area.x)) + ", "
+            + std::to_string(static_cast<int>(area.y)));
+    for (int i = 0; i < count; ++i) {
+        auto& tile = level.script().create<PlatformObject>(level, area.x + (i + 0.5) * TILE, area.y + TILE / 2);
+        tile.setCollectionOwner(this);
+        addGameObject(tile);
+        sequence_.addFunction([&tile] { tile.breakPlatform(); });
+        tiles_.push_back(&tile);
+    }
+    sequence_.setTimeline(1 + delay, 0.25);
+}
+
+void PlatformBroken::reset(std::string_view type)
+{
+    end_.clear();
+    ColliderCoordinator::reset(type);
+    sequence_.switchOn();
+}
+
+bool PlatformBroken::update()
+{
+    const bool hasRun = ColliderCoordinator::update();
+    if (!end_.isActive() && !isDisposed() && std::ranges::all_of(tiles_, &PlatformObject::isGone))
+        end_.call(5, [this] { dispose(); });
+    return hasRun;
+}
+
+void PlatformBroken::reactToInteraction(
+    space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect& result)
+{
+    auto* const knight = dynamic_cast<actors::Player*>(&source);
+    if (knight && knight->lastCollider() == &collider)
+        ColliderCoordinator::reactToInteraction(source, collider, interaction, result);
+}
+
+} // namespace stage

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "actors/base_animated_object.h"
+#include "cycle/sequence_trigger.h"
+#include "cycle/velocity_property.h"
+#include "stage/coordinators.h"
+#include "tween/timeline.h"
+
+#include <memory>
+#include <vector>
+
+namespace frames {
+class PlatformFrame;
+}
+
+namespace stage {
+
+/// A tile that trembles under the knight's weight, sinks and is gone, until its row comes back.
+class PlatformObject : public actors::BaseAnimatedObject {
+public:
+    PlatformObject(rules::ILevel& level, double x, double y);
+
+    bool isGone() const { return isGone_; }
+    void breakPlatform();
+    void reset(std::string_view type = {}) override;
+    /// What is gone stays away when its row is switched on again.
+    void setActivated(bool value) override { BaseAnimatedObject::setActivated(value && !isGone_); }
+    bool update() override;
+
+private:
+    std::shared_ptr<frames::PlatformFrame> frame_;
+    double startX_;
+    double startY_;
+    cycle::VelocityProperty sink_;
+    tween::Timeline timeline_;
+    bool isGone_ = false;
+};
+
+/// A row of such tiles. They break from the left to the right once the knight stands on one of them.
+class PlatformBroken : public ColliderCoordinator {
+public:
+    /// The delay in seconds comes on top of the usual one.
+    PlatformBroken(rules::ILevel& level, const base::Rectangle& area, double delay);
+
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
+        const space::CollisionRect& result) override;
+
+private:
+    cycle::SequenceTrigger& sequence_;
+    std::vector<PlatformObject*> tiles_;
+    tween::Timeline end_;
+};
+
+} // namespace stage

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "actors/base_animated_object.h"
+#include "level/particle_setting.h"
+#include "tween/timeline.h"
+
+#include <memory>
+
+namespace frames {
+class CloudFrame;
+}
+
+namespace stage {
+
+/// A cloud that breaks up within half a second. It stays a while longer, with what it does.
+class BaseCloud : public actors::BaseAnimatedObject {
+public:
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+    void dispose() override;
+
+protected:
+    BaseCloud(rules::ILevel& level, double x, double y, actors::Trait traits, std::uint32_t color,
+        space::BaseCollisionPlane* collidersDisplayAt = nullptr);
+
+    /// Begins; returns the seconds until the cloud leaves.
+    virtual double emit() { return 1; }
+    frames::CloudFrame& frame() { return *frame_; }
+
+private:
+    std::shared_ptr<frames::CloudFrame> frame_;
+    tween::Timeline timeline_;
+    bool isStart_ = false;
+};
+
+/// Somebody appears or vanishes.
+class WhiteCloud : public BaseCloud {
+public:
+    WhiteCloud(rules::ILevel& level, double x, double y);
+};
+
+/// The gas of a broken potion.
+class PoisonCloud : public BaseCloud {
+public:
+    PoisonCloud(rules::ILevel& level, double x, double y);
+
+protected:
+    double emit() override;
+
+private:
+    static constexpr double DURATION = 2;
+    level::ParticleSetting gas_;
+};
+
+} // namespace stage

@@ -1,0 +1,79 @@
+#include "stage/collectables.h"
+
+#include "actors/base_object.h"
+#include "actors/interactions.h"
+#include "catalog/frame_resource.h"
+#include "catalog/random.h"
+#include "display/texture_clip.h"
+#include "frames/collider.h"
+#include "frames/settings.h"
+#include "rules/prices.h"
+#include "space/quad_tree_plane.h"
+
+namespace stage {
+
+using space::BaseInteraction;
+
+BaseCollectable::BaseCollectable(rules::ILevel& level, double x, double y, std::initializer_list<catalog::Sprite> sprites,
+    std::shared_ptr<BaseInteraction> value)
+    : BaseAnimatedObject(level, x, y, {}, level.planes().passiveObject, level.planes().collision)
+    , collider_(frames::makeCollider(rules::TEAM_COLLECTABLE, frames::collectableSetting().getRect("body")))
+{
+    // It reacts first, then the knight takes the value.
+    addCollider(collider_).addOutwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_COLLECT, BaseInteraction::SELF));
+    if (value)
+        collider_->addOutwardAction(std::move(value));
+    setupAnimation(std::make_shared<display::TextureClip>(catalog::FrameResource::textures(sprites)), &frames::collectableSetting());
+}
+
+void BaseCollectable::reactToInteraction(
+    space::IGameObject&, space::RectCollider&, BaseInteraction& interaction, const space::CollisionRect&)
+{
+    if (interaction.code() == rules::INTERACTION_COLLECT)
+        collectNow();
+}
+
+void BaseCollectable::collectNow()
+{
+    if (isDisposed())
+        return;
+    createGainEffect();
+    dispose();
+}
+
+Coin::Coin(rules::ILevel& level, double x, double y)
+    : BaseCollectable(level, x, y, coinPictures, std::make_shared<actors::CoinInteraction>(rules::SMALL_COIN_VALUE))
+{
+    animation()->advanceTime(catalog::RNG().random()); // so that coins do not turn in step
+}
+
+void Coin::createGainEffect()
+{
+    auto& random = catalog::RNG();
+    const base::Point place = globalPosition();
+    level_.showAddCoinUIAnimation(place.x, place.y);
+    if (!level_.hasTooManyBombs() && level_.isRushMode() && random.random() < 0.3) {
+        const double distanceX = 150 - 300 * random.random();
+        const double distanceY = -650 - 300 * random.random();
+        level_.createBomb(x(), y(), distanceX, distanceY, 2).throwOut();
+    }
+    sparkle();
+}
+
+Key::Key(rules::ILevel& level, double x, double y)
+    : BaseCollectable(level, x, y,
+        { "collectable.psd/key/key1", "collectable.psd/key/key1", "collectable.psd/key/key1", "collectable.psd/key/key1",
+            "collectable.psd/key/key1", "collectable.psd/key/key1", "collectable.psd/key/key2", "collectable.psd/key/key3",
+            "collectable.psd/key/key4" },
+        std::make_shared<actors::KeyInteraction>())
+{
+}
+
+void Key::createGainEffect()
+{
+    const base::Point place = globalPosition();
+    level_.showAddKeyUIAnimation(place.x, place.y);
+    sparkle();
+}
+
+} // namespace stage

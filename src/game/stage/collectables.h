@@ -1,0 +1,62 @@
+#pragma once
+
+#include "actors/base_animated_object.h"
+#include "catalog/sprite.h"
+
+#include <initializer_list>
+#include <memory>
+
+namespace space {
+class RectCollider;
+}
+
+namespace stage {
+
+/// A coin shows its face longer than its edge.
+inline constexpr std::initializer_list<catalog::Sprite> coinPictures = { "collectable.psd/coin/coin1",
+    "collectable.psd/coin/coin1", "collectable.psd/coin/coin1", "collectable.psd/coin/coin1", "collectable.psd/coin/coin1",
+    "collectable.psd/coin/coin1", "collectable.psd/coin/coin2", "collectable.psd/coin/coin3", "collectable.psd/coin/coin4",
+    "collectable.psd/coin/coin5" };
+
+/// Something for the knight. In the step in which he touches it, it leaves, and he takes its value.
+class BaseCollectable : public actors::BaseAnimatedObject {
+public:
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
+        const space::CollisionRect& result) override;
+
+protected:
+    BaseCollectable(rules::ILevel& level, double x, double y, std::initializer_list<catalog::Sprite> sprites,
+        std::shared_ptr<space::BaseInteraction> value = nullptr);
+
+    space::RectCollider& collider() { return *collider_; }
+    virtual void collectNow();
+    /// What is seen of the pick-up.
+    virtual void createGainEffect() { sparkle(); }
+    void sparkle(double scale = 1) { level_.createGainEffect(x(), y(), scale); }
+
+    /// Where it is seen on the stage: there a spark starts for the counters.
+    base::Point globalPosition() { return graphics().localToStage({}); }
+
+private:
+    std::shared_ptr<space::RectCollider> collider_;
+};
+
+/// Floats where the map has put it.
+class Coin : public BaseCollectable {
+public:
+    Coin(rules::ILevel& level, double x, double y);
+
+protected:
+    /// In a run against the clock some coins hide a bomb.
+    void createGainEffect() override;
+};
+
+class Key : public BaseCollectable {
+public:
+    Key(rules::ILevel& level, double x, double y);
+
+protected:
+    void createGainEffect() override;
+};
+
+} // namespace stage

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "actors/level_object.h"
+#include "cycle/wave_trigger.h"
+#include "level/base_coordinator.h"
+
+namespace stage {
+
+/// Performs its trigger when somebody touches its target or its members. Once the trigger is spent, the target hears of
+/// the touches itself.
+class ColliderCoordinator : public level::BaseCoordinator {
+public:
+    using BaseCoordinator::BaseCoordinator;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
+        const space::CollisionRect& result) override;
+};
+
+/// Performs its trigger whenever it is due.
+class UpdateCoordinator : public level::BaseCoordinator {
+public:
+    using BaseCoordinator::BaseCoordinator;
+    bool update() override;
+};
+
+/// A fight in waves. It begins when the knight touches the target; each wave follows when the one before is beaten.
+class RuneColliderCoordinator : public ColliderCoordinator {
+public:
+    explicit RuneColliderCoordinator(std::unique_ptr<cycle::WaveTrigger> trigger);
+    cycle::WaveTrigger& waves() const { return waves_; }
+    bool update() override;
+
+private:
+    cycle::WaveTrigger& waves_;
+};
+
+/// An invisible area that notices the knight, for a coordinator.
+class RectTrigger : public actors::LevelObject {
+public:
+    RectTrigger(rules::ILevel& level, const base::Rectangle& area);
+};
+
+} // namespace stage

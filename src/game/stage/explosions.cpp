@@ -1,0 +1,107 @@
+#include "stage/explosions.h"
+
+#include "actors/damage_values.h"
+#include "actors/interactions.h"
+#include "catalog/frame_resource.h"
+#include "display/texture_clip.h"
+#include "frames/collider.h"
+#include "frames/effects/explosion_frames.h"
+#include "frames/frame_parser.h"
+#include "space/quad_tree_plane.h"
+
+namespace stage {
+
+namespace {
+
+    std::shared_ptr<actors::DamageInteraction> damage(double value)
+    {
+        return std::make_shared<actors::DamageInteraction>(space::BaseInteraction::OPPONENT, value);
+    }
+
+    const frames::FrameParser& reaperSetting() { return frames::FrameParser::get("effect large", "down-center"); }
+
+} // namespace
+
+LargeExplosion::LargeExplosion(rules::ILevel& level, double x, double y)
+    : BaseAnimatedObject(level, x, y, actors::EXPLOSION, level.planes().effects, level.planes().collision)
+    , frame_(std::make_shared<frames::LargeExplosionFrame>(level, rules::TEAM_STATIC_OBJECT))
+{
+    addGraphic(frame_);
+    addCollider(frame_->collider()).addOutwardAction(damage(actors::DAMAGE_LARGE_EXPLOSION));
+}
+
+void LargeExplosion::reset(std::string_view type)
+{
+    BaseAnimatedObject::reset(type);
+    frame_->animExplode(0);
+    timeline_.clear();
+    for (int step = 1; step <= 6; ++step)
+        timeline_.call(step * 0.05, [this, step] { frame_->animExplode(step); });
+    timeline_.call(0.4, [this] { dispose(); });
+}
+
+void LargeExplosion::dispose()
+{
+    BaseAnimatedObject::dispose();
+    timeline_.clear();
+}
+
+SmallExplosion::SmallExplosion(rules::ILevel& level, double x, double y)
+    : BaseAnimatedObject(level, x, y, actors::EXPLOSION, level.planes().effects, level.planes().collision)
+    , frame_(std::make_shared<frames::SmallExplosionFrame>(rules::TEAM_ENEMY))
+{
+    addGraphic(frame_);
+    addCollider(frame_->collider()).addOutwardAction(damage(actors::DAMAGE_SMALL_EXPLOSION));
+}
+
+void SmallExplosion::reset(std::string_view type)
+{
+    BaseAnimatedObject::reset(type);
+    frame_->animExplode(0);
+    timeline_.clear();
+    timeline_.call(0.1, [this] { frame_->animExplode(1); });
+    timeline_.call(0.25, [this] { frame_->animExplode(2); });
+    timeline_.call(0.27, [this] { frame_->animExplode(3); });
+    timeline_.call(0.34, [this] { dispose(); });
+}
+
+void SmallExplosion::dispose()
+{
+    BaseAnimatedObject::dispose();
+    timeline_.clear();
+}
+
+ReaperGroundObject::ReaperGroundObject(rules::ILevel& level, double x, double y)
+    : BaseAnimatedObject(level, x, y, {}, level.planes().effects, level.planes().collision)
+    , collider_(frames::makeCollider(rules::TEAM_ENEMY, reaperSetting().getRect("reaperDown"), 1))
+{
+    addCollider(collider_).addOutwardAction(damage(1));
+
+    auto pictures = catalog::FrameResource::textures({ "effect large.psd/reaper/down1", "effect large.psd/reaper/down2" });
+    pictures.insert(pictures.end(), 12, catalog::FrameResource::texture("effect large.psd/reaper/down3"));
+    for (const catalog::Sprite sprite : { catalog::Sprite("effect large.psd/reaper/down4"),
+             catalog::Sprite("effect large.psd/reaper/down5"), catalog::Sprite("effect large.psd/reaper/down6") })
+        pictures.push_back(catalog::FrameResource::texture(sprite));
+    auto clip = std::make_shared<display::TextureClip>(std::move(pictures));
+    clip->setLoop(false);
+    setupAnimation(std::move(clip), &reaperSetting());
+}
+
+void ReaperGroundObject::reset(std::string_view type)
+{
+    BaseAnimatedObject::reset(type);
+    collider_->switchOff();
+}
+
+bool ReaperGroundObject::update()
+{
+    static constexpr std::size_t BLOW = 14;
+    const bool hasRun = BaseAnimatedObject::update();
+    if (animation()->isComplete())
+        dispose();
+    else if (animation()->currentFrame() == BLOW)
+        collider_->switchOn();
+    return hasRun;
+}
+
+} // namespace stage

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "actors/base_animated_object.h"
+#include "tween/timeline.h"
+
+#include <memory>
+
+namespace frames {
+class LargeExplosionFrame;
+class SmallExplosionFrame;
+} // namespace frames
+namespace space {
+class RectCollider;
+}
+
+namespace stage {
+
+/// Hurts everybody around.
+class LargeExplosion : public actors::BaseAnimatedObject {
+public:
+    LargeExplosion(rules::ILevel& level, double x, double y);
+    void reset(std::string_view type = {}) override;
+    void dispose() override;
+
+private:
+    std::shared_ptr<frames::LargeExplosionFrame> frame_;
+    tween::Timeline timeline_;
+};
+
+/// Hurts the knight.
+class SmallExplosion : public actors::BaseAnimatedObject {
+public:
+    SmallExplosion(rules::ILevel& level, double x, double y);
+    void reset(std::string_view type = {}) override;
+    void dispose() override;
+
+private:
+    std::shared_ptr<frames::SmallExplosionFrame> frame_;
+    tween::Timeline timeline_;
+};
+
+/// Death's blade comes out of the ground.
+class ReaperGroundObject : public actors::BaseAnimatedObject {
+public:
+    ReaperGroundObject(rules::ILevel& level, double x, double y);
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+
+private:
+    std::shared_ptr<space::RectCollider> collider_;
+};
+
+} // namespace stage

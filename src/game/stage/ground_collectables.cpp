@@ -1,0 +1,161 @@
+#include "stage/ground_collectables.h"
+
+#include "actors/interactions.h"
+#include "catalog/random.h"
+#include "catalog/sounds.h"
+#include "cycle/numeric_property.h"
+#include "display/texture_clip.h"
+#include "rules/knight.h"
+#include "rules/physics.h"
+#include "rules/prices.h"
+#include "space/static_grid_plane.h"
+#include "space/terrain_collider.h"
+#include "space/terrain_unmove_interaction.h"
+#include "ui/gfx_utils.h"
+
+namespace stage {
+
+using space::BaseInteraction;
+
+BaseGroundCollectable::BaseGroundCollectable(rules::ILevel& level, double x, double y,
+    std::initializer_list<catalog::Sprite> sprites, const Nature& nature, std::shared_ptr<BaseInteraction> value)
+    : BaseCollectable(level, x, y, sprites, std::move(value))
+    , nature_(nature)
+{
+    collider().addInwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_GROUND));
+    level.planes().ground->addCollider(collider());
+}
+
+void BaseGroundCollectable::reset(std::string_view type)
+{
+    BaseCollectable::reset(type);
+    currentMovingPlatform_ = nullptr;
+    setCollectable(false);
+
+    const double side = (catalog::RNG().random() - 0.5) * 400;
+    moveX_.setVelocity(side > 0 ? side + 100 : side - 100, 1);
+    moveY_.setVelocity(-nature_.jump - 100 * catalog::RNG().random(), 0.5);
+    moveX_.start();
+    moveY_.start();
+
+    animation()->setAlpha(0.99);
+    timeline_.clear();
+    timeline_.call(0.5, [this] { setCollectable(true); });
+    timeline_.call(nature_.duration, [this] { flash(); });
+}
+
+void BaseGroundCollectable::flash()
+{
+    ui::flashImage(timeline_, *animation(), 12, 0.3);
+    timeline_.appendCall(0.05, [this] { dispose(); });
+}
+
+bool BaseGroundCollectable::update()
+{
+    moveX_.advance();
+    moveY_.advance();
+    double x = moveX_.delta() / 2;
+    double y = moveY_.delta() + nature_.gravity;
+    if (currentMovingPlatform_) {
+        const space::Movement& ride = currentMovingPlatform_->coordination().recordMovement();
+        x = moveX_.delta() + ride.x;
+        y += ride.y;
+    }
+    coordination().moveBy(x, y);
+    return BaseCollectable::update();
+}
+
+void BaseGroundCollectable::dispose()
+{
+    BaseCollectable::dispose();
+    timeline_.clear();
+}
+
+void BaseGroundCollectable::reactToInteraction(
+    space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect& result)
+{
+    if (const auto* push = dynamic_cast<const space::TerrainUnmoveInteraction*>(&interaction)) {
+        if (push->perform(coordination(), result, *collider.asTerrain(), 0.7)) {
+            auto* ground = dynamic_cast<actors::LevelObject*>(collider.owner());
+            currentMovingPlatform_ = ground && ground->is(actors::PLATFORM_MOVING) ? ground : nullptr;
+        }
+    } else {
+        BaseCollectable::reactToInteraction(source, collider, interaction, result);
+    }
+}
+
+Heart::Heart(rules::ILevel& level, double x, double y)
+    : BaseGroundCollectable(level, x, y, { "collectable.psd/heart/heart" }, { 200, rules::GRAVITY / 10, 10 })
+{
+}
+
+void Heart::setCollectable(bool value)
+{
+    value ? collider().switchOn() : collider().switchOff();
+}
+
+void Heart::collectNow()
+{
+    rules::IKnight* const knight = level_.knight();
+    if (!knight || knight->hp().value() <= 0)
+        return; // too late
+    const base::Point place = globalPosition();
+    sparkle(SPARKLE);
+    if (knight->hp().value() == knight->hp().maximum()) {
+        level_.purchaseCoins(rules::BONUS_HP_TO_COIN);
+        catalog::playSound(catalog::SFX_Cashier);
+        level_.showAddCoinUIAnimation(place.x, place.y);
+    } else {
+        knight->hp().setValue(knight->hp().value() + 0.5);
+        catalog::playSound(catalog::SFX_Gain);
+        level_.showAddHPUIAnimation(place.x, place.y);
+    }
+    BaseGroundCollectable::collectNow();
+}
+
+GroundCoin::GroundCoin(rules::ILevel& level, double value, double x, double y)
+    : GroundCoin(level, std::make_shared<actors::CoinInteraction>(value), x, y)
+{
+}
+
+GroundCoin::GroundCoin(rules::ILevel& level, std::shared_ptr<BaseInteraction> value, double x, double y)
+    : BaseGroundCollectable(level, x, y, coinPictures, { 300, rules::GRAVITY, 7 }, value)
+    , value_(std::move(value))
+{
+    animation()->advanceTime(catalog::RNG().random());
+}
+
+void GroundCoin::setCollectable(bool value)
+{
+    value_->setTarget(value ? BaseInteraction::OPPONENT : BaseInteraction::NONE);
+}
+
+void GroundCoin::collectNow()
+{
+    if (value_->target() == BaseInteraction::NONE)
+        return;
+    const base::Point place = globalPosition();
+    sparkle(SPARKLE);
+    level_.showAddCoinUIAnimation(place.x, place.y);
+    BaseGroundCollectable::collectNow();
+}
+
+SmallGroundCoin::SmallGroundCoin(rules::ILevel& level, double x, double y)
+    : GroundCoin(level, rules::SMALL_COIN_VALUE, x, y)
+{
+}
+
+LargeGroundCoin::LargeGroundCoin(rules::ILevel& level, double x, double y)
+    : GroundCoin(level, rules::LARGE_COIN_VALUE, x, y)
+{
+}
+
+void LargeGroundCoin::reset(std::string_view type)
+{
+    GroundCoin::reset(type);
+    graphics().setPivotY(-3);
+    coordination().setScaleX(1.5);
+    coordination().setScaleY(1.5);
+}
+
+} // namespace stage

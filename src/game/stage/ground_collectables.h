@@ -1,0 +1,77 @@
+#pragma once
+
+#include "base/link.h"
+#include "cycle/velocity_property.h"
+#include "stage/collectables.h"
+#include "tween/timeline.h"
+
+namespace stage {
+
+/// What pops out of a chest or an enemy. It falls, rides on platforms, and vanishes after a while.
+class BaseGroundCollectable : public BaseCollectable {
+public:
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+    void dispose() override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
+        const space::CollisionRect& result) override;
+
+protected:
+    struct Nature {
+        double jump; ///< pixels up, and by chance up to 100 more
+        double gravity; ///< pixels down in each step
+        double duration; ///< seconds until it begins to blink
+    };
+    BaseGroundCollectable(rules::ILevel& level, double x, double y, std::initializer_list<catalog::Sprite> sprites,
+        const Nature& nature, std::shared_ptr<space::BaseInteraction> value = nullptr);
+
+    /// Half a second after it has appeared the knight can take it.
+    virtual void setCollectable(bool value) = 0;
+    void createGainEffect() override { sparkle(SPARKLE); }
+
+    static constexpr double SPARKLE = 0.6;
+
+private:
+    void flash();
+
+    Nature nature_;
+    cycle::VelocityProperty moveX_;
+    cycle::VelocityProperty moveY_;
+    tween::Timeline timeline_;
+    base::Link<actors::LevelObject> currentMovingPlatform_;
+};
+
+/// Half a heart of health, or coins for who has all.
+class Heart : public BaseGroundCollectable {
+public:
+    Heart(rules::ILevel& level, double x, double y);
+
+protected:
+    void setCollectable(bool value) override;
+    void collectNow() override;
+};
+
+class GroundCoin : public BaseGroundCollectable {
+protected:
+    GroundCoin(rules::ILevel& level, double value, double x, double y);
+    void setCollectable(bool value) override;
+    void collectNow() override;
+
+private:
+    GroundCoin(rules::ILevel& level, std::shared_ptr<space::BaseInteraction> value, double x, double y);
+
+    std::shared_ptr<space::BaseInteraction> value_;
+};
+
+class SmallGroundCoin : public GroundCoin {
+public:
+    SmallGroundCoin(rules::ILevel& level, double x, double y);
+};
+
+class LargeGroundCoin : public GroundCoin {
+public:
+    LargeGroundCoin(rules::ILevel& level, double x, double y);
+    void reset(std::string_view type = {}) override;
+};
+
+} // namespace stage

@@ -1,0 +1,76 @@
+#include "stage/liquid.h"
+
+#include "actors/interactions.h"
+#include "catalog/frame_resource.h"
+#include "display/image.h"
+#include "space/quad_tree_plane.h"
+#include "space/terrain_collider.h"
+
+namespace stage {
+
+using space::BaseInteraction;
+
+namespace {
+
+    constexpr double TILE = 64;
+    /// How far the surface rises above the liquid, and how far the pictures reach into the banks.
+    constexpr double SURFACE = 7;
+    constexpr double BANK = 3;
+
+} // namespace
+
+struct Liquid::Material {
+    std::string_view name;
+    double conflictRatio; ///< the share that it takes of every movement
+    double damage;
+    actors::Trait traits;
+    catalog::Sprite surface;
+    catalog::Sprite inner;
+};
+
+const Liquid::Material& Liquid::materialOf(std::string_view name)
+{
+    using actors::LIQUID;
+    static constexpr Material materials[] = {
+        { "mud", 0.6, 0, LIQUID, "liquid.psd/mud/surface", "liquid.psd/mud/inner" },
+        { "water", 0.15, 0, LIQUID, "liquid.psd/water/surface", "liquid.psd/water/inner" },
+        { "lava", 0.5, 1, LIQUID | actors::FIRE, "liquid.psd/lava/surface", "liquid.psd/lava/inner" },
+        { "poison", 0.3, 0.5, LIQUID | actors::POISON, "liquid.psd/poison/surface", "liquid.psd/poison/inner" },
+    };
+    const auto* const material = std::ranges::find(materials, name, &Material::name);
+    if (material == std::end(materials))
+        throw std::invalid_argument("Unknown liquid: \"" + std::string(name) + "\"");
+    return *material;
+}
+
+Liquid::Liquid(rules::ILevel& level, std::string_view material, const base::Rectangle& area)
+    : Liquid(level, materialOf(material), area)
+{
+}
+
+Liquid::Liquid(rules::ILevel& level, const Material& material, const base::Rectangle& area)
+    : BaseAnimatedObject(level, area.x, area.y + SURFACE, material.traits, level.planes().hazard, level.planes().collision)
+{
+    const int columns = static_cast<int>(std::ceil((area.width + 2 * BANK) / TILE));
+    const int rows = static_cast<int>(std::ceil(area.height / TILE));
+    for (int row = -1; row < rows; ++row) { // of the row above only its lower edge is seen
+        for (int column = 0; column < columns; ++column) {
+            auto tile = std::make_shared<display::Image>(
+                catalog::FrameResource::texture(row < 0 ? material.surface : material.inner), TILE, TILE);
+            tile->setPosition(column * TILE - BANK, row * TILE);
+            addGraphic(std::move(tile));
+        }
+    }
+    graphics().setClip(base::Rectangle { -BANK, -SURFACE, area.width + 2 * BANK, area.height + SURFACE });
+
+    auto& collider = addCollider(std::make_shared<space::TerrainCollider>(
+        rules::TEAM_STATIC_OBJECT, space::TerrainCollider::TERRAIN_GROUND, 1, 1, area.width, area.height + SURFACE));
+    collider.setY(-SURFACE);
+    collider.addOutwardAction(std::make_shared<space::FluidUnmoveInteraction>(
+        rules::INTERACTION_WITH_GROUND, BaseInteraction::OPPONENT, material.conflictRatio));
+    collider.addOutwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_BOOST));
+    if (material.damage > 0)
+        collider.addOutwardAction(std::make_shared<actors::DamageInteraction>(BaseInteraction::OPPONENT, material.damage));
+}
+
+} // namespace stage

@@ -1,0 +1,86 @@
+#include "stage/moving_platform.h"
+
+#include "ai/terrain_path.h"
+#include "catalog/frame_resource.h"
+#include "cycle/step.h"
+#include "display/image.h"
+#include "rules/teams.h"
+#include "space/quad_tree_plane.h"
+#include "space/terrain_unmove_interaction.h"
+
+namespace stage {
+
+using space::BaseInteraction;
+using space::TerrainCollider;
+
+namespace {
+
+    constexpr double TILE = 64;
+    constexpr double THICKNESS = 0.35 * TILE;
+
+} // namespace
+
+PlatformMoving::PlatformMoving(
+    rules::ILevel& level, const base::Rectangle& area, int horizontalAmt, double tileSpeedX, double tileSpeedY)
+    : BaseAnimatedObject(level, area.x, area.y, actors::PLATFORM_MOVING, level.planes().passiveObject, level.planes().collision)
+    , startX_(area.x)
+    , startY_(area.y)
+    , startSpeedX_(cycle::STEP_DURATION * tileSpeedX * TILE)
+    , startSpeedY_(cycle::STEP_DURATION * tileSpeedY * TILE)
+{
+    int tiles = static_cast<int>(area.width / TILE);
+    if (tileSpeedX != 0) {
+        tiles = std::min(horizontalAmt, tiles);
+        maximumOffset_ = area.width - tiles * TILE;
+    } else if (tileSpeedY != 0) {
+        maximumOffset_ = area.height - TILE;
+    }
+
+    const auto push = std::make_shared<space::TerrainUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, BaseInteraction::OPPONENT);
+    const auto boost = std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_BOOST);
+    std::vector<std::shared_ptr<TerrainCollider>> colliders;
+    for (int i = 0; i < tiles; ++i) {
+        auto image = std::make_shared<display::Image>(catalog::FrameResource::texture("hazard.psd/platform/moving"), TILE, TILE);
+        image->setX(i * TILE);
+        addGraphic(std::move(image));
+
+        auto collider = std::make_shared<TerrainCollider>(
+            rules::TEAM_STATIC_OBJECT, TerrainCollider::TERRAIN_GROUND, 1, 1, TILE, THICKNESS);
+        collider->setX(i * TILE);
+        collider->addOutwardAction(push).addOutwardAction(boost);
+        addCollider(collider);
+        colliders.push_back(std::move(collider));
+    }
+    level.path().buildConnections(tiles, 1, TILE, TILE, colliders);
+}
+
+void PlatformMoving::reset(std::string_view type)
+{
+    BaseAnimatedObject::reset(type);
+    speedX_ = startSpeedX_;
+    speedY_ = startSpeedY_;
+    const bool startsLeft = speedX_ < 0;
+    const bool startsUp = !startsLeft && speedY_ < 0;
+    offset_ = startsLeft || startsUp ? maximumOffset_ : 0;
+    coordination().moveTo(startX_ + (startsLeft ? offset_ : 0), startY_ + (startsUp ? offset_ : 0));
+}
+
+bool PlatformMoving::update()
+{
+    if (!BaseAnimatedObject::update())
+        return false;
+    offset_ += speedX_ + speedY_;
+    const double end = std::clamp(offset_, 0.0, maximumOffset_);
+    const double beyond = offset_ - end;
+    const double x = speedX_ != 0 ? speedX_ - beyond : 0;
+    const double y = speedY_ != 0 ? speedY_ - beyond : 0;
+    coordination().moveBy(x, y);
+    if (offset_ >= maximumOffset_ || offset_ <= 0) {
+        speedX_ = -speedX_;
+        speedY_ = -speedY_;
+    }
+    offset_ = end;
+    return true;
+}
+
+} // namespace stage

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "actors/base_animated_object.h"
+#include "level/base_coordinator.h"
+
+namespace stage {
+
+/// Travels to and fro within its area. Who stands on it rides along.
+class PlatformMoving : public actors::BaseAnimatedObject {
+public:
+    /// Speeds in tiles a second; with a negative one it starts at the far end. `horizontalAmt` is its width in tiles when
+    /// it travels sideways; otherwise it is as wide as its area.
+    PlatformMoving(rules::ILevel& level, const base::Rectangle& area, int horizontalAmt, double tileSpeedX, double tileSpeedY);
+
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+
+private:
+    double startX_;
+    double startY_;
+    double startSpeedX_;
+    double startSpeedY_;
+    double speedX_ = 0; ///< pixels in a step
+    double speedY_ = 0;
+    double maximumOffset_ = 0;
+    double offset_ = 0; ///< from the start, on the way
+};
+
+/// The moving platforms of one name are switched on and off together, and so keep in step.
+class PlatformMovingCoordinator : public level::BaseCoordinator {
+public:
+    /// The area of all its platforms.
+    const base::Rectangle& activeRect() const { return activeRect_; }
+    void addActiveRect(const base::Rectangle& area) { activeRect_ = activeRect_.united(area); }
+
+private:
+    base::Rectangle activeRect_;
+};
+
+} // namespace stage

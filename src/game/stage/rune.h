@@ -1,0 +1,67 @@
+#pragma once
+
+#include "actors/base_animated_object.h"
+#include "level/base_coordinator.h"
+#include "tween/timeline.h"
+
+#include <memory>
+#include <vector>
+
+namespace stage {
+
+/// One tile of a wall of light. It blocks the way like terrain.
+class RuneBorder : public actors::BaseAnimatedObject {
+public:
+    enum class Direction { horizontal,
+        vertical };
+    /// A hidden one is seen for two seconds when it appears and when somebody bumps into it.
+    enum class Look { visible,
+        hidden };
+    RuneBorder(rules::ILevel& level, double x, double y, std::uint32_t color, Direction direction, Look look);
+
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
+        const space::CollisionRect& result) override;
+    /// Fades, and takes its wall along.
+    void dispose() override;
+    /// Gone at once.
+    void disposeAll();
+
+private:
+    Look look_;
+    tween::Timeline fade_;
+};
+
+/// A row or a column of tiles over an area, along its longer side.
+class RuneWall : public level::BaseCoordinator {
+public:
+    RuneWall(rules::ILevel& level, const base::Rectangle& area, std::uint32_t color, RuneBorder::Look look);
+
+    const std::vector<RuneBorder*>& borders() const { return borders_; }
+
+private:
+    std::vector<RuneBorder*> borders_;
+};
+
+/// A crystal. When the knight's weapon hits it, it shrinks away and brings down the walls of its colour.
+class RuneCore : public actors::BaseAnimatedObject {
+public:
+    /// The list is shared by the walls and cores of one name, and complete when play begins.
+    using Borders = std::shared_ptr<const std::vector<RuneBorder*>>;
+    RuneCore(rules::ILevel& level, double x, double y, std::uint32_t color, Borders borders);
+
+    void setActivated(bool value) override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
+        const space::CollisionRect& result) override;
+    void dispose() override;
+
+private:
+    void shatter();
+
+    Borders borders_;
+    tween::Timeline timeline_;
+    bool isShattering_ = false;
+};
+
+} // namespace stage

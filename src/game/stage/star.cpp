@@ -1,0 +1,62 @@
+#include "stage/star.h"
+
+#include "catalog/sounds.h"
+#include "display/node_number.h"
+#include "display/texture_clip.h"
+#include "space/collider.h"
+
+namespace stage {
+
+Star::Star(rules::ILevel& level, double x, double y)
+    : BaseCollectable(level, x, y,
+        { "collectable.psd/star/star1", "collectable.psd/star/star2", "collectable.psd/star/star3",
+            "collectable.psd/star/star4", "collectable.psd/star/star5" })
+{
+}
+
+void Star::reset(std::string_view type)
+{
+    BaseCollectable::reset(type);
+    collider().setLifeCycle(-1);
+    animation()->setFramesPerSecond(12);
+    animation()->setScale(1);
+    animation()->setAlpha(0.99);
+}
+
+void Star::dispose()
+{
+    spin_.clear();
+    BaseCollectable::dispose();
+}
+
+void Star::collectNow()
+{
+    if (isBeingCollected() || isDisposed())
+        return;
+    catalog::playSound(catalog::SFX_StarGain);
+    level_.createEmitter(x(), y(), rules::ILevel::Particles::gainStar);
+    level_.revealLocation(x(), y(), rules::MAP_STAR);
+    collider().setLifeCycle(0);
+
+    display::TextureClip& clip = *animation();
+    clip.setFramesPerSecond(30);
+    const tween::Number scale = display::number(clip, display::Property::scale);
+    const tween::Number alpha = display::number(clip, display::Property::alpha);
+    spin_.add(0.25, { .duration = 0.45, .changes = { { scale, 2 } }, .ease = tween::elasticIn });
+    spin_.call(0.7, [&clip] { clip.stop(); });
+    spin_.add(1.5, { .duration = 0.3, .changes = { { alpha, 0 }, { scale, 0.2 } } });
+    spin_.call(1.8, [this] { onAnimationComplete(); });
+}
+
+void Star::onAnimationComplete()
+{
+    const base::Point place = globalPosition();
+    sparkle();
+    if (level_.collectStar())
+        level_.showAddStarUIAnimation(place.x, place.y);
+    else
+        level_.showAddCoinUIAnimation(place.x, place.y);
+    dispose();
+}
+
+} // namespace stage

@@ -1,0 +1,151 @@
+#include "stage/statue.h"
+
+#include "actors/player.h"
+#include "base/random.h"
+#include "frames/statue/statue_drop_unit_frame.h"
+#include "frames/statue/statue_stage_frame.h"
+#include "level/script.h"
+#include "rules/physics.h"
+#include "space/quad_tree_plane.h"
+#include "space/static_grid_plane.h"
+#include "space/terrain_unmove_interaction.h"
+#include "space/unmove_interaction.h"
+
+namespace stage {
+
+using frames::StatuePart;
+using space::BaseInteraction;
+
+namespace {
+
+    constexpr StatuePart PARTS[] = { StatuePart::head, StatuePart::body, StatuePart::stage };
+    constexpr int ENOUGH_HITS = 3;
+
+} // namespace
+
+StatueObject::StatueObject(rules::ILevel& level, double x, double y, Plinth plinth)
+    : LevelObject(level, x, y, {}, level.planes().player, level.planes().collision)
+    , frame_(std::make_shared<frames::StatueStageFrame>())
+{
+    addGraphic(frame_);
+    const auto attack = std::make_shared<BaseInteraction>(rules::INTERACTION_ATTACK, BaseInteraction::SELF);
+    for (const StatuePart part : PARTS)
+        addCollider(frame_->collider(part)).addInwardAction(attack);
+    if (plinth == Plinth::solid) {
+        addCollider(frame_->groundCollider())
+            .addOutwardAction(std::make_shared<space::TerrainUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, BaseInteraction::OPPONENT))
+            .addOutwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_BOOST));
+    }
+}
+
+void StatueObject::reactToInteraction(
+    space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect& result)
+{
+    const auto* const knight = dynamic_cast<actors::Player*>(&source);
+    if (!knight || interaction.code() != rules::INTERACTION_ATTACK || interaction.target() != BaseInteraction::SELF)
+        return;
+
+    std::vector<StatuePart> loose;
+    if (knight->isInAttack()) {
+        for (const StatuePart part : PARTS) {
+            int& hits = hits_[static_cast<int>(part)];
+            hits += frame_->collider(part).get() == &collider;
+            if (hits >= ENOUGH_HITS)
+                loose.push_back(part);
+        }
+    } else if (knight->isBoosting()) {
+        loose.assign(std::begin(PARTS), std::end(PARTS));
+    } else {
+        return;
+    }
+    if (!loose.empty())
+        smokeAndBreak(base::getRandom(loose));
+    level_.createHitObject(x(), result.x + result.width / 2, result.y + result.height / 2);
+    level_.hideComboValue();
+}
+
+void StatueObject::smokeAndBreak(StatuePart part)
+{
+    if (isBreaking_)
+        return;
+    isBreaking_ = true;
+    level_.pauseTimer();
+    frame_->stopColliders();
+
+    const base::Rectangle area = frame_->collider(StatuePart::head)->shape().united(frame_->collider(StatuePart::stage)->shape());
+    for (int i = 0; i < 5; ++i) {
+        const double smokeX = x() + area.x + area.width * base::uniformRandom();
+        const double smokeY = y() + area.y + area.height * base::uniformRandom();
+        timeline_.call(0.1 * i, [this, smokeX, smokeY] { level_.createAir(smokeX, smokeY); });
+    }
+    timeline_.call(0.5, [this, part] { frame_->aniBreak(part); });
+    timeline_.call(0.6, [this, part] {
+        const base::Point place = frame_->setting().getPosition(frames::lookOf(part).centerAnchor);
+        script().addGameObject(script().create<StatuePartObject>(level_, part, x() + place.x, y() + place.y));
+    });
+}
+
+StatuePartObject::StatuePartObject(rules::ILevel& level, StatuePart part, double x, double y)
+    : LevelObject(level, x, y, {}, level.planes().player, level.planes().collision)
+    , frame_(std::make_shared<frames::StatueDropUnitFrame>(part))
+{
+    addGraphic(frame_);
+    addCollider(frame_->groundCollider()).addInwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_GROUND));
+    level.planes().ground->addCollider(*frame_->groundCollider());
+}
+
+void StatuePartObject::init()
+{
+    LevelObject::init();
+    frame_->aniBreaking();
+    if (base::uniformRandom() > 0.5) { // tilts slowly, then falls
+        driftX_.setVelocity(-45, 3);
+        driftY_.setVelocity(15, 3);
+        timeline_.call(3, [this] { isFalling_ = true; });
+    } else {
+        driftX_.setVelocity(100, 1);
+        isFalling_ = true;
+    }
+    driftX_.start();
+    driftY_.start();
+}
+
+bool StatuePartObject::update()
+{
+    driftX_.advance();
+    driftY_.advance();
+    coordination().moveBy(driftX_.delta(), driftY_.delta() + (isFalling_ ? rules::GRAVITY : 0));
+    if (y() > level_.lowerEdge()) // into a pit: that counts, too
+        land();
+    return LevelObject::update();
+}
+
+void StatuePartObject::reactToInteraction(
+    space::IGameObject&, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect& result)
+{
+    if (const auto* terrain = dynamic_cast<const space::TerrainUnmoveInteraction*>(&interaction))
+        terrain->perform(coordination(), result, *collider.asTerrain());
+    else if (const auto* push = dynamic_cast<const space::UnmoveInteraction*>(&interaction))
+        push->perform(coordination(), result, collider);
+    else
+        return;
+    land();
+}
+
+void StatuePartObject::land()
+{
+    if (isDone_)
+        return;
+    isDone_ = true;
+    frame_->animTouchGround();
+    level_.shakeScreen(shake_, 3, 0, 5);
+
+    for (int i = 0; i < 3; ++i) {
+        const double smokeX = x() + 20 - 40 * base::uniformRandom();
+        const double smokeY = y() + 20 - 40 * base::uniformRandom();
+        landing_.call(0.2 * i, [this, smokeX, smokeY] { level_.createAir(smokeX, smokeY); });
+    }
+    landing_.call(0.5, [this] { level_.showCompleteGame(); });
+}
+
+} // namespace stage

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "actors/level_object.h"
+#include "cycle/velocity_property.h"
+#include "frames/statue/statue_part.h"
+#include "tween/timeline.h"
+
+#include <array>
+#include <memory>
+
+namespace frames {
+class StatueDropUnitFrame;
+class StatueStageFrame;
+} // namespace frames
+namespace space {
+class RectCollider;
+}
+
+namespace stage {
+
+/// Stands at the end of each level. Three blows on one of its parts, or one dash, break a part off.
+class StatueObject : public actors::LevelObject {
+public:
+    /// Whether the knight can stand on its plinth.
+    enum class Plinth { solid,
+        hidden };
+    StatueObject(rules::ILevel& level, double x, double y, Plinth plinth = Plinth::solid);
+
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
+        const space::CollisionRect& result) override;
+
+private:
+    void smokeAndBreak(frames::StatuePart part);
+
+    std::shared_ptr<frames::StatueStageFrame> frame_;
+    std::array<int, 3> hits_ {};
+    tween::Timeline timeline_;
+    bool isBreaking_ = false;
+};
+
+/// The part that has broken off. When it lands, the level is won.
+class StatuePartObject : public actors::LevelObject {
+public:
+    StatuePartObject(rules::ILevel& level, frames::StatuePart part, double x, double y);
+
+    void init() override;
+    bool update() override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
+        const space::CollisionRect& result) override;
+
+private:
+    void land();
+
+    std::shared_ptr<frames::StatueDropUnitFrame> frame_;
+    tween::Timeline timeline_;
+    tween::Timeline landing_;
+    tween::Timeline shake_;
+    cycle::VelocityProperty driftX_;
+    cycle::VelocityProperty driftY_;
+    bool isFalling_ = false;
+    bool isDone_ = false;
+};
+
+} // namespace stage

@@ -1,0 +1,245 @@
+#include "base/border.h"
+#include "stage/broken_platform.h"
+#include "stage/collectables.h"
+#include "stage/coordinators.h"
+#include "stage/explosions.h"
+#include "stage/ground_collectables.h"
+#include "stage/liquid.h"
+#include "stage/moving_platform.h"
+#include "stage/pierce_object.h"
+#include "stage/rune.h"
+#include "stage/star.h"
+#include "stage/statue.h"
+#include "support/test_arena.h"
+
+#include <gtest/gtest.h>
+
+namespace stage {
+
+namespace {
+
+    const std::vector<std::string> room {
+        "|...................|",
+        "|...................|",
+        "|...................|",
+        "|.K..S..............|",
+        "|###################|",
+    };
+
+    void strike(TestArena& level)
+    {
+        level.press(TestArena::ATTACK, 3);
+        level.seconds(1);
+    }
+
+} // namespace
+
+TEST(Statue, ThreeBlowsBreakItAndWinTheLevel)
+{
+    TestArena level(room);
+    const base::Point place = level.at('S');
+    level.add<StatueObject>(place.x, place.y - 3);
+    level.player->coordination().moveTo(place.x - 60, level.player->y());
+    strike(level);
+    strike(level);
+    EXPECT_EQ(level.made["hit"], 2);
+    level.seconds(2);
+    EXPECT_EQ(level.made["pauseTimer"], 0);
+    strike(level);
+    EXPECT_EQ(level.made["pauseTimer"], 1);
+    level.seconds(5);
+    EXPECT_EQ(level.made["complete"], 1);
+    strike(level);
+    EXPECT_EQ(level.made["hit"], 3) << "what is broken can't be hit";
+}
+
+TEST(Statue, APartThatFallsIntoAPitWinsTheLevelToo)
+{
+    TestArena level({ "...", ".S.", "...", "..." });
+    level.add<StatuePartObject>(frames::StatuePart::head, level.at('S').x, level.at('S').y);
+    level.seconds(5);
+    EXPECT_EQ(level.made["complete"], 1);
+}
+
+TEST(Collectables, GiveTheirValueOnce)
+{
+    TestArena level(room);
+    const base::Point knight { level.player->x(), level.player->y() - 30 };
+    auto& coin = level.add<Coin>(knight.x, knight.y);
+    auto& key = level.add<Key>(knight.x, knight.y);
+    auto& star = level.add<Star>(knight.x, knight.y);
+    level.step(5);
+    EXPECT_TRUE(coin.isDisposed());
+    EXPECT_TRUE(key.isDisposed());
+    EXPECT_EQ(level.coins, 10);
+    EXPECT_EQ(level.keysOwned, 1);
+
+    EXPECT_EQ(level.made["star"], 0) << "it spins first";
+    EXPECT_TRUE(star.isBeingCollected());
+    level.seconds(2);
+    EXPECT_EQ(level.made["star"], 1);
+    EXPECT_TRUE(star.isDisposed());
+}
+
+TEST(Collectables, HeartsHealOrPay)
+{
+    TestArena level(room);
+    const auto spill = [&] {
+        auto& heart = level.add<Heart>(0, 0);
+        level.seconds(1.1); // until it has popped out and come to rest
+        heart.coordination().moveTo(level.player->x(), level.player->y() - 30);
+        level.step(5);
+        EXPECT_TRUE(heart.isDisposed());
+    };
+    spill();
+    EXPECT_EQ(level.coins, 100);
+    level.player->hp().setValue(2);
+    spill();
+    EXPECT_EQ(level.player->hp().value(), 2.5);
+    EXPECT_EQ(level.coins, 100);
+}
+
+TEST(Collectables, SpilledCoinsWaitHalfASecondAndVanishInTheEnd)
+{
+    TestArena level(room);
+    auto& coin = level.add<SmallGroundCoin>(level.at('S').x + 300, level.at('S').y - 64);
+    level.seconds(0.3);
+    coin.coordination().moveTo(level.player->x(), level.player->y() - 30);
+    level.step(5);
+    EXPECT_FALSE(coin.isDisposed());
+    EXPECT_EQ(level.coins, 0);
+    coin.coordination().moveTo(level.at('S').x + 300, level.at('S').y - 64);
+    level.seconds(10);
+    EXPECT_FALSE(coin.isDisposed());
+    EXPECT_GT(coin.y(), level.at('S').y - 64) << "fallen";
+    EXPECT_LT(coin.y(), level.at('S').y + 10) << "on the ground";
+    level.seconds(0.6);
+    EXPECT_TRUE(coin.isDisposed());
+}
+
+TEST(Liquid, SlowsAndHurts)
+{
+    const auto distance = [](const char* material, double& hp) {
+        TestArena level(room);
+        if (*material)
+            level.create<Liquid>(static_cast<rules::ILevel&>(level), material, base::Rectangle { 64, 128, 1200, 128 }).boot();
+        const double start = level.player->x();
+        const double health = level.player->hp().value();
+        level.hold(TestArena::RIGHT);
+        level.seconds(1);
+        hp = health - level.player->hp().value();
+        return level.player->x() - start;
+    };
+    double harm = 0;
+    const double dry = distance("", harm);
+    EXPECT_NEAR(distance("water", harm) / dry, 0.85, 0.05);
+    EXPECT_EQ(harm, 0);
+    distance("poison", harm);
+    EXPECT_GT(harm, 0);
+    EXPECT_THROW(distance("soup", harm), std::invalid_argument);
+}
+
+TEST(Explosion, HurtsEverybodyAroundOnce)
+{
+    TestArena level(room);
+    auto& explosion = level.add<LargeExplosion>(level.player->x(), level.player->y() - 10);
+    level.seconds(0.15);
+    EXPECT_EQ(level.player->hp().value(), 5);
+    level.seconds(0.3);
+    EXPECT_EQ(level.player->hp().value(), 2.5);
+    EXPECT_TRUE(explosion.isDisposed());
+}
+
+TEST(Pierce, HiddenThornsComeOutUnderWhoTreadsOnThem)
+{
+    TestArena level(room);
+    const auto& knight = *level.player;
+    level.add<PierceObject>(knight.x(), knight.y() - 32, base::Border::BOTTOM, PierceObject::Kind::watching);
+    level.seconds(1.1);
+    EXPECT_GT(level.player->hp().value(), 0);
+    level.seconds(0.3);
+    EXPECT_EQ(level.player->hp().value(), 0);
+}
+
+TEST(Platforms, CarryTheKnightToTheirEndAndBack)
+{
+    TestArena level({ "..........", ".K........", "..........", ".........." });
+    level.player->coordination().moveTo(100, 100);
+    level.add<PlatformMoving>(base::Rectangle { 64, 128, 5 * 64, 64 }, 2, 1, 0);
+    level.seconds(2);
+    EXPECT_NEAR(level.player->y(), 128, 10);
+    const double start = level.player->x();
+    level.seconds(0.5);
+    EXPECT_NEAR(level.player->x() - start, 32, 3);
+    level.seconds(3.5); // it turned after three seconds and is back
+    EXPECT_NEAR(level.player->x(), 100, 5);
+}
+
+TEST(Platforms, BreakUnderTheKnightAndComeBack)
+{
+    TestArena level({ "..........", ".K........", "..........", "##########" });
+    level.player->coordination().moveTo(100, 60);
+    auto& row = level.add<PlatformBroken>(base::Rectangle { 64, 64, 2 * 64, 64 }, 0);
+    level.seconds(1);
+    EXPECT_LT(level.player->y(), 128);
+    level.seconds(3);
+    EXPECT_GT(level.player->y(), 150) << "fallen";
+    row.setActivated(false); // leaves the spawn window, and comes back
+    row.setActivated(true);
+    level.seconds(5.5);
+    EXPECT_TRUE(row.isDisposed());
+    row.reset();
+    level.addGameObject(row);
+    level.player->coordination().moveTo(100, 60);
+    level.seconds(0.5);
+    EXPECT_LT(level.player->y(), 128);
+}
+
+TEST(Waves, BeginWhenTheKnightEntersAndFollowEachOther)
+{
+    TestArena level(room);
+    const base::Point place = level.at('S');
+    auto waves = std::make_unique<cycle::WaveTrigger>(level.gameObjects());
+    auto& wall = level.add<RuneWall>(base::Rectangle { place.x + 200, 64, 64, 192 }, 0xFFFFFF, RuneBorder::Look::hidden);
+    auto& first = level.add<Key>(place.x + 400, 100);
+    auto& second = level.add<Key>(place.x + 400, 100);
+    waves->addWave(0, wall);
+    waves->addWave(1, first);
+    waves->addWave(2, second);
+    RuneColliderCoordinator fight(std::move(waves));
+    fight.setTarget(level.create<RectTrigger>(static_cast<rules::ILevel&>(level), base::Rectangle { place.x, 0, 64, 256 }));
+    level.addGameObject(fight);
+    level.seconds(1);
+    EXPECT_FALSE(first.isActivated());
+    level.player->coordination().moveTo(place.x + 32, level.player->y());
+    level.step(5);
+    EXPECT_TRUE(wall.isActivated());
+    EXPECT_TRUE(first.isActivated());
+    EXPECT_FALSE(second.isActivated());
+    first.dispose();
+    level.step(5);
+    EXPECT_TRUE(second.isActivated());
+    level.unregisterGameObject(fight);
+}
+
+TEST(Runes, TheCoreBringsDownItsWalls)
+{
+    TestArena level(room);
+    const base::Point place = level.at('S');
+    auto& wall = level.add<RuneWall>(base::Rectangle { place.x + 64, 64, 64, 192 }, 0xFFFFFF, RuneBorder::Look::visible);
+    auto& core = level.add<RuneCore>(place.x, place.y - 40, 0xFFFFFF, std::make_shared<std::vector<RuneBorder*>>(wall.borders()));
+    level.player->coordination().moveTo(place.x - 50, level.player->y());
+    level.hold(TestArena::RIGHT);
+    level.seconds(2);
+    level.release(TestArena::RIGHT);
+    EXPECT_LT(level.player->x(), place.x + 64) << "the wall holds";
+    level.player->coordination().moveTo(place.x - 50, level.player->y());
+    level.step(2);
+    strike(level);
+    level.seconds(0.5);
+    EXPECT_TRUE(core.isDisposed());
+    level.seconds(1.2);
+    EXPECT_TRUE(wall.isDisposed());
+}
+
+} // namespace stage
