@@ -4,44 +4,132 @@
 
 namespace {
 
-TEST(Player, RunsAtHisSpeed)
+/// Open ground, with the knight in the third column.
+std::vector<std::string> field(char ground = '#')
 {
-    TestArena level({
-        "..............................",
-        "..............................",
-        ".K............................",
-        "##############################",
-    });
-    const double ground = level.player->y();
-    EXPECT_TRUE(level.player->coordination().isStickOnGround());
-    EXPECT_NEAR(ground, 198.5, 1); // pressed into the ground a little
-    level.hold(TestArena::RIGHT);
-    level.step(15);
-    const double start = level.player->x();
-    level.step(150);
-    EXPECT_NEAR((level.player->x() - start) / 3, 226.7, 2);
-    EXPECT_NEAR(level.player->y(), ground, 1);
+    std::vector<std::string> rows(9, std::string(40, '.'));
+    rows.back()[2] = 'K';
+    rows.emplace_back(40, ground);
+    return rows;
 }
 
-TEST(Player, JumpsThreeTilesHigh)
+/// How high he comes above the ground until he stands again, and how many steps that takes.
+std::pair<double, int> jump(TestArena& arena)
 {
-    TestArena level({
-        "..............................",
-        "..............................",
-        "..............................",
-        "..............................",
-        "..............................",
-        ".K............................",
-        "##############################",
-    });
-    const double ground = level.player->y();
-    double highest = ground;
-    level.hold(TestArena::JUMP);
-    for (int i = 0; i < 60; ++i) {
-        level.step();
-        highest = std::min(highest, level.player->y());
+    constexpr double SURFACE = 9 * 64;
+    double highest = SURFACE;
+    for (int steps = 1; steps < 200; ++steps) {
+        arena.step();
+        highest = std::min(highest, arena.player->y());
+        if (steps > 5 && arena.player->coordination().isStickOnGround())
+            return { SURFACE - highest, steps };
     }
-    EXPECT_NEAR(ground - highest, 192, 10);
+    return { SURFACE - highest, 200 };
+}
+
+TEST(Player, RunsAndStops)
+{
+    TestArena arena(field());
+    arena.hold(TestArena::RIGHT);
+    arena.step(15);
+    const double start = arena.player->x();
+    arena.step(150);
+    EXPECT_NEAR((arena.player->x() - start) / 3, 226.7, 2);
+
+    for (const auto& [ground, distance] : { std::pair { '#', 10.0 }, std::pair { '_', 188.0 } }) {
+        TestArena place(field(ground));
+        place.press(TestArena::RIGHT, 40);
+        const double released = place.player->x();
+        place.step(250);
+        EXPECT_NEAR(place.player->x() - released, distance, 5) << ground;
+    }
+}
+
+TEST(Player, JumpsAsHighAsTheKeyIsHeld)
+{
+    TestArena arena(field());
+    arena.hold(TestArena::JUMP);
+    auto [height, steps] = jump(arena);
+    EXPECT_NEAR(height, 192, 5); // three tiles
+    EXPECT_NEAR(steps, 44, 1);
+    arena.release(TestArena::JUMP);
+
+    arena.step(10);
+    arena.press(TestArena::JUMP);
+    EXPECT_NEAR(jump(arena).first, 147, 5);
+
+    const double start = arena.player->x();
+    arena.press(TestArena::RIGHT, 45);
+    const double before = arena.player->x();
+    arena.hold(TestArena::RIGHT);
+    arena.hold(TestArena::JUMP);
+    jump(arena);
+    EXPECT_NEAR(arena.player->x() - before, 276, 10);
+    EXPECT_GT(before, start);
+}
+
+TEST(Player, JumpsOnceMoreInTheAirOnlyWithTheRightArmor)
+{
+    for (const bool canDouble : { false, true }) {
+        TestArena arena(field());
+        arena.player->setAbilitiesAndImmunities(canDouble ? profile::ABILITY_DOUBLE_JUMP : 0);
+        arena.step();
+        arena.press(TestArena::JUMP, 14);
+        arena.press(TestArena::JUMP, 14);
+        arena.press(TestArena::JUMP, 14); // never a third time
+        EXPECT_EQ(arena.made["jump"], canDouble ? 2 : 1);
+    }
+}
+
+TEST(Player, ClimbsAWallByJumping)
+{
+    std::vector<std::string> rows = field();
+    for (std::string& row : rows)
+        row[5] = row[5] == '#' ? '#' : '|';
+    TestArena arena(rows);
+    arena.hold(TestArena::RIGHT);
+    arena.step(30);
+    arena.press(TestArena::JUMP, 40);
+    EXPECT_TRUE(arena.player->coordination().isStickOnWall());
+    const double start = arena.player->y();
+    arena.hold(TestArena::JUMP);
+    double highest = start;
+    for (int i = 0; i < 40; ++i) {
+        arena.step();
+        highest = std::min(highest, arena.player->y());
+    }
+    EXPECT_NEAR(start - highest, 175, 10);
+
+    const double clinging = arena.player->y();
+    arena.step(20);
+    EXPECT_NEAR(arena.player->y() - clinging, 20, 5); // slides slowly
+    arena.press(TestArena::DOWN, 20);
+    EXPECT_GT(arena.player->y() - clinging, 100); // and fast
+}
+
+TEST(Player, DropsThroughAPlankButNotThroughTheGround)
+{
+    TestArena arena({ ".K...", ".===.", ".....", "....." });
+    arena.hold(TestArena::DOWN);
+    arena.step(5);
+    EXPECT_LT(arena.player->y(), 75);
+    arena.press(TestArena::JUMP);
+    arena.step(10);
+    EXPECT_GT(arena.player->y(), 100);
+}
+
+TEST(Player, TheLaterOfTwoDirectionsCounts)
+{
+    TestArena arena(field());
+    arena.hold(TestArena::LEFT);
+    arena.step(20);
+    EXPECT_TRUE(arena.player->isMirrorX());
+    arena.hold(TestArena::RIGHT);
+    arena.step(3);
+    EXPECT_FALSE(arena.player->isMirrorX());
+    arena.release(TestArena::RIGHT);
+    arena.step(3);
+    EXPECT_TRUE(arena.player->isMirrorX());
 }
 
 } // namespace

@@ -39,7 +39,7 @@ void VelocityProperty::start(double delay, double scaleDistance, double scaleDur
 
 void VelocityProperty::stop()
 {
-    isMoving_ = false;
+    isMoving_ = isFinishing_ = false;
     covered_ = delta_ = push_ = 0;
 }
 
@@ -59,12 +59,12 @@ void VelocityProperty::advance()
         return;
     if (time_ > wholeDuration_ - TOLERANCE) {
         isMoving_ = false;
-        covered_ = 0;
         return;
     }
     const double covered = wholeDistance_ * ease_(time_ / wholeDuration_);
     delta_ += covered - covered_;
     covered_ = covered;
+    isMoving_ = !std::exchange(isFinishing_, false);
 }
 
 } // namespace cycle

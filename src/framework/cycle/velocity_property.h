@@ -17,7 +17,10 @@ public:
 
     /// Moves from the next step on, and anew if it still moves.
     void start(double delay = 0, double scaleDistance = 1, double scaleDuration = 1);
+    /// At once.
     void stop();
+    /// After the step that has begun.
+    void finish() { isFinishing_ = true; }
 
     bool isCompleted() const { return !isMoving_; }
     /// The seconds left of the running movement.
@@ -37,6 +40,7 @@ private:
     tween::Ease ease_ = tween::quadOut;
 
     bool isMoving_ = false;
+    bool isFinishing_ = false;
     double wholeDistance_ = 0; ///< of the running movement
     double wholeDuration_ = 0;
     double time_ = 0; ///< below 0: it waits

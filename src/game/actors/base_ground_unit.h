@@ -123,9 +123,9 @@ protected:
     ai::BaseTimelineState stateDead_ { .isConditionValid = [this] { return allowDeath(); }, .action = [this] { actionDead(); }, .next = &stateDead_ };
 
     // Of enemies.
-    ai::BaseTimelineState stateAIPatrol_ { .isConditionValid = [this] { return allowAIPatrol(); }, .action = [this] { actionMove(); }, .onUpdate = [this] { patrol()->onPatrolUpdate(lastPathNode()); }, .onExit = [this] { moveSpeedX_.stop(); }, .next = &stateAIPatrol_ };
-    ai::BaseTimelineState stateAIApproach_ { .isConditionValid = [this] { return allowAIApproach(); }, .action = [this] { actionMove(); }, .onUpdate = [this] { patrol()->onMoveUpdate(lastPathNode()); }, .onExit = [this] { moveSpeedX_.stop(); }, .next = &stateAIApproach_ };
-    ai::BaseTimelineState stateAIAvoid_ { .isConditionValid = [this] { return allowAIAvoid(); }, .action = [this] { actionMove(); }, .onUpdate = [this] { patrol()->onMoveUpdate(lastPathNode()); }, .onExit = [this] { moveSpeedX_.stop(); }, .next = &stateAIAvoid_ };
+    ai::BaseTimelineState stateAIPatrol_ { .isConditionValid = [this] { return allowAIPatrol(); }, .action = [this] { actionMove(); }, .onUpdate = [this] { patrol()->onPatrolUpdate(lastPathNode()); }, .onExit = [this] { moveSpeedX_.finish(); }, .next = &stateAIPatrol_ };
+    ai::BaseTimelineState stateAIApproach_ { .isConditionValid = [this] { return allowAIApproach(); }, .action = [this] { actionMove(); }, .onUpdate = [this] { patrol()->onMoveUpdate(lastPathNode()); }, .onExit = [this] { moveSpeedX_.finish(); }, .next = &stateAIApproach_ };
+    ai::BaseTimelineState stateAIAvoid_ { .isConditionValid = [this] { return allowAIAvoid(); }, .action = [this] { actionMove(); }, .onUpdate = [this] { patrol()->onMoveUpdate(lastPathNode()); }, .onExit = [this] { moveSpeedX_.finish(); }, .next = &stateAIAvoid_ };
     ai::BaseTimelineState stateAIAttack_ { .isConditionValid = [this] { return allowAIAttack(); }, .action = [this] { actionAttack(); } };
     ai::BaseTimelineState stateAIBlock_ { .isConditionValid = [this] { return allowAIBlock(); }, .action = [this] { actionDefend(); }, .next = &stateAIBlockChild_ };
     ai::BaseTimelineState stateAIBlockChild_ { .isConditionValid = [this] { return allowAIBlock(); }, .action = [this] { actionDefend(); }, .next = &stateAIBlockChild_ };

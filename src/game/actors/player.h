@@ -126,9 +126,11 @@ private:
     cycle::VelocityProperty moveBoostX_;
 
     ai::BaseTimelineState stateLandOnGround_ { .action = [this] { actionLandOnGround(); }, .onUpdate = [this] { transitWaitAction(); } };
-    ai::BaseTimelineState stateMove_ { .action = [this] { actionMove(); }, .onUpdate = [this] { transitMoveAction(); }, .onExit = [this] { moveSpeedX_.stop(); }, .next = &stateMove_ };
+    ai::BaseTimelineState stateMove_ { .action = [this] { actionMove(); }, .onUpdate = [this] { transitMoveAction(); }, .onExit = [this] { moveSpeedX_.finish(); }, .next = &stateMove_ };
     ai::BaseTimelineState stateDefend_ { .action = [this] { actionDefend(); }, .onUpdate = [this] { transitDefendAction(); }, .next = &stateDefend_ };
-    ai::BaseTimelineState stateJump_ { .isConditionValid = [this] { return allowJump(); }, .action = [this] { actionJump(); }, .onUpdate = [this] { transitJumpAction(); }, .onExit = [this] { stopJump(); }, .next = &stateFall_ };
+    ai::BaseTimelineState stateJump_ { .isConditionValid = [this] { return allowJump(); }, .action = [this] { actionJump(); }, .onUpdate = [this] { transitJumpAction(); }, .onExit = [this] {
+                                               jumpSpeedX_.finish();
+                                               jumpSpeedY_.finish(); }, .next = &stateFall_ };
     ai::BaseTimelineState stateDownPlatform_ { .isConditionValid = [this] { return patrol()->isOnOneWayPlatform() && coordination().hasBottomCollision(); }, .action = [this] { downPlatform(); } };
     ai::BaseTimelineState stateAttack_ { .isConditionValid = [this] { return hasWeapon(); }, .action = [this] { actionAttack(); }, .onUpdate = [this] { transitAttackAction(); } };
 

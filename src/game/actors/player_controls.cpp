@@ -316,9 +316,9 @@ void Player::glide()
         curMoveX_ = coordination().recordMovement().x;
     } else {
         curMoveX_ *= isOnIce_ ? 0.98 : 0.7;
-        coordination().moveBy(curMoveX_);
         if (std::abs(curMoveX_) < 1)
             curMoveX_ = 0;
+        coordination().moveBy(curMoveX_);
     }
 }
 
