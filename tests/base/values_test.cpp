@@ -72,6 +72,7 @@ TEST(Text, IsEncodedForAddresses)
 TEST(Text, ReadsCharactersAndSurvivesBrokenOnes)
 {
     EXPECT_EQ(base::charactersOf("a\u00E9\u4E2D\U0001F600"), U"a\u00E9\u4E2D\U0001F600");
+    EXPECT_EQ(base::utf8Of(U"a\u00E9\u4E2D\U0001F600"), "a\u00E9\u4E2D\U0001F600");
     EXPECT_EQ(base::charactersOf("\xE4\xB8x\xC3"), U"\uFFFD\uFFFDx\uFFFD");
 }
 

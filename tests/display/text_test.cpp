@@ -54,6 +54,21 @@ TEST_F(Texts, WrapAtBlanksElseWithinWords)
     }
 }
 
+TEST_F(Texts, TellWhereCharactersStand)
+{
+    text.setWordWrap(true);
+    text.setWidth(35);
+    text.setText("one two three\n");
+    using Point = base::Point;
+    EXPECT_EQ(text.positionOf(0), (Point { 0, 0 }));
+    EXPECT_EQ(text.positionOf(7), (Point { 35, 0 })) << "the blank at the break";
+    EXPECT_EQ(text.positionOf(8), (Point { 0, 10 }));
+    EXPECT_EQ(text.positionOf(14), (Point { 0, 20 })) << "the end of the text";
+    EXPECT_EQ(text.characterAt({ 7, 15 }), 9u);
+    EXPECT_EQ(text.characterAt({ 100, -3 }), 7u);
+    EXPECT_EQ(text.characterAt({ 3, 500 }), 14u);
+}
+
 TEST_F(Texts, LongLinesAreShortened)
 {
     text.setText("longer than its box");

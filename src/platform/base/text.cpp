@@ -54,6 +54,23 @@ std::u32string charactersOf(std::string_view text)
     return characters;
 }
 
+std::string utf8Of(std::u32string_view characters)
+{
+    std::string text;
+    for (const char32_t character : characters) {
+        const auto following = [&](int shift) { return static_cast<char>(0x80 | (character >> shift & 0x3F)); };
+        if (character < 0x80)
+            text += static_cast<char>(character);
+        else if (character < 0x800)
+            text += { static_cast<char>(0xC0 | character >> 6), following(0) };
+        else if (character < 0x10000)
+            text += { static_cast<char>(0xE0 | character >> 12), following(6), following(0) };
+        else
+            text += { static_cast<char>(0xF0 | character >> 18), following(12), following(6), following(0) };
+    }
+    return text;
+}
+
 std::string newUniqueID()
 {
     std::random_device chance;

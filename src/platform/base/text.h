@@ -13,6 +13,8 @@ std::string lowerCase(std::string text);
 
 /// The characters of a UTF-8 text; each broken byte becomes U+FFFD.
 std::u32string charactersOf(std::string_view text);
+/// The other way round.
+std::string utf8Of(std::u32string_view characters);
 
 /// 36 characters, as in "0F8FAD5B-D9CB-469F-A165-70867728950E".
 std::string newUniqueID();

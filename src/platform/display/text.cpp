@@ -4,6 +4,8 @@
 #include "display/sprite_quad.h"
 
 #include <algorithm>
+#include <cmath>
+#include <iterator>
 #include <limits>
 
 namespace display {
@@ -14,27 +16,34 @@ namespace {
 
     struct Letter {
         char32_t character;
+        std::size_t index; // in the whole text
         const Glyph* glyph;
     };
-    using Line = std::vector<Letter>;
+    using Letters = std::vector<Letter>;
 
-    Line lettersOf(Font& font, std::u32string_view characters)
+    struct Line {
+        Letters letters;
+        std::size_t begin; // of its first character in the whole text
+    };
+
+    Letters lettersOf(Font& font, std::u32string_view characters, std::size_t begin = 0)
     {
-        Line letters;
+        Letters letters;
         for (const char32_t character : characters) {
             const Glyph* glyph = font.glyph(character);
             if (!glyph)
                 glyph = font.glyph(U'?');
             if (glyph)
-                letters.push_back({ character, glyph });
+                letters.push_back({ character, begin, glyph });
+            ++begin;
         }
         return letters;
     }
 
-    double widthOf(const Line& line)
+    double widthOf(const Letters& letters)
     {
         double width = 0;
-        for (const Letter& letter : line)
+        for (const Letter& letter : letters)
             width += letter.glyph->advance;
         return width;
     }
@@ -42,34 +51,38 @@ namespace {
     /// Breaks at the last blank that fits, or within a word that is too long for a line.
     std::vector<Line> wrapped(const Line& paragraph, double limit)
     {
+        const Letters& letters = paragraph.letters;
         std::vector<Line> lines;
-        auto begin = paragraph.begin();
-        auto blank = paragraph.end();
+        const auto addLine = [&](auto begin, auto end) {
+            lines.push_back({ { begin, end }, begin == letters.end() ? paragraph.begin + letters.size() : begin->index });
+        };
+        auto begin = letters.begin();
+        auto blank = letters.end();
         double width = 0;
-        for (auto letter = begin; letter != paragraph.end(); ++letter) {
+        for (auto letter = begin; letter != letters.end(); ++letter) {
             if (letter->character == U' ')
                 blank = letter;
             width += letter->glyph->advance;
             if (width <= limit || letter == begin || blank == letter)
                 continue;
-            const bool atBlank = blank != paragraph.end();
-            lines.emplace_back(begin, atBlank ? blank : letter);
+            const bool atBlank = blank != letters.end();
+            addLine(begin, atBlank ? blank : letter);
             begin = atBlank ? blank + 1 : letter;
-            blank = paragraph.end();
+            blank = letters.end();
             width = widthOf({ begin, letter + 1 });
         }
-        lines.emplace_back(begin, paragraph.end());
+        addLine(begin, letters.end());
         return lines;
     }
 
-    Line truncated(Line line, double limit, Font& font)
+    Letters truncated(Letters letters, double limit, Font& font)
     {
-        const Line dots = lettersOf(font, U"...");
+        const Letters dots = lettersOf(font, U"...");
         const double room = limit - widthOf(dots);
-        while (!line.empty() && widthOf(line) > room)
-            line.pop_back();
-        line.insert(line.end(), dots.begin(), dots.end());
-        return line;
+        while (!letters.empty() && widthOf(letters) > room)
+            letters.pop_back();
+        letters.insert(letters.end(), dots.begin(), dots.end());
+        return letters;
     }
 
 } // namespace
@@ -162,6 +175,30 @@ int Text::numLines() const
     return layout().lines;
 }
 
+double Text::lineHeight() const
+{
+    return format_.font ? format_.font->lineHeight() * format_.size : 0;
+}
+
+base::Point Text::positionOf(std::size_t character) const
+{
+    const auto& places = layout().places;
+    return places.empty() ? base::Point {} : places[std::min(character, places.size() - 1)];
+}
+
+std::size_t Text::characterAt(base::Point point) const
+{
+    const auto& places = layout().places;
+    const double lineY = std::clamp(std::floor(point.y / (lineHeight() + leading_)), 0.0, numLines() - 1.0) * (lineHeight() + leading_);
+    std::size_t best = 0;
+    for (std::size_t i = 0; i < places.size(); ++i) {
+        const auto distance = [&](std::size_t character) { return std::pair(std::abs(places[character].y - lineY), std::abs(places[character].x - point.x)); };
+        if (distance(i) < distance(best))
+            best = i;
+    }
+    return best;
+}
+
 double Text::baseline() const
 {
     return format_.font ? format_.font->baseline() * format_.size : 0;
@@ -182,31 +219,37 @@ const Text::Layout& Text::layout() const
     const std::u32string characters = base::charactersOf(text_);
     for (std::size_t begin = 0; begin <= characters.size();) {
         const std::size_t end = std::min(characters.find(U'\n', begin), characters.size());
-        const Line paragraph = lettersOf(font, std::u32string_view(characters).substr(begin, end - begin));
+        Line paragraph { lettersOf(font, std::u32string_view(characters).substr(begin, end - begin), begin), begin };
         begin = end + 1;
         if (wordWrap_) {
-            for (Line& line : wrapped(paragraph, limit))
-                lines.push_back(std::move(line));
-        } else {
-            lines.push_back(truncate_ && widthOf(paragraph) > limit ? truncated(paragraph, limit, font) : paragraph);
+            std::ranges::move(wrapped(paragraph, limit), std::back_inserter(lines));
+            continue;
         }
+        if (truncate_ && widthOf(paragraph.letters) > limit)
+            paragraph.letters = truncated(std::move(paragraph.letters), limit, font);
+        lines.push_back(std::move(paragraph));
     }
 
     for (const Line& line : lines)
-        layout_->width = std::max(layout_->width, widthOf(line) * size);
-    const double lineHeight = font.lineHeight() * size;
+        layout_->width = std::max(layout_->width, widthOf(line.letters) * size);
     const double boxWidth = width_.value_or(layout_->width);
+    layout_->places.resize(characters.size() + 1);
     double y = 0;
     for (const Line& line : lines) {
-        const double rest = boxWidth - widthOf(line) * size;
+        const double rest = boxWidth - widthOf(line.letters) * size;
         double x = format_.align == TextAlign::left ? 0 : format_.align == TextAlign::right ? rest
                                                                                             : rest / 2;
-        for (const Letter& letter : line) {
+        // What is not drawn, as the blank at which a line broke, has its place at the end of the line.
+        std::size_t character = line.begin;
+        for (const Letter& letter : line.letters) {
+            while (character <= letter.index)
+                layout_->places[character++] = { x, y };
             if (letter.glyph->texture)
                 layout_->glyphs.push_back({ letter.glyph, x, y });
             x += letter.glyph->advance * size;
         }
-        y += lineHeight + leading_;
+        std::fill(layout_->places.begin() + static_cast<std::ptrdiff_t>(character), layout_->places.end(), base::Point { x, y });
+        y += lineHeight() + leading_;
     }
     // Letters of one page in a row: fewer draw calls.
     std::stable_sort(layout_->glyphs.begin(), layout_->glyphs.end(), [](const PlacedGlyph& left, const PlacedGlyph& right) {

@@ -58,6 +58,12 @@ public:
     /// From the top of the box to where the letters of the first line stand.
     double baseline() const;
     int numLines() const;
+    double lineHeight() const;
+
+    /// Where a character begins, at the top of its line; the end of the text counts as one more character.
+    base::Point positionOf(std::size_t character) const;
+    /// The character before which a caret stands that is set at this point.
+    std::size_t characterAt(base::Point point) const;
 
     base::Rectangle boundsBy(const Matrix& matrix) const override;
     std::optional<PropertyValue> property(Property property) const override;
@@ -74,6 +80,7 @@ private:
     };
     struct Layout {
         std::vector<PlacedGlyph> glyphs;
+        std::vector<base::Point> places; // of all characters, and the end of the text
         double width = 0;
         double height = 0;
         int lines = 0;

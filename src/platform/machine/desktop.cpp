@@ -29,6 +29,9 @@ namespace {
         return std::none_of(address.begin(), address.end(), [](char c) { return static_cast<unsigned char>(c) <= ' ' || c == 127; });
     }
 
+    /// What a program without a window has copied.
+    std::optional<std::string> ownClipboard;
+
 } // namespace
 
 bool openExternal(const std::string& address)
@@ -54,13 +57,16 @@ void setBrowser(std::function<void(const std::string& address)> browser)
 
 std::optional<std::string> clipboardText()
 {
+    if (!SDL_WasInit(SDL_INIT_VIDEO))
+        return ownClipboard;
     const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), SDL_free);
     return text && text.get()[0] ? std::optional<std::string>(text.get()) : std::nullopt;
 }
 
 void setClipboardText(const std::string& text)
 {
-    SDL_SetClipboardText(text.c_str());
+    if (SDL_SetClipboardText(text.c_str()) != 0)
+        ownClipboard = text;
 }
 
 void showMessage(const std::string& title, const std::string& message)

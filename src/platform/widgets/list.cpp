@@ -29,6 +29,11 @@ void List::setDataProvider(std::shared_ptr<ListCollection> value)
 void List::setItemRendererFactory(ItemRendererFactory value)
 {
     itemRendererFactory_ = std::move(value);
+    clearRows();
+}
+
+void List::clearRows()
+{
     content().removeChildren();
     rows_.clear();
     areRowsOld_ = true;

@@ -52,6 +52,8 @@ protected:
     void onSeen(const base::Rectangle& area) override;
     void onChildResized(Control&) override { invalidate(Invalid::size); }
 
+    /// All rows are made anew.
+    void clearRows();
     /// The row of an item; derived lists make several kinds.
     virtual std::shared_ptr<ItemRenderer> makeRow(std::size_t index);
 

@@ -1,0 +1,110 @@
+#pragma once
+
+#include "display/touch.h"
+#include "widgets/align.h"
+#include "widgets/control.h"
+
+namespace widgets {
+
+/// A field to type into, of one line or of many.
+class TextInput : public Control {
+public:
+    enum class Lines { one,
+        many };
+
+    explicit TextInput(Lines lines = Lines::one);
+    ~TextInput() override;
+
+    std::type_index styleClass() const override { return typeid(TextInput); }
+
+    std::string text() const;
+    void setText(std::string_view value);
+    /// Shown while there is no text.
+    std::string prompt() const { return prompt_->text(); }
+    void setPrompt(const std::string& value) { prompt_->setText(value); }
+    /// 0: as many as one likes.
+    std::size_t maxChars() const { return maxChars_; }
+    void setMaxChars(std::size_t value) { maxChars_ = value; }
+    /// What can be typed: characters, and ranges such as "a-z". Empty: everything.
+    void setRestrict(std::string_view pattern);
+    /// The text can be looked at, not changed.
+    void setEditable(bool value) { isEditable_ = value; }
+    void setEnabled(bool value) override;
+
+    /// The text was changed, by the player or by others.
+    base::Signal<> changed;
+    /// Enter was pressed in a field of one line.
+    base::Signal<> entered;
+
+    /// One field at a time takes what is typed.
+    static TextInput* focused();
+    bool hasFocus() const { return focused() == this; }
+    void setFocus();
+    void clearFocus();
+    base::Signal<> focusIn;
+    base::Signal<> focusOut;
+
+    /// Counted in characters; the caret stands at the end.
+    void selectRange(std::size_t begin, std::size_t end);
+    void selectAll() { selectRange(0, characters_.size()); }
+
+    /// The backgrounds; those that are missing are the common one.
+    struct Skins {
+        std::shared_ptr<display::Node> enabled = {};
+        std::shared_ptr<display::Node> focused = {};
+        std::shared_ptr<display::Node> disabled = {};
+    };
+    void setSkins(Skins value);
+    const Padding& padding() const { return padding_; }
+    void setPadding(const Padding& value) { change(padding_, value); }
+    /// How typed text is drawn.
+    const display::TextFormat& editorFormat() const { return node_->format(); }
+    void setEditorFormat(const display::TextFormat& value);
+    /// How the prompt is drawn; typed text takes only colour and alignment over.
+    void setTextFormats(const TextFormats& value) override;
+
+    std::optional<display::PropertyValue> property(display::Property property) const override;
+    bool setProperty(display::Property property, const display::PropertyValue& value) override;
+
+protected:
+    void refresh() override;
+    void onTouch(display::TouchEvent& event) override;
+    void onRemovedFromStage() override;
+    /// A finger that goes down anywhere else takes the focus away.
+    virtual bool isOwnTouch(const display::TouchEvent& event) const;
+
+private:
+    void onKeyDown(std::uint32_t code);
+    bool isAllowed(char32_t character) const;
+    void type(std::string_view text);
+    void replaceSelection(std::u32string_view text);
+    void moveCaret(std::size_t to);
+    void copySelection() const;
+    std::pair<std::size_t, std::size_t> selection() const { return std::minmax(anchor_, caret_); }
+    void refreshSkin();
+    void refreshMarks();
+    base::Point inText(base::Point point) const;
+
+    Lines lines_;
+    std::u32string characters_;
+    std::vector<std::pair<char32_t, char32_t>> allowed_;
+    std::size_t maxChars_ = 0;
+    std::size_t caret_ = 0;
+    std::size_t anchor_ = 0; // the other end of the selection
+    bool isEditable_ = true;
+    int touch_ = -1;
+    double blinking_ = 0;
+
+    Skins skins_;
+    std::shared_ptr<display::Node> skin_;
+    Padding padding_;
+    std::shared_ptr<display::Container> window_; // what does not fit is not seen
+    std::shared_ptr<display::Container> marks_; // the selection, a bar a line
+    std::shared_ptr<display::Text> prompt_;
+    std::shared_ptr<display::Text> node_;
+    std::shared_ptr<display::Node> caretNode_;
+    TextFormats promptFormats_;
+    std::vector<base::Connection> focus_; // what it listens to while it has the focus
+};
+
+} // namespace widgets
