@@ -25,7 +25,7 @@ TINTED = (
     "effect large.psd/cloudA",
     "hazard.psd/rune",
 )
-FULL_BLEED = ("hazard.psd", "liquid.psd")
+FULL_BLEED = ("hazard.psd", "liquid.psd", "map.psd/mapTop/normal")
 
 
 def check():
