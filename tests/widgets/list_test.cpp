@@ -1,7 +1,11 @@
 #include "widgets/alert.h"
 #include "widgets/list.h"
+#include "widgets/numeric_stepper.h"
+#include "widgets/page_indicator.h"
+#include "widgets/picker_list.h"
 #include "widgets/slider.h"
 #include "widgets/style_sheet.h"
+#include "widgets/toggles.h"
 
 #include "display/quad.h"
 #include "support/control_stage.h"
@@ -185,4 +189,79 @@ TEST(Layout, PlacesItsItems)
     EXPECT_EQ(nodes[0]->width(), 47);
     EXPECT_EQ(nodes[0]->y(), 15);
     EXPECT_EQ(nodes[1]->y(), 26);
+}
+
+TEST(ToggleGroup, KeepsOneButtonSelected)
+{
+    ControlStage test;
+    ToggleGroup group;
+    std::vector<std::shared_ptr<Radio>> radios;
+    for (int i = 0; i < 3; ++i) {
+        radios.push_back(std::make_shared<Radio>());
+        radios[i]->setSize(50, 50);
+        radios[i]->setX(50 * i);
+        test.stage.addChild(radios[i]);
+        group.add(radios[i]);
+    }
+    int changes = 0;
+    const auto counting = group.changed.connect([&] { ++changes; });
+    test.tap({ 125, 25 });
+    test.tap({ 125, 25 });
+    EXPECT_EQ(group.selectedIndex(), 2u);
+    EXPECT_TRUE(radios[2]->isSelected() && !radios[0]->isSelected());
+    EXPECT_EQ(changes, 1);
+}
+
+TEST(NumericStepper, StaysWithinItsLimits)
+{
+    ControlStage test;
+    const auto stepper = std::make_shared<NumericStepper>();
+    stepper->setMaximum(3);
+    stepper->setStep(2);
+    stepper->incrementButton().setSize(20, 20);
+    stepper->decrementButton().setSize(20, 20);
+    test.stage.addChild(stepper);
+    test.advance(0.02);
+    test.tap(stepper->incrementButton());
+    test.tap(stepper->incrementButton());
+    test.advance(0.02);
+    EXPECT_EQ(stepper->textInput().text(), "3");
+    test.tap(stepper->decrementButton());
+    test.tap(stepper->decrementButton());
+    EXPECT_EQ(stepper->value(), 0);
+}
+
+TEST(PickerList, ShowsWhatWasPicked)
+{
+    ControlStage test;
+    PopUps popUps(test.stage);
+    const auto picker = std::make_shared<PickerList>();
+    picker->setSize(100, 30);
+    picker->setDataProvider(items(3));
+    picker->list().setItemRendererFactory([] {
+        auto row = std::make_shared<ItemRenderer>();
+        row->setHeight(30);
+        return row;
+    });
+    test.stage.addChildAt(picker, 0);
+    test.tap(*picker);
+    test.advance(0.04);
+    test.tap(*picker->list().rowAt(2));
+    EXPECT_EQ(picker->label(), "2");
+    EXPECT_FALSE(picker->list().parent());
+}
+
+TEST(PageIndicator, TurnsThePageBesideTheSymbol)
+{
+    ControlStage test;
+    const auto pages = std::make_shared<PageIndicator>();
+    pages->setSymbolFactories([] { return std::make_shared<display::Quad>(10, 10); }, [] { return std::make_shared<display::Quad>(10, 10); });
+    pages->setPageCount(3);
+    test.stage.addChild(pages);
+    test.advance(0.02);
+    EXPECT_EQ(pages->width(), 30);
+    test.tap({ 25, 5 });
+    test.tap({ 25, 5 });
+    test.tap({ 5, 5 });
+    EXPECT_EQ(pages->selectedIndex(), 1);
 }

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "widgets/control.h"
+#include "widgets/layout.h"
+
+namespace widgets {
+
+/// Shows how far something has come.
+class ProgressBar : public Control {
+public:
+    explicit ProgressBar(Direction direction = Direction::horizontal)
+        : direction_(direction)
+    {
+    }
+
+    std::type_index styleClass() const override { return typeid(ProgressBar); }
+
+    Direction direction() const { return direction_; }
+    double value() const { return value_; }
+    void setValue(double value) { change(value_, value, Invalid::data); }
+    void setMinimum(double value) { change(minimum_, value, Invalid::data); }
+    void setMaximum(double value) { change(maximum_, value, Invalid::data); }
+
+    /// The fill keeps at least the length that it came with.
+    struct Skins {
+        std::shared_ptr<display::Node> background = {};
+        std::shared_ptr<display::Node> fill = {};
+    };
+    void setSkins(Skins enabled, Skins disabled);
+
+    std::optional<display::PropertyValue> property(display::Property property) const override;
+    bool setProperty(display::Property property, const display::PropertyValue& value) override;
+
+protected:
+    void refresh() override;
+
+private:
+    Direction direction_;
+    double value_ = 0;
+    double minimum_ = 0;
+    double maximum_ = 1;
+    Skins enabled_;
+    Skins disabled_;
+    base::Point shortestFill_;
+};
+
+} // namespace widgets

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "widgets/button.h"
+
+namespace widgets {
+
+/// A box with a tick, and what it stands for.
+class Check : public Button {
+public:
+    explicit Check(std::string label = {})
+        : Button(std::move(label))
+    {
+        setToggle(true);
+    }
+
+    std::type_index styleClass() const override { return typeid(Check); }
+};
+
+/// One of several choices: a tap selects it and never lets it go.
+class Radio : public Button {
+public:
+    using Button::Button;
+
+    std::type_index styleClass() const override { return typeid(Radio); }
+    void trigger() override
+    {
+        triggered();
+        setSelected(true);
+    }
+};
+
+/// A choice at the head of a page.
+class Tab : public Radio {
+public:
+    using Radio::Radio;
+
+    std::type_index styleClass() const override { return typeid(Tab); }
+};
+
+/// On or off: a thumb that lies at one end of its track or at the other.
+class ToggleSwitch : public Button {
+public:
+    ToggleSwitch();
+
+    std::type_index styleClass() const override { return typeid(ToggleSwitch); }
+
+    void setThumbSkin(std::shared_ptr<display::Node> value);
+
+protected:
+    void refresh() override;
+
+private:
+    std::shared_ptr<display::Node> thumb_;
+};
+
+/// Of the buttons in a group one is selected.
+class ToggleGroup {
+public:
+    /// The first one is selected at once.
+    void add(std::shared_ptr<Button> button);
+
+    std::size_t selectedIndex() const { return selectedIndex_; }
+    void setSelectedIndex(std::size_t value);
+    base::Signal<> changed;
+
+private:
+    std::vector<std::shared_ptr<Button>> buttons_;
+    std::vector<base::Connection> listening_;
+    std::size_t selectedIndex_ = 0;
+};
+
+} // namespace widgets
