@@ -1,0 +1,205 @@
+#include "bosses/base_boss.h"
+
+#include "ai/terrain_path.h"
+#include "catalog/random.h"
+#include "catalog/sounds.h"
+#include "catalog/vantor_sound_manager.h"
+#include "level/script.h"
+#include "machine/records.h"
+#include "rules/knight.h"
+#include "rules/physics.h"
+#include "space/quad_tree_plane.h"
+#include "space/static_grid_plane.h"
+#include "ui/gfx_utils.h"
+
+namespace bosses {
+
+using space::BaseInteraction;
+
+namespace {
+
+    machine::BaseRecord<double> defeatedRecord(const std::string& levelKey)
+    {
+        return { "defeated", levelKey };
+    }
+
+} // namespace
+
+bool BaseBoss::isDefeated(const std::string& levelKey)
+{
+    return defeatedRecord(levelKey).hasRecord();
+}
+
+BaseBoss::BaseBoss(rules::ILevel& level, double x, double y, cycle::WaveTrigger& trigger, const char* levelKey)
+    : BaseGroundObject(level, x, y, actors::BOSS | actors::UNPROTECTABLE, level.planes().groundEnemies, level.planes().collision)
+    , trigger_(trigger)
+    , levelKey_(levelKey)
+    , dust_(&level.script().juggler())
+{
+    static constexpr double HP = 20;
+    hp_.setSubvalues(0, HP, HP);
+    hp_.setDefaultValue(HP);
+    hp_.setValue(HP);
+    setAbilitiesAndImmunities(profile::IMMUNE_BOSS_UNIT);
+}
+
+void BaseBoss::setup(std::shared_ptr<BaseBossFrame> frame, ai::BaseTimelineState& initialState)
+{
+    frame_ = std::move(frame);
+    addGraphic(frame_);
+    addCollider(frame_->bodyCollider())
+        .addInwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_ATTACK))
+        .addOutwardAction(std::make_shared<actors::BodyDamageInteraction>(BaseInteraction::OPPONENT, 1));
+    addCollider(frame_->groundCollider()).addInwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_GROUND));
+    level_.planes().ground->addCollider(*frame_->groundCollider());
+
+    addPreCycle(stateMachine_.emplace(initialState));
+}
+
+void BaseBoss::setTree(ai::Node fight, ai::Node wait, ai::Node intro)
+{
+    addPostCycle(tree_.emplace(level_.script().timer(),
+        ai::ifElse(ai::onlyIf([this] { return inRangeOnce_ && inPreActionOnce_; }, std::move(fight)),
+            ai::onlyIf([this] { return !inRangeOnce_; }, std::move(wait)), std::move(intro))));
+    stateMachine_->setBehaviorTree(&*tree_);
+}
+
+bool BaseBoss::isImmuneState() const
+{
+    return std::ranges::any_of(immuneStates_, [this](auto* state) { return stateMachine_->isIn(*state); });
+}
+
+void BaseBoss::init()
+{
+    patrol()->saveSpawnPosition();
+    BaseGroundObject::init();
+}
+
+void BaseBoss::setActivated(bool value)
+{
+    frame_->setClipsPlaying(value);
+    BaseGroundObject::setActivated(value);
+}
+
+void BaseBoss::reset(std::string_view type)
+{
+    dust_.clear();
+    BaseGroundObject::reset(type);
+    hp_.setValue(hp_.maximum());
+    patrol()->moveToSpawnPosition();
+    turnTowardTarget();
+    inPreActionOnce_ = false;
+    inRangeOnce_ = false;
+    frame_->reset();
+}
+
+bool BaseBoss::update()
+{
+    static constexpr double TILE = 64;
+    if (const rules::IKnight* knight = level_.knight(); knight && !inRangeOnce_) {
+        const auto& place = const_cast<rules::IKnight*>(knight)->coordination();
+        inRangeOnce_ = std::abs(place.x() - x()) <= 6 * TILE && std::abs(place.y() - y()) <= 50;
+    }
+    if (!isDying())
+        addVector_->moveCoordinationBy(nullptr, 0, gravityDelta());
+    hover();
+    return BaseGroundObject::update();
+}
+
+void BaseBoss::dispose()
+{
+    dust_.clear();
+    timeline().clear();
+    BaseGroundObject::dispose();
+}
+
+void BaseBoss::performDamage(const actors::Hit& hit)
+{
+    const rules::IKnight* knight = level_.knight();
+    if (!knight || const_cast<rules::IKnight*>(knight)->hp().value() <= 0 || !inPreActionOnce_)
+        return;
+    const bool isBody = dynamic_cast<const actors::BodyDamageInteraction*>(&hit.damage);
+    if (isImmuneState() != isBody)
+        successImmune();
+    else
+        BaseGroundObject::performDamage(hit);
+}
+
+void BaseBoss::changeHP(const actors::Hit&)
+{
+    hp_.setValue(hp_.value() - 1); // whatever the weapon
+}
+
+void BaseBoss::run()
+{
+    static constexpr double DURATION = 0.4;
+    const double speed = 1.25 * rules::SPEED_FAST * rules::SPEED_RATIO / cycle::STEP_DURATION;
+    moveSpeedX_.setVelocity(speed * DURATION, DURATION, tween::linear);
+    moveSpeedX_.start();
+    timeline().call(DURATION, [] {});
+}
+
+void BaseBoss::onMoveUpdate()
+{
+    patrol()->onMoveUpdate(lastPathNode());
+}
+
+void BaseBoss::turnTowardTarget()
+{
+    if (rules::IKnight* knight = level_.knight())
+        patrol()->turnTowardTarget(knight->coordination().x());
+}
+
+void BaseBoss::turnBackwardTarget()
+{
+    if (rules::IKnight* knight = level_.knight())
+        patrol()->turnBackwardTarget(knight->coordination().x());
+}
+
+void BaseBoss::hover()
+{
+    static constexpr double REACH = 7;
+    if (hoverStep_ == 0)
+        return;
+    if (std::abs(graphics().pivotY() + hoverStep_) > REACH)
+        hoverStep_ = -hoverStep_;
+    graphics().setPivotY(graphics().pivotY() + hoverStep_);
+}
+
+void BaseBoss::deathNow()
+{
+    static constexpr double DURATION = 5;
+    static constexpr double INTERVAL = 0.1;
+    BaseGroundObject::deathNow();
+    defeatedRecord(levelKey_).setValue(1);
+    for (int i = 0; i * INTERVAL <= DURATION; ++i)
+        dust_.call(i * INTERVAL, [this] { createDeathDust(); });
+    dust_.call(DURATION + INTERVAL, [this] { onDustSettled(); });
+}
+
+void BaseBoss::createDeathDust()
+{
+    auto& random = catalog::RNG();
+    const double dustX = x() + 75 - random.random() * 150;
+    const double dustY = y() - random.random() * 130;
+    level_.createAir(dustX, dustY, ui::getRandomMonoColor(100, 150));
+    catalog::playSound(catalog::SFX_DestroyRock);
+}
+
+void BaseBoss::onDustSettled()
+{
+    patrol()->moveToSpawnPosition();
+    level_.flashScreen(0xFFFFFF);
+    if (auto* music = catalog::VantorSoundManager::CurrentManager())
+        music->playGameplayBGM();
+
+    const Fall lying = fall();
+    stateMachine_->transitTo(lying.state, ai::StateMachine::Restart::yes);
+    coordination().setMirrorX(lying.isMirrorX);
+    coordination().moveTo(x() + lying.x, y() + lying.y);
+    hoverStep_ = 0;
+    update(); // the last one
+    trigger_.nextWave();
+}
+
+} // namespace bosses

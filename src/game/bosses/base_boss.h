@@ -1,0 +1,100 @@
+#pragma once
+
+#include "actors/base_ground_object.h"
+#include "ai/behavior_tree.h"
+#include "ai/state_machine.h"
+#include "bosses/boss_frame.h"
+#include "cycle/wave_trigger.h"
+
+#include <optional>
+#include <vector>
+
+namespace bosses {
+
+/// What the four bosses have in common. A boss waits until the knight comes near, shows off, and then fights until twenty
+/// blows have hit it.
+class BaseBoss : public actors::BaseGroundObject {
+public:
+    /// Whether the boss of that level was ever beaten.
+    static bool isDefeated(const std::string& levelKey);
+
+    /// Where it drops things, appears and summons.
+    void addSpawnArea(const base::Rectangle& area) { spawnAreas_.push_back(area); }
+
+    bool isImmuneState() const override;
+
+    void init() override;
+    void setActivated(bool value) override;
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+    void dispose() override;
+    void performDamage(const actors::Hit& hit) override;
+
+protected:
+    /// The trigger runs the waves of its group: the boss is one, and starts the next when it is beaten.
+    BaseBoss(rules::ILevel& level, double x, double y, cycle::WaveTrigger& trigger, const char* levelKey);
+
+    // Once the states are there: its look and its first state, then what it does while the fight lasts, before the
+    // knight is near, and to begin with.
+    void setup(std::shared_ptr<BaseBossFrame> frame, ai::BaseTimelineState& initialState);
+    void setTree(ai::Node fight, ai::Node wait, ai::Node intro);
+    ai::Node does(ai::BaseTimelineState& state, std::function<void()> onStart = {})
+    {
+        return ai::state(*stateMachine_, state, std::move(onStart));
+    }
+
+    ai::StateMachine& stateMachine() { return *stateMachine_; }
+    const ai::StateMachine& stateMachine() const { return *stateMachine_; }
+    tween::Timeline& timeline() { return stateMachine_->timeline(); }
+    const std::vector<base::Rectangle>& spawnAreas() const { return spawnAreas_; }
+
+    /// It has shown off: from now on it can be hit.
+    void onPreActionStart() { inPreActionOnce_ = true; }
+    bool hasPreActionStarted() const { return inPreActionOnce_; }
+    /// The part of a state in which it runs ahead.
+    void run();
+    /// Turns around at walls and at the ends of its platform.
+    virtual void onMoveUpdate();
+    void turnTowardTarget();
+    void turnBackwardTarget();
+    /// The same, for the tree.
+    std::function<void()> turning()
+    {
+        return [this] { turnTowardTarget(); };
+    }
+    const ai::PathNode* lastPathNode() { return level_.path().getNode(patrol()->lastCollider()); }
+
+    /// Moves the picture up and down while it stands in the air.
+    void hover();
+
+    void deathNow() override;
+    /// How it lies when the dust has settled, seen from where it first stood.
+    struct Fall {
+        ai::BaseTimelineState& state;
+        bool isMirrorX;
+        double x;
+        double y;
+    };
+    virtual Fall fall() = 0;
+    void changeHP(const actors::Hit& hit) override;
+
+    std::vector<const ai::BaseTimelineState*> immuneStates_;
+    /// Pixels in a step; 0 stands still.
+    double hoverStep_ = 0;
+
+private:
+    void createDeathDust();
+    void onDustSettled();
+
+    cycle::WaveTrigger& trigger_;
+    std::string levelKey_;
+    std::shared_ptr<BaseBossFrame> frame_;
+    std::optional<ai::StateMachine> stateMachine_;
+    std::optional<ai::BehaviorTree> tree_;
+    std::vector<base::Rectangle> spawnAreas_;
+    tween::Timeline dust_;
+    bool inRangeOnce_ = false;
+    bool inPreActionOnce_ = false;
+};
+
+} // namespace bosses

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "bosses/base_boss.h"
+#include "bosses/cow_frame.h"
+
+namespace bosses {
+
+/// The boss of level 5 charges along its platform, stamps, and brings down rocks.
+class BossCow : public BaseBoss {
+public:
+    BossCow(rules::ILevel& level, double x, double y, cycle::WaveTrigger& trigger);
+
+private:
+    Fall fall() override { return { stateDeath_, true, 0, 37 }; }
+    void play(BossCowFrame::Move move, std::function<void()> onComplete = {});
+
+    std::shared_ptr<BossCowFrame> frame_;
+    ai::BaseTimelineState stateIdle_ { .action = [this] { play(BossCowFrame::Default); }, .next = &stateIdle_ };
+    ai::BaseTimelineState stateAtkStarFall_ { .action = [this] { play(BossCowFrame::AtkStarFall); } };
+    ai::BaseTimelineState stateAtkPrepare_ { .action = [this] { play(BossCowFrame::AtkPrepareRush); }, .next = &stateAtkPrepare_ };
+    ai::BaseTimelineState stateAtkRush_ { .action = [this] { play(BossCowFrame::AtkRush), run(); },
+        .onUpdate = [this] { onMoveUpdate(); },
+        .next = &stateAtkRush_ };
+    ai::BaseTimelineState stateAtkGround_ { .action = [this] { play(BossCowFrame::AtkGround, [this] { onPreActionStart(); }); } };
+    ai::BaseTimelineState stateDeath_ { .action = [this] { play(BossCowFrame::Defeat); }, .next = &stateDeath_ };
+};
+
+} // namespace bosses

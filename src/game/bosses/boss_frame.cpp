@@ -1,0 +1,54 @@
+#include "bosses/boss_frame.h"
+
+#include "catalog/frame_resource.h"
+#include "frames/collider.h"
+#include "rules/teams.h"
+#include "space/coordination.h"
+
+namespace bosses {
+
+BaseBossFrame::BaseBossFrame(const std::string& sheet)
+    : MultiLayerFrame(frames::FrameParser::get(sheet, "body-center"))
+    , bodyCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting().getRect("body")))
+    , groundCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting().getRect("support")))
+{
+}
+
+void BaseBossFrame::addLayers(int count)
+{
+    for (int i = 0; i < count; ++i)
+        addLayer(std::make_shared<frames::SingleLayerFrame>(setting()));
+}
+
+void BaseBossFrame::setClipsPlaying(bool value)
+{
+    for (const auto& clip : clips_)
+        value ? clip->play() : clip->pause();
+}
+
+display::TextureClip& BaseBossFrame::addClip(std::initializer_list<catalog::Sprite> sprites)
+{
+    const auto clip = std::make_shared<display::TextureClip>(catalog::FrameResource::textures(sprites));
+    clip->setPivotX(setting().pivot().x);
+    clip->setPivotY(setting().pivot().y);
+    tween::mainJuggler().add(*clip);
+    clips_.push_back(clip);
+    return addChild(clip);
+}
+
+base::Point BaseBossFrame::placeOf(const char* anchor, const space::BaseCoordination& coordination) const
+{
+    const base::Point offset = setting().getPosition(anchor);
+    return { coordination.x() + (coordination.isMirrorX() ? -offset.x : offset.x), coordination.y() + offset.y };
+}
+
+void BaseBossFrame::apply(const LayerChange& change)
+{
+    frames::SingleLayerFrame& layer = *layers()[change.layer];
+    if (change.offset)
+        layer.setRelativeCoordination(change.offset->x, change.offset->y);
+    if (change.sprite)
+        layer.setSprite(*change.sprite, 0xFFFFFF, change.alpha);
+}
+
+} // namespace bosses

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "bosses/keyframes.h"
+#include "display/texture_clip.h"
+#include "frames/multi_layer_frame.h"
+#include "space/collider.h"
+#include "tween/timeline.h"
+
+#include <memory>
+#include <string>
+
+namespace space {
+class BaseCoordination;
+}
+
+namespace bosses {
+
+/// The look of a boss: layers that jump from keyframe to keyframe, and the colliders that all bosses have.
+class BaseBossFrame : public frames::MultiLayerFrame {
+public:
+    /// A keyframe's frame lasts so many seconds.
+    static constexpr double FRAME_DURATION = 0.13;
+
+    const std::shared_ptr<space::RectCollider>& bodyCollider() const { return bodyCollider_; }
+    const std::shared_ptr<space::RectCollider>& groundCollider() const { return groundCollider_; }
+
+    /// The clips of the frame turn only while the boss is there.
+    void setClipsPlaying(bool value);
+
+protected:
+    /// The sheet, as in "bossCow".
+    explicit BaseBossFrame(const std::string& sheet);
+
+    void addLayers(int count);
+
+    /// A clip that turns for ever, on top of the layers so far.
+    display::TextureClip& addClip(std::initializer_list<catalog::Sprite> sprites);
+
+    /// Shows the label's first keyframe at once and puts the rest on the timeline of the boss's state, so many seconds
+    /// after its start. The label ends with `onComplete`, and so does the state unless it holds something longer.
+    template <class BossFrame>
+    void playLabel(const Label<BossFrame>& label, tween::Timeline& timeline, double at = 0, std::function<void()> onComplete = {})
+    {
+        const auto showKeyframe = [this](const Keyframe<BossFrame>& keyframe) {
+            for (const LayerChange& change : keyframe.changes)
+                apply(change);
+            for (const auto hook : keyframe.hooks)
+                (static_cast<BossFrame*>(this)->*hook)();
+        };
+        showKeyframe(label.keyframes.front());
+        for (std::size_t i = 1; i < label.keyframes.size(); ++i) {
+            const Keyframe<BossFrame>& keyframe = label.keyframes[i];
+            timeline.call(at + keyframe.frame * FRAME_DURATION, [showKeyframe, &keyframe] { showKeyframe(keyframe); });
+        }
+        timeline.call(
+            at + label.length * FRAME_DURATION, onComplete ? std::move(onComplete) : [] {});
+    }
+
+    /// Where an anchor of the sheet lies in the level.
+    base::Point placeOf(const char* anchor, const space::BaseCoordination& coordination) const;
+
+private:
+    void apply(const LayerChange& change);
+
+    std::shared_ptr<space::RectCollider> bodyCollider_;
+    std::shared_ptr<space::RectCollider> groundCollider_;
+    std::vector<std::shared_ptr<display::TextureClip>> clips_;
+};
+
+} // namespace bosses

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "bosses/base_boss.h"
+#include "bosses/orc_frame.h"
+
+namespace bosses {
+
+/// The boss of level 15 grows wings, appears here and there, throws fire and calls his friends.
+class BossOrc : public BaseBoss {
+public:
+    BossOrc(rules::ILevel& level, double x, double y, cycle::WaveTrigger& trigger);
+
+    void init() override;
+    void reset(std::string_view type = {}) override;
+    void dispose() override;
+
+private:
+    Fall fall() override { return { stateDeath_, false, 0, 75 }; }
+    void dropOnHit() override { }
+    void play(BossOrcFrame::Move move, double at = 0);
+    void appear();
+    void idle();
+    void fallDown();
+    void transform();
+
+    void gotoRandomArea();
+    void summon();
+    void dismissOrcs();
+    bool hasOrcs() const;
+
+    std::shared_ptr<BossOrcFrame> frame_;
+    /// They wait, and are used again and again.
+    std::vector<actors::BaseObject*> orcs_;
+
+    ai::BaseTimelineState stateBeforeTransform_ { .action = [this] { play(BossOrcFrame::StartIdle); }, .next = &stateBeforeTransform_ };
+    ai::BaseTimelineState stateIdle_ { .action = [this] { idle(); }, .next = &stateIdle_ };
+    ai::BaseTimelineState stateAtkAppear_ { .action = [this] { appear(); } };
+    ai::BaseTimelineState stateAtkDisappear_ { .action = [this] { play(BossOrcFrame::Diappear); }, .next = &stateHidden_ };
+    ai::BaseTimelineState stateHidden_ { .action = [this] { play(BossOrcFrame::Hidden); }, .next = &stateHidden_ };
+    ai::BaseTimelineState stateAtkSummon_ { .action = [this] { summon(), play(BossOrcFrame::Hidden); }, .next = &stateHidden_ };
+    ai::BaseTimelineState stateAtkFireball_ { .action = [this] { play(BossOrcFrame::AtkFireball, 0.25); } };
+    ai::BaseTimelineState stateAtkFireblast_ { .action = [this] { play(BossOrcFrame::AtkFireblast); } };
+    ai::BaseTimelineState stateDeath_ { .action = [this] { fallDown(); }, .next = &stateDeath_ };
+};
+
+} // namespace bosses

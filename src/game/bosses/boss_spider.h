@@ -1,0 +1,40 @@
+#pragma once
+
+#include "bosses/base_boss.h"
+#include "bosses/spider_frame.h"
+
+namespace bosses {
+
+/// The boss of level 10 throws bombs, runs, spits backward and leaps at the knight.
+class BossSpider : public BaseBoss {
+public:
+    BossSpider(rules::ILevel& level, double x, double y, cycle::WaveTrigger& trigger);
+
+private:
+    Fall fall() override { return { stateDeath_, true, 20, 37 }; }
+    /// It does not weigh anything while it leaps.
+    double gravityDelta() const override;
+    /// Turns at walls only.
+    void onMoveUpdate() override;
+
+    void play(BossSpiderFrame::Move move, double at = 0, std::function<void()> onComplete = {});
+    void leap();
+    void shoot();
+    /// A small jerk forward.
+    void nudge();
+
+    std::shared_ptr<BossSpiderFrame> frame_;
+    ai::BaseTimelineState stateStartAni_ { .action = [this] { play(BossSpiderFrame::StartAni, 0, [this] { onPreActionStart(); }); } };
+    ai::BaseTimelineState stateIdle_ { .action = [this] { play(BossSpiderFrame::Default); }, .next = &stateIdle_ };
+    ai::BaseTimelineState stateAtkLongJumpA_ { .action = [this] { leap(); }, .next = &stateAtkLongJumpC_ };
+    ai::BaseTimelineState stateAtkLongJumpC_ { .action = [this] { play(BossSpiderFrame::FallDown), nudge(); },
+        .next = &stateAtkLongJumpC_ };
+    ai::BaseTimelineState stateAtkRush_ { .action = [this] { play(BossSpiderFrame::Run), run(); },
+        .onUpdate = [this] { onMoveUpdate(); },
+        .next = &stateAtkRush_ };
+    ai::BaseTimelineState stateAtkThrow_ { .action = [this] { play(BossSpiderFrame::AtkThrow); } };
+    ai::BaseTimelineState stateAtkShot_ { .action = [this] { shoot(); } };
+    ai::BaseTimelineState stateDeath_ { .action = [this] { play(BossSpiderFrame::Defeat); }, .next = &stateDeath_ };
+};
+
+} // namespace bosses

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "bosses/boss_frame.h"
+#include "rules/level.h"
+
+#include <map>
+
+namespace bosses {
+
+/// A huge reaper who comes and goes through a shadow, and whose weapon has one of its own.
+class BossDeathFrame : public BaseBossFrame {
+public:
+    explicit BossDeathFrame(rules::ILevel& level);
+
+    enum Move {
+        Default,
+        Disappear,
+        Hidden,
+        Apper,
+        HideWeapon,
+        WithoutWeapon,
+        ShowWeapon,
+        AtkShadowWeapon,
+        Defeat,
+    };
+    void play(Move move, tween::Timeline& timeline, double at = 0, std::function<void()> onComplete = {});
+
+    /// Hurts whoever stands where he vanishes.
+    const std::shared_ptr<space::RectCollider>& dmgWhenAppearCollider() const { return dmgWhenAppearCollider_; }
+    const std::shared_ptr<space::RectCollider>& dmgWeaponCollider() const { return dmgWeaponCollider_; }
+
+    void reset() override;
+
+private:
+    static const std::map<Move, Label<BossDeathFrame>>& labels();
+    void hideClip();
+    void showClip();
+    void hideWeaponClip();
+    void showWeaponClip();
+    void soundPortal();
+    void soundHideWeapon();
+    void soundAtkWeapon();
+    void activeAppearDmg1();
+    void activeAppearDmg2();
+    void activeShadowWeapon();
+    void flashScreen();
+
+    rules::ILevel& level_;
+    std::shared_ptr<space::RectCollider> dmgWhenAppearCollider_;
+    std::shared_ptr<space::RectCollider> dmgWeaponCollider_;
+    display::TextureClip* shadowClip_;
+    display::TextureClip* weaponClip_;
+};
+
+} // namespace bosses

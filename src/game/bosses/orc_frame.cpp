@@ -1,0 +1,184 @@
+#include "bosses/orc_frame.h"
+
+#include "catalog/random.h"
+#include "catalog/sounds.h"
+#include "space/coordination.h"
+
+namespace bosses {
+
+using F = BossOrcFrame;
+
+namespace {
+
+    enum Layer {
+        WING,
+        ORC,
+        NUM_LAYERS,
+    };
+
+    constexpr LayerWriter wing { WING, "bossOrc.psd/wings/" };
+    constexpr LayerWriter orc { ORC, "bossOrc.psd/orc/" };
+
+} // namespace
+
+const std::map<F::Move, Label<F>>& F::labels()
+{
+    // clang-format off
+    static const std::map<Move, Label<F>> labels {
+        { Default, { 6, {
+            { 0, { orc("normal2", -1, 1), wing("normal1", 0, 0) } },
+            { 3, { orc("normal1") } },
+        } } },
+        { StartIdle, { 6, {
+            { 0, { orc("basic2", 0, 0), wing.hidden() } },
+            { 3, { orc("basic1") } },
+        } } },
+        { Appear, { 4, {
+            { 0, { orc.hidden(), wing("flashA") }, { &F::beforeAppear } },
+            { 1, { wing("flashB") } },
+            { 2, { wing("flashC") } },
+            { 3, { wing("flashD") }, { &F::afterAppear } },
+        } } },
+        { Diappear, { 5, {
+            { 0, { orc.hidden() }, { &F::beforeDisappear } },
+            { 1, { wing("flashC") } },
+            { 2, { wing("flashB") } },
+            { 3, { wing("flashA") } },
+            { 4, { wing.hidden() }, { &F::afterDisappear } },
+        } } },
+        { AtkFireball, { 2 / FRAME_DURATION, {
+            { 0, { orc("attackA1", -1, 1), wing("normal1", -1, 0) }, { &F::createBall } },
+            { 3, { orc("attackA2", 0, -3), wing.at(-5, -4) }, { &F::throwBall } },
+        } } },
+        { AtkFireblast, { 2 / FRAME_DURATION, {
+            { 0, { orc("attackB1", -1, 1), wing.at(-2, -1) }, { &F::soundLongGrunt } },
+            { 3, { orc("attackB2") } },
+            { 4, { orc("attackB3") }, { &F::createBlasts1 } },
+            { 5, { orc("attackB2") } },
+            { 6, { orc("attackB3") }, { &F::createBlasts2 } },
+            { 7, { orc("attackB2") } },
+            { 8, { orc("attackB3") }, { &F::createBlasts3 } },
+            { 9, { orc("attackB2") } },
+            { 10, { orc("attackB3") }, { &F::createBlasts4 } },
+            { 11, { orc("attackB1") } },
+        } } },
+        { Hidden, { 0.5 / FRAME_DURATION, {
+            { 0, { orc.hidden(), wing.hidden() } },
+        } } },
+        { Defeat, { 6, {
+            { 0, { orc("defeat"), wing.at(0, 0) } },
+        } } },
+    };
+    // clang-format on
+    return labels;
+}
+
+F::BossOrcFrame(rules::ILevel& level, const space::BaseCoordination& coordination)
+    : BaseBossFrame("bossOrc")
+    , level_(level)
+    , coordination_(coordination)
+{
+    wingsClip_ = &addClip({ "bossOrc.psd/wings/normal1", "bossOrc.psd/wings/normal2", "bossOrc.psd/wings/normal3" });
+    addLayers(NUM_LAYERS);
+    hornClip_ = &addClip({ "bossOrc.psd/horn/ani1", "bossOrc.psd/horn/ani2", "bossOrc.psd/horn/ani3" });
+    layers()[WING]->setVisible(false);
+}
+
+void F::play(Move move, tween::Timeline& timeline, double at, std::function<void()> onComplete)
+{
+    if (move == Defeat)
+        MultiLayerFrame::reset();
+    playLabel(labels().at(move), timeline, at, std::move(onComplete));
+}
+
+void F::reset()
+{
+    MultiLayerFrame::reset();
+    bodyCollider()->switchOff();
+    afterDisappear();
+}
+
+void F::show(Look look)
+{
+    layers()[WING]->setVisible(look == Look::flash);
+    wingsClip_->setVisible(look == Look::winged);
+    hornClip_->setVisible(look == Look::winged);
+}
+
+void F::beforeAppear()
+{
+    show(Look::flash);
+    catalog::playSound(catalog::SFX_150950__varrowen__teleport_remake);
+}
+
+void F::afterAppear()
+{
+    show(Look::winged);
+    bodyCollider()->switchOn();
+    level_.shakeScreen(shake_, 3, 3, 3);
+}
+
+void F::beforeDisappear()
+{
+    beforeAppear();
+    bodyCollider()->switchOff();
+}
+
+void F::afterDisappear()
+{
+    show(Look::plain);
+}
+
+void F::createBall()
+{
+    const base::Point place = placeOf("fireball-center", coordination_);
+    actors::BaseObject& ball
+        = level_.createFireball(place.x, place.y, 150 + 250 * catalog::RNG().random(), -400, 2);
+    ball.coordination().setMirrorX(coordination_.isMirrorX());
+    ball_ = &ball;
+    catalog::playSound(catalog::SFX_150950__varrowen__teleport_remake);
+}
+
+void F::throwBall()
+{
+    if (!ball_)
+        return;
+    ball_->throwOut();
+    ball_ = nullptr;
+    catalog::playSound(catalog::SFX_snarlA);
+}
+
+void F::disposeBall()
+{
+    if (ball_)
+        ball_->dispose();
+    ball_ = nullptr;
+}
+
+void F::soundLongGrunt() { catalog::playSound(catalog::SFX_snarlC); }
+
+// Directions count eighths of a turn.
+void F::createBlasts1() { createBlasts({ 7, 0 }); }
+void F::createBlasts2() { createBlasts({ 1, 2 }); }
+void F::createBlasts3() { createBlasts({ 3, 4 }); }
+void F::createBlasts4() { createBlasts({ 5 }); }
+
+void F::createBlasts(std::initializer_list<int> directions)
+{
+    static constexpr double INTERVAL = 1 / 7.5;
+    const base::Point place = placeOf("fireblast-center", coordination_);
+    double delay = 0;
+    for (const int direction : directions) {
+        const auto shoot = [this, place, isMirrorX = coordination_.isMirrorX(), direction] {
+            level_.createFireBullet(place.x, place.y, isMirrorX, 0.785 * direction);
+            catalog::playSound(catalog::SFX_Shot);
+        };
+        if (delay == 0)
+            shoot();
+        else
+            blasts_.call(delay, shoot);
+        delay += INTERVAL;
+    }
+}
+
+} // namespace bosses

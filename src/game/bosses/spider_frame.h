@@ -1,0 +1,42 @@
+#pragma once
+
+#include "bosses/boss_frame.h"
+#include "rules/level.h"
+
+#include <map>
+
+namespace bosses {
+
+/// An orc on a giant spider. He throws, it spits.
+class BossSpiderFrame : public BaseBossFrame {
+public:
+    BossSpiderFrame(rules::ILevel& level, const space::BaseCoordination& coordination);
+
+    enum Move { Default,
+        JumpUp,
+        FallDown,
+        Run,
+        AtkThrow,
+        AtkShoot,
+        StartAni,
+        Defeat };
+    void play(Move move, tween::Timeline& timeline, double at = 0, std::function<void()> onComplete = {});
+
+    /// The rider snarls, and the spider answers.
+    void soundOrc();
+
+private:
+    static const std::map<Move, Label<BossSpiderFrame>>& labels();
+    void soundKiss();
+    void soundStep();
+    void createAir();
+    void throwOut();
+    void createShot();
+
+    rules::ILevel& level_;
+    const space::BaseCoordination& coordination_;
+    display::TextureClip* ropeClip_;
+    tween::Timeline answer_;
+};
+
+} // namespace bosses

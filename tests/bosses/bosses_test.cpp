@@ -1,0 +1,134 @@
+#include "bosses/boss_cow.h"
+#include "bosses/boss_death.h"
+#include "bosses/boss_orc.h"
+#include "bosses/boss_spider.h"
+#include "machine/stores.h"
+#include "support/test_arena.h"
+
+#include <gtest/gtest.h>
+
+namespace bosses {
+
+namespace {
+
+    /// A boss at 'B', in the first wave of a fight that has begun. The second wave waits for its end.
+    template <class Boss>
+    struct Fight {
+        Fight()
+            : waves(level.gameObjects())
+            , boss(level.create<Boss>(static_cast<rules::ILevel&>(level), level.at('B').x, level.at('B').y, waves))
+            , statue(level.create<level::SimpleGameObject>(level, 0, 0, nullptr))
+        {
+            level.registerGameObject(boss);
+            level.registerGameObject(statue);
+            boss.addSpawnArea({ 640, 128, 512, 64 });
+            waves.addWave(1, boss);
+            waves.addWave(2, statue);
+            waves.perform();
+        }
+
+        void hit()
+        {
+            const actors::DamageInteraction blow(space::BaseInteraction::NONE, 3);
+            boss.performDamage({ *level.player, blow });
+        }
+        /// The knight withstands everything.
+        void seconds(double value)
+        {
+            for (int i = 0; i < value * 50; ++i) {
+                level.player->hp().setValue(level.player->hp().maximum());
+                level.step();
+                level.juggler().advanceTime(0.02);
+            }
+        }
+
+        machine::Stores stores { {} };
+        TestArena level { {
+            "|..............................|",
+            "|..............................|",
+            "|..............................|",
+            "|..............................|",
+            "|.K..............B.............|",
+            "|##############################|",
+        } };
+        cycle::WaveTrigger waves;
+        Boss& boss;
+        level::SimpleGameObject& statue;
+    };
+
+} // namespace
+
+TEST(BossCow, FightsUntilTwentyBlowsHaveHitIt)
+{
+    Fight<BossCow> fight;
+    fight.seconds(3);
+    fight.hit();
+    EXPECT_EQ(fight.boss.hp().value(), 20) << "it has not noticed the knight";
+
+    fight.level.player->coordination().moveTo(fight.boss.x() - 300, fight.level.player->y());
+    fight.seconds(2.5);
+    EXPECT_GT(fight.level.made["white cloud"], 0) << "it has stamped";
+    const int rocks = fight.level.made["rock"];
+    fight.seconds(30);
+    EXPECT_GE(fight.level.made["rock"] - rocks, 20);
+
+    for (int i = 0; i < 1000 && fight.boss.hp().value() > 0; ++i) {
+        const double before = fight.boss.hp().value();
+        const bool isImmune = fight.boss.isImmuneState();
+        fight.hit();
+        EXPECT_EQ(before - fight.boss.hp().value(), isImmune ? 0 : 1);
+        fight.seconds(0.1);
+    }
+    fight.seconds(4.9);
+    EXPECT_FALSE(fight.statue.isActivated());
+    fight.seconds(0.5);
+    EXPECT_TRUE(fight.statue.isActivated());
+    EXPECT_TRUE(BaseBoss::isDefeated("5"));
+    EXPECT_FALSE(BaseBoss::isDefeated("10"));
+}
+
+TEST(BossSpider, ThrowsRunsAndSpits)
+{
+    Fight<BossSpider> fight;
+    fight.level.player->coordination().moveTo(fight.boss.x() - 300, fight.level.player->y());
+    double left = fight.boss.x();
+    double right = left;
+    for (int i = 0; i < 60; ++i) {
+        fight.seconds(1);
+        left = std::min(left, fight.boss.x());
+        right = std::max(right, fight.boss.x());
+    }
+    EXPECT_GE(fight.level.made["bomb"] + fight.level.made["poison"], 2);
+    EXPECT_GE(fight.level.made["acid"], 3);
+    EXPECT_GT(right - left, 400);
+    EXPECT_NEAR(fight.boss.y(), fight.level.at('B').y, 200) << "never through the ground";
+}
+
+TEST(BossOrc, CanBeHitOnlyWhereHeIsSeen)
+{
+    Fight<BossOrc> fight;
+    EXPECT_FALSE(fight.boss.colliders().colliders().front()->isSwitchedOn());
+    fight.level.player->coordination().moveTo(fight.boss.x() - 300, fight.level.player->y());
+    int seen = 0;
+    for (int i = 0; i < 600; ++i) {
+        fight.seconds(0.1);
+        seen += fight.boss.colliders().colliders().front()->isSwitchedOn();
+    }
+    EXPECT_GT(seen, 100);
+    EXPECT_LT(seen, 590);
+    EXPECT_GT(fight.level.made["fire bullet"] + fight.level.made["fireball"], 5);
+}
+
+TEST(BossDeath, StrikesFromTheGroundWhileHidden)
+{
+    Fight<BossDeath> fight;
+    fight.level.player->coordination().moveTo(fight.boss.x() - 300, fight.level.player->y());
+    fight.seconds(3.6);
+    EXPECT_FALSE(fight.boss.colliders().colliders().front()->isSwitchedOn());
+    fight.seconds(0.7);
+    EXPECT_TRUE(fight.boss.colliders().colliders().front()->isSwitchedOn());
+    fight.seconds(20);
+    EXPECT_GE(fight.level.made["ground reaper"], 8);
+}
+
+} // namespace bosses
