@@ -1,6 +1,9 @@
 #include "command.h"
 
+#include "app/game_world.h"
+#include "base/files.h"
 #include "base/random.h"
+#include "catalog/random.h"
 
 namespace playtest {
 
@@ -19,9 +22,32 @@ namespace {
         return { { "log", session.takeLog() } };
     }
 
+    Json start(Session&, const Words& words)
+    {
+        app::GameWorld* world = app::GameWorld::current();
+        if (!world)
+            throw std::runtime_error("the game is still loading: wait 3");
+        auto mode = scripts::BaseScript::Mode::Normal;
+        std::string document;
+        for (std::size_t i = 2; i < words.size(); ++i) {
+            if (words[i] == "rush") {
+                mode = scripts::BaseScript::Mode::Rush;
+                continue;
+            }
+            auto file = base::readFile(words[i]);
+            if (!file)
+                throw std::runtime_error(file.error());
+            document = std::move(*file);
+        }
+        world->startLevel(word(words, 1), mode, std::move(document));
+        return Json::object();
+    }
+
     Json seed(Session&, const Words& words)
     {
-        base::seedUniformRandom(static_cast<std::uint32_t>(number(words, 1)));
+        const auto value = static_cast<std::uint32_t>(number(words, 1));
+        base::seedUniformRandom(value);
+        catalog::RNG() = base::XORShiftStar32(value);
         return Json::object();
     }
 
@@ -35,7 +61,7 @@ namespace {
 
 const Commands& sceneCommands()
 {
-    static const Commands commands { { "state", state }, { "log", log }, { "seed", seed }, { "quit", quit } };
+    static const Commands commands { { "start", start }, { "state", state }, { "log", log }, { "seed", seed }, { "quit", quit } };
     return commands;
 }
 

@@ -1,5 +1,6 @@
 #include "app/program.h"
 
+#include "app/game_world.h"
 #include "app/start_up.h"
 #include "base/files.h"
 #include "base/log.h"
@@ -105,6 +106,8 @@ void Program::setActive(bool value)
     machine::keyboard().releaseAll();
     machine::gamePads().releaseAll();
     machine::engine().stop();
+    if (GameWorld* world = GameWorld::current())
+        world->save();
     stores_.flush();
 }
 

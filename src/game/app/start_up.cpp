@@ -1,53 +1,112 @@
 #include "app/start_up.h"
 
 #include "app/game_world.h"
-#include "display/image.h"
+#include "base/log.h"
 #include "machine/engine.h"
+#include "tween/juggler.h"
 
 namespace app {
 
 namespace {
 
-    constexpr const char* ATLASES[] = { "start", "ui", "mapicon", "tiles", "objects" };
     constexpr double SHORTEST_TIME = 2;
+    /// From the right edge to the loading movie.
+    constexpr double MARGIN = 50;
+
+    constexpr std::pair<const char*, display::TextureAtlas GameAssets::*> ATLASES[] = {
+        { "start", &GameAssets::start }, // the movies are made of it
+        { "ui", &GameAssets::ui },
+        { "mapicon", &GameAssets::mapIcon },
+        { "tiles", &GameAssets::tiles },
+        { "objects", &GameAssets::objects },
+    };
+    constexpr std::size_t NUM_FILES = std::size(ATLASES) + 1; // and the tile sets
 
 } // namespace
 
 StartUp::StartUp(display::Stage& stage, std::filesystem::path assets)
     : stage_(stage)
-    , assets_(std::move(assets))
     , frames_(machine::engine().enterFrame.connect([this](double seconds) { advance(seconds); }))
 {
+    assets_.folder = std::move(assets);
 }
 
 StartUp::~StartUp() = default;
 
 void StartUp::advance(double seconds)
 {
-    time_ += seconds;
-    if (atlases_.size() < std::size(ATLASES))
-        return loadNext();
-    if (time_ < SHORTEST_TIME)
+    if (numLoaded_ < NUM_FILES) {
+        if (const auto loaded = loadNext(); !loaded) {
+            failure_ = "The game is not complete: " + loaded.error() + ".";
+            frames_.disconnect();
+            return;
+        }
+    }
+    if (numLoaded_ == 1 && !splash_)
+        showSplash();
+    if (splash_ && !splash_->isComplete())
+        return;
+    if (!loading_)
+        showLoading();
+    loadingTime_ += seconds;
+    if (loading_)
+        loading_->setCurrentFrame(loading_->totalFrames() * static_cast<double>(numLoaded_) / NUM_FILES);
+    if (numLoaded_ < NUM_FILES || loadingTime_ < SHORTEST_TIME)
         return;
     frames_.disconnect();
     stage_.removeChildren();
-    world_ = std::make_unique<GameWorld>(stage_, GameWorld::Atlases { atlases_[0], atlases_[1], atlases_[2], atlases_[3], atlases_[4] }, assets_);
+    world_ = std::make_unique<GameWorld>(stage_, assets_);
 }
 
-void StartUp::loadNext()
+base::Result<base::Done> StartUp::loadNext()
 {
-    auto atlas = display::TextureAtlas::load(assets_ / "atlases" / (std::string(ATLASES[atlases_.size()]) + ".xml"));
-    if (!atlas) {
-        failure_ = "The game is not complete: " + atlas.error() + ".";
-        frames_.disconnect();
-        return;
+    if (numLoaded_ == std::size(ATLASES)) {
+        const display::TextureAtlas* const atlases[] = { &assets_.ui, &assets_.objects, &assets_.tiles };
+        auto tileSets = tiled::readTileSets(assets_.folder / "levels", atlases);
+        if (!tileSets)
+            return base::Error { tileSets.error() };
+        assets_.tileSets = std::move(*tileSets);
+    } else {
+        const auto& [name, atlas] = ATLASES[numLoaded_];
+        auto loaded = display::TextureAtlas::load(assets_.folder / "atlases" / (std::string(name) + ".xml"));
+        if (!loaded)
+            return base::Error { loaded.error() };
+        assets_.*atlas = std::move(*loaded);
     }
-    atlases_.push_back(std::move(*atlas));
-    if (atlases_.size() > 1)
+    ++numLoaded_;
+    return base::Done {};
+}
+
+/// As large as fits, in the middle; it plays by itself.
+void StartUp::showSplash()
+{
+    splash_ = showMovie("splash");
+    if (!splash_)
         return;
-    const auto title = std::make_shared<display::Image>(atlases_[0].getTexture("title"));
-    title->setPosition((stage_.width() - title->width()) / 2, (stage_.height() - title->height()) / 2);
-    stage_.addChild(title);
+    const double scale = std::min(stage_.width() / splash_->nominalWidth(), stage_.height() / splash_->nominalHeight());
+    splash_->setScale(scale);
+    splash_->setPosition((stage_.width() - scale * splash_->nominalWidth()) / 2, (stage_.height() - scale * splash_->nominalHeight()) / 2);
+    tween::mainJuggler().add(*splash_);
+}
+
+/// At the bottom right.
+void StartUp::showLoading()
+{
+    loading_ = showMovie("loading");
+    if (loading_)
+        loading_->setPosition(stage_.width() - loading_->nominalWidth() - MARGIN, stage_.height() - loading_->nominalHeight());
+}
+
+std::shared_ptr<display::FrameMovie> StartUp::showMovie(const std::string& name)
+{
+    stage_.removeChildren();
+    auto movie = display::FrameMovie::load(assets_.folder / "movies" / (name + ".xml"), assets_.start);
+    if (!movie) {
+        base::log("[WARNING] " + movie.error());
+        return nullptr;
+    }
+    stage_.addChild(*movie);
+    return *movie;
 }
 
 } // namespace app

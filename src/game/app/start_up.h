@@ -1,10 +1,11 @@
 #pragma once
 
+#include "app/game_assets.h"
+#include "base/result.h"
 #include "base/signal.h"
+#include "display/frame_movie.h"
 #include "display/stage.h"
-#include "display/texture_atlas.h"
 
-#include <filesystem>
 #include <memory>
 #include <string>
 
@@ -12,8 +13,8 @@ namespace app {
 
 class GameWorld;
 
-/// From the first picture to the root world: a loading picture stands for at least two seconds, while the atlases are
-/// read, one in a frame.
+/// From the first picture to the root world: the splash plays once, then the loading movie stands for at least two
+/// seconds and shows how much has been read. The files are read one in a frame.
 class StartUp {
 public:
     StartUp(display::Stage& stage, std::filesystem::path assets);
@@ -21,17 +22,21 @@ public:
 
     /// Why there can be no game: a missing or broken file. Empty when all is well.
     const std::string& failure() const { return failure_; }
-    /// None while it is still loading.
-    GameWorld* world() const { return world_.get(); }
 
 private:
     void advance(double seconds);
-    void loadNext();
+    base::Result<base::Done> loadNext();
+    void showSplash();
+    void showLoading();
+    /// None, and a line in the log, when it cannot be read.
+    std::shared_ptr<display::FrameMovie> showMovie(const std::string& name);
 
     display::Stage& stage_;
-    std::filesystem::path assets_;
-    double time_ = 0;
-    std::vector<display::TextureAtlas> atlases_;
+    GameAssets assets_;
+    std::size_t numLoaded_ = 0;
+    std::shared_ptr<display::FrameMovie> splash_;
+    std::shared_ptr<display::FrameMovie> loading_;
+    double loadingTime_ = 0;
     std::unique_ptr<GameWorld> world_;
     std::string failure_;
     base::Connection frames_;

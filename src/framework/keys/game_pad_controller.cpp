@@ -1,0 +1,65 @@
+#include "keys/game_pad_controller.h"
+
+#include <cmath>
+
+namespace keys {
+
+namespace {
+
+    constexpr double DEAD_ZONE = 0.2;
+    constexpr double BUTTON_PRESSED = 0.5;
+    constexpr double STICK_DOWN = -0.35;
+
+} // namespace
+
+GamePadController::GamePadController(std::string deviceId, KeyRecorder& recorder, const Keys& keys)
+    : deviceId_(std::move(deviceId))
+    , recorder_(recorder)
+    , keys_(keys)
+    , change_(save::GameInputManager::currentManager().change.connect([this](const machine::GamePadChange& change) { changeInput(change); }))
+{
+}
+
+void GamePadController::changeInput(const machine::GamePadChange& change)
+{
+    using save::GamePad;
+    const save::GameInputRecord* record = save::GameInputManager::currentManager().getRecord(change.padId);
+    if (change.padId != deviceId_ || !record)
+        return;
+    const std::uint32_t bits = record->getGamePadId(change.control);
+    double value = std::abs(change.value) < DEAD_ZONE ? 0 : change.value;
+    if (bits & GamePad::INVERT_AXIS)
+        value = -value;
+
+    // A control that serves several purposes acts by the first of them.
+    if (bits & GamePad::PAD_LEFT)
+        buttonChange(keys_.left, value);
+    else if (bits & GamePad::PAD_RIGHT)
+        buttonChange(keys_.right, value);
+    else if (bits & GamePad::PAD_DOWN)
+        buttonChange(keys_.down, value);
+    else if (bits & GamePad::BUTTON_A)
+        buttonChange(keys_.jump, value);
+    else if (bits & GamePad::BUTTON_C)
+        buttonChange(keys_.attack, value);
+    else if (bits & GamePad::LEFT_STICK_XAXIS) {
+        value > 0 ? recorder_.keyDown(keys_.right) : recorder_.keyUp(keys_.right);
+        value < 0 ? recorder_.keyDown(keys_.left) : recorder_.keyUp(keys_.left);
+    } else if (bits & GamePad::LEFT_STICK_YAXIS) {
+        // Between the two thresholds the key stays as it is.
+        if (value < STICK_DOWN)
+            recorder_.keyDown(keys_.down);
+        else if (value >= 0)
+            recorder_.keyUp(keys_.down);
+    }
+}
+
+void GamePadController::buttonChange(std::uint32_t keycode, double value)
+{
+    if (value >= BUTTON_PRESSED)
+        recorder_.keyDown(keycode);
+    else
+        recorder_.keyUp(keycode);
+}
+
+} // namespace keys

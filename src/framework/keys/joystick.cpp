@@ -1,0 +1,88 @@
+#include "keys/joystick.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace keys {
+
+namespace {
+
+    constexpr double SENSITIVITY = 3; // a shorter drag along both axes changes nothing
+
+} // namespace
+
+Joystick::Joystick(std::shared_ptr<display::Node> knob, std::shared_ptr<display::Node> bar, std::shared_ptr<display::Node> background,
+    KeyRecorder& recorder, const Keys& keys, double maxDragDistance)
+    : knob_(std::move(knob))
+    , bar_(std::move(bar))
+    , background_(std::move(background))
+    , recorder_(recorder)
+    , keys_(keys)
+    , maxDragDistance_(maxDragDistance)
+{
+    background_->setTouchable(false);
+    bar_->setTouchable(false);
+    bar_->setPivotX(bar_->width() / 2);
+    bar_->setPivotY(bar_->height() / 2);
+    bar_->setPosition(bar_->pivotX(), bar_->pivotY());
+    addChild(background_);
+    addChild(bar_);
+    addChild(knob_);
+    centerKnob();
+    touched_ = knob_->touched.connect([this](const display::TouchEvent& event) {
+        using display::TouchPhase;
+        const display::Touch* touch = event.touchOn(*knob_);
+        if (!touch)
+            return;
+        const base::Point point = touch->positionIn(*this);
+        if (touch->phase == TouchPhase::began)
+            start_ = point;
+        else if (touch->phase == TouchPhase::moved)
+            move(point);
+        else if (touch->phase == TouchPhase::ended)
+            end();
+    });
+}
+
+void Joystick::move(base::Point point)
+{
+    const double dx = point.x - start_.x, dy = point.y - start_.y;
+    const double distance = std::hypot(dx, dy);
+    const double reach = distance > maxDragDistance_ ? maxDragDistance_ / distance : 1;
+    knob_->setPosition(dx * reach, dy * reach);
+    bar_->setRotation(std::atan2(dy, dx));
+    bar_->setScaleX(std::min(distance / maxDragDistance_, 1.0));
+    if (std::abs(dx) <= SENSITIVITY && std::abs(dy) <= SENSITIVITY)
+        return;
+    // Straight up and straight down count as right.
+    const bool isRight = dx >= 0;
+    const bool isDown = dy >= std::abs(dx);
+    press(keys_.right, isRight);
+    press(keys_.down, isDown);
+    press(keys_.left, !isRight);
+}
+
+void Joystick::end()
+{
+    for (const std::uint32_t keycode : { keys_.right, keys_.down, keys_.left })
+        recorder_.keyUp(keycode);
+    held_.clear();
+    centerKnob();
+}
+
+void Joystick::press(std::uint32_t keycode, bool isDown)
+{
+    if (isDown) {
+        held_.insert(keycode);
+        recorder_.keyDown(keycode);
+    } else if (held_.erase(keycode) != 0)
+        recorder_.keyUp(keycode);
+}
+
+void Joystick::centerKnob()
+{
+    knob_->setPosition(background_->x(), background_->y());
+    bar_->setScaleX(0);
+}
+
+} // namespace keys

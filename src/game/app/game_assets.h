@@ -1,0 +1,21 @@
+#pragma once
+
+#include "display/texture_atlas.h"
+#include "tiled/tile_set.h"
+
+#include <filesystem>
+
+namespace app {
+
+/// What is read from the game's folder before anything can be played.
+struct GameAssets {
+    std::filesystem::path folder;
+    display::TextureAtlas start;
+    display::TextureAtlas ui;
+    display::TextureAtlas mapIcon;
+    display::TextureAtlas tiles;
+    display::TextureAtlas objects;
+    tiled::TileSets tileSets;
+};
+
+} // namespace app

@@ -1,0 +1,36 @@
+#include "rules/economy.h"
+
+#include "save/game_center_manager.h"
+
+namespace rules {
+
+bool Economy::spendCoins(double amount)
+{
+    if (!slot_.coins().consume(amount))
+        return false;
+    record();
+    return true;
+}
+
+bool Economy::spendKey(double amount)
+{
+    if (!slot_.keys().consume(amount))
+        return false;
+    record();
+    return true;
+}
+
+bool Economy::collectStar()
+{
+    if (stars.value() >= stars.maximum())
+        return false;
+    stars.setValue(stars.value() + 1);
+    return true;
+}
+
+void Economy::record() const
+{
+    save::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots();
+}
+
+} // namespace rules

@@ -1,0 +1,196 @@
+#include "scripts/base_script.h"
+
+#include "display/node_number.h"
+#include "display/quad.h"
+#include "machine/keyboard.h"
+#include "rules/physics.h"
+#include "space/plane.h"
+#include "space/quad_tree_plane.h"
+#include "space/static_grid_plane.h"
+#include "space/terrain_unmove_interaction.h"
+#include "tiled/terrain.h"
+#include "ui/gfx_utils.h"
+
+#include <charconv>
+#include <cmath>
+#include <set>
+#include <stdexcept>
+
+namespace scripts {
+
+namespace {
+
+    constexpr double GAMESPEED = 0.925;
+
+    /// The first number in the key: 16 of "16Av2".
+    std::uint32_t levelOf(const std::string& key)
+    {
+        const std::size_t begin = key.find_first_of("0123456789");
+        std::uint32_t level = 0;
+        if (begin == std::string::npos || std::from_chars(key.data() + begin, key.data() + key.size(), level).ec != std::errc())
+            throw std::invalid_argument("The key of a level holds its number: " + key);
+        return level;
+    }
+
+} // namespace
+
+BaseScript::BaseScript(std::string levelKey, std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight, Mode mode)
+    : ObjectFactories(stageWidth, stageHeight, GAMESPEED)
+    , levelKey_(std::move(levelKey))
+    , level_(levelOf(levelKey_))
+    , mode_(mode)
+    , assets_(assets)
+    , keyboard_(machine::keyboard(), recorder_)
+{
+    loader().add("Load Map", [this, document = std::move(mapDocument)] { readMap(document); });
+    loader().add("PreInitialize", [this] { preInitialize(); });
+    loader().add("import FG & Liquid", [this] { scenery_->importForeground(); });
+    loader().add("import Terrain & Level Objects", [this] { importTerrain(); });
+    loader().add("import Marker", [this] { importMarkers(); });
+    loader().add("import BG", [this] { scenery_->importBackground(); });
+    loader().add("FLATTEN", [this] { scenery_->flatten(); });
+}
+
+BaseScript::~BaseScript() = default;
+
+void BaseScript::readMap(const std::string& document)
+{
+    auto map = tiled::TiledMap::read(levelKey_, document, assets_.tileSets);
+    if (!map)
+        throw std::runtime_error(map.error());
+    map_ = std::move(*map);
+}
+
+void BaseScript::preInitialize()
+{
+    using machine::KeyCode;
+    keys_ = { .left = KeyCode::LEFT, .right = KeyCode::RIGHT, .down = KeyCode::D, .jump = KeyCode::UP, .attack = KeyCode::F };
+    addCompleteCycle(recorder_);
+    for (const std::string& id : save::GameInputManager::deviceNames())
+        gamePads_.push_back(std::make_unique<keys::GamePadController>(id, recorder_, keys::GamePadController::Keys { keys_.left, keys_.right, keys_.down, keys_.jump, keys_.attack }));
+
+    const auto addPlane = [&](double scale, double hScrollRatio = 1, double vScrollRatio = 1) {
+        return &screen().addPlane(std::make_shared<space::BasePlane>(scale, hScrollRatio, vScrollRatio));
+    };
+    planes_.background = addPlane(scale_, 5.0 / 6);
+    planes_.terrain = addPlane(scale_);
+    planes_.passiveObject = addPlane(scale_);
+    planes_.player = addPlane(scale_);
+    planes_.groundEnemies = addPlane(scale_);
+    planes_.flyingEnemies = addPlane(scale_);
+    planes_.effects = addPlane(scale_);
+    planes_.hazard = addPlane(scale_);
+    planes_.foreground = addPlane(scale_);
+    planes_.interface = addPlane(1, 0, 0);
+    const int columns = static_cast<int>(map_->mapWidth), rows = static_cast<int>(map_->mapHeight);
+    planes_.ground = &screen().addCollisionPlane(std::make_unique<space::StaticGridPlane>(columns, rows, map_->tilewidth, map_->tileheight));
+    planes_.collision = &screen().addCollisionPlane(std::make_unique<space::QuadTreePlane>(10 * map_->tilewidth, 10 * map_->tileheight));
+    scenery_.emplace(*map_, assets_, planes_, level_);
+}
+
+void BaseScript::importTerrain()
+{
+    using space::BaseInteraction;
+    const auto colliders = tiled::createColliders(*map_, "Colliders", rules::TEAM_STATIC_OBJECT);
+    const auto push = std::make_shared<space::TerrainUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, BaseInteraction::OPPONENT);
+    const auto boost = std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_BOOST, BaseInteraction::OPPONENT);
+
+    std::set<std::pair<double, double>> ice; // places of tiles
+    for (const tiled::TileData& tile : map_->getLayerByName("Terrain").tileDataList) {
+        if (tile.tile->properties.text("special") == "ice")
+            ice.emplace(tile.x, tile.y);
+    }
+    auto& terrain = create<level::SimpleGameObject>(*this, 0, 0, nullptr, planes_.ground);
+    for (const auto& collider : colliders) {
+        if (ice.contains({ collider->shape().x, collider->shape().y }))
+            collider->setType(collider->type() | rules::TERRAIN_ICE);
+        collider->addOutwardAction(push);
+        collider->addOutwardAction(boost);
+        terrain.addCollider(collider);
+    }
+    terrain.boot();
+
+    // After the first update, when every tile has its place.
+    loader().add("Build Path", [this, colliders] {
+        path_.buildConnections(static_cast<int>(map_->mapWidth), static_cast<int>(map_->mapHeight), map_->tilewidth, map_->tileheight, colliders);
+    });
+    scenery_->importTerrain();
+}
+
+void BaseScript::init()
+{
+    if (!player_)
+        throw std::runtime_error("Need player spawn location @ " + std::to_string(level_) + ".");
+    Script::init();
+}
+
+void BaseScript::update()
+{
+    setScreenCenterWithRatio();
+    Script::update();
+}
+
+void BaseScript::setScreenCenterWithRatio()
+{
+    if (!player_)
+        return;
+    space::Camera& camera = screen().camera();
+    const auto& coordination = std::as_const(*player_).coordination();
+    const bool isRising = coordination.isTowardsUp();
+    const bool isOnWallJump = player_->isOnWallJump();
+
+    // How far below the middle of the stage the knight's surroundings are shown.
+    double ratioY = -0.15;
+    if (coordination.isStickOnWall() && recorder_.isHold(keys_.down))
+        ratioY = 0.75;
+    else if (player_->cameraTarget().isTowardsDownOverTolerance())
+        ratioY = 0.61;
+    else if (isRising)
+        ratioY = isOnWallJump ? -0.55 : -0.375;
+
+    const bool isWalkingDown = player_->decision().isGoingDownSlope() && player_->cameraTarget().y() > camera.y();
+    const double delayDown = isWalkingDown ? 0.7 : 0.95;
+    const double delayUp = isOnWallJump ? 0.92 : 0.94;
+    camera.delayMovement(isRising ? 0.945 : 0.965, isRising ? delayUp : delayDown);
+
+    const double lookAhead = player_->isBoosting() && coordination.scaleMovement() == 1 ? 1.05 : 0.2;
+    const double currentY = camera.screenOffsetY() / camera.stageHeight();
+    camera.setScreenCenterWithRatio(player_->cameraTarget().isMirrorX() ? -lookAhead : lookAhead, 0.7 * currentY + 0.3 * ratioY);
+}
+
+void BaseScript::focusCameraImmediately()
+{
+    screen().focusCameraImmediately(boundary_ ? &*boundary_ : nullptr);
+}
+
+double BaseScript::lowerEdge() const
+{
+    return map_->mapHeight * map_->tileheight;
+}
+
+bool BaseScript::isAllStoneOrc() const
+{
+    return false;
+}
+
+actors::BaseObject* BaseScript::currentBoss()
+{
+    return currentBoss_.get();
+}
+
+void BaseScript::shakeScreen(tween::Timeline& timeline, int repeat, double horizontalForce, double verticalForce)
+{
+    if (!timeline.isActive())
+        ui::shakeDisplayObject(timeline, screen(), repeat, horizontalForce, verticalForce);
+}
+
+void BaseScript::flashScreen(std::uint32_t color, double alpha)
+{
+    const auto coat = std::make_shared<display::Quad>(screen().camera().stageWidth(), screen().camera().stageHeight(), color);
+    coat->setTouchable(false);
+    coat->setAlpha(alpha);
+    planes_.interface->addChild(coat);
+    tween::play({ .duration = 0.3, .changes = { { display::number(*coat, display::Property::alpha), 0 } }, .onComplete = [coat] { coat->removeFromParent(); } }).keep();
+}
+
+} // namespace scripts

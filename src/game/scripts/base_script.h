@@ -1,0 +1,142 @@
+#pragma once
+
+#include "actors/player.h"
+#include "ai/terrain_path.h"
+#include "keys/game_pad_controller.h"
+#include "keys/key_recorder.h"
+#include "level/spawn_point_manager.h"
+#include "rules/economy.h"
+#include "scripts/object_factories.h"
+#include "scripts/scenery.h"
+#include "space/boundary.h"
+
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace scripts {
+
+/// A level of the game: builds it from its map, makes what lives in it, runs it and ends it.
+class BaseScript : public ObjectFactories {
+public:
+    enum class Mode { Normal,
+        Rush };
+
+    /// The key as in the list of levels: "0Av2", "16Bv2", "5". The document is the level's map.
+    BaseScript(std::string levelKey, std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight, Mode mode = Mode::Normal);
+    ~BaseScript() override;
+
+    const std::string& levelKey() const { return levelKey_; }
+    const tiled::TiledMap& map() const { return *map_; }
+    actors::Player* player() { return player_; }
+
+    // What objects know of the level.
+    const rules::Planes& planes() const override { return planes_; }
+    const rules::KeyBindings& keys() const override { return keys_; }
+    keys::KeyRecorder& recorder() override { return recorder_; }
+    ai::TerrainPath& path() override { return path_; }
+    std::uint32_t level() const override { return level_; }
+    bool isRushMode() const override { return mode_ == Mode::Rush; }
+    rules::IKnight* knight() override { return player_; }
+    bool isAllStoneOrc() const override;
+    double lowerEdge() const override;
+    actors::BaseObject* currentBoss() override;
+    void purchaseCoins(double amount) override;
+    bool spendCoins(std::uint32_t amount) override;
+    void purchaseKeys(double amount) override;
+    bool spendKey(std::uint32_t amount = 1) override;
+    bool hasKey() const override;
+    bool collectStar() override;
+    void activeTicket() override;
+    bool hasTicket() const override;
+    bool hasTicket(double x, double y) const override;
+    bool spendTicket() override;
+    void reduceTimer(double seconds) override;
+    void pauseTimer() override;
+    void resumeTimer() override;
+    void resetTimer() override;
+    void showCombo() override;
+    void hideComboValue() override;
+    void showCompleteGame() override;
+    void showFailGame() override;
+    void showHP(cycle::NumericProperty& hp) override;
+    void revealLocation(double x, double y, rules::MapMark mark) override;
+    void focusCameraImmediately() override;
+    void shakeScreen(tween::Timeline& timeline, int repeat, double horizontalForce, double verticalForce) override;
+    void flashScreen(std::uint32_t color, double alpha = 0.7) override;
+    void showAddCoinUIAnimation(double x, double y) override;
+    void showAddKeyUIAnimation(double x, double y) override;
+    void showAddStarUIAnimation(double x, double y) override;
+    void showAddHPUIAnimation(double x, double y) override;
+    actors::BaseObject* createGroundEnemy(double x, double y, std::string_view setName) override;
+    double getDropA(double hp) const override;
+    double getDropB(double hp) const override;
+    actors::BaseObject& createArrow(double x, double y) override;
+    actors::BaseObject& createAcid(double x, double y, bool isMirrorX) override;
+    actors::BaseObject& createFireBullet(double x, double y, bool isMirrorX, double angleInRad, double adjustSpeedRatio = 1) override;
+    actors::BaseObject& createPickaxeBullet(double x, double y) override;
+    actors::BaseObject& createRotatingReaper(double x, double y, int multiplierX, int multiplierY) override;
+    actors::BaseObject& createScream(double x, double y, bool isMirrorX) override;
+    actors::BaseObject& createBomb(double x, double y, double distanceX, double distanceY, double duration) override;
+    actors::BaseObject& createFireball(double x, double y, double distanceX, double distanceY, double duration) override;
+    actors::BaseObject& createPickaxeProjectile(double x, double y, double distanceX, double distanceY, double duration) override;
+    actors::BaseObject& createPoisonPortion(double x, double y, double distanceX, double distanceY, double duration) override;
+    actors::BaseObject& createRock(double x, double y, double distanceX, double distanceY, double duration) override;
+    bool hasTooManyBombs() const override;
+    void removeBomb() override;
+    actors::BaseObject& createFire(double x, double y, std::uint32_t teamCode, space::IGameObject* source) override;
+    actors::BaseObject& createIce(double x, double y, std::uint32_t teamCode, space::IGameObject* source) override;
+
+    void update() override;
+
+protected:
+    void init() override;
+
+    // The steps of loading.
+    virtual void preInitialize();
+    void importTerrain();
+    void importMarkers();
+    void importBoundaries();
+
+    /// Where the knight is on the screen depends on what he does.
+    virtual void setScreenCenterWithRatio();
+
+    actors::Player& createPlayer(double x, double y);
+
+private:
+    void readMap(const std::string& document);
+    void importMarker(const tiled::ObjectData& marker);
+    /// Only what is near the knight is awake.
+    void addSpawnPoint(level::SimpleGameObject& object, level::SpawnPoint::Respawn respawn = level::SpawnPoint::Respawn::never);
+    void swapBoundary();
+    void failToBound(const space::Boundary2D* boundary);
+
+    std::string levelKey_;
+    std::uint32_t level_;
+    Mode mode_;
+    const LevelAssets& assets_;
+    /// How large the planes of the level are shown.
+    double scale_ = 0.7;
+
+    std::optional<tiled::TiledMap> map_;
+    rules::Planes planes_;
+    std::optional<Scenery> scenery_;
+    ai::TerrainPath path_;
+
+    rules::KeyBindings keys_;
+    keys::KeyRecorder recorder_;
+    keys::KeyboardController keyboard_;
+    std::vector<std::unique_ptr<keys::GamePadController>> gamePads_;
+
+    rules::Economy economy_ { profile::LPlayerSlot::current() };
+
+    actors::Player* player_ = nullptr;
+    base::Link<actors::BaseObject> currentBoss_;
+    base::Connection wearer_; // he puts on what is chosen in a box
+    std::optional<space::MultiBoundary2D> boundary_;
+    std::optional<level::SpawnPointManager> spawnWindow_;
+    std::vector<level::SpawnPoint> spawnPoints_;
+    tween::Running resumeObjects_; // after the camera has passed into another area
+};
+
+} // namespace scripts

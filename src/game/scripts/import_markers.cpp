@@ -1,0 +1,104 @@
+#include "scripts/base_script.h"
+
+#include "base/border.h"
+#include "stage/star.h"
+#include "stage/statue.h"
+
+namespace scripts {
+
+namespace {
+
+    // How far the spawn window reaches, in stage sizes, and how often it looks around, in steps.
+    constexpr double SPAWN_REACH = 1.5 / 0.7;
+    constexpr int SPAWN_FREQUENCY = 87;
+
+} // namespace
+
+void BaseScript::importMarkers()
+{
+    for (const tiled::ObjectData& marker : map_->getObjectGroupByName("Marker").objectList) {
+        if (marker.tile)
+            importMarker(marker);
+    }
+    if (!player_)
+        return; // told when the level begins
+    addGameObject(*player_);
+    importBoundaries();
+    spawnWindow_.emplace(timer(), player_->coordination(), screen().camera().stageWidth() * SPAWN_REACH, screen().camera().stageHeight() * SPAWN_REACH, SPAWN_FREQUENCY);
+    for (const level::SpawnPoint& point : spawnPoints_)
+        spawnWindow_->add(point);
+    addPreCycle(*spawnWindow_);
+}
+
+void BaseScript::importMarker(const tiled::ObjectData& marker)
+{
+    const std::string_view type = marker.tile->properties.text("type");
+    const double x = marker.x + 32, y = marker.y - 32; // the middle of the tile
+    using Respawn = level::SpawnPoint::Respawn;
+    if (type == "point red") {
+        createPlayer(x, y);
+    } else if (type == "flag complete") {
+        // A run against the clock has only the statue at its end.
+        if (!isRushMode() || !marker.properties.has("position"))
+            addSpawnPoint(addGameObject(create<stage::StatueObject>(*this, x, marker.y - 3)));
+    } else if (type == "collection 1") {
+        auto& coin = create<stage::Coin>(*this, x, y);
+        coin.boot(); // it only waits
+        addSpawnPoint(coin);
+    } else if (type == "collection 2") {
+        addSpawnPoint(addGameObject(create<stage::Star>(*this, x, y)));
+    } else if (type == "collection 3") {
+        addSpawnPoint(addGameObject(create<stage::Key>(*this, x, y)));
+    } else if (actors::BaseObject* enemy = createGroundEnemy(x, marker.y, type)) {
+        addSpawnPoint(*enemy, Respawn::always);
+    }
+}
+
+void BaseScript::addSpawnPoint(level::SimpleGameObject& object, level::SpawnPoint::Respawn respawn)
+{
+    spawnPoints_.emplace_back(object, object.coordination(), respawn);
+}
+
+void BaseScript::importBoundaries()
+{
+    std::vector<base::Rectangle> areas;
+    for (const tiled::ObjectData& area : map_->getObjectGroupByName("Boundaries").objectList)
+        areas.push_back(area);
+    boundary_.emplace(screen().camera(), areas);
+    boundary_->restrictByStage(scale_);
+    addPostCycle(*boundary_);
+    boundary_->update(); // the first area comes into force in silence
+    boundary_->onSwappingBoundaryFunc = [this] { swapBoundary(); };
+    boundary_->onFailToBoundFunc = [this](const space::Boundary2D* boundary) { failToBound(boundary); };
+    screen().focusCameraImmediately(&*boundary_);
+}
+
+/// The world holds its breath while the camera goes over into the next area.
+void BaseScript::swapBoundary()
+{
+    tweenRoot().setPaused(true);
+    setGameObjectPaused(true);
+    resumeObjects_ = tween::delayedCall(
+        0.5, [this] {
+            tweenRoot().setPaused(false);
+            setGameObjectPaused(false);
+        },
+        tween::mainJuggler());
+}
+
+/// The knight has left all areas.
+void BaseScript::failToBound(const space::Boundary2D* boundary)
+{
+    if (player_->hp().value() <= 0 || !boundary)
+        return;
+    const std::uint32_t beyond = boundary->getOutBorder(player_->x(), player_->y());
+    if (beyond & base::Border::TOP)
+        return; // he may jump out
+    if (beyond & base::Border::BOTTOM) {
+        player_->hp().setValue(0);
+        player_->onDamagedEffect();
+    } else
+        boundary->restrictXAxis(player_->coordination());
+}
+
+} // namespace scripts

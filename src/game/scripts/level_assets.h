@@ -1,0 +1,15 @@
+#pragma once
+
+#include "display/texture_atlas.h"
+#include "tiled/tile_set.h"
+
+namespace scripts {
+
+/// What every level is built from. The root world keeps them.
+struct LevelAssets {
+    const display::TextureAtlas& ui;
+    const display::TextureAtlas& objects;
+    const tiled::TileSets& tileSets;
+};
+
+} // namespace scripts

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "level/script.h"
+#include "rules/level.h"
+#include "scripts/particles.h"
+
+namespace scripts {
+
+/// A level that makes what appears in it. Things that come and go are used again.
+class ObjectFactories : public level::Script, public rules::ILevel {
+public:
+    ObjectFactories(double stageWidth, double stageHeight, double gameSpeed);
+
+    level::Script& script() override { return *this; }
+
+    void createHP(double x, double y) override;
+    void createGroundCoinWith(CoinSize size, double x, double y, SpawnSound sound = SpawnSound::silent) override;
+
+    actors::BaseAnimatedObject& createLargeExplosion(double x, double y) override;
+    actors::BaseAnimatedObject& createSmallExplosion(double x, double y) override;
+    actors::BaseAnimatedObject& createPoisonCloud(double x, double y) override;
+    actors::BaseAnimatedObject& createReaperGround(double x, double y) override;
+
+    actors::BaseAnimatedObject& createWhiteCloud(double x, double y) override;
+    void createAir(double x, double y, std::uint32_t color = 0xFFFFFF, double baseRNG = 1.5, double rand = 1) override;
+    void createRunAir(double x, double y, bool isMirrorX, std::uint32_t color = 0xFFFFFF) override;
+    void createBoostAir(double x, double y, bool isMirrorX) override;
+    void createJumpEffect(double x, double y) override;
+    void createHeadJumpEffect(double x, double y) override;
+    void createBulletHitObject(double x, double y) override;
+    actors::BaseAnimatedObject& createHitObject(double objectX, double x, double y) override;
+    actors::BaseAnimatedObject& createGainEffect(double x, double y, double scale) override;
+    actors::DefenceObject& createDefenceObject(space::BaseCoordination& owner) override;
+    actors::BreakDefenceObject& createBreakDefenceObject(space::BaseCoordination& owner) override;
+    void createEmitter(double x, double y, ILevel::Particles particles) override;
+    void createEmitter(double x, double y, const level::ParticleSetting& setting, space::BasePlane* plane = nullptr) override;
+
+protected:
+    /// One that was used before, with a new life, or a new one. It is not in play yet.
+    template <class Object, class... Arguments>
+    Object& reuse(Arguments&&... arguments)
+    {
+        if (Object* used = pool().reuseItem<Object>())
+            return *used;
+        Object& made = create<Object>(std::forward<Arguments>(arguments)...);
+        made.setPool(&pool());
+        return made;
+    }
+
+    /// Puts one into play at this place.
+    template <class Object>
+    Object& spawn(double x, double y)
+    {
+        Object& object = reuse<Object>(*this, x, y);
+        object.coordination().moveTo(x, y);
+        return addGameObject(object);
+    }
+
+private:
+    scripts::Particles particles_;
+};
+
+} // namespace scripts

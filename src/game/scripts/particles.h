@@ -1,0 +1,22 @@
+#pragma once
+
+#include "level/particle_setting.h"
+#include "rules/level.h"
+
+namespace scripts {
+
+/// The particles that many objects of a level use. The stage tells how far the largest ones fly.
+class Particles {
+public:
+    Particles(double stageWidth, double stageHeight);
+
+    const level::ParticleSetting& operator[](rules::ILevel::Particles kind) const;
+
+private:
+    level::ParticleSetting attack_;
+    level::ParticleSetting heal_;
+    level::ParticleSetting respawn_;
+    level::ParticleSetting gainStar_;
+};
+
+} // namespace scripts

@@ -1,0 +1,231 @@
+#include "scripts/scenery.h"
+
+#include "display/image.h"
+#include "display/quad_batch.h"
+#include "space/plane.h"
+
+#include <cmath>
+
+namespace scripts {
+
+namespace {
+
+    using Direction = ui::Gradient::Direction;
+
+    /// Colours of a range of levels, up to and with the last one.
+    struct LevelColors {
+        std::uint32_t lastLevel;
+        std::uint32_t foreground;
+        std::uint32_t withColor; ///< tint of a group of level objects that tells a colour
+        std::uint32_t withoutColor;
+        std::uint32_t background;
+    };
+    constexpr LevelColors LEVEL_COLORS[] = {
+        { 5, 0xFFFFFF, 0x50808A, 0xFFFFFF, 0xFFFFFF },
+        { 7, 0xFFFFFF, 0x5D5766, 0xFFFFFF, 0xFFFFFF },
+        { 10, 0xFFB0D0, 0x9E2348, 0xFFB0D0, 0xFFFFFF },
+        { 15, 0xC7FFFF, 0xC7FFFF, 0xC7FFFF, 0xFFFFFF },
+        { 18, 0xF9E1C2, 0xF9E1C2, 0xF9E1C2, 0xBDB893 },
+        { 20, 0xB1B1C7, 0xB1B1C7, 0xB1B1C7, 0x8B8B93 },
+        { ~0u, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF },
+    };
+
+    const LevelColors& colorsOf(std::uint32_t level)
+    {
+        const LevelColors* colors = LEVEL_COLORS;
+        while (level > colors->lastLevel)
+            ++colors;
+        return *colors;
+    }
+
+    /// Colours of the maps that are drawn otherwise.
+    std::uint32_t overrideColor(std::uint32_t color)
+    {
+        constexpr std::pair<std::uint32_t, std::uint32_t> COLORS[] = {
+            { 0x184147, 0x2D666F }, { 0x3F6169, 0x50808A }, { 0x4A4565, 0x4C4865 }, { 0x7E1C47, 0x831C47 }, { 0x9DCAFD, 0xA6D0FF }, { 0xA6B0B8, 0xAEBDC8 },
+            // of the background
+            { 0x47A2AB, 0x67C8D4 }, { 0xB8C0C0, 0xBDCCCF }
+        };
+        for (const auto& [drawn, shown] : COLORS) {
+            if (drawn == color)
+                return shown;
+        }
+        return color;
+    }
+
+    /// Areas of these colours are shown as gradients, in bands of so many pixels.
+    struct ColorGradient {
+        std::uint32_t color;
+        double band;
+        std::uint32_t color1;
+        std::uint32_t color2;
+        unsigned mirroredFrom; ///< fewer bands are plain; 0: a simple gradient
+    };
+    constexpr ColorGradient COLOR_GRADIENTS[] = {
+        { 0x184147, 70, 0x2D666F, 0x475258, 0 },
+        { 0x3F6169, 70, 0x50808A, 0x606573, 0 },
+        { 0x7E1C47, 70, 0x831C47, 0x5E515D, 5 },
+        { 0x9DCAFD, 70, 0xA6D0FF, 0xF0F1F8, 5 },
+        { 0xA6B0B8, 100, 0xAEBDC8, 0x70CECB, 0 },
+    };
+
+    double numberOr(const tiled::Properties& properties, std::string_view name, double otherwise)
+    {
+        const double value = properties.number(name);
+        return std::isnan(value) ? otherwise : value;
+    }
+
+    void tint(display::Image& image, std::uint32_t color)
+    {
+        if (color != 0xFFFFFF)
+            image.setColor(color);
+    }
+
+} // namespace
+
+Scenery::Scenery(const tiled::TiledMap& map, const LevelAssets& assets, const rules::Planes& planes, std::uint32_t level)
+    : level_(level)
+    , map_(map)
+    , planes_(planes)
+    , pure_(assets.objects.getTexture("Pure"))
+{
+    const ui::TexturePointer wall1 = assets.objects.getTexture("wall 1"), wall2 = assets.objects.getTexture("wall 2");
+    underground_ = { wall2, wall2, wall2, wall2, wall2, wall1, wall2, wall2, wall1 };
+}
+
+void Scenery::importForeground()
+{
+    auto group = std::make_shared<display::Container>();
+    for (const tiled::ObjectData& object : map_.getObjectGroupByName("StaticFG").objectList) {
+        if (const auto image = object.getImage()) {
+            image->setColor(colorsOf(level_).foreground);
+            group->addChild(image);
+        }
+    }
+    planes_.foreground->addChild(group);
+}
+
+void Scenery::importTerrain()
+{
+    for (int number = 10; number >= 1; --number) {
+        if (const tiled::ObjectGroup* group = map_.findObjectGroup("Level Objects" + std::to_string(number)))
+            importLevelObjects(*group);
+    }
+    planes_.terrain->addChild(map_.getLayerByName("PlatformExtend").showTiles(0xEBEBEB));
+    planes_.terrain->addChild(signs_);
+    planes_.terrain->addChild(map_.getLayerByName("Terrain").showTiles());
+}
+
+void Scenery::importLevelObjects(const tiled::ObjectGroup& group)
+{
+    const std::uint32_t color = overrideColor(groupColor(group.properties.has("color")));
+    auto container = std::make_shared<display::Container>();
+    for (const tiled::ObjectData& object : group.objectList) {
+        if (object.type == "DroppingCeiling" || object.type == "Conversations" || (object.type == "GradientQuad" && object.name == "hole"))
+            continue;
+        auto batch = std::make_shared<display::QuadBatch>();
+        if (object.type == "Quad")
+            fillLevelQuad(*batch, object);
+        else if (object.type == "GradientQuad" && object.name == "UG")
+            fillUnderground(*batch, object, { 0x00224C, 0x33403D }, 0xFFFFFF, 0.5);
+        else if (object.type == "GradientQuad")
+            object.fillGradient(*batch, pure_);
+        else if (const auto image = object.getImage()) {
+            const bool keepsColor = level_ == 20 && group.name == "Level Objects3";
+            if (!keepsColor)
+                image->setColor(image->color() == 0xFFFFFF ? color : overrideColor(image->color()));
+            batch->addImage(*image);
+        }
+        container->addChild(batch);
+    }
+    planes_.terrain->addChild(container);
+}
+
+void Scenery::fillLevelQuad(display::QuadBatch& batch, const tiled::ObjectData& object) const
+{
+    const auto color = object.properties.color("color");
+    for (const ColorGradient& gradient : COLOR_GRADIENTS) {
+        if (color != gradient.color)
+            continue;
+        const auto level = static_cast<unsigned>(object.height / gradient.band);
+        const bool isMirrored = gradient.mirroredFrom != 0 && level >= gradient.mirroredFrom;
+        const bool isPlain = gradient.mirroredFrom != 0 && !isMirrored;
+        return object.fillGradient(batch, pure_, { gradient.color1, isPlain ? gradient.color1 : gradient.color2, level, Direction::horizontal, isMirrored });
+    }
+    ui::fillColor(batch, object, pure_, overrideColor(color.value_or(0xFFFFFF)), numberOr(object.properties, "alpha", 1));
+}
+
+void Scenery::importBackground()
+{
+    space::BasePlane& plane = *planes_.background;
+    const double scroll = plane.hScrollSpeed();
+    auto sky = std::make_shared<display::Image>(pure_, map_.mapWidth * map_.tilewidth, map_.mapHeight * map_.tileheight);
+    sky->setColor(map_.backgroundcolor);
+    sky->setAlpha(0.99);
+    plane.addChild(sky);
+
+    const tiled::ObjectGroup& group = map_.getObjectGroupByName("Background");
+    auto images = std::make_shared<display::Container>();
+    showBackgroundObjects(group, *images);
+    for (const auto& image : images->children())
+        image->setX(image->x() * scroll);
+    plane.addChild(images);
+
+    for (const tiled::ObjectData& object : group.objectList) {
+        if (object.type != "Quad" && object.type != "GradientQuad")
+            continue;
+        auto batch = std::make_shared<display::QuadBatch>();
+        tiled::ObjectData area = object;
+        area.x = 0;
+        if (object.type == "Quad")
+            ui::fillColor(*batch, area, pure_, overrideColor(object.properties.color("color").value_or(0xFFFFFF)), numberOr(object.properties, "alpha", 1));
+        else if (object.name == "UG")
+            fillUnderground(*batch, area);
+        else
+            area.fillGradient(*batch, pure_, { 0x5D86AF, 0x39526B, 5 });
+        batch->setX(object.x * scroll);
+        plane.addChild(batch);
+    }
+}
+
+void Scenery::flatten()
+{
+    for (space::BasePlane* plane : { planes_.foreground, planes_.background, planes_.terrain })
+        plane->flatten();
+}
+
+std::uint32_t Scenery::groupColor(bool hasColorProperty) const
+{
+    return hasColorProperty ? colorsOf(level_).withColor : colorsOf(level_).withoutColor;
+}
+
+void Scenery::showBackgroundObjects(const tiled::ObjectGroup& group, display::Container& container) const
+{
+    for (const tiled::ObjectData& object : group.objectList) {
+        if (const auto image = object.getImage()) {
+            tint(*image, colorsOf(level_).background);
+            container.addChild(image);
+        }
+    }
+}
+
+void Scenery::fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object) const
+{
+    if (level_ <= 7)
+        fillUnderground(batch, object, { 0x4E766D, 0x6667B5 }, 0x000000, 0.5);
+    else if (level_ <= 10)
+        fillUnderground(batch, object, { 0x572222, 0x813C7F }, 0xFF2811, 0.9);
+    else if (level_ <= 15)
+        fillUnderground(batch, object, { 0x6963CE, 0xA6F5EB, 1, Direction::vertical, true }, 0xFFFFFF, 0.6);
+    else
+        fillUnderground(batch, object, { 0x00224C, 0x33403D }, 0x000000, 0.6);
+}
+
+void Scenery::fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object, ui::Gradient gradient, std::uint32_t patternColor, double patternAlpha) const
+{
+    gradient.level = static_cast<unsigned>(object.height / 100);
+    object.fillGradient(batch, pure_, gradient);
+    object.fillWithTextures(batch, underground_, patternColor, patternAlpha, 3);
+}
+
+} // namespace scripts

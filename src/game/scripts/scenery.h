@@ -1,0 +1,51 @@
+#pragma once
+
+#include "rules/planes.h"
+#include "scripts/level_assets.h"
+#include "tiled/tiled_map.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace scripts {
+
+/// The still pictures of a level: foreground, terrain with the objects behind it, background. Their colours go with the
+/// level's number. Challenges and the hub have colours of their own.
+class Scenery {
+public:
+    Scenery(const tiled::TiledMap& map, const LevelAssets& assets, const rules::Planes& planes, std::uint32_t level);
+    virtual ~Scenery() = default;
+
+    void importForeground();
+    /// From the back to the front: the groups 10 to 1, platform tiles, signs, terrain tiles.
+    void importTerrain();
+    void importBackground();
+    /// What stands still from now on costs next to nothing to draw.
+    void flatten();
+
+    /// Where the signs of the level are shown.
+    display::Container& signs() { return *signs_; }
+
+protected:
+    /// The tint of a group of objects that tells a colour, or none.
+    virtual std::uint32_t groupColor(bool hasColorProperty) const;
+    /// Fills an underground area of the background.
+    virtual void fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object) const;
+    virtual void showBackgroundObjects(const tiled::ObjectGroup& group, display::Container& container) const;
+
+    void fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object, ui::Gradient gradient, std::uint32_t patternColor, double patternAlpha) const;
+
+    const std::uint32_t level_;
+
+private:
+    void importLevelObjects(const tiled::ObjectGroup& group);
+    void fillLevelQuad(display::QuadBatch& batch, const tiled::ObjectData& object) const;
+
+    const tiled::TiledMap& map_;
+    const rules::Planes& planes_;
+    ui::TexturePointer pure_;
+    std::vector<ui::TexturePointer> underground_;
+    std::shared_ptr<display::Container> signs_ = std::make_shared<display::Container>();
+};
+
+} // namespace scripts

@@ -1,0 +1,83 @@
+#include "display/quad.h"
+#include "display/stage.h"
+#include "keys/game_pad_controller.h"
+#include "keys/joystick.h"
+#include "keys/touch_controller.h"
+
+namespace {
+
+using display::TouchPhase;
+
+constexpr std::uint32_t LEFT = 1, RIGHT = 2, DOWN = 3, JUMP = 4, ATTACK = 5;
+
+class Controls : public testing::Test {
+protected:
+    std::string held() const
+    {
+        std::string keys;
+        for (const auto& [name, code] : { std::pair { 'L', LEFT }, { 'R', RIGHT }, { 'D', DOWN }, { 'J', JUMP }, { 'A', ATTACK } }) {
+            if (recorder.isHold(code))
+                keys += name;
+        }
+        return keys;
+    }
+
+    display::Stage stage { 640, 360 };
+    keys::KeyRecorder recorder;
+};
+
+TEST_F(Controls, TheJoystickPressesLeftOrRightAndDownWithEither)
+{
+    const auto knob = std::make_shared<display::Quad>(100, 100);
+    auto& joystick = stage.addChild(std::make_shared<keys::Joystick>(knob, std::make_shared<display::Quad>(100, 10), std::make_shared<display::Quad>(100, 100),
+        recorder, keys::Joystick::Keys { LEFT, RIGHT, DOWN }));
+    joystick.setPosition(20, 200);
+    const std::pair<base::Point, const char*> drags[] = { { { 3, 3 }, "" }, { { 30, 0 }, "R" }, { { 30, 31 }, "RD" }, { { -30, 31 }, "LD" }, { { -30, 0 }, "L" }, { { 0, -30 }, "R" } };
+    for (const auto& [drag, keys] : drags) {
+        stage.touch(1, TouchPhase::began, { 60, 250 });
+        stage.touch(1, TouchPhase::moved, { 60 + drag.x, 250 + drag.y });
+        EXPECT_EQ(held(), keys) << drag.x << " " << drag.y;
+        stage.touch(1, TouchPhase::ended, { 60 + drag.x, 250 + drag.y });
+        EXPECT_EQ(held(), "");
+    }
+    stage.touch(1, TouchPhase::began, { 60, 250 });
+    stage.touch(1, TouchPhase::moved, { 140, 250 });
+    EXPECT_EQ(knob->x(), 50); // it goes no further than this
+}
+
+TEST_F(Controls, ATouchAreaHoldsItsKeyOrOnlyReleasesIt)
+{
+    auto& jump = stage.addChild(std::make_shared<display::Quad>(50, 50));
+    const keys::TouchController hold(jump, recorder, JUMP, keys::TouchController::Hold::yes);
+    const keys::TouchController tap(jump, recorder, ATTACK);
+    stage.touch(1, TouchPhase::began, { 10, 10 });
+    EXPECT_EQ(held(), "J");
+    EXPECT_TRUE(recorder.isReleased(ATTACK));
+    stage.touch(1, TouchPhase::ended, { 300, 10 });
+    EXPECT_EQ(held(), "");
+}
+
+TEST_F(Controls, AGamePadSteersTheKnight)
+{
+    machine::Stores stores({});
+    save::GameInputManager::currentManager();
+    machine::GamePads& pads = machine::gamePads();
+    const std::string id = pads.add("steering", "Pad");
+    const keys::GamePadController controller(id, recorder, { LEFT, RIGHT, DOWN, JUMP, ATTACK });
+    const struct {
+        const char* control;
+        double value;
+        const char* held;
+    } moves[] = {
+        { "AXIS_0", 0.19, "" }, { "AXIS_0", 0.2, "R" }, { "AXIS_0", -1, "L" }, { "AXIS_0", 0, "" },
+        { "AXIS_1", -0.3, "" }, { "AXIS_1", -0.4, "D" }, { "AXIS_1", -0.3, "D" }, { "AXIS_1", 0.5, "" },
+        { "BUTTON_18", 1, "L" }, { "BUTTON_18", 0, "" }, { "BUTTON_4", 1, "J" }, { "BUTTON_6", 0.5, "JA" }
+    };
+    for (const auto& move : moves) {
+        pads.move(id, move.control, move.value);
+        EXPECT_EQ(held(), move.held) << move.control << " " << move.value;
+    }
+    pads.remove(id);
+}
+
+} // namespace
