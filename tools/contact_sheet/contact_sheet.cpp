@@ -10,14 +10,18 @@
 #include "frames/units/enemy_frames.h"
 #include "frames/units/npc_frames.h"
 #include "frames/units/player_frame.h"
+#include "machine/stores.h"
 #include "machine/window.h"
 #include "profile/armor.h"
 #include "profile/enemy_set.h"
 #include "profile/equipment_data.h"
 #include "profile/player_set.h"
 #include "profile/shield.h"
+#include "profile/slot_factory.h"
 #include "profile/unit_names.h"
 #include "rules/teams.h"
+#include "save/game_center_manager.h"
+#include "save/local_data_manager.h"
 
 #include <iostream>
 
@@ -191,9 +195,11 @@ int main(int count, char** arguments)
     const auto atlas = orExit(display::TextureAtlas::load(base::programFolder() / "assets/atlases/ui.xml"));
     const catalog::FrameResource sprites(atlas);
 
-    profile::LEquipmentData record; // of a player who has unlocked everything
+    const machine::Stores stores({}); // a save that is kept in memory only
+    const save::LocalDataManager data;
+    const save::DefaultGameCenterManager gameCenter(profile::makeSlot);
     for (const std::string_view set : profile::setNameList)
-        record.unlocked.emplace(set);
+        profile::LEquipmentData::current().recordUnlockSet(profile::Armor::getArmorWith(set));
 
     display::Stage stage(width / PIXELS_PER_UNIT, height / PIXELS_PER_UNIT);
     stage.setColor(0x96D9D2);
