@@ -30,6 +30,7 @@ public:
         , height_(TILE * double(rows.size()))
     {
         catalog::RNG() = base::XORShiftStar32(1);
+        base::seedUniformRandom(1);
         ai::BehaviorTree::resetPhases();
         for (space::BasePlane** place : { &planes_.passiveObject, &planes_.player, &planes_.groundEnemies, &planes_.flyingEnemies, &planes_.effects, &planes_.hazard })
             *place = &plane;

@@ -154,6 +154,17 @@ namespace {
         BaseTimelineState& state_;
     };
 
+    class Call : public BehaviorNode {
+    public:
+        void perform() override
+        {
+            if (isCompleted())
+                return;
+            complete();
+            start();
+        }
+    };
+
 } // namespace
 
 Node makeSeries(Rounds rounds, Nodes steps)
@@ -174,6 +185,11 @@ Node makeRandom(Nodes branches)
 Node state(StateMachine& machine, BaseTimelineState& state, std::function<void()> onStart)
 {
     return starting(std::move(onStart), std::make_unique<StateBehaviorNode>(machine, state));
+}
+
+Node call(std::function<void()> function)
+{
+    return starting(std::move(function), std::make_unique<Call>());
 }
 
 } // namespace ai

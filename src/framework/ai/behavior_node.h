@@ -98,6 +98,9 @@ Node random(Branches... branches)
 /// Has the unit enter a state and waits for its end. `onStart` runs once the state was entered.
 Node state(StateMachine& machine, BaseTimelineState& state, std::function<void()> onStart = {});
 
+/// Does something at once.
+Node call(std::function<void()> function);
+
 inline Node weighted(double weight, Node node)
 {
     node->weight = weight;

@@ -101,6 +101,7 @@ protected:
     void removeAttackWeapon();
 
     // How an enemy decides.
+    const profile::EnemySet& set() const { return *set_; }
     bool hasAI() const { return set_ && set_->ai != 0 && !is(NPC); }
     virtual ai::Node createRootBehaviorNode();
     virtual bool allowAI() const;
@@ -114,6 +115,11 @@ protected:
     void turnTowardTarget();
     void turnBackwardTarget();
     virtual void flashNow();
+    /// The frame rises and fades.
+    void fadeAway(tween::Timeline& timeline);
+    void comeBack();
+    /// Above the middle of the tile; without one it only rises a little.
+    void flashTo(const space::TerrainCollider* tile);
 
     ai::BaseTimelineState stateWait_ { .action = [this] { actionWait(); }, .onUpdate = [this] { transitWaitAction(); } };
     ai::BaseTimelineState stateFall_ { .isConditionValid = [this] { return !coordination().hasBottomCollision(); }, .action = [this] { actionFall(); }, .next = &stateFall_ };

@@ -119,37 +119,49 @@ void BaseGroundUnit::turnBackwardTarget()
         patrol()->turnBackwardTarget(knight->coordination().x());
 }
 
+void BaseGroundUnit::fadeAway(tween::Timeline& timeline)
+{
+    const auto height = tween::setter([this](double value) { image_->setY(value); });
+    const auto alpha = tween::setter([this](double value) { image_->setAlpha(value); });
+    timeline.append({ .duration = 0.35, .changes = { { height, -25, 0 }, { alpha, 0, 1 } }, .ease = tween::quadIn });
+}
+
+void BaseGroundUnit::comeBack()
+{
+    image_->setY(0);
+    image_->setAlpha(0.99);
+    turnTowardTarget();
+}
+
 void BaseGroundUnit::actionFlashBehind()
 {
     actionReset();
     show(Pose::animFall);
     level_.createWhiteCloud(x(), y());
-    stateMachine_.timeline().add(0, {
-                                        .duration = 0.35,
-                                        .changes = { { tween::setter([this](double value) { image_->setY(value); }), -25, 0 }, { tween::setter([this](double value) { image_->setAlpha(value); }), 0, 1 } },
-                                        .ease = tween::quadIn,
-                                    });
+    fadeAway(stateMachine_.timeline());
     callAt(0.5, [this] { flashNow(); });
     lastFor(0.75);
 }
 
 void BaseGroundUnit::flashNow()
 {
-    constexpr double HEIGHT = 25;
     ai::TerrainPath::Tiles tiles;
     if (rules::IKnight* knight = level_.knight())
         tiles = level_.path().extract(knight->patrol()->lastCollider(), ROOM, 1, !knight->coordination().isMirrorX());
-    if (tiles.empty()) {
+    flashTo(tiles.empty() ? nullptr : tiles.front());
+}
+
+void BaseGroundUnit::flashTo(const space::TerrainCollider* tile)
+{
+    constexpr double HEIGHT = 25;
+    if (tile) {
+        const double middle = tile->rect().x + tile->rect().width / 2;
+        coordination().moveTo(middle, tile->calculateY(middle) - HEIGHT);
+    } else {
         base::log("[WARNING] Cannot flash!!!");
         coordination().moveBy(0, -HEIGHT);
-    } else {
-        const base::Rectangle& rect = tiles.front()->rect();
-        const double middle = rect.x + rect.width / 2;
-        coordination().moveTo(middle, tiles.front()->calculateY(middle) - HEIGHT);
     }
-    image_->setY(0);
-    image_->setAlpha(0.99);
-    turnTowardTarget();
+    comeBack();
 }
 
 } // namespace actors

@@ -42,7 +42,7 @@ void BaseObject::reactToBody(const Hit& hit)
         stepOverSpeedY_.setVelocity(-300, 1, tween::expoOut);
         stepOverSpeedY_.start();
         onHeadJump();
-        coordination().moveBy(0, -(std::abs(hit.overlap->height / coordination().scaleMovement()) + 15));
+        stepOverSpeedY_.push(-(std::abs(hit.overlap->height / coordination().scaleMovement()) + 15)); // off the head at once
 
         const bool isMinded = !toucher.is(PLAYER) && !toucher.isImmuneState();
         if (isMinded) {

@@ -82,7 +82,7 @@ private:
     void transitDefendAction();
     void transitJumpAction();
     void transitAttackAction();
-    bool tryAttack() { return isAttacking() && stateMachine_.transitTo(stateAttack_); }
+    bool tryAttack() { return isAttacking() && stateMachine_.transitTo(stateAttack_, ai::StateMachine::Restart::yes); }
     bool tryDefend() { return isDefending() && stateMachine_.transitTo(stateDefend_); }
     bool tryDownPlatform() { return isDownPlatform() && stateMachine_.transitTo(stateDownPlatform_); }
     bool tryJump() { return isJumping() && stateMachine_.transitTo(stateJump_); }

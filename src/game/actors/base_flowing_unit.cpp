@@ -1,0 +1,105 @@
+#include "actors/base_flowing_unit.h"
+
+#include "catalog/random.h"
+#include "rules/knight.h"
+#include "rules/physics.h"
+
+#include <cmath>
+
+namespace actors {
+
+using frames::Pose;
+
+BaseFlowingUnit::BaseFlowingUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, double x, double y, std::string_view setName)
+    : BaseGroundUnit(level, std::move(frame), skin, FLOWING_UNIT | DISAPPEARED, x, y, level.planes().flyingEnemies, &profile::EnemySet::get(setName))
+{
+}
+
+base::Point BaseFlowingUnit::extraMovement()
+{
+    if (std::abs(totalFlowingY_) > 5)
+        flowingY_ = -std::copysign(flowingY_, totalFlowingY_);
+    totalFlowingY_ += flowingY_;
+    return { 0, flowingY_ };
+}
+
+void BaseFlowingUnit::reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
+{
+    const auto* damage = dynamic_cast<const DamageInteraction*>(&interaction);
+    if (!damage || !damage->isNoDisappear())
+        return;
+    if (catalog::RNG().random() < cheatingFlashProbability())
+        stateMachine_.transitTo(stateAICheatFlashBehind_);
+    else
+        BaseGroundUnit::reactToInteraction(source, collider, interaction, result);
+}
+
+void BaseFlowingUnit::changeHP(const Hit& hit)
+{
+    const rules::IKnight* knight = level_.knight();
+    const double value = hit.damage.value();
+    hp_.setValue(hp_.value() + (knight && knight->isTransformDeath() ? std::min(value, -4.0) : value));
+}
+
+ai::Node BaseFlowingUnit::createRootBehaviorNode()
+{
+    using namespace ai;
+    const auto run = [this](BaseTimelineState& which) { return state(stateMachine_, which); };
+    const auto attack = [this] { return state(stateMachine_, stateAIAttack_, [this] { turnTowardTarget(); }); };
+    return random(
+        loop({ 2, 7 }, run(stateAIPatrol_)),
+        loop({ 1, 2 }, attack(), run(stateWait_), run(stateWait_)),
+        series(run(stateAIFlashBehind_), random(weighted(attackWeight(), attack()), run(stateWait_))),
+        run(stateWait_));
+}
+
+bool BaseFlowingUnit::allowAI() const
+{
+    return hp_.value() > 0 && !stateMachine_.isIn(stateStun_) && !stateMachine_.isIn(stateAttackFailure_) && !stateMachine_.isIn(stateDefendFailure_);
+}
+
+bool BaseFlowingUnit::allowAIAttack() const
+{
+    rules::IKnight* knight = level_.knight();
+    return knight && decision().isWithinRect(knight->coordination().x(), knight->coordination().y(), set().delta, set().delta);
+}
+
+void BaseFlowingUnit::actionMove()
+{
+    constexpr double DURATION = 0.42;
+    actionReset();
+    const double draw = catalog::RNG().random();
+    moveSpeedY_.setVelocity(draw < 0.25 || draw > 0.75 ? rules::SPEED_SLOW : -rules::SPEED_SLOW, DURATION, tween::linear);
+    if (draw < 0.65)
+        turnTowardTarget();
+    else
+        turnBackwardTarget();
+    showAt(0.07, Pose::animMove1);
+    showAt(0.14, Pose::animMove2);
+    showAt(0.21, Pose::animMove3);
+    moveSpeedX_.start();
+    moveSpeedY_.start();
+    lastFor(DURATION);
+}
+
+void BaseFlowingUnit::actionFlashBehind()
+{
+    image().reset();
+    fadeAway(stateMachine_.timeline());
+    callAt(0.5, [this] { flashNow(); });
+    lastFor(0.75);
+}
+
+void BaseFlowingUnit::flashNow()
+{
+    if (rules::IKnight* knight = level_.knight()) {
+        const double draw = catalog::RNG().random();
+        const double distance = 25 + 50 * draw;
+        const double height = 25 + 50 * (1 - draw);
+        const bool isLeft = catalog::RNG().random() > 0.5;
+        coordination().moveTo(knight->coordination().x() + (isLeft ? -distance : distance), knight->coordination().y() - height);
+    }
+    comeBack();
+}
+
+} // namespace actors

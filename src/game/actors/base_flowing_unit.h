@@ -1,0 +1,38 @@
+#pragma once
+
+#include "actors/base_ground_unit.h"
+
+namespace actors {
+
+/// A spirit: floats through everything, and only special weapons hurt it. Often it dodges even those.
+class BaseFlowingUnit : public BaseGroundUnit {
+public:
+    BaseFlowingUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, double x, double y, std::string_view setName);
+
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+
+protected:
+    virtual double cheatingFlashProbability() const = 0;
+    virtual double attackWeight() const { return 1; }
+
+    void changeHP(const Hit& hit) override;
+    base::Point extraMovement() override;
+    void actionMove() override;
+    void actionFlashBehind() override;
+    void flashNow() override;
+
+    ai::Node createRootBehaviorNode() override;
+    bool allowAI() const override;
+    bool allowAIPatrol() const override { return true; }
+    bool allowAIAttack() const override;
+    bool allowAIFlashBehind() const override { return set().ai & profile::AI_FLASH; }
+
+    ai::BaseTimelineState stateAICheatFlashBehind_ { .isConditionValid = [this] { return allowAIFlashBehind(); }, .action = [this] { actionFlashBehind(); } };
+
+private:
+    // It bobs.
+    double totalFlowingY_ = 0;
+    double flowingY_ = 0.2;
+};
+
+} // namespace actors

@@ -1,0 +1,41 @@
+#include "actors/death.h"
+
+#include "catalog/random.h"
+#include "frames/units/enemy_frames.h"
+#include "keys/key_recorder.h"
+#include "profile/unit_names.h"
+#include "rules/teams.h"
+
+namespace actors {
+
+Death::Death(rules::ILevel& level, double x, double y)
+    : BaseFlowingUnit(level, std::make_shared<frames::DeathFrame>(rules::TEAM_ENEMY), SKIN_DEATH, x, y, profile::ENEMY_DEATH)
+{
+    stateAICheatFlashBehind_.next = &stateAIAttack_;
+}
+
+bool Death::allowAIAttack() const
+{
+    return level_.recorder().isConnected(); // not while the knight is shopping
+}
+
+void Death::spawnFirstCoins()
+{
+    const int count = static_cast<int>(10 + 10 * catalog::RNG().random()) + 1;
+    for (int i = 0; i < count; ++i)
+        createBulletOrCoin(rules::ILevel::CoinSize::small);
+}
+
+void Death::dispose()
+{
+    after(3, [this] { reActivated(); });
+}
+
+void Death::reActivated()
+{
+    reset();
+    BaseFlowingUnit::setActivated(false);
+    BaseFlowingUnit::setActivated(true);
+}
+
+} // namespace actors

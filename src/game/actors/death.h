@@ -1,0 +1,27 @@
+#pragma once
+
+#include "actors/base_flowing_unit.h"
+
+namespace actors {
+
+/// The reaper. He follows the knight through the whole level, and comes back after each defeat. A level has one.
+class Death : public BaseFlowingUnit {
+public:
+    Death(rules::ILevel& level, double x, double y);
+
+    /// Nothing switches him off.
+    void setActivated(bool) override { }
+    /// He is only away for a while.
+    void dispose() override;
+
+protected:
+    double cheatingFlashProbability() const override { return 0.55; }
+    double attackWeight() const override { return 2; }
+    bool allowAIAttack() const override;
+    void spawnFirstCoins() override;
+
+private:
+    void reActivated();
+};
+
+} // namespace actors

@@ -1,0 +1,28 @@
+#include "actors/orc.h"
+
+#include "frames/units/enemy_frames.h"
+#include "rules/teams.h"
+
+namespace actors {
+
+Orc::Orc(rules::ILevel& level, double x, double y, std::string_view setName)
+    : Orc(level, x, y, setName, std::make_shared<frames::OrcFrame>(rules::TEAM_ENEMY))
+{
+}
+
+Orc::Orc(rules::ILevel& level, double x, double y, std::string_view setName, std::shared_ptr<frames::GroundUnitFrame> frame)
+    : BaseGroundUnit(level, std::move(frame), SKIN_ORC, {}, x, y, level.planes().groundEnemies, &profile::EnemySet::get(setName))
+{
+}
+
+bool Orc::update()
+{
+    // Whoever is knocked into a pit is gone, and whoever waits for his end need not wait for ever.
+    if (y() > level_.lowerEdge()) {
+        dispose();
+        return true;
+    }
+    return BaseGroundUnit::update();
+}
+
+} // namespace actors

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "actors/base_ground_unit.h"
+
+#include <string_view>
+
+namespace actors {
+
+/// The main enemy. Its set tells what it wears, what it throws and how it behaves.
+class Orc : public BaseGroundUnit {
+public:
+    Orc(rules::ILevel& level, double x, double y, std::string_view setName);
+
+    bool update() override;
+
+protected:
+    Orc(rules::ILevel& level, double x, double y, std::string_view setName, std::shared_ptr<frames::GroundUnitFrame> frame);
+
+    void performAttack() override { isAIAttackNow_ = true; }
+    bool needMirrorX() const override { return stateMachine_.isIn(stateAIApproach_) || stateMachine_.isIn(stateAIPatrol_); }
+    void showDamagedFace() override { show(frames::Pose::animFaceChangeWhenDamaged); }
+};
+
+} // namespace actors

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "actors/orc.h"
+
+namespace frames {
+class OrcAdvanceFrame;
+}
+
+namespace actors {
+
+class Ghost;
+
+/// The orc of the challenges. A hit may drive it mad; the reaper turns it to stone, and its ghost leaves it.
+class OrcAdvanced : public Orc {
+public:
+    OrcAdvanced(rules::ILevel& level, double x, double y, std::string_view setName);
+
+    /// It is of stone from now on, as long as the level keeps its orcs that way.
+    OrcAdvanced& goStone();
+
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+    void dispose() override;
+    void beingStepOver(const Hit& hit) override;
+    void performDamage(const Hit& hit) override;
+    void stunNow() override;
+
+protected:
+    ai::Node createRootBehaviorNode() override;
+    void actionWait() override;
+    void flashNow() override;
+    void performAttack() override;
+    void showDamagedFace() override { }
+    void successImmune() override;
+    void knockback(bool isFromLeft, bool isFromTop, Force force = Force::full) override;
+
+private:
+    bool isStone() const;
+    void setStatus(std::uint32_t status);
+    void resetStateMachine();
+    /// It may get mad, or strike back at once.
+    void changeStatus();
+    void goCalm();
+    bool allowAIAngryAttack() const;
+
+    ai::BaseTimelineState stateAIAngryAttack_ { .action = [this] { actionAttack(); } };
+    ai::BaseTimelineState stateAIAngryPatrol_ { .action = [this] { actionMove(); }, .onUpdate = [this] { patrol()->onPatrolUpdate(lastPathNode()); }, .onExit = [this] { moveSpeedX_.finish(); }, .next = &stateAIAngryPatrol_ };
+    ai::BaseTimelineState stateAIAngryFlashBehind_ { .action = [this] { actionFlashBehind(); } };
+
+    frames::OrcAdvanceFrame& face_;
+    std::uint32_t madStatus_ = 0;
+    base::Link<Ghost> currentGhost_;
+    int countDownStone_ = -1; ///< steps
+};
+
+} // namespace actors

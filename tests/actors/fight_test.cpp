@@ -1,0 +1,210 @@
+#include "actors/ghost.h"
+#include "actors/orc_advanced.h"
+#include "actors/reaper_set.h"
+#include "support/test_arena.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using actors::Orc;
+
+std::vector<std::string> field(char marker = 'K')
+{
+    std::vector<std::string> rows(6, std::string(40, '.'));
+    rows.back()[10] = marker;
+    rows.emplace_back(40, '#');
+    return rows;
+}
+
+constexpr double GROUND = 6 * 64;
+
+/// Steps until the value changes, at most so many.
+template <class Value>
+int waitForChange(TestArena& arena, Value value, int maximum)
+{
+    const auto before = value();
+    for (int steps = 1; steps <= maximum; ++steps) {
+        arena.step();
+        if (value() != before)
+            return steps;
+    }
+    return -1;
+}
+
+TEST(Fight, TheKnightStrikesAsFarAsHisStickReaches)
+{
+    for (const auto& [distance, isHit] : { std::pair { 95, true }, std::pair { 105, false } }) {
+        TestArena arena(field());
+        Orc& orc = arena.add<Orc>(arena.player->x() + distance, GROUND, "entry_knight");
+        arena.step(20);
+        const auto hp = [&] { return orc.hp().value(); };
+        arena.hold(TestArena::ATTACK);
+        EXPECT_EQ(waitForChange(arena, hp, 20), isHit ? 9 : -1) << distance; // 0.16 s after the key
+        EXPECT_EQ(hp(), isHit ? 1 : 2);
+        EXPECT_EQ(arena.made["combo"], isHit);
+    }
+}
+
+TEST(Fight, BlowsFollowEachOther)
+{
+    TestArena arena(field());
+    const auto blows = [&] { return arena.made["shake"]; };
+    for (int i = 0; i < 29; ++i)
+        arena.press(TestArena::ATTACK);
+    EXPECT_EQ(blows(), 3); // every 0.28 s
+}
+
+TEST(Fight, AnOrcComesWarnsAndStrikes)
+{
+    TestArena arena(field());
+    Orc& orc = arena.add<Orc>(arena.player->x() + 180, GROUND, "soldier");
+    const auto hp = [&] { return arena.player->hp().value(); };
+    const int steps = waitForChange(arena, hp, 1000);
+    EXPECT_GT(steps, 62 + 60); // it has to come, and winds up for 1.25 s
+    EXPECT_EQ(hp(), 3);
+    EXPECT_TRUE(orc.isMirrorX());
+    EXPECT_EQ(waitForChange(arena, hp, 45), -1); // safe for 0.9 s
+
+    // It ends as it must.
+    for (int i = 0; i < 4000 && !arena.player->isDying(); ++i)
+        arena.step();
+    arena.step(130);
+    EXPECT_EQ(arena.made["fail"], 1);
+    orc.dispose();
+    arena.player->respawnNow();
+    arena.step(201);
+    EXPECT_EQ(hp(), 5);
+    EXPECT_TRUE(arena.player->isActivated());
+}
+
+/// The knight holds his shield toward an enemy with this set.
+struct Duel {
+    explicit Duel(const char* setName)
+        : arena(field())
+        , orc(arena.add<Orc>(arena.player->x() + 60, GROUND, setName))
+    {
+        arena.step(20);
+        orc.coordination().setMirrorX(true);
+        arena.hold(TestArena::DOWN);
+        arena.step(3);
+    }
+    void strike(double fromX)
+    {
+        const double side = fromX < arena.player->x() ? -20 : 20;
+        const space::CollisionRect overlap { { arena.player->x() + side, GROUND - 40, 10, 10 } };
+        orc.coordination().moveTo(fromX, GROUND);
+        arena.player->reactToInteraction(orc, *orc.image().flashCollider(), *orc.damage(), overlap);
+    }
+    TestArena arena;
+    Orc& orc;
+};
+
+TEST(Fight, AShieldHelpsAgainstPlainBlowsFromTheFront)
+{
+    struct Case {
+        const char* setName;
+        double side;
+        double hpLeft;
+        const char* mark;
+    };
+    for (const Case& one : { Case { "entry_knight", 60, 5, "defence" }, Case { "entry_knight", -60, 4, "hit" }, Case { "soldier", 60, 3, "broken defence" } }) {
+        Duel duel(one.setName);
+        duel.strike(duel.arena.player->x() + one.side);
+        EXPECT_EQ(duel.arena.player->hp().value(), one.hpLeft) << one.setName << one.side;
+        EXPECT_EQ(duel.arena.made[one.mark], 1) << one.setName << one.side;
+    }
+}
+
+TEST(Fight, LandingOnAHeadHurtsItAndThrowsTheKnightUp)
+{
+    TestArena arena(field());
+    Orc& orc = arena.add<Orc>(arena.player->x(), GROUND, "ranger");
+    arena.player->coordination().moveTo(arena.player->x(), GROUND - 150);
+    const auto hp = [&] { return orc.hp().value(); };
+    EXPECT_GT(waitForChange(arena, hp, 30), 0);
+    EXPECT_EQ(hp(), 1);
+    const double head = arena.player->y();
+    double highest = head;
+    for (int i = 0; i < 20; ++i) {
+        arena.step();
+        highest = std::min(highest, arena.player->y());
+    }
+    EXPECT_NEAR(head - highest, 125 + 15, 10);
+    EXPECT_EQ(arena.player->hp().value(), 5);
+}
+
+TEST(Fight, ADeadOrcIsSquashedAndGone)
+{
+    TestArena arena(field());
+    Orc& orc = arena.add<Orc>(arena.player->x() + 300, GROUND, "ranger");
+    arena.step(20);
+    orc.hp().setValue(0);
+    arena.step(30);
+    EXPECT_TRUE(orc.isDying());
+    EXPECT_NEAR(orc.coordination().scaleY(), 0, 0.1);
+    arena.step(55);
+    EXPECT_TRUE(orc.isDisposed());
+    EXPECT_EQ(arena.made["particles"], 1);
+
+    // The same orc comes back to its place.
+    arena.registerGameObject(orc);
+    orc.reset();
+    arena.step(60);
+    EXPECT_EQ(orc.hp().value(), 1.5);
+    EXPECT_EQ(orc.coordination().scaleY(), 1);
+    EXPECT_FALSE(orc.isDisposed());
+}
+
+TEST(Fight, AnOrcInAPitIsGone)
+{
+    TestArena arena({ "...K....", "####....", "........" });
+    Orc& orc = arena.add<Orc>(400, 64, "soldier");
+    arena.step(100);
+    EXPECT_TRUE(orc.isDisposed());
+    EXPECT_EQ(arena.made["particles"], 0);
+}
+
+TEST(Fight, TheReaperTurnsAnAdvancedOrcToStone)
+{
+    TestArena arena(field());
+    auto& orc = arena.add<actors::OrcAdvanced>(arena.player->x(), GROUND, "soldier");
+    EXPECT_TRUE(arena.player->transformToSet(actors::reaperSet()));
+    arena.step(60);
+    arena.player->coordination().moveTo(orc.x(), GROUND - 150);
+    arena.step(20);
+    EXPECT_EQ(arena.made["ghost"], 1);
+    const double hp = orc.hp().value();
+    const actors::DamageInteraction blow(space::BaseInteraction::OPPONENT, 5);
+    orc.performDamage({ *arena.player, blow });
+    EXPECT_EQ(orc.hp().value(), hp);
+    arena.step(180); // and wakes up again
+    orc.performDamage({ *arena.player, blow });
+    EXPECT_EQ(orc.hp().value(), 0);
+    EXPECT_TRUE(arena.player->unTransform());
+    EXPECT_FALSE(arena.player->isTransformDeath());
+}
+
+TEST(Fight, OnlySpecialWeaponsHurtAGhost)
+{
+    TestArena arena(field());
+    auto& ghost = arena.add<actors::Ghost>(arena.player->x() + 100, GROUND - 60, actors::Ghost::Rank::common);
+    arena.step(5);
+    space::RectCollider collider(0, 10, 10);
+    actors::DamageInteraction plain(space::BaseInteraction::OPPONENT, 1);
+    actors::DamageInteraction special(space::BaseInteraction::OPPONENT, 1, profile::ABILITY_NO_DISAPPEAR);
+    for (int i = 0; i < 10; ++i)
+        ghost.reactToInteraction(*arena.player, collider, plain, {});
+    EXPECT_EQ(ghost.hp().value(), 3);
+    for (int i = 0; i < 10; ++i)
+        ghost.reactToInteraction(*arena.player, collider, special, {});
+    EXPECT_EQ(ghost.hp().value(), 0); // though it dodges some
+
+    // Its end takes the unit that it had left with it.
+    Orc& orc = arena.add<Orc>(arena.player->x() + 200, GROUND, "soldier");
+    ghost.leave(orc);
+    ghost.dispose();
+    EXPECT_EQ(orc.hp().value(), 0);
+}
+
+} // namespace
