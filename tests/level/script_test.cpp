@@ -1,0 +1,77 @@
+#include "support/test_walker.h"
+
+#include "machine/engine.h"
+#include "support/expected_errors.h"
+
+namespace {
+
+struct Level : level::Script {
+    explicit Level(std::function<void()> step = {})
+        : Script(640, 360)
+    {
+        if (step)
+            loader().add("Build", std::move(step));
+        connections.push_back(gameStarted.connect([this] { told += "start "; }));
+        connections.push_back(gamePaused.connect([this] { told += "pause "; }));
+        connections.push_back(gameResumed.connect([this] { told += "resume "; }));
+        connections.push_back(gameExited.connect([this] { told += "exit "; }));
+        connections.push_back(loadingFailed.connect([this](const std::string&) { told += "failed "; }));
+        load();
+    }
+
+    void updateFrame() override
+    {
+        Script::updateFrame();
+        ++steps;
+    }
+
+    /// Displayed frames; answers the steps in them.
+    int frames(int count)
+    {
+        steps = 0;
+        for (int i = 0; i < count; ++i)
+            machine::engine().advance(0.02);
+        return steps;
+    }
+
+    std::string told;
+    int steps = 0;
+    std::vector<base::Connection> connections;
+};
+
+} // namespace
+
+TEST(Script, RunsItsStepsUntilItIsPausedAndLeft)
+{
+    Level level;
+    level.frames(2);
+    EXPECT_EQ(level.told, "start resume ");
+    EXPECT_NEAR(level.frames(100), 100, 1);
+
+    level.pauseGame();
+    EXPECT_EQ(level.frames(50), 0);
+    level.deactivateApplication();
+    level.activateApplication();
+    EXPECT_TRUE(level.isPaused()) << "the player had paused it himself";
+    level.resumeGame();
+    EXPECT_LE(level.frames(1), 1) << "the pause does not count";
+    level.deactivateApplication();
+    level.activateApplication();
+    EXPECT_FALSE(level.isPaused());
+
+    level.told.clear();
+    level.exitGame();
+    level.exitGame();
+    level.resumeGame();
+    EXPECT_EQ(level.told, "pause exit ");
+    EXPECT_EQ(level.frames(10), 0);
+}
+
+TEST(Script, LeavesWhenItCannotBeBuilt)
+{
+    const ExpectedErrors errors;
+    Level level([] { throw std::logic_error("no start marker"); });
+    level.frames(5);
+    EXPECT_EQ(level.told, "exit failed ");
+    EXPECT_TRUE(level.isDisposed());
+}
