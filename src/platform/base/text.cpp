@@ -37,6 +37,15 @@ std::string lowerCase(std::string text)
     return text;
 }
 
+std::string upperCase(std::string text)
+{
+    for (char& c : text) {
+        if (c >= 'a' && c <= 'z')
+            c = static_cast<char>(c - 'a' + 'A');
+    }
+    return text;
+}
+
 std::u32string charactersOf(std::string_view text)
 {
     std::u32string characters;

@@ -10,6 +10,8 @@ std::string urlEncode(std::string_view text);
 
 /// The lower-case text; only A to Z change.
 std::string lowerCase(std::string text);
+/// The upper-case text; only a to z change.
+std::string upperCase(std::string text);
 
 /// The characters of a UTF-8 text; each broken byte becomes U+FFFD.
 std::u32string charactersOf(std::string_view text);

@@ -4,8 +4,13 @@
 #include "display/painter.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace display {
+
+namespace {
+    Stage* currentStage = nullptr;
+}
 
 Stage::Stage(double width, double height)
     : width_(width)
@@ -13,6 +18,20 @@ Stage::Stage(double width, double height)
     , targetWidth_(static_cast<int>(width))
     , targetHeight_(static_cast<int>(height))
 {
+    currentStage = this;
+}
+
+Stage::~Stage()
+{
+    if (currentStage == this)
+        currentStage = nullptr;
+}
+
+Stage& Stage::current()
+{
+    if (!currentStage)
+        throw std::logic_error("there is no stage yet");
+    return *currentStage;
 }
 
 void Stage::setSize(double width, double height)

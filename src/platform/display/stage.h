@@ -9,7 +9,12 @@ namespace display {
 /// hands touches to what lies below them.
 class Stage : public Container {
 public:
+    /// From now on this is the current one.
     Stage(double width, double height);
+    ~Stage() override;
+
+    /// The one made last. Throws while there is none.
+    static Stage& current();
 
     /// The size of the stage itself, whatever stands on it.
     double width() const override { return width_; }

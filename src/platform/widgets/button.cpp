@@ -201,8 +201,13 @@ void Button::layoutContent(const base::Rectangle& area)
     double gap = hasIcon && isLabelShown() ? gap_ : 0;
     if (isLabelShown()) {
         const double besides = hasIcon && !isStacked() ? icon.x + (std::isfinite(gap) ? gap : 0) : 0;
-        labelRenderer_->setMaxWidth(std::max(0.0, area.width - besides));
+        const double room = std::max(0.0, area.width - besides);
+        labelRenderer_->setMaxWidth(room);
         label = measure(*labelRenderer_);
+        if (label.x > room && room > 0) { // better small than cut
+            labelRenderer_->setScale(room / label.x);
+            label = measure(*labelRenderer_);
+        }
     }
     const double across = shareBefore(horizontalAlign_);
     const double down = shareBefore(verticalAlign_);
@@ -237,8 +242,10 @@ void Button::refresh()
     refreshSkin();
     refreshIcon();
     refreshLabel();
-    if (labelRenderer_)
+    if (labelRenderer_) {
+        labelRenderer_->setScale(1);
         labelRenderer_->setMaxWidth(maxWidth() - padding_.across());
+    }
     const base::Point content = contentSize();
     setMeasuredSize(std::max(skin_ ? skinSize_.x : 0, content.x + padding_.across()), std::max(skin_ ? skinSize_.y : 0, content.y + padding_.down()));
     if (skin_) {

@@ -110,6 +110,8 @@ protected:
     base::Rectangle touchArea() const;
     /// What the control would like to be. A size that was set wins, then the limits count.
     void setMeasuredSize(double width, double height);
+    /// The same without limits.
+    void setActualSize(double width, double height);
     double limitedWidth(double value) const { return std::clamp(value, std::min(minWidth_, maxWidth_), maxWidth_); }
     double limitedHeight(double value) const { return std::clamp(value, std::min(minHeight_, maxHeight_), maxHeight_); }
 
@@ -125,7 +127,6 @@ protected:
 
 private:
     void initializeOnce();
-    void setActualSize(double width, double height);
 
     StyleNames styleNames_;
     double width_ = 0;

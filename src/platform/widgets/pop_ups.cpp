@@ -55,6 +55,7 @@ void PopUps::add(std::shared_ptr<display::Node> popUp, Modal modal, Centered cen
     entry.leaving = node.removedFromStage.connect([this, &node] { forget(node); });
     if (auto* control = dynamic_cast<Control*>(&node); control && entry.isCentered)
         entry.resizing = control->resized.connect([this, &node] { center(node); });
+    stage_.addChild(layer_); // above whatever has come meanwhile
     const std::shared_ptr<display::Node> added = entry.popUp;
     entries_.push_back(std::move(entry));
     layer_->addChild(added);

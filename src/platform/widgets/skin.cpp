@@ -30,6 +30,10 @@ std::shared_ptr<display::Node> makeSkin(const Skin& skin, const SkinProperties& 
         node = std::make_shared<display::Quad>(1, 1, *color);
     if (!node)
         return {};
+    if (const auto scale = properties.find(display::Property::textureScale); scale != properties.end()) {
+        node->setWidth(node->width() * scale->second);
+        node->setHeight(node->height() * scale->second);
+    }
     for (const auto& [property, value] : properties)
         node->setProperty(property, value);
     return node;

@@ -25,6 +25,7 @@ public:
             names_.emplace_back(name);
     }
     void remove(std::string_view name) { std::erase(names_, name); }
+    bool isEmpty() const { return names_.empty(); }
     bool contains(std::string_view name) const { return std::find(names_.begin(), names_.end(), name) != names_.end(); }
 
     auto begin() const { return names_.begin(); }

@@ -7,6 +7,7 @@ namespace widgets {
 TextRenderer::TextRenderer(std::string text)
     : node_(std::make_shared<display::Text>(display::TextFormat {}, std::move(text)))
 {
+    node_->setTruncate(false);
     addChild(node_);
 }
 
@@ -65,7 +66,7 @@ void TextRenderer::refresh()
         node_->setWidth(explicitWidth());
     if (!std::isnan(explicitHeight()))
         node_->setHeight(explicitHeight());
-    setMeasuredSize(node_->width(), node_->height());
+    setActualSize(node_->width(), node_->height()); // a text that is too long shows beyond its limits
 }
 
 std::optional<display::PropertyValue> TextRenderer::property(display::Property property) const

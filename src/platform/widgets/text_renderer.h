@@ -25,6 +25,7 @@ public:
 
     bool wordWrap() const { return node_->wordWrap(); }
     void setWordWrap(bool value);
+    /// Off at first: texts that are too long show whole.
     bool truncate() const { return node_->truncate(); }
     void setTruncate(bool value);
     double leading() const { return node_->leading(); }

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "machine/key_code.h"
+#include "ui/display_animation.h"
+#include "widgets/button.h"
+#include "widgets/list.h"
+#include "widgets/pop_ups.h"
+#include "widgets/screen.h"
+
+namespace ui {
+
+/// Is told when a screen comes onto the stage and when it has left.
+class TransitionListener {
+public:
+    virtual ~TransitionListener() = default;
+    virtual void onAddedToStage() = 0;
+    virtual void onRemovedFromStage() = 0;
+};
+
+/// A screen with its ways to other screens, its pop-ups and the lists that it keeps fresh.
+class BaseScreen : public widgets::Screen, public DisplayAnimation {
+public:
+    explicit BaseScreen(std::string screenName, TransitionListener* listener = nullptr);
+
+    const std::string& screenName() const { return screenName_; }
+
+    /// One map for all screens; empty for a missing key.
+    static std::any getSharedData(const std::string& key);
+    static void setSharedData(const std::string& key, std::any value);
+
+    /// A tap on the button leads to the other screen.
+    void transitScreenWhen(widgets::Button& button, const BaseScreen& toScreen, const std::any& data = {});
+    /// Each time the signal is told, the screen tells an event of this name, which has this consequence. The first
+    /// registration of a name stays.
+    void callFuncWhen(base::Signal<>& signal, const std::string& eventName, Consequence consequence, const std::any& data = {});
+    /// The same for another event of this screen.
+    void callFuncWhen(const std::string& eventType, const std::string& eventName, Consequence consequence, const std::any& data = {});
+    /// The same for a key, from the next time on that the screen is shown.
+    void callFuncWhenKeyboard(std::uint32_t keyCode, bool isPressed, Consequence consequence, const std::any& data = {});
+
+    void addPopUp(std::shared_ptr<display::Node> popUp, widgets::Modal modal = widgets::Modal::yes, widgets::Centered centered = widgets::Centered::yes, widgets::PopUps::OverlayFactory overlay = {});
+    void removePopUp(display::Node& popUp);
+    void removeAllPopUps();
+
+    void addRefreshList(widgets::List& list) { refreshLists_.emplace_back(&list); }
+    /// All rows ask their items anew.
+    void updateLists();
+
+    /// A screen takes no touches while it leaves.
+    bool startShowAnimation() override;
+    double startHideAnimation() override;
+
+protected:
+    /// Others may choose it anew each time.
+    virtual TransitionListener* listener() const { return listener_; }
+
+    void onAddedToStage() override;
+    void onRemovedFromStage() override;
+
+private:
+    bool addEvent(const std::string& eventName, Consequence consequence);
+    void keyHandler(std::uint32_t keyCode, bool isPressed);
+
+    std::string screenName_;
+    TransitionListener* listener_;
+    std::vector<std::weak_ptr<display::Node>> popUpList_;
+    std::vector<base::Link<widgets::List>> refreshLists_;
+    std::map<std::string, std::any> keyEventsData_;
+    base::Connection keyDown_;
+    base::Connection keyUp_;
+};
+
+} // namespace ui

@@ -1,0 +1,84 @@
+#include "ui/base_template.h"
+
+#include "display/stage.h"
+
+namespace ui {
+
+using base::Highlight;
+
+BaseTemplate::BaseTemplate(OwnerKind ownerKind, GUIDesigner designer)
+    : ownerKind_(ownerKind)
+    , designer_(std::move(designer))
+{
+}
+
+BaseTemplate::~BaseTemplate() = default;
+
+void BaseTemplate::setBackgroundSkin(std::shared_ptr<display::Node> value)
+{
+    BaseSheet::setBackgroundSkin(std::move(value));
+    fitSkins();
+}
+
+void BaseTemplate::setForegroundSkin(std::shared_ptr<display::Node> value)
+{
+    BaseSheet::setForegroundSkin(std::move(value));
+    fitSkins();
+}
+
+void BaseTemplate::fitSkins()
+{
+    if (!isInitialized())
+        return;
+    if (foregroundSkin())
+        designer_.place(*foregroundSkin(), { Highlight::FOREGROUND });
+    if (backgroundSkin())
+        designer_.place(*backgroundSkin(), { Highlight::BACKGROUND });
+}
+
+void BaseTemplate::initialize()
+{
+    BaseSheet::initialize();
+    buildStructure();
+}
+
+void BaseTemplate::buildStructure()
+{
+    for (const Highlighter& highlighter : highlighters_)
+        highlighter.buildTo(designer_);
+}
+
+void BaseTemplate::refresh()
+{
+    BaseSheet::refresh();
+    fitSkins();
+}
+
+void BaseTemplate::onAddedToStage()
+{
+    BaseSheet::onAddedToStage();
+    tween::mainJuggler().add(juggler_);
+}
+
+void BaseTemplate::onRemovedFromStage()
+{
+    BaseSheet::onRemovedFromStage();
+    tween::mainJuggler().remove(juggler_);
+}
+
+bool BaseTemplate::startShowAnimation()
+{
+    if (!showAnimationFunc())
+        return false;
+    if (!isCreated())
+        validate();
+    showAnimationFunc()();
+    return true;
+}
+
+double BaseTemplate::startHideAnimation()
+{
+    return hideAnimationFunc() && parent() ? hideAnimationFunc()() : 0;
+}
+
+} // namespace ui

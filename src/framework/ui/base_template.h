@@ -1,0 +1,71 @@
+#pragma once
+
+#include "tween/juggler.h"
+#include "ui/base_component.h"
+#include "ui/display_animation.h"
+#include "ui/highlighter.h"
+
+namespace ui {
+
+/// What a template is the frame of.
+enum class OwnerKind { none,
+    screen,
+    box,
+    quietBox }; // comes without a movement
+
+/// The frame of a screen or a box: it names areas in its designer when it is built, keeps its skins in two of them and
+/// places children in the others. Its juggler runs while it is on the stage.
+class BaseTemplate : public BaseSheet, public DisplayAnimation {
+public:
+    BaseTemplate(OwnerKind ownerKind, GUIDesigner designer);
+    ~BaseTemplate() override;
+
+    OwnerKind ownerKind() const { return ownerKind_; }
+    GUIDesigner& designer() { return designer_; }
+    const GUIDesigner& designer() const { return designer_; }
+    tween::Juggler& juggler() { return juggler_; }
+
+    /// Only before the template is built.
+    void addHighlighter(Highlighter highlighter) { highlighters_.push_back(std::move(highlighter)); }
+
+    void setBackgroundSkin(std::shared_ptr<display::Node> value) override;
+    void setForegroundSkin(std::shared_ptr<display::Node> value) override;
+
+    /// Adds a child that fills the areas, in whole units.
+    template <class Child>
+    Child& addChildWithResize(std::shared_ptr<Child> child, const AreaNames& names, const std::optional<Insets>& resize = {})
+    {
+        designer_.place(*child, names, resize);
+        return addChild(std::move(child));
+    }
+    /// Adds a child that keeps its size and sticks to an edge of the areas.
+    template <class Child>
+    Child& addChildWithAlign(std::shared_ptr<Child> child, const AreaNames& names, std::uint32_t border = base::Border::TOP_LEFT, const std::optional<Insets>& resize = {})
+    {
+        widgets::measure(*child);
+        designer_.align(*child, names, border, 0, resize);
+        return addChild(std::move(child));
+    }
+
+    bool startShowAnimation() override;
+    double startHideAnimation() override;
+
+protected:
+    void initialize() override;
+    void refresh() override;
+    void onAddedToStage() override;
+    void onRemovedFromStage() override;
+
+    /// Names the areas.
+    virtual void buildStructure();
+
+private:
+    void fitSkins();
+
+    OwnerKind ownerKind_;
+    GUIDesigner designer_;
+    std::vector<Highlighter> highlighters_;
+    tween::Juggler juggler_;
+};
+
+} // namespace ui

@@ -1,0 +1,148 @@
+#include "ui/default_template.h"
+
+#include "ui/default_theme.h"
+#include "ui/fonts_manager.h"
+#include "ui/gui_factories.h"
+#include "ui/locale_manager.h"
+
+namespace ui {
+
+using base::Highlight;
+
+std::shared_ptr<DefaultTemplate>& DefaultTemplate::prototype()
+{
+    static std::shared_ptr<DefaultTemplate> only;
+    return only;
+}
+
+DefaultTemplate& DefaultTemplate::setTitle(const std::string& title, std::optional<double> height, std::optional<Insets> resize, TitleFactory factory)
+{
+    plan_.title = title;
+    plan_.titleHeight = height.value_or(plan_.titleHeight);
+    if (resize)
+        plan_.titleResize = resize;
+    if (factory)
+        plan_.titleFactory = std::move(factory);
+    return *this;
+}
+
+DefaultTemplate& DefaultTemplate::setContentResize(std::optional<Insets> resize, std::optional<double> gap)
+{
+    plan_.contentResize = resize;
+    plan_.contentGap = gap.value_or(plan_.contentGap);
+    return *this;
+}
+
+DefaultTemplate& DefaultTemplate::setResponseArea(const ResponseArea& area)
+{
+    if (area.buttonHeight)
+        plan_.buttonHeight = *area.buttonHeight > 0 ? *area.buttonHeight : SHARE;
+    plan_.buttonWidth = area.buttonWidth.value_or(plan_.buttonWidth);
+    plan_.buttonGap = area.gap.value_or(plan_.buttonGap);
+    if (area.resize)
+        plan_.responseResize = area.resize;
+    plan_.responseSizes = area.sizes.value_or(plan_.responseSizes);
+    plan_.responseType = area.type.value_or(plan_.responseType);
+    return *this;
+}
+
+DefaultTemplate& DefaultTemplate::setResponses(std::vector<Response> responses)
+{
+    plan_.responses = std::move(responses);
+    return *this;
+}
+
+widgets::Button* DefaultTemplate::buttonOf(const Response& response) const
+{
+    const auto* control = std::get_if<std::shared_ptr<display::Node>>(&response);
+    return control ? dynamic_cast<widgets::Button*>(control->get()) : nullptr;
+}
+
+widgets::Button* DefaultTemplate::respLeft() const
+{
+    return plan_.responses && !plan_.responses->empty() ? buttonOf(plan_.responses->front()) : nullptr;
+}
+
+widgets::Button* DefaultTemplate::respRight() const
+{
+    return plan_.responses && plan_.responses->size() > 1 ? buttonOf(plan_.responses->back()) : nullptr;
+}
+
+void DefaultTemplate::buildStructure()
+{
+    addHighlighter(Highlighter::screen(Highlight::BACKGROUND));
+    addHighlighter(Highlighter::area(Highlight::FOREGROUND, Insets { -padding().left, -padding().top, -padding().right, -padding().bottom }));
+    if (hasTitle())
+        addHighlighter(Highlighter::topDock(plan_.titleHeight, Highlight::TITLE, plan_.titleResize));
+    if (plan_.responses && plan_.responseType == ResponseType::bottom) {
+        addHighlighter(Highlighter::bottomDock(plan_.buttonHeight, Highlight::RESPONSE_AREA, plan_.responseResize));
+    } else if (plan_.responses) {
+        Insets below = plan_.responseResize.value_or(Insets {});
+        if (plan_.titleHeight > 0) {
+            below.top += plan_.titleHeight;
+            below.bottom -= plan_.titleHeight;
+        }
+        addHighlighter(Highlighter::topDock(plan_.buttonHeight, Highlight::RESPONSE_AREA, below));
+    }
+    addHighlighter(Highlighter::content(Highlight::CONTENT, plan_.contentResize));
+    BaseTemplate::buildStructure();
+}
+
+void DefaultTemplate::initialize()
+{
+    BaseTemplate::initialize();
+    addChild(effectSprite_);
+    if (hasTitle() && (txtTitle_ = plan_.titleFactory ? plan_.titleFactory(*this) : defaultTitleFactory()))
+        addTitle(txtTitle_);
+    if (plan_.responses)
+        addResponses();
+}
+
+void DefaultTemplate::addTitle(std::shared_ptr<display::Node> title)
+{
+    addChildWithResize(std::move(title), { Highlight::TITLE });
+}
+
+void DefaultTemplate::addResponses()
+{
+    const std::string name = Highlight::RESPONSE_AREA;
+    std::vector<Response>& responses = *plan_.responses;
+    designer().splitHorizontal(name, static_cast<int>(responses.size()), plan_.buttonWidth, plan_.buttonGap, { name }, plan_.responseResize, plan_.responseSizes);
+    for (std::size_t i = responses.size(); i-- > 0;) {
+        Response& response = responses[i];
+        if (const auto* data = std::get_if<std::shared_ptr<ResponseData>>(&response))
+            response = std::shared_ptr<display::Node>(responseDataToDisplayObject(**data));
+        if (const auto* control = std::get_if<std::shared_ptr<display::Node>>(&response); control && *control)
+            addChildWithResize(*control, { name + "_" + std::to_string(i) });
+    }
+}
+
+std::shared_ptr<display::Node> DefaultTemplate::defaultTitleFactory()
+{
+    return createGUIRenderer(plan_.title, FontsManager::TITLE_TEXT_FORMAT);
+}
+
+std::shared_ptr<widgets::Button> DefaultTemplate::responseDataToDisplayObject(const ResponseData& response) const
+{
+    return createGUIButton({
+        .icon = response.texture() ? createScaledImage(response.texture()) : nullptr,
+        .label = response.label(),
+        .style = response.style(),
+        .triggeredFunc = response.triggeredFunc(),
+    });
+}
+
+std::shared_ptr<DefaultTemplate> DefaultTemplate::make(OwnerKind ownerKind, GUIDesigner designer) const
+{
+    return std::make_shared<DefaultTemplate>(ownerKind, std::move(designer));
+}
+
+std::shared_ptr<DefaultTemplate> DefaultTemplate::clone(OwnerKind ownerKind, std::optional<GUIDesigner> designer) const
+{
+    auto other = make(ownerKind, designer ? *designer : this->designer());
+    other->setPadding(padding());
+    other->plan_ = plan_;
+    return other;
+}
+
+} // namespace ui

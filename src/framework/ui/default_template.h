@@ -1,0 +1,105 @@
+#pragma once
+
+#include "ui/base_template.h"
+#include "ui/response_data.h"
+#include "widgets/button.h"
+
+#include <variant>
+
+namespace ui {
+
+/// An answer of a template: nothing (its place stays empty), a description of a button, or a finished control.
+using Response = std::variant<std::monostate, std::shared_ptr<ResponseData>, std::shared_ptr<display::Node>>;
+
+/// The common frame: a title, a strip of buttons and the content between them. Owners clone a prototype and change what
+/// they need before it is built.
+class DefaultTemplate : public BaseTemplate {
+public:
+    enum class ResponseType { bottom,
+        top };
+    using TitleFactory = std::function<std::shared_ptr<display::Node>(DefaultTemplate&)>;
+
+    using BaseTemplate::BaseTemplate;
+
+    std::type_index styleClass() const override { return typeid(DefaultTemplate); }
+
+    /// Cloned by every owner that brings no prototype.
+    static std::shared_ptr<DefaultTemplate>& prototype();
+
+    /// Each setting is taken only when it is given. Without a text or with a height of 0 there is no title.
+    DefaultTemplate& setTitle(const std::string& title, std::optional<double> height = {}, std::optional<Insets> resize = {}, TitleFactory factory = {});
+    DefaultTemplate& setContentResize(std::optional<Insets> resize, std::optional<double> gap = {});
+    struct ResponseArea {
+        std::optional<double> buttonHeight = {};
+        std::optional<double> buttonWidth = {};
+        std::optional<double> gap = {};
+        std::optional<Insets> resize = {};
+        std::optional<Sizes> sizes = {};
+        std::optional<ResponseType> type = {};
+    };
+    DefaultTemplate& setResponseArea(const ResponseArea& area);
+    DefaultTemplate& setResponses(std::vector<Response> responses);
+
+    const std::string& title() const { return plan_.title; }
+    double contentGap() const { return plan_.contentGap; }
+    /// The title as it is shown; none before the template is built.
+    display::Node* txtTitle() const { return txtTitle_.get(); }
+    /// The controls, once the template is built.
+    std::vector<Response> responses() const { return plan_.responses.value_or(std::vector<Response> {}); }
+    /// The first control, which cancels. None when it is no button.
+    widgets::Button* respLeft() const;
+    /// The last of at least two, which confirms.
+    widgets::Button* respRight() const;
+
+    /// Set by the owner: it was closed by the right response.
+    bool isRespRightTriggered() const { return isRespRightTriggered_; }
+    void setRespRightTriggered(bool value) { isRespRightTriggered_ = value; }
+
+    /// Below the title, the buttons and all that is added later.
+    display::Container& effectSprite() { return *effectSprite_; }
+
+    /// The control for a description.
+    virtual std::shared_ptr<widgets::Button> responseDataToDisplayObject(const ResponseData& response) const;
+
+    /// A template like this one for another owner. Without a designer it gets a copy of this one's.
+    std::shared_ptr<DefaultTemplate> clone(OwnerKind ownerKind = OwnerKind::none, std::optional<GUIDesigner> designer = {}) const;
+
+protected:
+    void initialize() override;
+    void buildStructure() override;
+
+    virtual std::shared_ptr<display::Node> defaultTitleFactory();
+    /// Places the title on its strip.
+    virtual void addTitle(std::shared_ptr<display::Node> title);
+    /// An empty one of the same class.
+    virtual std::shared_ptr<DefaultTemplate> make(OwnerKind ownerKind, GUIDesigner designer) const;
+
+private:
+    /// What a clone takes over.
+    struct Plan {
+        std::string title;
+        double titleHeight = SHARE;
+        std::optional<Insets> titleResize;
+        TitleFactory titleFactory;
+        std::optional<std::vector<Response>> responses;
+        double buttonHeight = SHARE;
+        double buttonWidth = SHARE;
+        double buttonGap = SHARE;
+        std::optional<Insets> responseResize;
+        Sizes responseSizes = Sizes::asGiven;
+        ResponseType responseType = ResponseType::bottom;
+        std::optional<Insets> contentResize;
+        double contentGap = 0;
+    };
+
+    bool hasTitle() const { return !plan_.title.empty() && plan_.titleHeight > 0; }
+    widgets::Button* buttonOf(const Response& response) const;
+    void addResponses();
+
+    Plan plan_;
+    std::shared_ptr<display::Node> txtTitle_;
+    std::shared_ptr<display::Container> effectSprite_ = std::make_shared<display::Container>();
+    bool isRespRightTriggered_ = false;
+};
+
+} // namespace ui

@@ -1,0 +1,169 @@
+#include "ui/gui_factories.h"
+
+#include "base/numbers.h"
+#include "base/random.h"
+#include "base/text.h"
+#include "display/stage.h"
+#include "ui/default_theme.h"
+#include "ui/locale_manager.h"
+
+namespace ui {
+
+using widgets::Alert;
+using widgets::Button;
+using widgets::ButtonDescription;
+
+namespace {
+
+    std::shared_ptr<Button> prepare(std::shared_ptr<Button> button, const ButtonSetting& setting)
+    {
+        button->setTouchable(setting.isTouchable);
+        button->setDefaultIcon(setting.icon);
+        button->setLabel(convertLanguage(setting.label));
+        button->setHasLabel(!setting.label.empty());
+        for (const std::string& name : setting.style)
+            button->styleNames().add(name);
+        if (setting.triggeredFunc)
+            button->triggered.connect(setting.triggeredFunc).keep();
+        return button;
+    }
+
+    /// Follows the setting at each frame: it can be changed in many places.
+    class VolumeButton : public Button {
+    public:
+        explicit VolumeButton(std::function<bool()> isMute)
+            : isMute_(std::move(isMute))
+        {
+        }
+
+    protected:
+        void onAddedToStage() override
+        {
+            setSelected(isMute_());
+            frame_ = stage()->frame.connect([this](double) { setSelected(isMute_()); });
+            Button::onAddedToStage();
+        }
+        void onRemovedFromStage() override
+        {
+            frame_.disconnect();
+            Button::onRemovedFromStage();
+        }
+
+    private:
+        std::function<bool()> isMute_;
+        base::Connection frame_;
+    };
+
+    std::string chosen(const std::string& text, const std::string& otherwise) { return text.empty() ? otherwise : text; }
+
+} // namespace
+
+std::shared_ptr<Alert> createAlert(const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons, std::shared_ptr<display::Node> icon)
+{
+    for (ButtonDescription& button : buttons)
+        button.label = convertLanguage(button.label);
+    return Alert::show(convertLanguage(message), convertLanguage(base::upperCase(title)), buttons, std::move(icon));
+}
+
+std::shared_ptr<Alert> createAlertWithBack(const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons)
+{
+    if (buttons.empty())
+        buttons.push_back({ LOCALE_LABEL_BACK });
+    return createAlert(message, title, std::move(buttons));
+}
+
+std::shared_ptr<Alert> createAlertOnIssue(const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons)
+{
+    return createAlertWithBack(message, chosen(title, LOCALE_ALERT_TITLE_ON_ISSUE), std::move(buttons));
+}
+
+std::shared_ptr<Alert> createAlertNoInternet(const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons)
+{
+    return createAlertWithBack(chosen(message, LOCALE_MESSAGE_ON_NO_INTERNET), chosen(title, LOCALE_TITLE_UNABLE_TO_CONNECT), std::move(buttons));
+}
+
+std::shared_ptr<Alert> createAlertNotSupport(const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons)
+{
+    const std::string text = convertLanguage(LOCALE_MESSAGE_SORRY) + " " + convertLanguage(LOCALE_MESSAGE_ON_NOT_SUPPORT);
+    return createAlertWithBack(chosen(message, text), chosen(title, LOCALE_ALERT_TITLE_ON_NOT_SUPPORT), std::move(buttons));
+}
+
+std::shared_ptr<Button> createGUIButton(const ButtonSetting& setting)
+{
+    return prepare(std::make_shared<Button>(), setting);
+}
+
+std::shared_ptr<Button> createGUIToggleButton(const ButtonSetting& setting)
+{
+    auto button = prepare(std::make_shared<Button>(), setting);
+    button->setToggle(true);
+    if (!setting.selectedLabel.empty())
+        button->setSelectedLabel(convertLanguage(setting.selectedLabel));
+    return button;
+}
+
+std::shared_ptr<Button> createGUIVolumeButton(std::shared_ptr<display::Node> normalIcon, std::shared_ptr<display::Node> muteIcon, std::function<bool()> isMute, std::function<void()> invertMuteFunc, const widgets::StyleNames& style)
+{
+    auto button = prepare(std::make_shared<VolumeButton>(std::move(isMute)), { .icon = std::move(normalIcon), .style = style, .triggeredFunc = std::move(invertMuteFunc) });
+    button->setSelectedIcon(std::move(muteIcon));
+    return button;
+}
+
+std::shared_ptr<widgets::TextRenderer> createGUIRenderer(const std::string& text, const std::string& style)
+{
+    auto renderer = std::make_shared<widgets::TextRenderer>(convertLanguage(text));
+    renderer->styleNames().add(style);
+    renderer->setTouchable(false);
+    return renderer;
+}
+
+std::shared_ptr<display::Quad> createQuad(std::uint32_t color, double alpha)
+{
+    auto quad = std::make_shared<display::Quad>(1, 1, color);
+    quad->setAlpha(alpha);
+    quad->setTouchable(false);
+    return quad;
+}
+
+std::shared_ptr<display::Image> createImage(std::shared_ptr<const display::Texture> texture, double scale)
+{
+    auto image = std::make_shared<display::Image>(std::move(texture));
+    image->setScale(scale);
+    image->setTouchable(false);
+    return image;
+}
+
+std::shared_ptr<display::Image> createScaledImage(std::shared_ptr<const display::Texture> texture)
+{
+    return createImage(std::move(texture), DefaultTheme::currentTheme().settings().iconScale);
+}
+
+std::shared_ptr<widgets::ImageLoader> createImageLoader(std::shared_ptr<const display::Texture> texture, double scale)
+{
+    auto loader = std::make_shared<widgets::ImageLoader>(std::move(texture));
+    loader->setTextureScale(scale);
+    loader->setTouchable(false);
+    return loader;
+}
+
+std::uint32_t getRandomColor(std::uint32_t lowerColor, std::uint32_t upperColor)
+{
+    if (lowerColor > upperColor)
+        std::swap(lowerColor, upperColor);
+    std::uint32_t color = 0;
+    for (const int shift : { 16, 8, 0 }) {
+        const int lower = lowerColor >> shift & 0xFF;
+        const int upper = upperColor >> shift & 0xFF;
+        color |= static_cast<std::uint32_t>(lower + base::toInt32((upper - lower) * base::uniformRandom())) << shift;
+    }
+    return color;
+}
+
+std::uint32_t getRandomMonoColor(int lowerGrey, int upperGrey)
+{
+    if (lowerGrey > upperGrey)
+        std::swap(lowerGrey, upperGrey);
+    return static_cast<std::uint32_t>(lowerGrey + (upperGrey - lowerGrey) * base::uniformRandom()) * 0x010101;
+}
+
+} // namespace ui

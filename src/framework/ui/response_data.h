@@ -1,0 +1,32 @@
+#pragma once
+
+#include "widgets/list_collection.h"
+#include "widgets/style_names.h"
+
+#include <functional>
+
+namespace ui {
+
+/// What one can answer: a button of a box, or a row of a list.
+class ResponseData : public widgets::ListItem {
+public:
+    /// The label is given in English.
+    ResponseData(std::shared_ptr<const display::Texture> texture, const std::string& label, widgets::StyleNames style = {}, std::function<void()> triggeredFunc = {});
+
+    std::string label() const override { return label_; }
+    std::shared_ptr<const display::Texture> texture() const override { return texture_; }
+    const widgets::StyleNames& style() const { return style_; }
+    const std::function<void()>& triggeredFunc() const { return triggeredFunc_; }
+
+    virtual bool isEnabled() const { return isEnabled_; }
+    void setEnabled(bool value) { isEnabled_ = value; }
+
+private:
+    std::string label_;
+    std::shared_ptr<const display::Texture> texture_;
+    widgets::StyleNames style_;
+    std::function<void()> triggeredFunc_;
+    bool isEnabled_ = true;
+};
+
+} // namespace ui

@@ -1,0 +1,50 @@
+#include "ui/template_screen.h"
+
+#include <stdexcept>
+
+namespace ui {
+
+TemplateScreen::TemplateScreen(const std::string& name, const DefaultTemplate* prototype, std::optional<GUIDesigner> designer, TransitionListener* listener)
+    : BaseScreen(name, listener)
+{
+    if (!prototype)
+        prototype = DefaultTemplate::prototype().get();
+    if (!prototype)
+        throw std::logic_error("Declare template prototype needed.");
+    template_ = prototype->clone(OwnerKind::screen, std::move(designer));
+    initializing_ = template_->initialized.connect([this] { templateInitializeHandler(); });
+    BaseScreen::addChildAt(template_, 0);
+}
+
+void TemplateScreen::refresh()
+{
+    BaseScreen::refresh();
+    template_->setSize(width(), height());
+}
+
+bool TemplateScreen::startShowAnimation()
+{
+    if (!isCreated())
+        validate();
+    BaseScreen::startShowAnimation();
+    template_->startShowAnimation();
+    return true;
+}
+
+double TemplateScreen::startHideAnimation()
+{
+    return std::max(BaseScreen::startHideAnimation(), template_->startHideAnimation());
+}
+
+InBetweenScreen::InBetweenScreen(const std::string& name, const std::string& title, std::shared_ptr<widgets::Button> btnBack, std::shared_ptr<widgets::Button> btnNext, const DefaultTemplate* prototype, std::optional<GUIDesigner> designer)
+    : TemplateScreen(name, prototype, std::move(designer))
+    , btnBack_(std::move(btnBack))
+    , btnNext_(std::move(btnNext))
+{
+    std::vector<Response> responses { std::shared_ptr<display::Node>(btnBack_) };
+    if (btnNext_)
+        responses.emplace_back(std::shared_ptr<display::Node>(btnNext_));
+    frame().setTitle(title).setResponses(std::move(responses));
+}
+
+} // namespace ui

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "ui/base_screen.h"
+#include "ui/default_template.h"
+
+namespace ui {
+
+/// A screen whose content stands in the areas of a template.
+class TemplateScreen : public BaseScreen {
+public:
+    /// Without a prototype it clones the common one, without a designer it gets a copy of the prototype's.
+    explicit TemplateScreen(const std::string& name, const DefaultTemplate* prototype = nullptr, std::optional<GUIDesigner> designer = {}, TransitionListener* listener = nullptr);
+
+    DefaultTemplate& frame() { return *template_; }
+
+    /// Children go into the template.
+    template <class Child>
+    Child& addChild(std::shared_ptr<Child> child)
+    {
+        return template_->addChild(std::move(child));
+    }
+    template <class Child>
+    Child& addChildWithResize(std::shared_ptr<Child> child, const AreaNames& names, const std::optional<Insets>& resize = {})
+    {
+        return template_->addChildWithResize(std::move(child), names, resize);
+    }
+    /// Above the template.
+    template <class Child>
+    Child& addChildToScreen(std::shared_ptr<Child> child)
+    {
+        return BaseScreen::addChild(std::move(child));
+    }
+
+    bool startShowAnimation() override;
+    double startHideAnimation() override;
+
+protected:
+    /// The template has its areas: the place to add the content.
+    virtual void templateInitializeHandler() { }
+
+    void refresh() override;
+
+private:
+    std::shared_ptr<DefaultTemplate> template_;
+    base::Connection initializing_;
+};
+
+/// A screen with a way back and perhaps one on.
+class InBetweenScreen : public TemplateScreen {
+public:
+    InBetweenScreen(const std::string& name, const std::string& title, std::shared_ptr<widgets::Button> btnBack, std::shared_ptr<widgets::Button> btnNext = {}, const DefaultTemplate* prototype = nullptr, std::optional<GUIDesigner> designer = {});
+
+    widgets::Button& btnBack() { return *btnBack_; }
+    /// None if there is no way on.
+    widgets::Button* btnNext() { return btnNext_.get(); }
+
+private:
+    std::shared_ptr<widgets::Button> btnBack_;
+    std::shared_ptr<widgets::Button> btnNext_;
+};
+
+} // namespace ui

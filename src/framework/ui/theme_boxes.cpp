@@ -1,0 +1,111 @@
+#include "ui/default_theme.h"
+
+#include "display/stage.h"
+#include "ui/default_template.h"
+#include "widgets/alert.h"
+#include "widgets/callout.h"
+
+namespace ui {
+
+using display::Property;
+using widgets::Alert;
+using widgets::Header;
+
+namespace {
+
+    double unset(double value, double replacement) { return value == 0 ? replacement : value; }
+
+    /// An alert leaves room around itself unless its maker has said how large it may become.
+    void limitToStage(widgets::Control& control, double share)
+    {
+        const display::Stage& stage = display::Stage::current();
+        if (!std::isfinite(control.maxWidth()) || control.maxWidth() == 0)
+            control.setMaxWidth(stage.width() * share);
+        if (!std::isfinite(control.maxHeight()) || control.maxHeight() == 0)
+            control.setMaxHeight(stage.height() * share);
+    }
+
+} // namespace
+
+void DefaultTheme::alertInitializer(Alert& alert)
+{
+    alert.setClipped(false);
+    alert.setBackgroundSkin(createGUIBackground());
+    const widgets::Padding& padding = alert.padding();
+    alert.setPadding({ padding.top, unset(padding.right, scaled(20)), unset(padding.bottom, scaled(16)), unset(padding.left, scaled(20)) });
+    alert.setGap(unset(alert.gap(), scaled(16)));
+    limitToStage(alert, settings_.scale);
+}
+
+void DefaultTheme::alertButtonGroupInitializer(widgets::ButtonGroup& group)
+{
+    group.row().horizontalAlign = widgets::HorizontalAlign::center;
+    group.row().verticalAlign = widgets::VerticalAlign::justify;
+    group.row().gap = scaled(12);
+    group.row().padding = scaled(12);
+    group.setButtonStyleName(ALERT_BUTTON);
+}
+
+void DefaultTheme::defaultTemplateInitializer(DefaultTemplate& drawn)
+{
+    if (drawn.ownerKind() == OwnerKind::box && !drawn.foregroundSkin())
+        drawn.setForegroundSkin(createGUIBackground());
+}
+
+void DefaultTheme::addBoxStyles()
+{
+    add<Alert>("", [this](Alert& alert) { alertInitializer(alert); });
+    add<widgets::ButtonGroup>("", [this](widgets::ButtonGroup& group) {
+        group.setMinWidth(scaled(560));
+        group.row().gap = scaled(16);
+    });
+    add<widgets::ButtonGroup>(Alert::BUTTON_GROUP, [this](widgets::ButtonGroup& group) { alertButtonGroupInitializer(group); });
+    add<DefaultTemplate>("", [this](DefaultTemplate& drawn) { defaultTemplateInitializer(drawn); });
+
+    widgets::Callout::stagePadding = scaled(settings_.calloutPadding);
+    add<widgets::Callout>("", [this](widgets::Callout& callout) {
+        using Side = widgets::Callout::Side;
+        callout.setMinWidth(scaled(20));
+        callout.setMinHeight(scaled(20));
+        callout.setPadding(scaled(12));
+        callout.setBackgroundSkin(makeBackground("callout/callout-background-skin", settings_.calloutGrid, skinProperties(callout, {})));
+        for (const auto& [side, arrow] : { std::pair(Side::above, "bottom"), { Side::below, "top" }, { Side::left, "right" }, { Side::right, "left" } })
+            callout.setArrowSkin(side, makeBackground(std::string("callout/callout-arrow-") + arrow, {}, skinProperties(callout, {})));
+        callout.setArrowGap(scaled(-8));
+    });
+
+    const auto header = [this](Header& header) {
+        header.setMinWidth(scaled(88));
+        header.setMinHeight(scaled(88));
+        const widgets::Padding& padding = header.padding();
+        header.setPadding({ unset(padding.top, scaled(14)), unset(padding.right, scaled(14)), unset(padding.bottom, scaled(14)), unset(padding.left, scaled(14)) });
+        header.setTitleGap(scaled(12));
+        header.setBackgroundSkin(makeBackground("header-skin", HEADER_SCALE9_GRID));
+        header.setSize(display::Stage::current().width(), settings_.headerHeight);
+        displayObjectInitializer(header);
+    };
+    add<Header>("", header);
+    add<Header>(TRANSPARENT_SKIN, [header](Header& bar) {
+        header(bar);
+        bar.setBackgroundSkin({});
+    });
+    add<Header>(Alert::HEADER, [this](Header& header) {
+        header.setMinWidth(scaled(88));
+        header.setMinHeight(scaled(88));
+        header.setPadding({ scaled(14), scaled(18), scaled(14), scaled(18) });
+    });
+    add<Header>(widgets::Panel::HEADER, [this](Header& header) {
+        header.setMinWidth(scaled(88));
+        header.setMinHeight(scaled(88));
+        header.setPadding({ scaled(18), scaled(14), scaled(18), scaled(14) });
+        header.setTitleGap(scaled(12));
+        header.setBackgroundSkin(makeBackground("callout/callout-background-skin", settings_.calloutGrid));
+        displayObjectInitializer(header);
+    });
+    add<widgets::Panel>("", [this](widgets::Panel& panel) {
+        panel.setBackgroundSkin(makeBackground("callout/callout-background-skin", settings_.calloutGrid));
+        panel.setPadding(scaled(14));
+    });
+}
+
+} // namespace ui

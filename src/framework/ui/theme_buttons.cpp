@@ -1,0 +1,113 @@
+#include "ui/default_theme.h"
+
+#include "ui/gui_factories.h"
+#include "widgets/button_group.h"
+#include "widgets/scroller.h"
+#include "widgets/slider.h"
+
+namespace ui {
+
+using display::Property;
+using widgets::Button;
+using widgets::ButtonState;
+using widgets::StateSkins;
+
+namespace {
+
+    /// One look for pressed buttons, whether they are selected or not.
+    StateSkins stateSkins(widgets::Skin up, widgets::Skin selected, widgets::Skin down, widgets::Skin disabled, widgets::Skin selectedDisabled)
+    {
+        return { std::move(up), std::move(selected),
+            { { { ButtonState::down, false }, down }, { { ButtonState::down, true }, down }, { { ButtonState::disabled, false }, std::move(disabled) }, { { ButtonState::disabled, true }, std::move(selectedDisabled) } } };
+    }
+
+} // namespace
+
+void DefaultTheme::setSkins(Button& button, StateSkins skins, double size)
+{
+    widgets::SkinProperties properties { { Property::textureScale, settings_.scale } };
+    if (size > 0) {
+        properties[Property::width] = scaled(size);
+        properties[Property::height] = scaled(size);
+    }
+    skins.properties = skinProperties(button, std::move(properties), &skins);
+    button.setStateSkins(std::move(skins));
+}
+
+void DefaultTheme::buttonInitializer(Button& button)
+{
+    const widgets::Skin up = skin("buttons/button/button-up-skin", BUTTON_SCALE9_GRID);
+    const widgets::Skin disabled = skin("buttons/button-disabled-skin", BUTTON_SCALE9_GRID);
+    setSkins(button, stateSkins(up, up, skin("buttons/button/button-down-skin", BUTTON_SCALE9_GRID), disabled, disabled), 66);
+    setSimpleButtonStyles(button);
+}
+
+void DefaultTheme::setSimpleButtonStyles(Button& button)
+{
+    button.setDisabledLabel(""); // who wants a text on a disabled button sets it afterwards
+    widgets::Padding padding = button.padding();
+    for (double* side : { &padding.top, &padding.bottom })
+        *side = *side == 0 ? scaled(8) : *side;
+    for (double* side : { &padding.left, &padding.right })
+        *side = *side == 0 ? scaled(16) : *side;
+    button.setPadding(padding);
+    if (button.gap() == 0)
+        button.setGap(scaled(12));
+    button.setMinWidth(scaled(66));
+    button.setMinHeight(scaled(66));
+    button.setMinTouchWidth(10);
+    button.setMinTouchHeight(10);
+    displayObjectInitializer(button);
+}
+
+void DefaultTheme::alertButtonGroupButtonInitializer(Button& button)
+{
+    buttonInitializer(button);
+    button.setMinWidth(scaled(120));
+}
+
+void DefaultTheme::addButtonStyles()
+{
+    const auto standard = [this](Button& button) { buttonInitializer(button); };
+    add<Button>("", standard);
+    add<Button>(PRIMARY_SKIN, [this](Button& button) { buttonPrimarySkinInitializer(button); });
+    add<Button>(SECONDARY_SKIN, [this](Button& button) { buttonSecondarySkinInitializer(button); });
+    add<Button>(BACK_BUTTON_SKIN, standard);
+    add<Button>(MENU_BUTTON_SKIN, standard);
+    add<Button>(ALERT_BUTTON, [this](Button& button) { alertButtonGroupButtonInitializer(button); });
+    add<Button>(CUSTOM_SKIN, [this](Button& button) { setSimpleButtonStyles(button); });
+    add<Button>(TRANSPARENT_SKIN, [this](Button& button) {
+        if (!button.defaultSkin())
+            button.setDefaultSkin(createQuad(0, 0));
+        setSimpleButtonStyles(button);
+    });
+    add<Button>(widgets::ButtonGroup::BUTTON, [this](Button& button) {
+        const widgets::Skin up = skin("buttons/button/button-up-skin", BUTTON_SCALE9_GRID);
+        const widgets::Skin disabled = skin("buttons/button-disabled-skin", BUTTON_SCALE9_GRID);
+        setSkins(button, stateSkins(up, up, skin("buttons/button/button-down-skin", BUTTON_SCALE9_GRID), up, disabled), 88);
+        button.setPadding({ scaled(8), scaled(16), scaled(8), scaled(16) });
+        button.setGap(scaled(12));
+        button.setMinWidth(scaled(88));
+        button.setMinHeight(scaled(88));
+        button.setMinTouchWidth(scaled(88));
+        button.setMinTouchHeight(scaled(88));
+        displayObjectInitializer(button);
+    });
+
+    add<Button>(widgets::Scroller::SCROLL_BAR_THUMB, [this](Button& thumb) {
+        thumb.setDefaultSkin(makeBackground("thumb/scrollbar-thumb-skin", SCROLLBAR_THUMB_SCALE9_GRID));
+        thumb.setMinTouchWidth(scaled(12));
+        thumb.setMinTouchHeight(scaled(12));
+    });
+    add<Button>(widgets::Slider::TRACK, [](Button&) {});
+    add<Button>(widgets::Slider::THUMB, [this](Button& thumb) {
+        setSkins(thumb, { .byDefault = skin("thumb/thumb-skin", DEFAULT_SCALE9_GRID), .selectedByDefault = skin("thumb/thumb-disabled-skin", DEFAULT_SCALE9_GRID) }, 0);
+        thumb.setMinTouchWidth(scaled(66));
+        thumb.setMinTouchHeight(scaled(66));
+    });
+    add<widgets::Slider>("", [this](widgets::Slider& slider) {
+        slider.track().setDefaultSkin(makeBackground("inset-background-skin", INSET_BACKGROUND_SCALE9_GRID, { { Property::alpha, 0.65 } }));
+    });
+}
+
+} // namespace ui

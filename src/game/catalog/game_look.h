@@ -1,0 +1,33 @@
+#pragma once
+
+#include "catalog/vantor_theme.h"
+#include "ui/fonts_manager.h"
+#include "ui/locale_manager.h"
+#include "widgets/pop_ups.h"
+
+#include <filesystem>
+
+namespace catalog {
+
+/// Everything that controls need before the first one is made: language, fonts, theme, pop-ups and the frames of boxes
+/// and screens. The atlases must outlive it.
+class GameLook {
+public:
+    GameLook(display::Stage& stage, const display::TextureAtlas& startAtlas, const display::TextureAtlas& uiAtlas, const std::filesystem::path& assets);
+    ~GameLook();
+
+    VantorTheme& theme() { return theme_; }
+    widgets::PopUps& popUps() { return popUps_; }
+    ui::LocaleManager& locale() { return locale_; }
+    /// The frame of screens; that of boxes is `ui::DefaultTemplate::prototype()`.
+    const ui::DefaultTemplate& screenPrototype() const { return *screenPrototype_; }
+
+private:
+    ui::LocaleManager locale_;
+    ui::FontsManager fonts_;
+    widgets::PopUps popUps_;
+    VantorTheme theme_;
+    std::shared_ptr<ui::DefaultTemplate> screenPrototype_;
+};
+
+} // namespace catalog

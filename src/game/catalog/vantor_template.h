@@ -1,0 +1,21 @@
+#pragma once
+
+#include "ui/default_template.h"
+
+namespace catalog {
+
+/// The frame of this game's boxes and screens: the title stands in capitals on a banner, and buttons are yellow unless
+/// they have a style of their own.
+class VantorTemplate : public ui::DefaultTemplate {
+public:
+    using DefaultTemplate::DefaultTemplate;
+
+    std::shared_ptr<widgets::Button> responseDataToDisplayObject(const ui::ResponseData& response) const override;
+
+protected:
+    std::shared_ptr<display::Node> defaultTitleFactory() override;
+    void addTitle(std::shared_ptr<display::Node> title) override;
+    std::shared_ptr<ui::DefaultTemplate> make(ui::OwnerKind ownerKind, ui::GUIDesigner designer) const override;
+};
+
+} // namespace catalog

@@ -1,0 +1,148 @@
+#include "catalog/vantor_theme.h"
+
+#include "catalog/slide_motion.h"
+#include "catalog/sounds.h"
+#include "ui/default_template.h"
+#include "ui/fonts_manager.h"
+#include "widgets/alert.h"
+#include "widgets/item_renderer.h"
+
+namespace catalog {
+
+using display::Property;
+using display::TextAlign;
+using widgets::Button;
+
+namespace {
+
+    ui::ThemeSettings settingsWith(std::function<std::shared_ptr<display::Node>()> createBackgroundFunc)
+    {
+        ui::ThemeSettings settings;
+        settings.scale = 0.75;
+        settings.iconScale = 0.75;
+        settings.headerChildWidth = 125;
+        settings.calloutGrid = { 9, 9, 2, 2 };
+        settings.createBackgroundFunc = std::move(createBackgroundFunc);
+        return settings;
+    }
+
+} // namespace
+
+VantorTheme::VantorTheme(const display::TextureAtlas& atlas, std::function<std::shared_ptr<display::Node>()> createBackgroundFunc)
+    : DefaultTheme(atlas, settingsWith(std::move(createBackgroundFunc)))
+{
+}
+
+void VantorTheme::initialize()
+{
+    DefaultTheme::initialize();
+    ui::FontsManager& fonts = ui::FontsManager::current();
+    const double base = fonts.fontSize();
+    fonts.addKitFontFormat(DIALOG_TEXT, { .color = 0xFFFFFF, .disabledColor = 0xCCCCCC });
+    fonts.addKitFontFormat(LARGER_TEXT, { .size = base + 7, .align = TextAlign::center });
+    fonts.addKitFontFormat(BANNER_TEXT, { .size = base + 3, .color = 0xFCFCFC, .disabledColor = 0x555555 });
+    fonts.addKitFontFormat(YELLOW_TEXT, { .size = base - 3, .color = 0xFED101, .disabledColor = 0x555555 });
+    fonts.addKitFontFormat(TXT_GAME_COUNTER, { .size = base - 3, .color = 0xFFFFFF, .disabledColor = 0x555555, .align = TextAlign::center });
+    fonts.addKitFontFormat(TXT_GAME_COUNTER_LEFT, { .size = base - 3, .color = 0xFFFFFF, .disabledColor = 0x555555 });
+    fonts.addKitFontFormat(TXT_GAME_COUNTER_RIGHT, { .size = base - 3, .color = 0xFFFFFF, .disabledColor = 0x555555, .align = TextAlign::right });
+    addDisplayObjectSkinColor(BANNER_COLOR, 0xA40000);
+    addDisplayObjectSkinColor(GAME1_BUTTON_COLOR, 0xE6DFC1);
+    addDisplayObjectSkinColor(GAME2_BUTTON_COLOR, 0xFFD200);
+}
+
+void VantorTheme::initializeStyleProviders()
+{
+    DefaultTheme::initializeStyleProviders();
+    add<Button>(BANNER_SKIN, [this](Button& button) { bannerInitializer(button); });
+    add<Button>(FAKE_BUTTON_SKIN, [this](Button& button) { fakeButtonInitializer(button); });
+    add<widgets::ItemRenderer>(QUEST_SKIN, [this](widgets::ItemRenderer& row) { baseItemRendererInitializer(row); });
+}
+
+std::shared_ptr<display::Node> VantorTheme::createGUIBackground()
+{
+    return widgets::makeSkin(skin("background/background-up", LIST_ITEM_SCALE9_GRID));
+}
+
+void VantorTheme::setAnimationStyle(ui::DisplayAnimation& target, const std::function<display::Node*()>& movingPart)
+{
+    const auto motion = std::make_shared<SlideMotion>();
+    target.setShowAnimationFunc([motion, movingPart] {
+        if (display::Node* part = movingPart())
+            motion->show(*part);
+    });
+    target.setHideAnimationFunc([motion, movingPart] {
+        display::Node* part = movingPart();
+        return part ? motion->hide(*part) : 0;
+    });
+}
+
+void VantorTheme::playClickSound()
+{
+    playSound(SFX_Attack);
+}
+
+void VantorTheme::alertInitializer(widgets::Alert& alert)
+{
+    DefaultTheme::alertInitializer(alert);
+    alert.setClipped(true);
+    alert.setPadding({ 0, 25, 0, 25 });
+    alert.setGap(5);
+}
+
+void VantorTheme::alertButtonGroupInitializer(widgets::ButtonGroup& group)
+{
+    DefaultTheme::alertButtonGroupInitializer(group);
+    group.row().gap = 5;
+    group.row().padding = 25;
+}
+
+void VantorTheme::alertButtonGroupButtonInitializer(Button& button)
+{
+    button.styleNames().add(GAME2_BUTTON_COLOR);
+    DefaultTheme::alertButtonGroupButtonInitializer(button);
+}
+
+void VantorTheme::buttonPrimarySkinInitializer(Button& button)
+{
+    button.styleNames().add(GAME1_BUTTON_COLOR);
+    DefaultTheme::buttonPrimarySkinInitializer(button);
+}
+
+void VantorTheme::buttonSecondarySkinInitializer(Button& button)
+{
+    button.styleNames().add(GAME2_BUTTON_COLOR);
+    DefaultTheme::buttonSecondarySkinInitializer(button);
+}
+
+void VantorTheme::defaultTemplateInitializer(ui::DefaultTemplate& drawn)
+{
+    drawn.setForegroundSkin(createGUIBackground());
+    drawn.foregroundSkin()->setVisible(drawn.ownerKind() != ui::OwnerKind::screen);
+    setAnimationStyle(drawn, [&drawn] { return drawn.foregroundSkin(); });
+    if (drawn.ownerKind() == ui::OwnerKind::quietBox)
+        drawn.setShowAnimationFunc({});
+}
+
+void VantorTheme::bannerInitializer(Button& button)
+{
+    button.setTouchable(false);
+    for (const char* name : { BANNER_TEXT, BANNER_COLOR, MUTE_SOUND_CLICK })
+        button.styleNames().add(name);
+    const auto picture = texture("ui/banner");
+    const double size = scaled(66);
+    button.setStateSkins({ .byDefault = widgets::SkinTexture { picture, { 43, 0, 15, picture->height() } },
+        .properties = skinProperties(button, { { Property::width, size }, { Property::height, size } }) });
+    button.setPadding({ 0, 30, 0, 30 }); // the folded ends
+    button.setLabelOffset(0, -4); // the ends hang lower than the middle
+    setSimpleButtonStyles(button);
+}
+
+void VantorTheme::fakeButtonInitializer(Button& button)
+{
+    button.setTouchable(false);
+    button.styleNames().add(TRANSPARENT_SKIN);
+    button.styleNames().add(MUTE_SOUND_CLICK);
+    setSimpleButtonStyles(button);
+}
+
+} // namespace catalog

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "ui/default_theme.h"
+
+namespace catalog {
+
+/// The look of this game.
+class VantorTheme : public ui::DefaultTheme {
+public:
+    /// Text styles.
+    static constexpr const char* TXT_GAME_COUNTER = "TXT_GAME_COUNTER";
+    static constexpr const char* TXT_GAME_COUNTER_LEFT = "TXT_GAME_COUNTER_LEFT";
+    static constexpr const char* TXT_GAME_COUNTER_RIGHT = "TXT_GAME_COUNTER_RIGHT";
+    static constexpr const char* DIALOG_TEXT = "DIALOG_TEXT";
+    static constexpr const char* LARGER_TEXT = "LARGER_TEXT";
+    static constexpr const char* BANNER_TEXT = "BANNER_TEXT";
+    static constexpr const char* YELLOW_TEXT = "YELLOW_TEXT";
+    /// Skins: the banner of titles, a button that only shows something, and rows that bring their own skins.
+    static constexpr const char* BANNER_SKIN = "BANNER_SKIN";
+    static constexpr const char* FAKE_BUTTON_SKIN = "FAKE_BUTTON";
+    static constexpr const char* QUEST_SKIN = "QUEST SKIN";
+    /// Tints of skins.
+    static constexpr const char* BANNER_COLOR = "BANNER_COLOR";
+    static constexpr const char* GAME1_BUTTON_COLOR = "GAME1_BUTTON_COLOR";
+    static constexpr const char* GAME2_BUTTON_COLOR = "GAME2_BUTTON_COLOR";
+
+    explicit VantorTheme(const display::TextureAtlas& atlas, std::function<std::shared_ptr<display::Node>()> createBackgroundFunc = {});
+
+    void initialize() override;
+    std::shared_ptr<display::Node> createGUIBackground() override;
+    void setAnimationStyle(ui::DisplayAnimation& target, const std::function<display::Node*()>& movingPart) override;
+
+protected:
+    void initializeStyleProviders() override;
+    void playClickSound() override;
+
+    void alertInitializer(widgets::Alert& alert) override;
+    void alertButtonGroupInitializer(widgets::ButtonGroup& group) override;
+    void alertButtonGroupButtonInitializer(widgets::Button& button) override;
+    void buttonPrimarySkinInitializer(widgets::Button& button) override;
+    void buttonSecondarySkinInitializer(widgets::Button& button) override;
+    void defaultTemplateInitializer(ui::DefaultTemplate& drawn) override;
+
+private:
+    void bannerInitializer(widgets::Button& button);
+    void fakeButtonInitializer(widgets::Button& button);
+};
+
+} // namespace catalog

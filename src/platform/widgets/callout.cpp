@@ -1,0 +1,120 @@
+#include "widgets/callout.h"
+
+#include "display/stage.h"
+#include "widgets/pop_ups.h"
+
+namespace widgets {
+
+double Callout::stagePadding = 0;
+
+Callout::Callout(std::shared_ptr<display::Node> content)
+    : content_(std::move(content))
+{
+    addChild(content_);
+}
+
+std::shared_ptr<Callout> Callout::show(std::shared_ptr<display::Node> content, display::Node& origin, Side side, CloseBy closeBy)
+{
+    auto callout = std::make_shared<Callout>(std::move(content));
+    callout->origin_ = &origin;
+    callout->side_ = side;
+    callout->closeBy_ = closeBy;
+    PopUps::current().add(callout, Modal::no, Centered::no);
+    return callout;
+}
+
+void Callout::close()
+{
+    const auto kept = weak_from_this().lock();
+    if (!parent())
+        return;
+    removeFromParent();
+    closed();
+}
+
+void Callout::setBackgroundSkin(std::shared_ptr<display::Node> value)
+{
+    if (backgroundSkin_)
+        removeChild(*backgroundSkin_);
+    backgroundSkin_ = std::move(value);
+    if (backgroundSkin_)
+        addChildAt(backgroundSkin_, 0);
+    invalidate(Invalid::styles);
+}
+
+void Callout::refresh()
+{
+    const base::Point content = measure(*content_);
+    setMeasuredSize(content.x + padding_.across(), content.y + padding_.down());
+    content_->setPosition(padding_.left + (width() - padding_.across() - content.x) / 2, padding_.top + (height() - padding_.down() - content.y) / 2);
+    if (backgroundSkin_) {
+        backgroundSkin_->setWidth(width());
+        backgroundSkin_->setHeight(height());
+    }
+    const auto& arrow = arrows_[static_cast<std::size_t>(side_)];
+    if (arrow != arrow_) {
+        if (arrow_)
+            removeChild(*arrow_);
+        arrow_ = arrow;
+        if (arrow_)
+            addChild(arrow_);
+    }
+    follow();
+}
+
+void Callout::follow()
+{
+    const display::Stage* stage = this->stage();
+    if (!stage)
+        return;
+    if (!origin_ || !origin_->stage())
+        return close();
+    const base::Rectangle target = origin_->boundsIn(*parent());
+    const base::Point arrow = arrow_ ? base::Point { arrow_->width(), arrow_->height() } : base::Point {};
+    const bool isBeside = side_ == Side::left || side_ == Side::right;
+    const double distance = isBeside ? arrow.x + arrowGap_ : arrow.y + arrowGap_;
+
+    base::Point place { target.x + (target.width - width()) / 2, target.y + (target.height - height()) / 2 };
+    if (side_ == Side::above)
+        place.y = target.y - distance - height();
+    else if (side_ == Side::below)
+        place.y = target.bottom() + distance;
+    else if (side_ == Side::left)
+        place.x = target.x - distance - width();
+    else
+        place.x = target.right() + distance;
+    place.x = std::max(stagePadding, std::min(place.x, stage->width() - stagePadding - width()));
+    place.y = std::max(stagePadding, std::min(place.y, stage->height() - stagePadding - height()));
+    setPosition(place.x, place.y);
+    if (!arrow_)
+        return;
+
+    // The arrow points at the middle of the origin as far as the bubble reaches.
+    const double across = std::clamp(target.x + target.width / 2 - place.x - arrow.x / 2, std::min(padding_.left, width() / 2), std::max(width() / 2, width() - padding_.right - arrow.x));
+    const double down = std::clamp(target.y + target.height / 2 - place.y - arrow.y / 2, std::min(padding_.top, height() / 2), std::max(height() / 2, height() - padding_.bottom - arrow.y));
+    if (isBeside)
+        arrow_->setPosition(side_ == Side::left ? width() + arrowGap_ : -arrow.x - arrowGap_, down);
+    else
+        arrow_->setPosition(across, side_ == Side::above ? height() + arrowGap_ : -arrow.y - arrowGap_);
+}
+
+void Callout::onAddedToStage()
+{
+    Control::onAddedToStage();
+    frame_ = stage()->frame.connect([this](double) { follow(); });
+    if (closeBy_ == CloseBy::touchOutside)
+        touches_ = stage()->touched.connect([this](display::TouchEvent& event) {
+            const display::Touch* began = event.touchOn(*stage(), display::TouchPhase::began);
+            if (began && !began->target->isInside(*this) && !(origin_ && began->target->isInside(*origin_)))
+                close();
+        });
+}
+
+void Callout::onRemovedFromStage()
+{
+    frame_.disconnect();
+    touches_.disconnect();
+    Control::onRemovedFromStage();
+}
+
+} // namespace widgets

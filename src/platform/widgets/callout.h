@@ -1,0 +1,63 @@
+#pragma once
+
+#include "widgets/align.h"
+#include "widgets/control.h"
+
+#include <array>
+
+namespace widgets {
+
+/// A bubble beside a node, with an arrow that points at it. It follows the node at every frame and stays on the stage.
+class Callout : public Control {
+public:
+    /// Where it stands, as seen from its origin.
+    enum class Side { above,
+        below,
+        left,
+        right };
+    enum class CloseBy { touchOutside,
+        owner };
+
+    explicit Callout(std::shared_ptr<display::Node> content);
+
+    std::type_index styleClass() const override { return typeid(Callout); }
+
+    /// Makes one and shows it above everything but later pop-ups. It leaves when its origin leaves the stage.
+    static std::shared_ptr<Callout> show(std::shared_ptr<display::Node> content, display::Node& origin, Side side, CloseBy closeBy = CloseBy::touchOutside);
+    void close();
+    base::Signal<> closed;
+
+    display::Node& content() { return *content_; }
+
+    void setPadding(const Padding& value) { change(padding_, value); }
+    void setBackgroundSkin(std::shared_ptr<display::Node> value);
+    /// The arrow for each side on which the callout stands. A negative gap lets it overlap the background.
+    void setArrowSkin(Side side, std::shared_ptr<display::Node> value) { arrows_[static_cast<std::size_t>(side)] = std::move(value); }
+    void setArrowGap(double value) { change(arrowGap_, value); }
+
+    /// What every callout keeps free at the edges of the stage.
+    static double stagePadding;
+
+protected:
+    void refresh() override;
+    void onChildResized(Control&) override { invalidate(Invalid::size); }
+    void onAddedToStage() override;
+    void onRemovedFromStage() override;
+
+private:
+    void follow();
+
+    std::shared_ptr<display::Node> content_;
+    std::shared_ptr<display::Node> backgroundSkin_;
+    std::array<std::shared_ptr<display::Node>, 4> arrows_;
+    std::shared_ptr<display::Node> arrow_;
+    base::Link<display::Node> origin_;
+    Side side_ = Side::above;
+    CloseBy closeBy_ = CloseBy::owner;
+    Padding padding_;
+    double arrowGap_ = 0;
+    base::Connection frame_;
+    base::Connection touches_;
+};
+
+} // namespace widgets

@@ -1,0 +1,214 @@
+// Shows every control in its states, as the game's theme draws it.
+//
+//   gallery [FOLDER]
+//
+// It fails when a text leaves its control. With a folder it also writes a picture of each page on each size of the stage.
+
+#include "base/files.h"
+#include "base/log.h"
+#include "catalog/game_look.h"
+#include "catalog/vantor_template.h"
+#include "display/gl_painter.h"
+#include "display/null_painter.h"
+#include "machine/engine.h"
+#include "machine/stores.h"
+#include "machine/window.h"
+#include "ui/gui_factories.h"
+#include "widgets/callout.h"
+#include "widgets/list.h"
+#include "widgets/slider.h"
+
+#include <iostream>
+
+namespace {
+
+using catalog::VantorTheme;
+using ui::DefaultTheme;
+
+/// Rows of controls; what does not fit into a row begins the next one.
+class Page : public display::Container {
+public:
+    explicit Page(const display::Stage& stage)
+        : width_(stage.width())
+    {
+    }
+
+    void show(std::shared_ptr<display::Node> node)
+    {
+        addChild(node);
+        const base::Point size = widgets::measure(*node);
+        if (x_ > MARGIN && x_ + size.x > width_ - MARGIN)
+            nextRow();
+        node->setPosition(x_, y_);
+        x_ += size.x + MARGIN;
+        rowHeight_ = std::max(rowHeight_, size.y);
+    }
+    void nextRow()
+    {
+        x_ = MARGIN;
+        y_ += rowHeight_ + MARGIN;
+        rowHeight_ = 0;
+    }
+
+private:
+    static constexpr double MARGIN = 8;
+    double width_;
+    double x_ = MARGIN;
+    double y_ = MARGIN;
+    double rowHeight_ = 0;
+};
+
+void showButtons(Page& page)
+{
+    for (const char* style : { "", DefaultTheme::PRIMARY_SKIN, DefaultTheme::SECONDARY_SKIN, DefaultTheme::TRANSPARENT_SKIN }) {
+        for (const char* state : { "Button", "Selected", "Disabled" }) {
+            const auto button = ui::createGUIToggleButton({ .label = state, .style = { style } });
+            button->setSelected(std::string(state) == "Selected");
+            page.show(button);
+            if (std::string(state) == "Disabled") {
+                button->setDisabledLabel(state);
+                button->setEnabled(false);
+            }
+        }
+        page.nextRow();
+    }
+    page.show(ui::createGUIButton({ .label = "TROUBLESHOOTING", .style = { VantorTheme::BANNER_SKIN } }));
+    const auto icon = ui::createImage(DefaultTheme::currentTheme().texture("ui/coin"), 0.6);
+    page.show(ui::createGUIButton({ .icon = icon, .label = "1,250", .style = { VantorTheme::FAKE_BUTTON_SKIN, VantorTheme::LARGER_TEXT } }));
+    const auto narrow = ui::createGUIButton({ .label = "Back To Menu", .style = { DefaultTheme::SECONDARY_SKIN } });
+    narrow->setWidth(90);
+    page.show(narrow);
+}
+
+struct Entry : widgets::ListItem {
+    explicit Entry(std::string text)
+        : text(std::move(text))
+    {
+    }
+    std::string label() const override { return text; }
+    std::shared_ptr<const display::Texture> texture() const override { return DefaultTheme::currentTheme().texture("ui/star"); }
+    std::string text;
+};
+
+void showLists(Page& page)
+{
+    for (const char* style : { "", DefaultTheme::PRIMARY_SKIN, DefaultTheme::TRANSPARENT_SKIN }) {
+        const auto list = std::make_shared<widgets::List>();
+        list->setItemRendererStyleNames({ style });
+        widgets::ListCollection::Items items;
+        for (const char* text : { "Level 1", "Selected", "Disabled", "Level 4", "Level 5" })
+            items.push_back(std::make_shared<Entry>(text));
+        list->setDataProvider(std::make_shared<widgets::ListCollection>(items));
+        list->setScrollBars(widgets::Scroller::Bars::fixed);
+        list->setPadding(15);
+        list->setSize(148, 200);
+        page.show(list);
+        list->setSelectedIndex(1);
+        list->rowAt(2)->setDisabledLabel("Disabled");
+        list->rowAt(2)->setEnabled(false);
+    }
+    page.nextRow();
+    const auto slider = std::make_shared<widgets::Slider>();
+    slider->setMaximum(10);
+    slider->setValue(4);
+    slider->setWidth(160);
+    page.show(slider);
+    widgets::Callout::show(ui::createGUIRenderer("Watch out, knight!"), slider->thumb(), widgets::Callout::Side::right);
+}
+
+void showAlert(Page&)
+{
+    ui::createAlertNoInternet("The orcs have taken the toy castle. Break the statue at the end of the road!", {}, { { ui::LOCALE_LABEL_RETRY }, { ui::LOCALE_LABEL_BACK } });
+}
+
+void showBox(Page&)
+{
+    const auto box = ui::DefaultTemplate::prototype()->clone(ui::OwnerKind::box);
+    const auto answer = [](const char* label, const char* style) { return std::make_shared<ui::ResponseData>(nullptr, label, widgets::StyleNames { style }); };
+    box->setTitle("Choose your level").setResponses({ answer("Settings", DefaultTheme::PRIMARY_SKIN), answer("Play", "") });
+    widgets::PopUps::current().add(box, widgets::Modal::yes, widgets::Centered::no);
+    const auto text = ui::createGUIRenderer("The orcs have taken the toy castle.\nBreak the statue at the end of the road!", ui::FontsManager::NORMAL_TEXT_FORMAT);
+    box->addChildWithAlign(text, { base::Highlight::CONTENT }, base::Border::MIDDLE_CENTER);
+}
+
+struct PageMaker {
+    const char* name;
+    void (*show)(Page&);
+};
+constexpr PageMaker PAGES[] = { { "buttons", showButtons }, { "lists", showLists }, { "alert", showAlert }, { "box", showBox } };
+
+/// The texts that are not wholly inside the control that shows them. Scrolled content is cut anyway.
+int countStrayTexts(const display::Container& container, const display::Node* owner, const std::string& page)
+{
+    int strays = 0;
+    for (const auto& child : container.children()) {
+        if (!child->isVisible())
+            continue;
+        if (const auto* text = dynamic_cast<const widgets::TextRenderer*>(child.get()); text && owner) {
+            const base::Rectangle inner = text->boundsIn(*owner);
+            const bool isInside = inner.x >= -1 && inner.y >= -1 && inner.right() <= owner->width() + 1 && inner.bottom() <= owner->height() + 1;
+            if (!isInside) {
+                std::cout << page << ": \"" << text->text() << "\" leaves its control\n";
+                ++strays;
+            }
+        } else if (const auto* inner = dynamic_cast<const display::Container*>(child.get())) {
+            const bool hasSize = dynamic_cast<const widgets::Control*>(inner) && inner->width() > 0;
+            strays += countStrayTexts(*inner, hasSize ? inner : owner, page);
+        }
+    }
+    return strays;
+}
+
+} // namespace
+
+int main(int argc, char** argv)
+{
+    const std::filesystem::path assets = base::programFolder() / "assets";
+    const machine::Stores stores({});
+    int strays = 0;
+    for (const base::Point size : { base::Point { 480, 320 }, { 568, 320 }, { 640, 360 } }) {
+        std::unique_ptr<machine::Window> window;
+        std::unique_ptr<display::Painter> painter;
+        if (argc > 1) {
+            auto opened = machine::Window::open({ .title = "gallery", .width = int(size.x * 2), .height = int(size.y * 2) });
+            if (!opened) {
+                std::cerr << opened.error() << "\n";
+                return 1;
+            }
+            window = std::move(*opened);
+            painter = std::make_unique<display::GlPainter>();
+        } else {
+            painter = std::make_unique<display::NullPainter>();
+        }
+        display::Stage stage(size.x, size.y);
+        stage.setTargetSize(int(size.x * 2), int(size.y * 2));
+        const auto start = display::TextureAtlas::load(assets / "atlases" / "start.xml");
+        const auto ui = display::TextureAtlas::load(assets / "atlases" / "ui.xml");
+        if (!start || !ui) {
+            std::cerr << "build the assets first\n";
+            return 1;
+        }
+        catalog::GameLook look(stage, *start, *ui, assets);
+        for (const PageMaker& maker : PAGES) {
+            const auto page = std::make_shared<Page>(stage);
+            stage.addChildAt(page, 1);
+            maker.show(*page);
+            for (int frame = 0; frame < 20; ++frame) {
+                machine::engine().advance(0.02);
+                stage.advance(0.02);
+            }
+            stage.drawFrame(*painter);
+            const std::string name = std::string(maker.name) + "-" + std::to_string(int(size.x));
+            strays += countStrayTexts(stage, nullptr, name);
+            if (argc > 1) {
+                if (const auto picture = painter->readBack()) {
+                    if (const auto written = base::writeFile(std::filesystem::path(argv[1]) / (name + ".png"), display::encodePicture(*picture)); !written)
+                        std::cerr << written.error() << "\n";
+                }
+            }
+            look.popUps().removeAll();
+            page->removeFromParent();
+        }
+    }
+    return strays > 0;
+}
