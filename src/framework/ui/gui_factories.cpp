@@ -1,7 +1,5 @@
 #include "ui/gui_factories.h"
 
-#include "base/numbers.h"
-#include "base/random.h"
 #include "base/text.h"
 #include "display/stage.h"
 #include "ui/default_theme.h"
@@ -144,26 +142,6 @@ std::shared_ptr<widgets::ImageLoader> createImageLoader(std::shared_ptr<const di
     loader->setTextureScale(scale);
     loader->setTouchable(false);
     return loader;
-}
-
-std::uint32_t getRandomColor(std::uint32_t lowerColor, std::uint32_t upperColor)
-{
-    if (lowerColor > upperColor)
-        std::swap(lowerColor, upperColor);
-    std::uint32_t color = 0;
-    for (const int shift : { 16, 8, 0 }) {
-        const int lower = lowerColor >> shift & 0xFF;
-        const int upper = upperColor >> shift & 0xFF;
-        color |= static_cast<std::uint32_t>(lower + base::toInt32((upper - lower) * base::uniformRandom())) << shift;
-    }
-    return color;
-}
-
-std::uint32_t getRandomMonoColor(int lowerGrey, int upperGrey)
-{
-    if (lowerGrey > upperGrey)
-        std::swap(lowerGrey, upperGrey);
-    return static_cast<std::uint32_t>(lowerGrey + (upperGrey - lowerGrey) * base::uniformRandom()) * 0x010101;
 }
 
 } // namespace ui

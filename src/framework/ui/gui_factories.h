@@ -42,8 +42,4 @@ std::shared_ptr<display::Image> createImage(std::shared_ptr<const display::Textu
 std::shared_ptr<display::Image> createScaledImage(std::shared_ptr<const display::Texture> texture);
 std::shared_ptr<widgets::ImageLoader> createImageLoader(std::shared_ptr<const display::Texture> texture = {}, double scale = 1);
 
-/// Each channel lies between those of the two colours.
-std::uint32_t getRandomColor(std::uint32_t lowerColor = 0, std::uint32_t upperColor = 0xFFFFFF);
-std::uint32_t getRandomMonoColor(int lowerGrey = 0, int upperGrey = 255);
-
 } // namespace ui
