@@ -1,8 +1,10 @@
-#include "command.h"
+#include "finder.h"
 
 #include "app/game_world.h"
 #include "machine/sound.h"
 #include "tween/juggler.h"
+
+#include <cxxabi.h>
 
 namespace playtest {
 
@@ -36,6 +38,41 @@ namespace {
             { "damage", knight->damage()->value() }, { "facing", coordination.isMirrorX() ? "left" : "right" }, { "onGround", coordination.isStickOnGround() } };
     }
 
+    /// "stage::Coin" is told as "Coin".
+    std::string kindOf(const space::IGameObject& object)
+    {
+        const std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(typeid(object).name(), nullptr, nullptr, nullptr), std::free);
+        const std::string text = name.get();
+        return text.substr(text.rfind(':') + 1);
+    }
+
+    Json objects(Session&)
+    {
+        Json all = Json::array();
+        if (!script())
+            return all;
+        for (const cycle::Cycle* child : script()->gameObjects().children()) {
+            auto* object = dynamic_cast<level::SimpleGameObject*>(const_cast<cycle::Cycle*>(child));
+            if (!object)
+                continue;
+            Json entry { { "kind", kindOf(*object) }, { "x", object->coordination().x() }, { "y", object->coordination().y() }, { "active", object->isActivated() } };
+            if (auto* living = dynamic_cast<actors::BaseObject*>(object))
+                entry["hp"] = living->hp().value();
+            if (const auto colliders = object->colliders().colliders(); !colliders.empty())
+                entry["box"] = toJson(colliders.front()->rect());
+            all.push_back(std::move(entry));
+        }
+        return all;
+    }
+
+    Json wallet(Session&)
+    {
+        if (!app::GameWorld::current())
+            return nullptr;
+        auto& slot = profile::LPlayerSlot::current();
+        return { { "coins", slot.coins().balance() }, { "keys", slot.keys().balance() } };
+    }
+
     Json alive(Session&)
     {
         return { { "animations", tween::mainJuggler().numMembers() }, { "tweens", tween::root().numMembers() }, { "sounds", machine::mixer().numPlaying() } };
@@ -46,8 +83,10 @@ namespace {
 const std::vector<std::pair<std::string, State>>& states()
 {
     static const std::vector<std::pair<std::string, State>> all {
+        { "wallet", wallet },
         { "level", level },
         { "knight", knight },
+        { "objects", objects },
         { "alive", alive },
     };
     return all;

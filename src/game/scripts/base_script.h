@@ -14,6 +14,10 @@
 #include <string>
 #include <vector>
 
+namespace bosses {
+class BaseBoss;
+}
+
 namespace scripts {
 
 /// A level of the game: builds it from its map, makes what lives in it, runs it and ends it.
@@ -101,7 +105,10 @@ protected:
     /// Where the knight is on the screen depends on what he does.
     virtual void setScreenCenterWithRatio();
 
+    /// The one of the map's start points; every later call moves him.
     actors::Player& createPlayer(double x, double y);
+    /// The boss of this level. The trigger runs the fight.
+    bosses::BaseBoss& createBoss(double x, double y, cycle::WaveTrigger& trigger);
 
 private:
     void readMap(const std::string& document);

@@ -1,5 +1,9 @@
 #include "scripts/base_script.h"
 
+#include "bosses/boss_cow.h"
+#include "bosses/boss_death.h"
+#include "bosses/boss_orc.h"
+#include "bosses/boss_spider.h"
 #include "profile/character_equip_info.h"
 #include "profile/player_set.h"
 
@@ -27,6 +31,27 @@ actors::Player& BaseScript::createPlayer(double x, double y)
     if (!equipment.setEquipmentToPlayer())
         player_->equipSet(profile::PlayerSet("freedom")); // too heavy: without anything he could not even walk
     return *player_;
+}
+
+bosses::BaseBoss& BaseScript::createBoss(double x, double y, cycle::WaveTrigger& trigger)
+{
+    const auto make = [&]() -> bosses::BaseBoss& {
+        switch (level_) {
+        case 5:
+            return create<bosses::BossCow>(*this, x, y, trigger);
+        case 10:
+            return create<bosses::BossSpider>(*this, x, y, trigger);
+        case 15:
+            return create<bosses::BossOrc>(*this, x, y, trigger);
+        case 20:
+            return create<bosses::BossDeath>(*this, x, y, trigger);
+        default:
+            throw std::runtime_error("Level " + std::to_string(level_) + " has no boss.");
+        }
+    };
+    bosses::BaseBoss& boss = make();
+    currentBoss_ = &boss;
+    return addGameObject(boss);
 }
 
 } // namespace scripts
