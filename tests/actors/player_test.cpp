@@ -107,6 +107,24 @@ TEST(Player, ClimbsAWallByJumping)
     EXPECT_GT(arena.player->y() - clinging, 100); // and fast
 }
 
+TEST(Player, DashesWhenHeLandsInARushWithTheKeyHeld)
+{
+    for (const bool isHeld : { true, false }) {
+        TestArena arena(field(), TestArena::Mode::rush);
+        arena.hold(TestArena::RIGHT);
+        arena.press(TestArena::JUMP, isHeld ? 43 : 20);
+        if (isHeld)
+            arena.hold(TestArena::JUMP);
+        for (int i = 0; i < 40 && !arena.player->isStillRunning(); ++i)
+            arena.step();
+        arena.step(2);
+        EXPECT_EQ(arena.player->isBoosting(), isHeld);
+        const double start = arena.player->x();
+        arena.step(30);
+        EXPECT_NEAR(arena.player->x() - start, isHeld ? 256 : 136, 10);
+    }
+}
+
 TEST(Player, DropsThroughAPlankButNotThroughTheGround)
 {
     TestArena arena({ ".K...", ".===.", ".....", "....." });

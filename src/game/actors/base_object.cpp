@@ -22,7 +22,7 @@ void BaseObject::setAbilitiesAndImmunities(std::uint32_t effects)
 
 void BaseObject::after(double seconds, std::function<void()> function)
 {
-    later_.call(later_.isActive() ? later_.time() + seconds : seconds, std::move(function));
+    later_.call(now() + seconds, std::move(function));
 }
 
 void BaseObject::reset(std::string_view type)

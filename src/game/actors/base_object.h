@@ -145,7 +145,9 @@ private:
 
     std::uint32_t effects_ = 0;
     std::uint32_t nextEffects_ = 0;
+    /// What is still to happen in this life, and where on it the present lies.
     tween::Timeline later_;
+    double now() const { return later_.isActive() ? later_.time() : 0; }
     std::shared_ptr<display::TextureClip> stunImage_;
     base::Link<BaseAnimatedObject> hitSpark_;
     base::Link<DefenceObject> defenceMark_;

@@ -1,0 +1,90 @@
+#include "actors/orc.h"
+#include "support/test_arena.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using namespace actors;
+
+/// Something that hurts by its nature.
+class Source : public BaseAnimatedObject {
+public:
+    Source(rules::ILevel& level, Trait traits)
+        : BaseAnimatedObject(level, 400, 100, traits, nullptr)
+    {
+    }
+    bool hurtsPlayer(bool isStickOnGround) const override { return isStickOnGround; }
+};
+
+TEST(Damage, ImmunitiesAndShieldsHelpAgainstTheirKind)
+{
+    struct Case {
+        Trait source;
+        std::uint32_t immunity;
+        bool isShielded;
+        double hpLeft;
+    };
+    const Case cases[] = {
+        { EXPLOSION, 0, false, 4 },
+        { EXPLOSION, 0, true, 4 }, // no shield stops it
+        { EXPLOSION, profile::IMMUNE_EXPLODE, false, 5 },
+        { FIRE, profile::IMMUNE_FIRE, false, 5 },
+        { POISON, profile::IMMUNE_POISON, false, 5 },
+        { POISON, profile::IMMUNE_FIRE, false, 4 },
+        { SPIKE, 0, false, 4 },
+        { SPIKE, profile::IMMUNE_IGNORE_SPIKE, false, 5 },
+        { UNPROTECTABLE, ~0u, true, 4 },
+        { Trait {}, 0, true, 5 },
+        { Trait {}, ~0u, false, 4 },
+    };
+    for (const Case& one : cases) {
+        TestArena arena({ ".....", ".K...", "#####" });
+        Player& knight = *arena.player;
+        knight.setAbilitiesAndImmunities(one.immunity);
+        if (one.isShielded)
+            arena.hold(TestArena::DOWN);
+        arena.step(3);
+        Source& source = arena.add<Source>(one.source);
+        space::RectCollider collider(0, 10, 10);
+        DamageInteraction damage(space::BaseInteraction::OPPONENT, 1);
+        knight.reactToInteraction(source, collider, damage, {});
+        EXPECT_EQ(knight.hp().value(), one.hpLeft) << one.source << " against " << one.immunity << one.isShielded;
+    }
+}
+
+TEST(Damage, AReflectingShieldThrowsHalfOfItBack)
+{
+    for (const auto& [damage, back] : { std::pair { 1.0, 0.5 }, std::pair { 2.5, 1.0 }, std::pair { 3.0, 1.5 } }) {
+        TestArena arena({ "......", ".K....", "######" });
+        arena.player->setAbilitiesAndImmunities(profile::ABILITY_REFLECT);
+        Orc& orc = arena.add<Orc>(300, 128, "knight");
+        arena.hold(TestArena::DOWN);
+        arena.step(3);
+        DamageInteraction blow(space::BaseInteraction::OPPONENT, damage);
+        arena.player->reactToInteraction(orc, *orc.image().flashCollider(), blow, {});
+        EXPECT_EQ(orc.hp().value(), 6 - back);
+        EXPECT_EQ(arena.player->hp().value(), 5);
+    }
+}
+
+TEST(Damage, AnEnemyLeavesLessEachTimeItComesBack)
+{
+    TestArena arena({ "...........", ".K.........", "###########" });
+    Orc& orc = arena.add<Orc>(500, 128, "soldier");
+    int drops = 0;
+    for (const int most : { 4, 1, 0 }) {
+        const int before = arena.made["coin"] + arena.made["fire bullet"];
+        orc.hp().setValue(0);
+        arena.step(60);
+        drops = arena.made["coin"] + arena.made["fire bullet"] - before;
+        EXPECT_LE(drops, most);
+        EXPECT_GE(drops, most == 4 ? 1 : 0);
+        if (!orc.registry())
+            arena.registerGameObject(orc);
+        orc.reset();
+        arena.step(5);
+    }
+}
+
+} // namespace
