@@ -40,6 +40,7 @@ public:
     virtual ai::PatrolDecision* patrol() { return nullptr; }
 
     bool isDying() const { return isDying_; }
+    bool isStunning() const { return isStunning_; }
     /// The dying are no longer updated.
     bool isActivated() const override { return !isDying_ && LevelObject::isActivated(); }
     /// The knight dashes.
@@ -70,7 +71,6 @@ public:
 
 protected:
     bool isPlayerLowHp() const { return is(PLAYER) && hp_.value() <= 2.5; }
-    bool isStunning() const { return isStunning_; }
     void setDying(bool value) { isDying_ = value; }
     /// 1 in its first life, 2 when it came back once, and so on.
     int numReset() const { return numReset_; }

@@ -34,6 +34,8 @@ enum Trait : std::uint32_t {
     BOMB = 1 << 14,
     LIQUID = 1 << 15,
     PLATFORM_MOVING = 1 << 16,
+    /// Part of a rune wall.
+    RUNE_BORDER = 1 << 19,
     /// Speaks, but never takes the jump key.
     SIGN = 1 << 17,
     /// A character to talk to.

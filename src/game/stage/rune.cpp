@@ -27,7 +27,7 @@ namespace {
 } // namespace
 
 RuneBorder::RuneBorder(rules::ILevel& level, double x, double y, std::uint32_t color, Direction direction, Look look)
-    : BaseAnimatedObject(level, x, y, {}, level.planes().groundEnemies, level.planes().ground)
+    : BaseAnimatedObject(level, x, y, actors::RUNE_BORDER, level.planes().groundEnemies, level.planes().ground)
     , look_(look)
 {
     const auto once = catalog::FrameResource::textures({ "hazard.psd/rune/border1", "hazard.psd/rune/border2",

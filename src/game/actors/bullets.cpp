@@ -1,0 +1,230 @@
+#include "actors/bullets.h"
+
+#include "actors/damage_values.h"
+#include "catalog/frame_resource.h"
+#include "catalog/sounds.h"
+#include "frames/collider.h"
+#include "frames/settings.h"
+#include "frames/shot/shot_frames.h"
+#include "level/game_clip.h"
+#include "rules/physics.h"
+#include "space/quad_tree_plane.h"
+#include "space/static_grid_plane.h"
+#include "space/terrain_collider.h"
+
+#include <cmath>
+
+namespace actors {
+
+using space::BaseInteraction;
+
+namespace {
+
+    constexpr int MAX_STEPS = 250; // five seconds
+
+} // namespace
+
+BaseBullet::BaseBullet(rules::ILevel& level, double x, double y, Trait traits)
+    : BaseObject(level, x, y, traits, level.planes().effects, level.planes().collision)
+{
+    setAbilitiesAndImmunities(profile::IMMUNE_SHOT_OBJECT);
+}
+
+void BaseBullet::setDamage(std::shared_ptr<space::RectCollider> collider, Contact contact, double damage, std::uint32_t effects)
+{
+    damage_->setDamage(damage);
+    damage_->setEffects(effects);
+    space::RectCollider& added = addCollider(std::move(collider));
+    added.addOutwardAction(damage_);
+    if (contact == Contact::ends)
+        added.addOutwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_ATTACK, BaseInteraction::SELF));
+}
+
+void BaseBullet::reset(std::string_view type)
+{
+    BaseObject::reset(type);
+    steps_ = 0;
+}
+
+bool BaseBullet::update()
+{
+    BaseObject::update();
+    if (!isShot_)
+        return true;
+    if (++steps_ > MAX_STEPS)
+        destroyBullet();
+    else if (!coordination().snapTo() && (speedX_ != 0 || speedY_ != 0))
+        coordination().moveBy(isMirrorX() ? -speedX_ : speedX_, speedY_);
+    return true;
+}
+
+void BaseBullet::reactToInteraction(space::IGameObject&, space::RectCollider& collider, space::BaseInteraction&, const space::CollisionRect&)
+{
+    destroyBullet(collider.asTerrain() ? Spark::shown : Spark::none);
+}
+
+void BaseBullet::destroyBullet(Spark spark)
+{
+    if (isDisposed())
+        return;
+    if (spark == Spark::shown)
+        level_.createBulletHitObject(x(), y());
+    dispose();
+}
+
+Arrow::Arrow(rules::ILevel& level, double x, double y)
+    : BaseBullet(level, x, y)
+    , collider_(frames::makeCollider(rules::TEAM_ENEMY, { 30, -3, 20, 6 }))
+{
+    speedX_ = rules::SPEED_FAST * rules::SPEED_RATIO * 1.25;
+    addGraphic(std::make_shared<frames::SingleLayerFrame>(frames::FrameParser::get("weapon", "weapon-center"))).setSprite("weapon.psd/orc_weapon/arrow");
+    setDamage(collider_, Contact::ends, DAMAGE_ARROW);
+    collider_->addInwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_GROUND));
+    level.planes().ground->addCollider(*collider_);
+}
+
+void Arrow::reset(std::string_view type)
+{
+    BaseBullet::reset(type);
+    isShot_ = false;
+    collider_->switchOff();
+}
+
+void Arrow::reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
+{
+    const auto* object = dynamic_cast<const LevelObject*>(&source);
+    if (!object || !object->is(LIQUID | PLATFORM_MOVING))
+        BaseBullet::reactToInteraction(source, collider, interaction, result);
+}
+
+void Arrow::throwOut()
+{
+    isShot_ = true;
+    coordination().unsnap();
+    collider_->switchOn();
+}
+
+Acid::Acid(rules::ILevel& level, double x, double y)
+    : BaseBullet(level, x, y, UNPROTECTABLE)
+{
+    speedX_ = rules::SPEED_NORMAL * rules::SPEED_RATIO;
+    auto frame = std::make_shared<frames::AcidFrame>(rules::TEAM_ENEMY);
+    frame->animAcid1();
+    setDamage(frame->collider(), Contact::passes, DAMAGE_ACID);
+    addGraphic(std::move(frame));
+}
+
+void Acid::reset(std::string_view type)
+{
+    BaseBullet::reset(type);
+    coordination().setScaleX(1.2);
+    coordination().setScaleY(1.2);
+}
+
+FireBullet::FireBullet(rules::ILevel& level, double x, double y)
+    : BaseBullet(level, x, y)
+{
+    auto frame = std::make_shared<frames::FireBulletFrame>(rules::TEAM_ENEMY);
+    frame->animFireBullet();
+    setDamage(frame->collider(), Contact::ends, DAMAGE_FIRE_BULLET);
+    addGraphic(std::move(frame));
+}
+
+void FireBullet::aim(double angleInRad, double adjustSpeedRatio)
+{
+    const double speed = rules::SPEED_SLOW * rules::SPEED_RATIO * adjustSpeedRatio;
+    speedX_ = speed * std::cos(angleInRad);
+    speedY_ = speed * std::sin(angleInRad);
+}
+
+PickaxeBullet::PickaxeBullet(rules::ILevel& level, double x, double y)
+    : BaseBullet(level, x, y)
+    , frame_(std::make_shared<frames::PickaxeFrame>(rules::TEAM_ENEMY))
+{
+    speedX_ = rules::SPEED_SLOW * rules::SPEED_RATIO;
+    addGraphic(frame_);
+    setDamage(frame_->collider(), Contact::ends, DAMAGE_PICKAXE_BULLET);
+    spinning_.onComplete = [this] { spin(); };
+}
+
+void PickaxeBullet::reset(std::string_view type)
+{
+    BaseBullet::reset(type);
+    spinning_.clear();
+    frame_->animPickaxe0();
+}
+
+void PickaxeBullet::dispose()
+{
+    BaseBullet::dispose();
+    spinning_.clear();
+}
+
+void PickaxeBullet::throwOut()
+{
+    frame_->collider()->switchOn();
+    coordination().unsnap();
+    coordination().moveBy(isMirrorX() ? -30 : 30);
+    spin();
+}
+
+void PickaxeBullet::spin()
+{
+    spinning_.call(0.07, [this] { frame_->animPickaxe1(); });
+    spinning_.call(0.14, [this] { frame_->animPickaxe2(); });
+    spinning_.call(0.21, [this] { frame_->animPickaxe3(); });
+}
+
+RotatingReaper::RotatingReaper(rules::ILevel& level, double x, double y)
+    : BaseBullet(level, x, y)
+    , animation_(std::make_shared<level::GameClip>(catalog::FrameResource::textures({ "effect large.psd/reaper/rotate1", "effect large.psd/reaper/rotate2", "effect large.psd/reaper/rotate3" }), 12))
+{
+    const frames::FrameParser& setting = frames::largeEffectSetting();
+    animation_->setPivotX(setting.pivot().x);
+    animation_->setPivotY(setting.pivot().y);
+    addGraphic(animation_);
+    setDamage(frames::makeCollider(rules::TEAM_ENEMY, setting.getRect("reaperRotate")), Contact::passes, 2, profile::ABILITY_BREAK_SHIELD | profile::ABILITY_KNOCKBACK);
+}
+
+void RotatingReaper::setActivated(bool value)
+{
+    animation_->setActivated(value);
+    BaseBullet::setActivated(value);
+}
+
+void RotatingReaper::fly(int multiplierX, int multiplierY)
+{
+    constexpr double SPEED = rules::SPEED_NORMAL * rules::SPEED_RATIO;
+    speedX_ = SPEED * multiplierX;
+    speedY_ = SPEED * multiplierY;
+}
+
+Scream::Scream(rules::ILevel& level, double x, double y)
+    : BaseBullet(level, x, y, SCREAM)
+    , frame_(std::make_shared<frames::ScreamFrame>(rules::TEAM_ENEMY))
+{
+    addGraphic(frame_);
+    setDamage(frame_->collider(), Contact::passes, DAMAGE_SCREAM, profile::ABILITY_STUN);
+}
+
+void Scream::reset(std::string_view type)
+{
+    BaseBullet::reset(type);
+    frame_->animScream(0);
+    timeline_.clear();
+    for (int step = 1; step <= 3; ++step)
+        timeline_.call(0.1 * step, [this, step] { frame_->animScream(step); });
+    timeline_.call(0.4, [this] { dispose(); });
+    catalog::playSound(catalog::SFX_Ghost);
+    frame_->setAlpha(0.5);
+    coordination().setScaleX(2);
+    coordination().setScaleY(2);
+}
+
+void Scream::dispose()
+{
+    BaseBullet::dispose();
+    timeline_.clear();
+}
+
+} // namespace actors

@@ -1,0 +1,115 @@
+#pragma once
+
+#include "actors/base_object.h"
+
+namespace frames {
+class FireBulletFrame;
+class PickaxeFrame;
+class ScreamFrame;
+class AcidFrame;
+} // namespace frames
+namespace level {
+class GameClip;
+}
+
+namespace actors {
+
+/// A shot that flies straight on at the same speed. It ends when it is stopped, or after five seconds.
+class BaseBullet : public BaseObject {
+public:
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+
+    /// Once, with a spark if something has stopped it.
+    enum class Spark { shown,
+        none };
+    void destroyBullet(Spark spark = Spark::shown);
+
+protected:
+    BaseBullet(rules::ILevel& level, double x, double y, Trait traits = {});
+
+    /// Where it hurts. One that ends on contact is stopped by whom it hits.
+    enum class Contact { ends,
+        passes };
+    void setDamage(std::shared_ptr<space::RectCollider> collider, Contact contact, double damage, std::uint32_t effects = 0);
+
+    /// Pixels in a step. A mirrored bullet flies to the other side.
+    double speedX_ = 0;
+    double speedY_ = 0;
+    /// It flies and grows old.
+    bool isShot_ = true;
+
+private:
+    int steps_ = 0;
+};
+
+/// Lies on the bow until it is shot. Terrain stops it.
+class Arrow : public BaseBullet {
+public:
+    Arrow(rules::ILevel& level, double x, double y);
+    void reset(std::string_view type = {}) override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+    void throwOut() override;
+
+private:
+    std::shared_ptr<space::RectCollider> collider_;
+};
+
+/// Flies on through whom it hurts.
+class Acid : public BaseBullet {
+public:
+    Acid(rules::ILevel& level, double x, double y);
+    void reset(std::string_view type = {}) override;
+};
+
+class FireBullet : public BaseBullet {
+public:
+    FireBullet(rules::ILevel& level, double x, double y);
+
+    /// Mirrored, an angle of pi points to the right.
+    void aim(double angleInRad, double adjustSpeedRatio = 1);
+};
+
+/// A pickaxe that is thrown flat. It spins until it ends.
+class PickaxeBullet : public BaseBullet {
+public:
+    PickaxeBullet(rules::ILevel& level, double x, double y);
+    void reset(std::string_view type = {}) override;
+    void dispose() override;
+    void throwOut() override;
+
+private:
+    void spin();
+
+    std::shared_ptr<frames::PickaxeFrame> frame_;
+    tween::Timeline spinning_;
+};
+
+/// One of Death's blades.
+class RotatingReaper : public BaseBullet {
+public:
+    RotatingReaper(rules::ILevel& level, double x, double y);
+    void setActivated(bool value) override;
+
+    /// -1, 0 or 1 on each axis.
+    void fly(int multiplierX, int multiplierY);
+
+private:
+    std::shared_ptr<level::GameClip> animation_;
+};
+
+/// A ghost's scream stuns whoever stands in it at one moment.
+class Scream : public BaseBullet {
+public:
+    Scream(rules::ILevel& level, double x, double y);
+    void reset(std::string_view type = {}) override;
+    void dispose() override;
+    void reactToInteraction(space::IGameObject&, space::RectCollider&, space::BaseInteraction&, const space::CollisionRect&) override { }
+
+private:
+    std::shared_ptr<frames::ScreamFrame> frame_;
+    tween::Timeline timeline_;
+};
+
+} // namespace actors

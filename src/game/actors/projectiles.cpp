@@ -1,0 +1,294 @@
+#include "actors/projectiles.h"
+
+#include "actors/damage_values.h"
+#include "catalog/frame_resource.h"
+#include "catalog/random.h"
+#include "catalog/sounds.h"
+#include "frames/collider.h"
+#include "frames/settings.h"
+#include "frames/shot/shot_frames.h"
+#include "level/game_clip.h"
+#include "space/quad_tree_plane.h"
+#include "space/static_grid_plane.h"
+#include "space/terrain_unmove_interaction.h"
+
+namespace actors {
+
+using space::BaseInteraction;
+using space::TerrainCollider;
+
+namespace {
+
+    constexpr int MAX_STEPS = 500; // ten seconds
+
+    const frames::FrameParser& rockSetting() { return frames::FrameParser::get("effect large", "rock-center"); }
+
+    std::shared_ptr<BaseInteraction> accept(std::uint32_t code)
+    {
+        return std::make_shared<BaseInteraction>(code);
+    }
+
+} // namespace
+
+BaseProjectile::BaseProjectile(rules::ILevel& level, double x, double y, Trait traits)
+    : BaseGroundObject(level, x, y, traits, level.planes().effects, level.planes().collision)
+{
+    setAbilitiesAndImmunities(profile::IMMUNE_SHOT_OBJECT);
+}
+
+void BaseProjectile::land(std::shared_ptr<space::RectCollider> collider)
+{
+    space::RectCollider& added = addCollider(std::move(collider));
+    added.addInwardAction(accept(rules::INTERACTION_WITH_GROUND));
+    level_.planes().ground->addCollider(added);
+}
+
+void BaseProjectile::setVelocities(double distanceX, double distanceY, double duration)
+{
+    moveSpeedX_.setVelocity(distanceX, duration);
+    moveSpeedY_.setVelocity(distanceY, duration);
+}
+
+void BaseProjectile::reset(std::string_view type)
+{
+    BaseGroundObject::reset(type);
+    steps_ = 0;
+    isThrown_ = false;
+    hasLanded_ = false;
+    colliders().setActivated(false);
+}
+
+void BaseProjectile::letGo()
+{
+    colliders().setActivated(true);
+    isThrown_ = true;
+    coordination().unsnap();
+}
+
+void BaseProjectile::throwOut()
+{
+    BaseProjectile::letGo();
+    for (cycle::VelocityProperty* velocity : { &moveSpeedX_, &moveSpeedY_ }) {
+        if (velocity->distance() != 0)
+            velocity->start();
+    }
+}
+
+bool BaseProjectile::update()
+{
+    if (++steps_ > MAX_STEPS) {
+        dispose();
+        return true;
+    }
+    if (!hasLanded_ && isStickOnGround()) {
+        hasLanded_ = true;
+        touchGround();
+    }
+    if (coordination().hasLeftCollision() || coordination().hasRightCollision())
+        moveSpeedX_.stop();
+    if (isThrown_) {
+        const auto* ground = dynamic_cast<const LevelObject*>(patrol()->lastGameObject());
+        addVector_->moveCoordinationBy(ground && ground->is(PLATFORM_MOVING) ? &ground->coordination() : nullptr, 0, gravityDelta());
+    }
+    return BaseGroundObject::update();
+}
+
+Bomb::Bomb(rules::ILevel& level, double x, double y)
+    : BaseProjectile(level, x, y, BOMB)
+    , frame_(std::make_shared<frames::BombFrame>(rules::TEAM_ENEMY))
+{
+    hp_.setSubvalues(0, 3, 3);
+    hp_.setDefaultValue(3);
+    hp_.setValue(3);
+    addGraphic(frame_);
+    addCollider(frame_->collider()).addInwardAction(accept(rules::INTERACTION_ATTACK));
+    land(frame_->groundCollider());
+}
+
+void Bomb::reset(std::string_view type)
+{
+    BaseProjectile::reset(type);
+    fuse_.clear();
+    frame_->animBomb1();
+}
+
+void Bomb::dispose()
+{
+    BaseProjectile::dispose();
+    fuse_.clear();
+}
+
+void Bomb::deathNow()
+{
+    BaseProjectile::deathNow();
+    fuse_.clear();
+}
+
+void Bomb::touchGround()
+{
+    for (const double redAt : { 0.7, 1.3, 1.8 })
+        fuse_.call(redAt, [this] { frame_->animBomb2(); });
+    for (const double blackAt : { 1.0, 1.5 })
+        fuse_.call(blackAt, [this] { frame_->animBomb1(); });
+    fuse_.call(2, [this] { explode(); });
+}
+
+void Bomb::explode()
+{
+    level_.createLargeExplosion(x(), y() - 20);
+    level_.removeBomb();
+    dispose();
+}
+
+void Bomb::reactToInteraction(space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect& result)
+{
+    const auto* object = dynamic_cast<const LevelObject*>(&source);
+    if (!object || !object->is(EXPLOSION)) // bombs do not set each other off
+        BaseProjectile::reactToInteraction(source, collider, interaction, result);
+}
+
+FireBall::FireBall(rules::ILevel& level, double x, double y)
+    : BaseProjectile(level, x, y, UNPROTECTABLE)
+    , animation_(std::make_shared<level::GameClip>(catalog::FrameResource::textures({ "effect large.psd/fireball/flashA", "effect large.psd/fireball/flashB", "effect large.psd/fireball/flashC", "effect large.psd/fireball/anim1", "effect large.psd/fireball/anim2", "effect large.psd/fireball/anim3" }), 12))
+{
+    constexpr std::size_t BURNING = 3;
+    const frames::FrameParser& setting = frames::largeEffectSetting();
+    animation_->setPivotX(setting.pivot().x);
+    animation_->setPivotY(setting.pivot().y);
+    animation_->setLoopStart(BURNING);
+    burning_ = animation_->frameChanged.connect([](std::size_t frame) {
+        if (frame == BURNING)
+            catalog::playSound(catalog::SFX_burning_fire);
+    });
+    addGraphic(animation_);
+    damage_->setDamage(DAMAGE_FIREBALL);
+    addCollider(frames::makeCollider(rules::TEAM_ENEMY, setting.getRect("fireball"))).addOutwardAction(damage_);
+    land(frames::makeCollider(rules::TEAM_ENEMY, setting.getRect("support")));
+}
+
+void FireBall::setActivated(bool value)
+{
+    animation_->setActivated(value);
+    BaseProjectile::setActivated(value);
+}
+
+void FireBall::reactToInteraction(space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect& result)
+{
+    const auto* object = dynamic_cast<const LevelObject*>(&source);
+    const TerrainCollider* terrain = collider.asTerrain();
+    if ((object && object->is(RUNE_BORDER)) || (terrain && terrain->isOneWayPlatform()))
+        return;
+    if (terrain)
+        level_.createLargeExplosion(x(), y() + 30);
+    BaseProjectile::reactToInteraction(source, collider, interaction, result);
+    dispose();
+}
+
+PickaxeProjectile::PickaxeProjectile(rules::ILevel& level, double x, double y)
+    : BaseProjectile(level, x, y)
+    , frame_(std::make_shared<frames::PickaxeFrame>(rules::TEAM_ENEMY))
+{
+    addGraphic(frame_);
+    damage_->setDamage(DAMAGE_PICKAXE_BULLET);
+    land(frame_->collider());
+    frame_->collider()->addOutwardAction(damage_);
+    frame_->collider()->addOutwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_ATTACK, BaseInteraction::SELF));
+}
+
+void PickaxeProjectile::reset(std::string_view type)
+{
+    BaseProjectile::reset(type);
+    spinning_.clear();
+    frame_->animPickaxe0();
+}
+
+void PickaxeProjectile::dispose()
+{
+    BaseProjectile::dispose();
+    spinning_.clear();
+}
+
+void PickaxeProjectile::throwOut()
+{
+    BaseProjectile::throwOut();
+    coordination().moveBy(isMirrorX() ? -30 : 30);
+    for (int turn = 0; turn < 3; ++turn) {
+        spinning_.call(0.21 * turn + 0.07, [this] { frame_->animPickaxe1(); });
+        spinning_.call(0.21 * turn + 0.14, [this] { frame_->animPickaxe2(); });
+        spinning_.call(0.21 * turn + 0.21, [this] { frame_->animPickaxe3(); });
+    }
+    spinning_.call(0.7, [this] { frame_->animPickaxe1(); });
+    spinning_.call(0.8, [this] { frame_->animPickaxeEnd(); });
+}
+
+void PickaxeProjectile::reactToInteraction(space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect&)
+{
+    const auto* object = dynamic_cast<const LevelObject*>(&source);
+    if (object && object->is(LIQUID | PLATFORM_MOVING))
+        return;
+    if (!dynamic_cast<const space::TerrainUnmoveInteraction*>(&interaction))
+        return dispose();
+    const TerrainCollider& terrain = *collider.asTerrain();
+    if (terrain.isOneWayPlatform())
+        return;
+    if (terrain.type() & TerrainCollider::FORCE_TOWARDS_UP)
+        touchGround();
+    else
+        moveSpeedX_.stop();
+}
+
+PoisonPortion::PoisonPortion(rules::ILevel& level, double x, double y)
+    : BaseProjectile(level, x, y)
+{
+    auto frame = std::make_shared<frames::PoisonPortionFrame>(rules::TEAM_ENEMY);
+    frame->animPoison1();
+    land(frame->groundCollider());
+    addGraphic(std::move(frame));
+}
+
+void PoisonPortion::touchGround()
+{
+    catalog::playSound(catalog::SFX_BreakGlass);
+    level_.createPoisonCloud(x(), y());
+    after(0.2, [this] { dispose(); });
+}
+
+Rock::Rock(rules::ILevel& level, double x, double y)
+    : BaseProjectile(level, x, y, UNPROTECTABLE)
+    , image_(std::make_shared<frames::SingleLayerFrame>(rockSetting()))
+{
+    image_->setSprite("effect large.psd/rock/anim1");
+    addGraphic(image_);
+    damage_->setDamage(DAMAGE_ROCK);
+    addCollider(frames::makeCollider(rules::TEAM_ENEMY, rockSetting().getRect("rock"))).addOutwardAction(damage_);
+    land(frames::makeCollider(rules::TEAM_ENEMY, rockSetting().getRect("support")));
+}
+
+void Rock::reset(std::string_view type)
+{
+    BaseProjectile::reset(type);
+    image_->setRotation(catalog::RNG().random());
+    throwOut();
+}
+
+bool Rock::update()
+{
+    const bool hasRun = BaseProjectile::update();
+    image_->setRotation(image_->rotation() + 0.05);
+    return hasRun;
+}
+
+void Rock::reactToInteraction(space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect& result)
+{
+    if (const TerrainCollider* terrain = collider.asTerrain()) {
+        if (terrain->isOneWayPlatform())
+            return;
+        level_.createWhiteCloud(x(), y() + 20);
+        catalog::playSound(catalog::SFX_DestroyRock);
+        level_.shakeScreen(shaking_, 3, 3, 3);
+    }
+    BaseProjectile::reactToInteraction(source, collider, interaction, result);
+    dispose();
+}
+
+} // namespace actors

@@ -1,0 +1,121 @@
+#pragma once
+
+#include "actors/base_ground_object.h"
+
+namespace frames {
+class BombFrame;
+class PickaxeFrame;
+class PoisonPortionFrame;
+class SingleLayerFrame;
+} // namespace frames
+namespace level {
+class GameClip;
+}
+
+namespace actors {
+
+/// Something that is thrown in an arc. It harms nobody before, and is gone ten seconds after it was made.
+class BaseProjectile : public BaseGroundObject {
+public:
+    /// The way of the throw: it begins fast and slows down, while the thing falls all the time.
+    void setVelocities(double distanceX, double distanceY, double duration);
+
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+    void throwOut() override;
+    /// It drops to the ground.
+    void letGo() override;
+
+protected:
+    BaseProjectile(rules::ILevel& level, double x, double y, Trait traits = {});
+
+    /// The collider that falls onto terrain.
+    void land(std::shared_ptr<space::RectCollider> collider);
+    /// It lies on the ground, for the first time.
+    virtual void touchGround() { }
+
+private:
+    int steps_ = 0;
+    bool isThrown_ = false;
+    bool hasLanded_ = false;
+};
+
+/// Explodes two seconds after it has landed, unless the knight breaks it before.
+class Bomb : public BaseProjectile {
+public:
+    Bomb(rules::ILevel& level, double x, double y);
+    void reset(std::string_view type = {}) override;
+    void dispose() override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+
+protected:
+    void touchGround() override;
+    void deathNow() override;
+
+private:
+    void explode();
+
+    std::shared_ptr<frames::BombFrame> frame_;
+    tween::Timeline fuse_;
+};
+
+/// Explodes where it meets terrain.
+class FireBall : public BaseProjectile {
+public:
+    FireBall(rules::ILevel& level, double x, double y);
+    void setActivated(bool value) override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+
+protected:
+    double gravityDelta() const override { return BaseProjectile::gravityDelta() / 3; }
+
+private:
+    std::shared_ptr<level::GameClip> animation_;
+    base::Connection burning_;
+};
+
+/// A pickaxe thrown high.
+class PickaxeProjectile : public BaseProjectile {
+public:
+    PickaxeProjectile(rules::ILevel& level, double x, double y);
+    void reset(std::string_view type = {}) override;
+    void dispose() override;
+    void throwOut() override;
+    void letGo() override { dispose(); }
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+
+protected:
+    void touchGround() override { dispose(); }
+
+private:
+    std::shared_ptr<frames::PickaxeFrame> frame_;
+    tween::Timeline spinning_;
+};
+
+/// Breaks on the ground and leaves a cloud of poison. It is thrown even by a thrower who is stopped.
+class PoisonPortion : public BaseProjectile {
+public:
+    PoisonPortion(rules::ILevel& level, double x, double y);
+    void letGo() override { throwOut(); }
+
+protected:
+    void touchGround() override;
+};
+
+/// Falls from the ceiling, and shatters on the ground.
+class Rock : public BaseProjectile {
+public:
+    Rock(rules::ILevel& level, double x, double y);
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+
+protected:
+    double gravityDelta() const override { return BaseProjectile::gravityDelta() / 2; }
+
+private:
+    std::shared_ptr<frames::SingleLayerFrame> image_;
+    tween::Timeline shaking_;
+};
+
+} // namespace actors

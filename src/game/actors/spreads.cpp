@@ -1,0 +1,85 @@
+#include "actors/spreads.h"
+
+#include "actors/damage_values.h"
+#include "display/node_number.h"
+#include "frames/shot/shot_frames.h"
+#include "space/quad_tree_plane.h"
+
+namespace actors {
+
+using space::BaseInteraction;
+
+BaseSpread::BaseSpread(rules::ILevel& level, double x, double y, Trait traits)
+    : BaseObject(level, x, y, traits, level.planes().effects, level.planes().collision)
+{
+    setAbilitiesAndImmunities(profile::IMMUNE_SHOT_OBJECT);
+}
+
+void BaseSpread::lay(std::uint32_t teamCode, space::IGameObject* ground)
+{
+    colliders().colliders().front()->setTeamCode(teamCode);
+    auto* platform = dynamic_cast<LevelObject*>(ground);
+    if (platform && platform->is(PLATFORM_MOVING))
+        coordination().snap(platform->coordination()).pinSnapOffset();
+}
+
+Fire::Fire(rules::ILevel& level, double x, double y)
+    : BaseSpread(level, x, y, FIRE)
+    , frame_(std::make_shared<frames::FireFrame>(rules::TEAM_ENEMY))
+{
+    addGraphic(frame_);
+    damage_->setDamage(DAMAGE_FIRE);
+    addCollider(frame_->collider()).addOutwardAction(damage_);
+}
+
+void Fire::reset(std::string_view type)
+{
+    using display::Property;
+    BaseSpread::reset(type);
+    frame_->animFire2();
+    frame_->setAlpha(0.99);
+    timeline_.clear();
+    timeline_.add(0, { .duration = 0.6, .changes = { { display::number(*frame_, Property::scaleX), 1.4, 1.6 }, { display::number(*frame_, Property::scaleY), 1.6, 1 }, { display::number(*frame_, Property::alpha), 0 } } });
+    timeline_.call(0.7, [this] { dispose(); });
+}
+
+void Fire::dispose()
+{
+    BaseSpread::dispose();
+    timeline_.clear();
+}
+
+Ice::Ice(rules::ILevel& level, double x, double y)
+    : BaseSpread(level, x, y, FREEZE)
+    , frame_(std::make_shared<frames::IceFrame>(rules::TEAM_ENEMY))
+{
+    frame_->setScale(1.5);
+    addGraphic(frame_);
+    damage_->setDamage(DAMAGE_ICE);
+    space::RectCollider& collider = addCollider(frame_->collider());
+    collider.addInwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_ATTACK, BaseInteraction::SELF));
+    collider.addOutwardAction(damage_);
+}
+
+void Ice::reset(std::string_view type)
+{
+    BaseSpread::reset(type);
+    hasCollision_ = false;
+    frame_->animIce0();
+    timeline_.clear();
+    timeline_.call(0.1, [this] { frame_->animIce1(); });
+    timeline_.call(0.2, [this] { frame_->animIce2(); });
+    timeline_.call(0.3, [this] {
+        if (!hasCollision_)
+            dispose();
+    });
+    timeline_.call(2, [this] { dispose(); });
+}
+
+void Ice::dispose()
+{
+    BaseSpread::dispose();
+    timeline_.clear();
+}
+
+} // namespace actors

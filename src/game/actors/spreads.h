@@ -1,0 +1,48 @@
+#pragma once
+
+#include "actors/base_object.h"
+
+namespace frames {
+class FireFrame;
+class IceFrame;
+} // namespace frames
+
+namespace actors {
+
+/// Fire or ice on a place of the ground. It strikes the other side once.
+class BaseSpread : public BaseObject {
+public:
+    /// For whom it strikes, and the owner of the ground that it lies on: it rides on a platform.
+    void lay(std::uint32_t teamCode, space::IGameObject* ground);
+
+protected:
+    BaseSpread(rules::ILevel& level, double x, double y, Trait traits);
+};
+
+class Fire : public BaseSpread {
+public:
+    Fire(rules::ILevel& level, double x, double y);
+    void reset(std::string_view type = {}) override;
+    void dispose() override;
+
+private:
+    std::shared_ptr<frames::FireFrame> frame_;
+    tween::Timeline timeline_;
+};
+
+/// Holds whom it catches for two seconds.
+class Ice : public BaseSpread {
+public:
+    Ice(rules::ILevel& level, double x, double y);
+    void reset(std::string_view type = {}) override;
+    void dispose() override;
+    void collide() override { hasCollision_ = true; }
+    void reactToInteraction(space::IGameObject&, space::RectCollider&, space::BaseInteraction&, const space::CollisionRect&) override { }
+
+private:
+    std::shared_ptr<frames::IceFrame> frame_;
+    tween::Timeline timeline_;
+    bool hasCollision_ = false;
+};
+
+} // namespace actors
