@@ -75,21 +75,6 @@ public:
     actors::BaseObject* createGroundEnemy(double x, double y, std::string_view setName) override;
     double getDropA(double hp) const override;
     double getDropB(double hp) const override;
-    actors::BaseObject& createArrow(double x, double y) override;
-    actors::BaseObject& createAcid(double x, double y, bool isMirrorX) override;
-    actors::BaseObject& createFireBullet(double x, double y, bool isMirrorX, double angleInRad, double adjustSpeedRatio = 1) override;
-    actors::BaseObject& createPickaxeBullet(double x, double y) override;
-    actors::BaseObject& createRotatingReaper(double x, double y, int multiplierX, int multiplierY) override;
-    actors::BaseObject& createScream(double x, double y, bool isMirrorX) override;
-    actors::BaseObject& createBomb(double x, double y, double distanceX, double distanceY, double duration) override;
-    actors::BaseObject& createFireball(double x, double y, double distanceX, double distanceY, double duration) override;
-    actors::BaseObject& createPickaxeProjectile(double x, double y, double distanceX, double distanceY, double duration) override;
-    actors::BaseObject& createPoisonPortion(double x, double y, double distanceX, double distanceY, double duration) override;
-    actors::BaseObject& createRock(double x, double y, double distanceX, double distanceY, double duration) override;
-    bool hasTooManyBombs() const override;
-    void removeBomb() override;
-    actors::BaseObject& createFire(double x, double y, std::uint32_t teamCode, space::IGameObject* source) override;
-    actors::BaseObject& createIce(double x, double y, std::uint32_t teamCode, space::IGameObject* source) override;
 
     void update() override;
 

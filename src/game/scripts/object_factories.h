@@ -35,6 +35,22 @@ public:
     void createEmitter(double x, double y, ILevel::Particles particles) override;
     void createEmitter(double x, double y, const level::ParticleSetting& setting, space::BasePlane* plane = nullptr) override;
 
+    actors::BaseObject& createArrow(double x, double y) override;
+    actors::BaseObject& createAcid(double x, double y, bool isMirrorX) override;
+    actors::BaseObject& createFireBullet(double x, double y, bool isMirrorX, double angleInRad, double adjustSpeedRatio = 1) override;
+    actors::BaseObject& createPickaxeBullet(double x, double y) override;
+    actors::BaseObject& createRotatingReaper(double x, double y, int multiplierX, int multiplierY) override;
+    actors::BaseObject& createScream(double x, double y, bool isMirrorX) override;
+    actors::BaseObject& createBomb(double x, double y, double distanceX, double distanceY, double duration) override;
+    actors::BaseObject& createFireball(double x, double y, double distanceX, double distanceY, double duration) override;
+    actors::BaseObject& createPickaxeProjectile(double x, double y, double distanceX, double distanceY, double duration) override;
+    actors::BaseObject& createPoisonPortion(double x, double y, double distanceX, double distanceY, double duration) override;
+    actors::BaseObject& createRock(double x, double y, double distanceX, double distanceY, double duration) override;
+    bool hasTooManyBombs() const override;
+    void removeBomb() override { --numBombs_; }
+    actors::BaseObject& createFire(double x, double y, std::uint32_t teamCode, space::IGameObject* source) override;
+    actors::BaseObject& createIce(double x, double y, std::uint32_t teamCode, space::IGameObject* source) override;
+
 protected:
     /// One that was used before, with a new life, or a new one. It is not in play yet.
     template <class Object, class... Arguments>
@@ -57,7 +73,11 @@ protected:
     }
 
 private:
+    template <class Projectile>
+    Projectile& spawnThrown(double x, double y, double distanceX, double distanceY, double duration);
+
     scripts::Particles particles_;
+    int numBombs_ = 0; ///< that have not exploded
 };
 
 } // namespace scripts
