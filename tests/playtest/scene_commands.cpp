@@ -27,11 +27,11 @@ namespace {
         app::GameWorld* world = app::GameWorld::current();
         if (!world)
             throw std::runtime_error("the game is still loading: wait 3");
-        auto mode = scripts::BaseScript::Mode::Normal;
+        rules::GameStart start { word(words, 1) };
         std::string document;
         for (std::size_t i = 2; i < words.size(); ++i) {
             if (words[i] == "rush") {
-                mode = scripts::BaseScript::Mode::Rush;
+                start.mode = rules::GameStart::Mode::rush;
                 continue;
             }
             auto file = base::readFile(words[i]);
@@ -39,7 +39,9 @@ namespace {
                 throw std::runtime_error(file.error());
             document = std::move(*file);
         }
-        world->startLevel(word(words, 1), mode, std::move(document));
+        if (start.key.starts_with("Chal_"))
+            start.mode = rules::GameStart::Mode::challenge;
+        world->start(start, std::move(document));
         return Json::object();
     }
 

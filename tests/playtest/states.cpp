@@ -16,6 +16,12 @@ namespace {
         return world ? world->script() : nullptr;
     }
 
+    Json screen(Session&)
+    {
+        const auto* world = app::GameWorld::current();
+        return world ? Json(world->navigator().activeScreenID()) : Json("loading");
+    }
+
     Json level(Session&)
     {
         scripts::BaseScript* script = playtest::script();
@@ -83,6 +89,7 @@ namespace {
 const std::vector<std::pair<std::string, State>>& states()
 {
     static const std::vector<std::pair<std::string, State>> all {
+        { "screen", screen },
         { "wallet", wallet },
         { "level", level },
         { "knight", knight },

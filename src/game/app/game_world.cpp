@@ -1,11 +1,23 @@
 #include "app/game_world.h"
 
+#include "app/about_screen.h"
+#include "app/main_screen.h"
 #include "base/files.h"
+#include "profile/level_slot.h"
 #include "save/setting_manager.h"
+#include "ui/gui_factories.h"
 
 namespace app {
 
 namespace {
+
+    constexpr const char* MAIN_SCREEN = "MainScreen";
+    constexpr const char* ABOUT_SCREEN = "AboutScreen";
+    constexpr const char* MENU_GAME_SCREEN = "MenuGameScreen";
+    constexpr const char* GAME_SCREEN = "GameScreen";
+
+    constexpr const char* HUB = "menu0";
+    constexpr const char* FIRST_LEVEL = "0Av2";
 
     GameWorld* currentWorld = nullptr;
 
@@ -18,15 +30,27 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     , sprites_(assets.ui)
     , mapIcons_(assets.mapIcon)
     , sounds_(assets.folder / "sounds")
+    , look_((stage.addChild(navigator_), stage), assets.start, assets.ui, assets.folder)
 {
     currentWorld = this;
+    connections_.push_back(uri_.onBlocked.connect([] {
+        ui::createAlertOnIssue(ui::convertLanguage(ui::LOCALE_MESSAGE_LOCATION_BLOCK_SERVICE) + " " + ui::convertLanguage(ui::LOCALE_MESSAGE_ON_RESTART));
+    }));
+    connections_.push_back(localData_.replaced.connect([](const std::string&) {
+        ui::createAlertOnIssue("Your save was damaged. It is kept in the save folder, and you begin anew.");
+    }));
     uri_.switchURI();
     uri_.checkURI();
+
     auto& settings = save::SettingManager::CurrentManager();
     settings.applyMuteVolume();
     settings.applyBGMVolume(35);
     settings.applySFXVolume();
+
+    connections_.push_back(rules::gameStarts().connect([this](const rules::GameStart& chosen) { start(chosen); }));
+    addScreens();
     sounds_.playTheme();
+    navigator_->showScreen(MAIN_SCREEN);
 }
 
 GameWorld::~GameWorld()
@@ -45,28 +69,64 @@ void GameWorld::save()
     gameCenter_.syncAllSlots();
 }
 
-void GameWorld::startLevel(const std::string& key, scripts::BaseScript::Mode mode, std::string document)
+void GameWorld::addScreens()
 {
-    if (script_)
-        return; // two touches on START
+    const auto mainFrame = look_.screenPrototype().clone();
+    mainFrame->setTitle("").setContentResize({}, 0);
+    const auto mainScreen = std::make_shared<MainScreen>(MAIN_SCREEN, assets_.start.getTexture("title"), *mainFrame, ui::GUIDesigner::createCenterGUI(310, 75, 0, 75));
+    const auto aboutFrame = look_.screenPrototype().clone();
+    aboutFrame->setContentResize(ui::Insets { 30, 10, 30, 10 });
+    const auto aboutScreen = std::make_shared<AboutScreen>(ABOUT_SCREEN, *aboutFrame, ui::GUIDesigner::createCenterGUI(420, 270, 0, 10));
+    menuGameScreen_ = std::make_shared<GameMenuScreen>(MENU_GAME_SCREEN, [this] { return makeScript({ HUB }, {}); });
+    gameScreen_ = std::make_shared<GameScreen>(GAME_SCREEN);
+    for (const std::shared_ptr<ui::BaseScreen>& screen : { std::static_pointer_cast<ui::BaseScreen>(mainScreen), std::static_pointer_cast<ui::BaseScreen>(aboutScreen),
+             std::static_pointer_cast<ui::BaseScreen>(menuGameScreen_), std::static_pointer_cast<ui::BaseScreen>(gameScreen_) })
+        navigator_->addScreen(screen->screenName(), screen);
+
+    connections_.push_back(mainScreen->btnPlay().triggered.connect([this] { play(); }));
+    mainScreen->transitScreenWhen(mainScreen->btnAbout(), *aboutScreen);
+    aboutScreen->transitScreenWhen(aboutScreen->btnBack(), *mainScreen);
+    menuGameScreen_->eventMap().emplace("close", MAIN_SCREEN);
+    gameScreen_->eventMap().emplace("close", MENU_GAME_SCREEN);
+}
+
+/// Until the first level is won, START leads straight into it.
+void GameWorld::play()
+{
+    equipment_.setEquipmentToPlayer();
+    if (profile::LLevelSlot::current().getIsCompleted(FIRST_LEVEL))
+        navigator_->showScreen(MENU_GAME_SCREEN);
+    else
+        start({ FIRST_LEVEL });
+}
+
+void GameWorld::start(const rules::GameStart& start, std::string document)
+{
+    if (navigator_->isSwitching() || gameScreen_->script())
+        return;
+    if (!equipment_.setEquipmentToPlayer()) {
+        ui::createAlertOnIssue("Please ensure the equipments are properly set.");
+        return;
+    }
+    gameScreen_->setScript(makeScript(start, std::move(document)));
+    navigator_->showScreen(GAME_SCREEN);
+}
+
+GameScreen::ScriptPointer GameWorld::makeScript(const rules::GameStart& start, std::string document) const
+{
     if (document.empty()) {
-        auto map = base::readFile(assets_.folder / "levels/maps" / (key + ".tmx"));
+        auto map = base::readFile(assets_.folder / "levels/maps" / (start.key + ".tmx"));
         if (!map)
             throw std::runtime_error(map.error());
         document = std::move(*map);
     }
-    script_ = std::make_unique<scripts::BaseScript>(key, std::move(document), levelAssets_, stage_.width(), stage_.height(), mode);
-    stage_.addChild(script_->sharedScreen());
-    exit_ = script_->gameExited.connect([this] {
-        // The level ends inside one of its own steps: it is taken down after the frame.
-        teardown_ = tween::delayedCall(
-            0, [this] {
-                stage_.removeChild(script_->screen());
-                script_.reset();
-            },
-            tween::mainJuggler());
-    });
-    script_->load();
+    const auto mode = start.mode == rules::GameStart::Mode::rush ? scripts::BaseScript::Mode::Rush : scripts::BaseScript::Mode::Normal;
+    return std::make_unique<scripts::BaseScript>(start.key, std::move(document), levelAssets_, stage_.width(), stage_.height(), mode);
+}
+
+scripts::BaseScript* GameWorld::script() const
+{
+    return gameScreen_->script() ? gameScreen_->script() : menuGameScreen_->script();
 }
 
 std::shared_ptr<const display::Texture> GameWorld::picture(std::string_view name) const

@@ -1,18 +1,23 @@
 #pragma once
 
 #include "app/game_assets.h"
+#include "app/game_screen.h"
+#include "app/screen_navigator.h"
 #include "catalog/frame_resource.h"
+#include "catalog/game_look.h"
 #include "catalog/vantor_sound_manager.h"
-#include "display/stage.h"
 #include "online/uri.h"
 #include "profile/character_equip_info.h"
 #include "profile/equipment_data.h"
 #include "profile/slot_factory.h"
+#include "rules/game_start.h"
 #include "save/game_center_manager.h"
 #include "save/local_data_manager.h"
-#include "scripts/base_script.h"
 
 namespace app {
+
+class AboutScreen;
+class MainScreen;
 
 /// The root world: every manager, catalogue and screen of the game, built in this order and kept as long as the program
 /// runs.
@@ -27,15 +32,22 @@ public:
     /// Writes what the player has reached; called when he leaves the window too.
     void save();
 
-    /// Builds a level and plays it as soon as it is loaded. Without a document the game's own map of that key is taken.
-    void startLevel(const std::string& key, scripts::BaseScript::Mode mode = scripts::BaseScript::Mode::Normal, std::string document = {});
+    /// Builds the level and shows it, if the knight may play with what he wears. A second start is ignored while one is
+    /// on its way. Without a document the game's own map of that key is taken.
+    void start(const rules::GameStart& start, std::string document = {});
+
+    const ScreenNavigator& navigator() const { return *navigator_; }
     /// The level that is shown now, or none.
-    scripts::BaseScript* script() const { return script_.get(); }
+    scripts::BaseScript* script() const;
 
     /// A picture of any atlas by its name; none when there is none.
     std::shared_ptr<const display::Texture> picture(std::string_view name) const;
 
 private:
+    void addScreens();
+    void play();
+    GameScreen::ScriptPointer makeScript(const rules::GameStart& start, std::string document) const;
+
     display::Stage& stage_;
     const GameAssets& assets_;
     scripts::LevelAssets levelAssets_;
@@ -46,9 +58,12 @@ private:
     save::LocalDataManager localData_;
     save::DefaultGameCenterManager gameCenter_ { profile::makeSlot };
     profile::CharacterEquipInfo equipment_ { profile::LEquipmentData::current().equipment() };
-    std::unique_ptr<scripts::BaseScript> script_;
-    base::Connection exit_;
-    tween::Running teardown_;
+
+    std::shared_ptr<ScreenNavigator> navigator_ = std::make_shared<ScreenNavigator>();
+    catalog::GameLook look_; // its pop-ups lie above the screens
+    std::shared_ptr<GameScreen> gameScreen_;
+    std::shared_ptr<GameMenuScreen> menuGameScreen_;
+    std::vector<base::Connection> connections_;
 };
 
 } // namespace app

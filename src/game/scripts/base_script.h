@@ -92,6 +92,9 @@ protected:
 
     /// The one of the map's start points; every later call moves him.
     actors::Player& createPlayer(double x, double y);
+    virtual actors::BaseObject& createOrc(double x, double y, std::string_view setName);
+    /// Up to this level a knight among the enemies is still a beginner.
+    virtual std::uint32_t lowLevelSoldier() const { return 10; }
     /// The boss of this level. The trigger runs the fight.
     bosses::BaseBoss& createBoss(double x, double y, cycle::WaveTrigger& trigger);
 
@@ -124,6 +127,7 @@ private:
 
     actors::Player* player_ = nullptr;
     base::Link<actors::BaseObject> currentBoss_;
+    base::Link<actors::BaseObject> death_;
     base::Connection wearer_; // he puts on what is chosen in a box
     std::optional<space::MultiBoundary2D> boundary_;
     std::optional<level::SpawnPointManager> spawnWindow_;

@@ -1,11 +1,17 @@
 #include "scripts/base_script.h"
 
+#include "actors/death.h"
+#include "actors/ghost.h"
+#include "actors/orc.h"
 #include "bosses/boss_cow.h"
 #include "bosses/boss_death.h"
 #include "bosses/boss_orc.h"
 #include "bosses/boss_spider.h"
 #include "profile/character_equip_info.h"
 #include "profile/player_set.h"
+#include "profile/unit_names.h"
+
+#include <algorithm>
 
 namespace scripts {
 
@@ -31,6 +37,32 @@ actors::Player& BaseScript::createPlayer(double x, double y)
     if (!equipment.setEquipmentToPlayer())
         player_->equipSet(profile::PlayerSet("freedom")); // too heavy: without anything he could not even walk
     return *player_;
+}
+
+actors::BaseObject* BaseScript::createGroundEnemy(double x, double y, std::string_view setName)
+{
+    using namespace profile;
+    static constexpr std::string_view ORCS[] = { ENEMY_BOMB_THROWER, ENEMY_DEFENDER_1, ENEMY_DEFENDER_2, ENEMY_KNIGHT, ENEMY_NINJA,
+        ENEMY_POISON_THROWER, ENEMY_RANGER, ENEMY_SOLDIER, ENEMY_WIZARD, ENEMY_WORKER };
+    const auto isOrc = [&] { return std::ranges::find(ORCS, setName) != std::end(ORCS); };
+
+    actors::BaseObject* enemy = nullptr;
+    if (isOrc())
+        enemy = &createOrc(x, y, setName == ENEMY_KNIGHT && level_ <= lowLevelSoldier() ? ENEMY_ENTRYKNIGHT : setName);
+    else if (setName == ENEMY_GHOST || setName == ENEMY_GHOST_KING)
+        enemy = &create<actors::Ghost>(*this, x, y, setName == ENEMY_GHOST_KING ? actors::Ghost::Rank::king : actors::Ghost::Rank::common);
+    else if (setName == ENEMY_DEATH && !death_) {
+        death_ = &create<actors::Death>(*this, x, y);
+        enemy = death_.get();
+    }
+    if (enemy)
+        addGameObject(*enemy);
+    return enemy;
+}
+
+actors::BaseObject& BaseScript::createOrc(double x, double y, std::string_view setName)
+{
+    return create<actors::Orc>(*this, x, y, setName);
 }
 
 bosses::BaseBoss& BaseScript::createBoss(double x, double y, cycle::WaveTrigger& trigger)

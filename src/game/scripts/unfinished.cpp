@@ -59,11 +59,6 @@ void BaseScript::showAddHPUIAnimation(double, double)
 {
 }
 
-actors::BaseObject* BaseScript::createGroundEnemy(double, double, std::string_view)
-{
-    return {};
-}
-
 double BaseScript::getDropA(double) const
 {
     return {};

@@ -1,0 +1,133 @@
+#include "app/main_screen.h"
+
+#include "base/border.h"
+#include "catalog/frame_resource.h"
+#include "display/texture_clip.h"
+#include "display/three_slice.h"
+#include "machine/desktop.h"
+#include "machine/device.h"
+#include "online/deployment.h"
+#include "save/setting_manager.h"
+#include "ui/default_theme.h"
+#include "ui/fonts_manager.h"
+#include "ui/gui_factories.h"
+
+namespace app {
+
+namespace {
+
+    using base::Border;
+    using base::Highlight;
+
+    constexpr double BUTTON_SIZE = 50;
+    constexpr double GAP = 5;
+
+    std::shared_ptr<const display::Texture> picture(const std::string& name)
+    {
+        return ui::DefaultTheme::currentTheme().texture(name);
+    }
+
+    std::shared_ptr<display::TextureClip> makeHeart()
+    {
+        auto heart = std::make_shared<display::TextureClip>(catalog::FrameResource::textures({ "heart.psd/heart/ani1", "heart.psd/heart/ani2",
+            "heart.psd/heart/ani2", "heart.psd/heart/ani3", "heart.psd/heart/ani4", "heart.psd/heart/ani3", "heart.psd/heart/ani4",
+            "heart.psd/heart/ani4", "heart.psd/heart/ani4", "heart.psd/heart/ani4", "heart.psd/heart/ani4" }));
+        heart->setScale(0.5);
+        return heart;
+    }
+
+} // namespace
+
+MainScreen::MainScreen(const std::string& name, std::shared_ptr<const display::Texture> title, const ui::DefaultTemplate& prototype, const ui::GUIDesigner& designer)
+    : TemplateScreen(name, &prototype, designer)
+    , title_(std::move(title))
+    , btnPlay_(ui::createGUIButton({ .icon = ui::createScaledImage(picture("game pad")), .label = "START", .style = { ui::DefaultTheme::SECONDARY_SKIN } }))
+    , btnAbout_(makeButton("question mark", 0.5, {}))
+{
+    btnPlay_->setName("START");
+}
+
+std::shared_ptr<widgets::Button> MainScreen::makeButton(const std::string& pictureName, double scale, std::function<void()> action, double alpha) const
+{
+    const auto icon = ui::createImage(picture(pictureName), scale);
+    icon->setAlpha(alpha);
+    return ui::createGUIButton({ .icon = icon, .style = { ui::DefaultTheme::TRANSPARENT_SKIN }, .triggeredFunc = std::move(action) });
+}
+
+void MainScreen::templateInitializeHandler()
+{
+    const ui::GUIDesigner& designer = frame().designer();
+    const auto title = std::make_shared<display::Image>(title_);
+    designer.place(*title, { Highlight::CONTENT });
+    title->setScale(title->scaleX()); // as wide as the content, and standing on it
+    title->setY(title->y() - title->height());
+    title->setTouchable(false);
+    addChild(title);
+
+    addBookmarks();
+    addChildWithResize(btnPlay_, { Highlight::CONTENT });
+    addCorners();
+}
+
+void MainScreen::addBookmarks()
+{
+    ui::GUIDesigner& designer = frame().designer();
+    const double width = designer.getRect({ Highlight::BACKGROUND }).width;
+    const std::string dock = Highlight::TOP_DOCK;
+    designer.buildStructure({ { BUTTON_SIZE, { { dock } } } }, { Highlight::BACKGROUND }, ui::Insets { width * 2 / 3, 0, 20, 0 });
+    designer.splitHorizontal(dock, 3, ui::SHARE, GAP, { dock });
+    int place = 0;
+    for (const char* name : { "3 stars", "facebook", "twitter" })
+        addChildWithResize(makeButton(name, 0.5, {}, 0.75), { dock + "_" + std::to_string(place++) });
+}
+
+void MainScreen::addCorners()
+{
+    auto& settings = save::SettingManager::CurrentManager();
+    const auto btnSetting = makeButton("setting", 0.5, {});
+    const auto btnMute = ui::createGUIVolumeButton(
+        ui::createImage(picture("volume"), 0.5), ui::createImage(picture("mute"), 0.5),
+        [&settings] { return settings.isVolumeMute(); }, [&settings] { settings.invertVolumeMute(); }, { ui::DefaultTheme::TRANSPARENT_SKIN });
+    const auto heart = makeHeart();
+    frame().juggler().add(*heart);
+    const auto btnLove = ui::createGUIButton({ .icon = heart, .style = { ui::DefaultTheme::TRANSPARENT_SKIN }, .triggeredFunc = [this] { showHeartMessage(); } });
+    for (const auto& button : { btnSetting, btnMute, btnAbout_, btnLove }) {
+        button->setSize(BUTTON_SIZE, BUTTON_SIZE);
+        addChild(button);
+    }
+    const ui::GUIDesigner& designer = frame().designer();
+    designer.alignMultiple({ btnSetting.get(), btnMute.get() }, { Highlight::BACKGROUND }, base::Style::HORIZONTAL, Border::BOTTOM_LEFT, GAP);
+    designer.alignMultiple({ btnAbout_.get(), btnLove.get() }, { Highlight::BACKGROUND }, base::Style::HORIZONTAL, Border::BOTTOM_RIGHT, GAP);
+
+    const auto btnLogo = makeButton("Logo", 0.25, [] { machine::openExternal(online::Deployment::current().NEWS_URL); });
+    frame().addChildWithAlign(btnLogo, { Highlight::BACKGROUND }, Border::TOP_LEFT);
+
+    const auto version = ui::createGUIRenderer("ver. " + machine::DeviceUtils::appVersion(), ui::FontsManager::DEFAULT_DESCRIPTIVE_TEXT_FORMAT);
+    version->setSize(150, 30);
+    frame().addChildWithAlign(version, { Highlight::BACKGROUND }, Border::BOTTOM_CENTER);
+}
+
+void MainScreen::showHeartMessage()
+{
+    if (!heartMessage_) {
+        const base::Rectangle stage = frame().designer().getRect({ Highlight::BACKGROUND });
+        heartMessage_ = std::make_shared<display::Container>();
+        auto& cover = heartMessage_->addChild(std::make_shared<display::Quad>(stage.width, stage.height));
+        cover.setAlpha(0.01); // takes all touches
+        auto& banner = heartMessage_->addChild(std::make_shared<display::ThreeSlice>(picture("msg2"), 120, 10));
+        banner.setPosition(0, 25);
+        banner.setWidth(stage.width);
+        banner.setHeight(150);
+        banner.setTouchable(false);
+        auto& message = heartMessage_->addChild(std::make_shared<display::Image>(picture("msg")));
+        message.setPosition((stage.width - message.width()) / 2, (stage.height - message.height()) / 2);
+        message.setTouchable(false);
+        heartTouched_ = heartMessage_->touched.connect([this](const display::TouchEvent& event) {
+            if (event.touchOn(*heartMessage_, display::TouchPhase::began))
+                removePopUp(*heartMessage_);
+        });
+    }
+    addPopUp(heartMessage_);
+}
+
+} // namespace app

@@ -1,0 +1,24 @@
+#include "app/screen_navigator.h"
+
+#include "ui/base_screen.h"
+
+namespace app {
+
+void ScreenNavigator::showScreen(const std::string& id)
+{
+    auto* screen = dynamic_cast<ui::BaseScreen*>(activeScreen());
+    const double seconds = screen && activeScreenID() != id ? screen->startHideAnimation() : 0;
+    if (seconds > 0)
+        switching_ = tween::delayedCall(
+            seconds, [this, id] { Navigator::showScreen(id); }, tween::mainJuggler());
+    else
+        Navigator::showScreen(id);
+}
+
+void ScreenNavigator::onTransitionComplete()
+{
+    if (auto* screen = dynamic_cast<ui::BaseScreen*>(activeScreen()))
+        screen->startShowAnimation();
+}
+
+} // namespace app
