@@ -6,7 +6,9 @@
 #include "profile/player_set.h"
 #include "profile/shield.h"
 #include "profile/weapon.h"
+#include "support/control_stage.h"
 #include "support/test_save.h"
+#include "widgets/pop_ups.h"
 
 #include <gtest/gtest.h>
 
@@ -156,6 +158,8 @@ TEST(CharacterEquipInfo, TriesOnOnePieceAtATime)
 
 TEST(CharacterEquipInfo, WhatTheKnightRefusesIsNotSaved)
 {
+    ControlStage stage;
+    widgets::PopUps popUps(stage.stage);
     const BaseSet heavy = outfit("Helmet_00004", "Armor_00004", "Weapon_00008", "Shield_00001");
     TestSave save;
     LEquipmentData& record = save.player().equipment();
@@ -166,6 +170,7 @@ TEST(CharacterEquipInfo, WhatTheKnightRefusesIsNotSaved)
         EXPECT_FALSE(info.setEquipmentToPlayer());
         EXPECT_EQ(info.newEquipment(), info.currentEquipment());
         EXPECT_EQ(record.helmetID, "Helmet_00019");
+        EXPECT_EQ(popUps.all().size(), 1) << "the player is told";
     }
     // Outside of levels it is kept, and no level starts.
     info.setNewEquipment(heavy);

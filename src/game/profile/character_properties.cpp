@@ -5,6 +5,7 @@
 #include "profile/player_set.h"
 #include "profile/shield.h"
 #include "profile/weapon.h"
+#include "ui/gui_factories.h"
 
 namespace profile {
 
@@ -28,7 +29,11 @@ CharacterProperties calculateProperties(const BaseSet& set)
 
 bool isOverWeight(const BaseSet& set)
 {
-    return calculateProperties(set).speedType == SpeedType::overweight;
+    if (calculateProperties(set).speedType != SpeedType::overweight)
+        return false;
+    ui::createAlert("Total weight cannot over 9.\n\n(NOTE: Find out the total weight on each equipment page under 'Attributes')",
+        "Overweight", { { "OK" } });
+    return true;
 }
 
 } // namespace profile
