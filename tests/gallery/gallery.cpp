@@ -6,6 +6,9 @@
 
 #include "base/files.h"
 #include "base/log.h"
+#include "boxes/play_box.h"
+#include "boxes/selection_box.h"
+#include "catalog/frame_resource.h"
 #include "catalog/game_look.h"
 #include "catalog/vantor_template.h"
 #include "display/gl_painter.h"
@@ -13,7 +16,11 @@
 #include "machine/engine.h"
 #include "machine/stores.h"
 #include "machine/window.h"
+#include "profile/slot_factory.h"
+#include "save/game_center_manager.h"
+#include "save/local_data_manager.h"
 #include "ui/gui_factories.h"
+#include "ui/input_box.h"
 #include "widgets/callout.h"
 #include "widgets/list.h"
 #include "widgets/slider.h"
@@ -131,11 +138,26 @@ void showBox(Page&)
     box->addChildWithAlign(text, { base::Highlight::CONTENT }, base::Border::MIDDLE_CENTER);
 }
 
+template <class Box>
+void show(Page&)
+{
+    std::make_shared<Box>()->show();
+}
+
+void showLevels(Page& page)
+{
+    profile::LLevelSlot& levels = profile::LLevelSlot::current();
+    levels.setComplete("0Av2", 3);
+    levels.setComplete("0Bv2", 1);
+    levels.setUnderProgress("1Av2");
+    show<boxes::LevelBox>(page);
+}
+
 struct PageMaker {
     const char* name;
     void (*show)(Page&);
 };
-constexpr PageMaker PAGES[] = { { "buttons", showButtons }, { "lists", showLists }, { "alert", showAlert }, { "box", showBox } };
+constexpr PageMaker PAGES[] = { { "buttons", showButtons }, { "lists", showLists }, { "alert", showAlert }, { "box", showBox }, { "input", show<ui::InputBox> }, { "play", show<boxes::PlayBox> }, { "king", show<boxes::KingBox> }, { "levels", showLevels }, { "challenges", show<boxes::ChallengeBox> } };
 
 /// The texts that are not wholly inside the control that shows them. Scrolled content is cut anyway.
 int countStrayTexts(const display::Container& container, const display::Node* owner, const std::string& page)
@@ -165,6 +187,8 @@ int main(int argc, char** argv)
 {
     const std::filesystem::path assets = base::programFolder() / "assets";
     const machine::Stores stores({});
+    const save::LocalDataManager localData;
+    const save::DefaultGameCenterManager gameCenter(profile::makeSlot);
     int strays = 0;
     for (const base::Point size : { base::Point { 480, 320 }, { 568, 320 }, { 640, 360 } }) {
         std::unique_ptr<machine::Window> window;
@@ -184,10 +208,12 @@ int main(int argc, char** argv)
         stage.setTargetSize(int(size.x * 2), int(size.y * 2));
         const auto start = display::TextureAtlas::load(assets / "atlases" / "start.xml");
         const auto ui = display::TextureAtlas::load(assets / "atlases" / "ui.xml");
-        if (!start || !ui) {
+        const auto mapIcon = display::TextureAtlas::load(assets / "atlases" / "mapicon.xml");
+        if (!start || !ui || !mapIcon) {
             std::cerr << "build the assets first\n";
             return 1;
         }
+        const catalog::SubFrameResource mapIcons(*mapIcon);
         catalog::GameLook look(stage, *start, *ui, assets);
         for (const PageMaker& maker : PAGES) {
             const auto page = std::make_shared<Page>(stage);

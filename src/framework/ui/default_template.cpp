@@ -9,6 +9,11 @@ namespace ui {
 
 using base::Highlight;
 
+Response answer(const std::string& label, std::function<void()> triggered, widgets::StyleNames style)
+{
+    return std::make_shared<ResponseData>(nullptr, label, std::move(style), std::move(triggered));
+}
+
 std::shared_ptr<DefaultTemplate>& DefaultTemplate::prototype()
 {
     static std::shared_ptr<DefaultTemplate> only;

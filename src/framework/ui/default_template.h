@@ -11,6 +11,9 @@ namespace ui {
 /// An answer of a template: nothing (its place stays empty), a description of a button, or a finished control.
 using Response = std::variant<std::monostate, std::shared_ptr<ResponseData>, std::shared_ptr<display::Node>>;
 
+/// A button of a template.
+Response answer(const std::string& label, std::function<void()> triggered, widgets::StyleNames style = {});
+
 /// The common frame: a title, a strip of buttons and the content between them. Owners clone a prototype and change what
 /// they need before it is built.
 class DefaultTemplate : public BaseTemplate {

@@ -98,4 +98,19 @@ int LLevelSlot::totalCompleteLevels() const
     return static_cast<int>(std::ranges::count_if(dataList(), [](const auto& level) { return level->isCompleted(); }));
 }
 
+void LLevelSlot::adjustLevels(std::string_view oldKey, const std::vector<std::string_view>& newKeys)
+{
+    const LLevelData* before = findChild(oldKey);
+    if (!before || findChild(newKeys.front()))
+        return;
+    const double score = before->score();
+    const bool isNew = before->isNew();
+    for (const std::string_view key : newKeys) {
+        if (!std::isnan(score))
+            setComplete(key, score);
+        else if (isNew)
+            setNew(key);
+    }
+}
+
 } // namespace profile

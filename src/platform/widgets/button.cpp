@@ -126,6 +126,8 @@ bool Button::isLabelShown() const
 void Button::refreshSkin()
 {
     std::shared_ptr<display::Node> skin = isSelected_ && selectedSkin_ ? selectedSkin_ : defaultSkin_;
+    if (state_ == ButtonState::disabled && disabledSkin_)
+        skin = disabledSkin_;
     if (stateSkins_)
         skin = makeSkin(stateSkins_->of(state_, isSelected_), stateSkins_->properties);
     if (skin == skin_)

@@ -56,6 +56,7 @@ public:
     const std::shared_ptr<display::Node>& defaultSkin() const { return defaultSkin_; }
     void setDefaultSkin(std::shared_ptr<display::Node> value) { change(defaultSkin_, value); }
     void setSelectedSkin(std::shared_ptr<display::Node> value) { change(selectedSkin_, value); }
+    void setDisabledSkin(std::shared_ptr<display::Node> value) { change(disabledSkin_, value); }
     void setStateSkins(StateSkins value);
 
     IconPosition iconPosition() const { return iconPosition_; }
@@ -102,6 +103,8 @@ protected:
     virtual void layoutContent(const base::Rectangle& area);
 
     display::Node* icon() const { return icon_.get(); }
+    /// The background that shows now.
+    display::Node* skin() const { return skin_.get(); }
 
 private:
     void setState(ButtonState value);
@@ -125,6 +128,7 @@ private:
     std::shared_ptr<display::Node> icon_;
     std::shared_ptr<display::Node> defaultSkin_;
     std::shared_ptr<display::Node> selectedSkin_;
+    std::shared_ptr<display::Node> disabledSkin_;
     std::optional<StateSkins> stateSkins_;
     std::shared_ptr<display::Node> skin_;
     base::Point skinSize_; // as the skin came

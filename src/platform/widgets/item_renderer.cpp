@@ -10,6 +10,12 @@ namespace widgets {
 void ItemRenderer::setData(std::shared_ptr<ListItem> value)
 {
     data_ = std::move(value);
+    updateData();
+}
+
+void ItemRenderer::updateData()
+{
+    isDataOld_ = true;
     invalidate(Invalid::data);
 }
 
@@ -23,7 +29,7 @@ void ItemRenderer::setIconLoaderFactory(IconLoaderFactory value)
 {
     iconLoaderFactory_ = std::move(value);
     iconLoader_.reset();
-    invalidate(Invalid::data);
+    updateData();
 }
 
 void ItemRenderer::setAccessory(std::shared_ptr<display::Node> value)
@@ -55,7 +61,7 @@ void ItemRenderer::commitData()
 
 void ItemRenderer::refresh()
 {
-    if (isInvalid(Invalid::data))
+    if (std::exchange(isDataOld_, false))
         commitData();
     Button::refresh();
 }

@@ -22,7 +22,9 @@ public:
     std::type_index styleClass() const override { return typeid(ItemRenderer); }
 
     const std::shared_ptr<ListItem>& data() const { return data_; }
-    virtual void setData(std::shared_ptr<ListItem> value);
+    void setData(std::shared_ptr<ListItem> value);
+    /// What the item tells of itself has changed.
+    void updateData();
     /// Its place in the list.
     std::size_t index() const { return index_; }
     /// None while it is in no list.
@@ -34,7 +36,11 @@ public:
     bool hasIconLoaderFactory() const { return iconLoaderFactory_ != nullptr; }
     void setIconLoaderFactory(IconLoaderFactory value);
     /// Off: the picture of the item is not shown.
-    void setHasIcon(bool value) { change(hasIcon_, value, Invalid::data); }
+    void setHasIcon(bool value)
+    {
+        hasIcon_ = value;
+        updateData();
+    }
     ImageLoader* iconLoader() const { return iconLoader_.get(); }
 
     display::Node* accessory() const { return accessory_.get(); }
@@ -69,6 +75,7 @@ private:
     double accessoryGap_ = std::numeric_limits<double>::quiet_NaN();
     base::Point accessoryOffset_;
     bool hasIcon_ = true;
+    bool isDataOld_ = true;
 };
 
 } // namespace widgets

@@ -19,7 +19,7 @@ void List::setDataProvider(std::shared_ptr<ListCollection> value)
     changing_ = dataProvider_ ? dataProvider_->changed.connect(renew) : base::Connection {};
     updating_ = dataProvider_ ? dataProvider_->itemUpdated.connect([this](std::size_t index) {
         if (ItemRenderer* row = rowAt(index))
-            row->invalidate(Invalid::data);
+            row->updateData();
     })
                               : base::Connection {};
     setSelectedIndex(-1);

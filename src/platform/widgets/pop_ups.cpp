@@ -94,6 +94,11 @@ bool PopUps::isPopUp(const display::Node& node) const
     return std::any_of(entries_.begin(), entries_.end(), [&](const Entry& entry) { return entry.popUp.get() == &node; });
 }
 
+bool PopUps::hasModal() const
+{
+    return std::any_of(entries_.begin(), entries_.end(), [](const Entry& entry) { return entry.overlay != nullptr; });
+}
+
 void PopUps::center(display::Node& popUp) const
 {
     if (auto* control = dynamic_cast<Control*>(&popUp))

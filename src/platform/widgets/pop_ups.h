@@ -30,6 +30,8 @@ public:
     void remove(display::Node& popUp);
     void removeAll();
     bool isPopUp(const display::Node& node) const;
+    /// Something waits for an answer; what lies below gets no touches.
+    bool hasModal() const;
     void center(display::Node& popUp) const;
 
     /// The pop-ups, the topmost last.

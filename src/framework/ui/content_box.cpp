@@ -1,0 +1,44 @@
+#include "ui/content_box.h"
+
+#include "ui/texts.h"
+
+#include <stdexcept>
+
+namespace ui {
+
+namespace {
+
+    std::optional<GUIDesigner> designerFor(const ContentBox::Setting& setting)
+    {
+        if (setting.fit == Fit::designer)
+            return setting.designer;
+        const base::Point size = widgets::measure(*setting.content);
+        if (!(size.x > 0))
+            throw std::invalid_argument("[WARNING] Need declare content width");
+        if (!(size.y > 0))
+            throw std::invalid_argument("[WARNING] Need declare content height");
+        return GUIDesigner::createCenterGUI(size.x, size.y);
+    }
+
+} // namespace
+
+ContentBox::ContentBox(const Setting& setting)
+    : BaseResponseBox(setting.prototype, designerFor(setting))
+    , content_(setting.content)
+{
+    frame().setTitle(setting.title);
+}
+
+void ContentBox::templateInitializeHandler()
+{
+    addChildWithResize(content_, { base::Highlight::CONTENT });
+}
+
+SimpleBox::SimpleBox(const Setting& setting, const std::string& backLabel, std::vector<Response> moreButtons)
+    : ContentBox(setting)
+{
+    moreButtons.insert(moreButtons.begin(), answer(backLabel.empty() ? LOCALE_LABEL_BACK : backLabel, [this] { leftButtonTriggerHandler(); }));
+    frame().setResponses(std::move(moreButtons));
+}
+
+} // namespace ui

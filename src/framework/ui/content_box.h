@@ -1,0 +1,38 @@
+#pragma once
+
+#include "ui/response_box.h"
+
+namespace ui {
+
+/// Whether a box is as large as its content or as its designer says.
+enum class Fit { designer,
+    content };
+
+/// A box around one control.
+class ContentBox : public BaseResponseBox {
+public:
+    struct Setting {
+        std::string title = {};
+        std::shared_ptr<widgets::Control> content = {};
+        Fit fit = Fit::designer;
+        const DefaultTemplate* prototype = nullptr;
+        std::optional<GUIDesigner> designer = {};
+    };
+    explicit ContentBox(const Setting& setting);
+
+    widgets::Control& content() { return *content_; }
+
+protected:
+    void templateInitializeHandler() override;
+
+private:
+    std::shared_ptr<widgets::Control> content_;
+};
+
+/// A content box with a way back, and perhaps more answers beside it.
+class SimpleBox : public ContentBox {
+public:
+    explicit SimpleBox(const Setting& setting, const std::string& backLabel = {}, std::vector<Response> moreButtons = {});
+};
+
+} // namespace ui

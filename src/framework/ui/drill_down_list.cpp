@@ -1,0 +1,108 @@
+#include "ui/drill_down_list.h"
+
+namespace ui {
+
+namespace {
+    constexpr double TOLERANCE = 0.25; // of an item, within which a list counts as at its end
+    constexpr double SCROLL_SECONDS = 0.5;
+} // namespace
+
+DrillDownList::DrillDownList(std::shared_ptr<widgets::Button> preIcon, std::shared_ptr<widgets::Button> nextIcon, double width, double height)
+    : preIcon_(std::move(preIcon))
+    , nextIcon_(std::move(nextIcon))
+{
+    if (!preIcon_ && !nextIcon_)
+        return;
+    const auto prepare = [&](const std::shared_ptr<widgets::Button>& icon, Step step) {
+        if (!icon)
+            return;
+        icon->setSize(width, height);
+        icon->triggered.connect([list = base::Link<DrillDownList>(this), step] {
+                           if (list)
+                               list->turn(step);
+                       })
+            .keep();
+    };
+    prepare(preIcon_, Step::back);
+    prepare(nextIcon_, Step::on);
+    scrolling_ = scrolled.connect([this] { refreshIcons(); });
+    setStyle(Direction::horizontal);
+}
+
+void DrillDownList::setStyle(Direction direction)
+{
+    const bool isAcross = direction == Direction::horizontal;
+    setHorizontalScrollPolicy(isAcross ? Policy::on : Policy::off);
+    setVerticalScrollPolicy(isAcross ? Policy::off : Policy::on);
+}
+
+void DrillDownList::setEnabled(bool value)
+{
+    List::setEnabled(value);
+    refreshIcons();
+}
+
+void DrillDownList::turn(Step step)
+{
+    const bool isAcross = isHorizontal();
+    if (snapsToPages()) {
+        const int pages = isAcross ? horizontalPageCount() : verticalPageCount();
+        const int page = ((isAcross ? horizontalPageIndex() : verticalPageIndex()) + (step == Step::on ? 1 : pages - 1)) % pages;
+        scrollToPage(isAcross ? page : horizontalPageIndex(), isAcross ? verticalPageIndex() : page);
+        if (autoSelection_)
+            setSelectedIndex(page);
+        return refreshIcons();
+    }
+    const double seen = isAcross ? width() - padding().across() : height() - padding().down();
+    const double way = (step == Step::on ? 1 : -1) * (seen - scrollGap_);
+    scrollTo({ horizontalScrollPosition() + (isAcross ? way : 0), verticalScrollPosition() + (isAcross ? 0 : way) }, SCROLL_SECONDS);
+}
+
+void DrillDownList::refresh()
+{
+    List::refresh();
+    if (autoIconPosition_ && parent())
+        placeIcons();
+    refreshIcons();
+}
+
+void DrillDownList::refreshIcons()
+{
+    if (!preIcon_ && !nextIcon_)
+        return;
+    bool hasBefore = true;
+    bool hasAfter = true;
+    if (!isEnabled()) {
+        hasBefore = hasAfter = false;
+    } else if (autoHideIcon_ && !(isLoop_ && snapsToPages())) {
+        const bool isAcross = isHorizontal();
+        const double position = isAcross ? horizontalScrollPosition() : verticalScrollPosition();
+        const double most = isAcross ? maxHorizontalScrollPosition() : maxVerticalScrollPosition();
+        const double tolerance = TOLERANCE * (isAcross ? scrollStep().x : scrollStep().y);
+        hasBefore = snapsToPages() ? (isAcross ? horizontalPageIndex() : verticalPageIndex()) > 0 : position > tolerance;
+        hasAfter = snapsToPages() ? (isAcross ? horizontalPageIndex() < horizontalPageCount() - 1 : verticalPageIndex() < verticalPageCount() - 1) : position < most - tolerance;
+    }
+    if (preIcon_)
+        preIcon_->setVisible(hasBefore);
+    if (nextIcon_)
+        nextIcon_->setVisible(hasAfter);
+}
+
+void DrillDownList::placeIcons()
+{
+    const auto place = [this](const std::shared_ptr<widgets::Button>& icon, double share) {
+        if (!icon)
+            return;
+        if (icon->parent() != parent())
+            parent()->addChild(icon);
+        const double outwards = share > 0 ? 1 : -1;
+        if (isHorizontal())
+            icon->setPosition(x() + width() * share - icon->width() / 2 + outwards * iconOffset_.x, y() + (height() - icon->height()) / 2 + iconOffset_.y);
+        else
+            icon->setPosition(x() + (width() - icon->width()) / 2 + iconOffset_.x, y() + height() * share - icon->height() / 2 + outwards * iconOffset_.y);
+    };
+    place(preIcon_, 0);
+    place(nextIcon_, 1);
+}
+
+} // namespace ui

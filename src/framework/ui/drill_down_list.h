@@ -1,0 +1,57 @@
+#pragma once
+
+#include "widgets/list.h"
+
+namespace ui {
+
+/// A list with two arrows that turn its pages, or scroll it by what is seen.
+class DrillDownList : public widgets::List {
+public:
+    enum class Direction { horizontal,
+        vertical };
+
+    /// The arrows get this size. Who gives none keeps a plain list.
+    explicit DrillDownList(std::shared_ptr<widgets::Button> preIcon = {}, std::shared_ptr<widgets::Button> nextIcon = {}, double width = 100, double height = 100);
+
+    widgets::Button* preIcon() const { return preIcon_.get(); }
+    widgets::Button* nextIcon() const { return nextIcon_.get(); }
+
+    void setStyle(Direction direction);
+    bool isHorizontal() const { return horizontalScrollPolicy() != Policy::off; }
+
+    /// What stays in sight when an arrow scrolls a list without pages.
+    void setScrollGap(double value) { scrollGap_ = value; }
+    /// An arrow is hidden at the end to which it points.
+    void setAutoHideIcon(bool value) { change(autoHideIcon_, value); }
+    /// The arrows stand on the edges past which they lead, moved outwards and along them by the offsets.
+    void setAutoIconPosition(bool value) { change(autoIconPosition_, value); }
+    void setIconOffset(double x, double y) { change(iconOffset_, base::Point { x, y }); }
+    /// Turning a page selects the item of that number.
+    void setAutoSelection(bool value) { autoSelection_ = value; }
+    /// Both arrows stay, since the pages go round.
+    void setLoop(bool value) { change(isLoop_, value); }
+
+    void setEnabled(bool value) override;
+
+protected:
+    void refresh() override;
+
+private:
+    enum class Step { back,
+        on };
+    void turn(Step step);
+    void refreshIcons();
+    void placeIcons();
+
+    std::shared_ptr<widgets::Button> preIcon_;
+    std::shared_ptr<widgets::Button> nextIcon_;
+    double scrollGap_ = 50;
+    base::Point iconOffset_;
+    bool autoHideIcon_ = true;
+    bool autoIconPosition_ = false;
+    bool autoSelection_ = false;
+    bool isLoop_ = false;
+    base::Connection scrolling_;
+};
+
+} // namespace ui

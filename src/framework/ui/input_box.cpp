@@ -1,0 +1,124 @@
+#include "ui/input_box.h"
+
+#include "machine/desktop.h"
+#include "ui/default_theme.h"
+#include "ui/gui_factories.h"
+#include "ui/list_item_renderer.h"
+#include "ui/locale_manager.h"
+
+namespace ui {
+
+using base::Highlight;
+
+namespace {
+
+    std::string chosen(const std::string& text, const char* otherwise) { return text.empty() ? otherwise : text; }
+
+} // namespace
+
+InputBox::InputBox(const Setting& setting)
+    : BaseResponseBox(setting.prototype, setting.designer)
+    , textInput_(std::make_shared<widgets::TextInput>())
+{
+    frame().setTitle(chosen(setting.title, LOCALE_TITLE_INPUT_REQUIRED)).setResponses({
+        answer(chosen(setting.cancelLabel, LOCALE_LABEL_BACK), [this] { leftButtonTriggerHandler(); }),
+        answer(chosen(setting.confirmLabel, LOCALE_LABEL_SUBMIT), [this] { rightButtonTriggerHandler(); }),
+    });
+    textInput_->setPrompt(convertLanguage(chosen(setting.prompt, LOCALE_PROMPT_INPUT)));
+    focusing_ = textInput_->focusIn.connect([this] {
+        if (textInput_->text() == textInput_->prompt())
+            textInput_->selectAll();
+    });
+    if (setting.pasteButton == PasteButton::yes)
+        btnPaste_ = createGUIButton({ .label = "Paste from Clipboard", .style = { DefaultTheme::SECONDARY_SKIN }, .triggeredFunc = [this] {
+                                         if (const auto text = machine::clipboardText())
+                                             textInput_->setText(*text);
+                                     } });
+}
+
+void InputBox::templateInitializeHandler()
+{
+    const std::string content = Highlight::CONTENT;
+    if (!btnPaste_) {
+        addChildWithResize(textInput_, { content });
+        return;
+    }
+    frame().designer().splitVertical(content, 2, SHARE, frame().contentGap(), { content });
+    addChildWithResize(textInput_, { content + "_0" });
+    addChildWithResize(btnPaste_, { content + "_1" });
+    GUIDesigner::setRatio(*btnPaste_, 0.25, 0.75);
+}
+
+bool InputBox::show(widgets::Modal modal, widgets::PopUps::OverlayFactory overlay)
+{
+    const bool isShown = BaseResponseBox::show(modal, std::move(overlay));
+    if (isShown)
+        textInput_->setFocus();
+    return isShown;
+}
+
+void InputBox::rightButtonTriggerHandler()
+{
+    message_ = textInput_->text();
+    BaseResponseBox::rightButtonTriggerHandler();
+}
+
+ScoreSubmissionBox::ScoreSubmissionBox(Setting setting, const std::vector<ScoreRow>& scoreData)
+    : InputBox([&] {
+        setting.prompt = chosen(setting.prompt, LOCALE_PROMPT_NAME);
+        setting.pasteButton = PasteButton::no;
+        return setting;
+    }())
+    , list_(std::make_shared<widgets::List>())
+{
+    widgets::ListCollection::Items items;
+    for (const ScoreRow& row : scoreData) {
+        const std::string label = row.rank.empty() || row.rank == "0" ? row.name : row.rank + ". " + row.name;
+        items.push_back(std::make_shared<LeaderboardListItemData>(-1, nullptr, label, row.score, LeaderboardListItemData::Entry::old));
+    }
+    list_->setItemRendererFactory([] {
+        auto row = std::make_shared<SimpleListItemRenderer>();
+        row->setAccessoryPosition(widgets::ItemRenderer::AccessoryPosition::right);
+        row->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
+        return row;
+    });
+    list_->setDataProvider(std::make_shared<widgets::ListCollection>(std::move(items)));
+}
+
+void ScoreSubmissionBox::templateInitializeHandler()
+{
+    const std::string content = Highlight::CONTENT;
+    frame().designer().splitVertical(content, 4, SHARE, frame().contentGap(), { content });
+    addChildWithResize(list_, { content + "_0", content + "_2" });
+    addChildWithResize(field(), { content + "_3" });
+}
+
+LeaderboardListBox::LeaderboardListBox(const std::vector<Leaderboard>& leaderboards, const std::string& title, const std::string& confirmLabel, const std::string& cancelLabel)
+    : list_(std::make_shared<widgets::List>())
+{
+    frame().setTitle(chosen(title, LOCALE_TITLE_LEADERBOARD)).setResponses({
+        answer(chosen(cancelLabel, LOCALE_LABEL_BACK), [this] { leftButtonTriggerHandler(); }),
+        answer(chosen(confirmLabel, LOCALE_LABEL_SHOW), [this] { rightButtonTriggerHandler(); }),
+    });
+    widgets::ListCollection::Items items;
+    for (const Leaderboard& leaderboard : leaderboards) {
+        items.push_back(std::make_shared<SimpleListItemData>(nullptr, leaderboard.name));
+        ids_.push_back(leaderboard.id);
+    }
+    list_->setDataProvider(std::make_shared<widgets::ListCollection>(std::move(items)));
+}
+
+void LeaderboardListBox::templateInitializeHandler()
+{
+    list_->setSelectedIndex(0);
+    addChildWithResize(list_, { Highlight::CONTENT });
+}
+
+std::string LeaderboardListBox::selectedLeaderboardID()
+{
+    if (list_->selectedIndex() < 0)
+        list_->setSelectedIndex(0);
+    return ids_.at(static_cast<std::size_t>(list_->selectedIndex()));
+}
+
+} // namespace ui

@@ -1,0 +1,90 @@
+#pragma once
+
+#include "ui/response_box.h"
+#include "widgets/text_input.h"
+
+namespace ui {
+
+/// Asks for one line of text.
+class InputBox : public BaseResponseBox {
+public:
+    enum class PasteButton { no,
+        yes };
+    struct Setting {
+        std::string title = {}; // texts that are left out are the common ones
+        std::string prompt = {};
+        std::string confirmLabel = {};
+        std::string cancelLabel = {};
+        PasteButton pasteButton = PasteButton::no;
+        const DefaultTemplate* prototype = nullptr;
+        std::optional<GUIDesigner> designer = {};
+    };
+    InputBox()
+        : InputBox(Setting {})
+    {
+    }
+    explicit InputBox(const Setting& setting);
+
+    widgets::TextInput& textInput() { return *textInput_; }
+    /// What was confirmed; none before.
+    const std::optional<std::string>& message() const { return message_; }
+    bool isConfirmed() const { return isRightButtonTriggered(); }
+
+    bool show(widgets::Modal modal = widgets::Modal::yes, widgets::PopUps::OverlayFactory overlay = {}) override;
+
+protected:
+    void templateInitializeHandler() override;
+    void rightButtonTriggerHandler() override;
+
+    const std::shared_ptr<widgets::TextInput>& field() const { return textInput_; }
+
+private:
+    std::shared_ptr<widgets::TextInput> textInput_;
+    std::shared_ptr<widgets::Button> btnPaste_;
+    std::optional<std::string> message_;
+    base::Connection focusing_;
+};
+
+/// One line of a list of scores.
+struct ScoreRow {
+    std::string rank = {}; // empty or "0": none is shown
+    std::string name = {};
+    std::string score = {};
+};
+
+/// Asks for the name to a new score, below the scores there are.
+class ScoreSubmissionBox : public InputBox {
+public:
+    ScoreSubmissionBox(Setting setting, const std::vector<ScoreRow>& scoreData);
+
+    /// What stands in the field, confirmed or not.
+    std::string submitName() { return textInput().text(); }
+
+protected:
+    void templateInitializeHandler() override;
+
+private:
+    std::shared_ptr<widgets::List> list_;
+};
+
+/// Chooses one of several boards.
+class LeaderboardListBox : public BaseResponseBox {
+public:
+    struct Leaderboard {
+        std::string name;
+        std::string id;
+    };
+    explicit LeaderboardListBox(const std::vector<Leaderboard>& leaderboards, const std::string& title = {}, const std::string& confirmLabel = {}, const std::string& cancelLabel = {});
+
+    /// The first one unless another was chosen.
+    std::string selectedLeaderboardID();
+
+protected:
+    void templateInitializeHandler() override;
+
+private:
+    std::shared_ptr<widgets::List> list_;
+    std::vector<std::string> ids_;
+};
+
+} // namespace ui

@@ -1,0 +1,144 @@
+#pragma once
+
+#include "display/node.h"
+#include "ui/response_data.h"
+
+#include <any>
+#include <limits>
+#include <optional>
+
+namespace ui {
+
+class SimpleListItemRenderer;
+
+/// What happened to the accessory of a row.
+enum class AccessoryEvent { triggered, // a button was tapped
+    changed }; // a slider or a toggle has another value
+
+/// An entry of a list. Its row asks for everything anew each time it is told to.
+class SimpleListItemData : public ResponseData {
+public:
+    using AccessoryFactory = std::function<std::shared_ptr<display::Node>()>;
+    /// A property of the accessory and what it shall be.
+    struct AccessoryProperty {
+        display::Property property;
+        display::PropertyValue value;
+    };
+
+    SimpleListItemData(std::shared_ptr<const display::Texture> texture, const std::string& label, AccessoryFactory accessoryFactory = {});
+
+    /// A locked row is disabled, whatever else holds.
+    virtual bool isUnlocked() const { return !validateIsUnlocked_ || validateIsUnlocked_(); }
+    void setValidateIsUnlockedFunc(std::function<bool()> value) { validateIsUnlocked_ = std::move(value); }
+
+    /// None: the row keeps its own.
+    const std::shared_ptr<display::Node>& defaultSkin() const { return defaultSkin_; }
+    void setDefaultSkin(std::shared_ptr<display::Node> value) { defaultSkin_ = std::move(value); }
+    const std::shared_ptr<display::Node>& disabledIcon() const { return disabledIcon_; }
+    /// Empty: the row keeps its label.
+    const std::string& disabledText() const { return disabledText_; }
+    void setDisableProperties(std::shared_ptr<display::Node> icon, const std::string& text = {});
+    /// Called with the row whenever it takes the entry over.
+    const std::function<void(SimpleListItemRenderer&)>& customPropertiesFunc() const { return customPropertiesFunc_; }
+    void setCustomPropertiesFunc(std::function<void(SimpleListItemRenderer&)> value) { customPropertiesFunc_ = std::move(value); }
+
+    /// A second control for the row; none: it has no accessory.
+    std::shared_ptr<display::Node> createAccessory() const { return accessoryFactory_ ? accessoryFactory_() : defaultAccessory(); }
+    void setAccessoryFactory(AccessoryFactory value) { accessoryFactory_ = std::move(value); }
+    virtual std::optional<AccessoryProperty> accessoryProperty() const;
+    void setAccessoryProperty(display::Property property, display::PropertyValue value);
+    /// Asked anew whenever the row is refreshed.
+    void setAccessoryProperty(display::Property property, std::function<display::PropertyValue()> value);
+
+    /// Whatever the owner keeps with the entry.
+    const std::any& storage() const { return storage_; }
+    void setStorage(std::any value) { storage_ = std::move(value); }
+
+    virtual void onEvent(AccessoryEvent, SimpleListItemRenderer&, display::Node& /*accessory*/) { }
+
+    /// The size that the row must take; NaN: none.
+    base::Point itemRendererSize() const { return itemRendererSize_; }
+    void setItemRendererSize(double width, double height) { itemRendererSize_ = { width, height }; }
+
+protected:
+    virtual std::shared_ptr<display::Node> defaultAccessory() const { return {}; }
+
+private:
+    std::function<bool()> validateIsUnlocked_;
+    std::shared_ptr<display::Node> defaultSkin_;
+    std::shared_ptr<display::Node> disabledIcon_;
+    std::string disabledText_;
+    std::function<void(SimpleListItemRenderer&)> customPropertiesFunc_;
+    AccessoryFactory accessoryFactory_;
+    std::optional<display::Property> accessoryPropertyName_;
+    std::function<display::PropertyValue()> accessoryPropertyValue_;
+    std::any storage_;
+    base::Point itemRendererSize_ { std::numeric_limits<double>::quiet_NaN(), std::numeric_limits<double>::quiet_NaN() };
+};
+
+/// An entry with a longer text under its label.
+class DescriptiveListItemData : public SimpleListItemData {
+public:
+    DescriptiveListItemData(std::shared_ptr<const display::Texture> texture, const std::string& label, std::string description);
+
+    virtual std::string description() const { return description_; }
+    void setDescription(std::string value) { description_ = std::move(value); }
+    /// The text style of the description.
+    void setRendererAccessoryStyleName(std::string value) { textRendererAccessoryStyleName_ = std::move(value); }
+
+    std::optional<AccessoryProperty> accessoryProperty() const override;
+
+protected:
+    std::shared_ptr<display::Node> defaultAccessory() const override;
+
+private:
+    std::string description_;
+    std::string textRendererAccessoryStyleName_;
+};
+
+/// An achievement and the steps toward it.
+class AchievementListItemData : public DescriptiveListItemData {
+public:
+    AchievementListItemData(std::string achievementID, std::shared_ptr<const display::Texture> texture, const std::string& label, std::string description);
+
+    const std::string& achievementID() const { return achievementID_; }
+    int maxSteps() const { return maxSteps_; }
+    /// Before the steps done.
+    void setMaxSteps(int value) { maxSteps_ = value; }
+    int addSteps() const { return addSteps_; }
+    /// Never more than the highest; a negative number grants it outright.
+    void setAddSteps(int value) { addSteps_ = std::min(value, maxSteps_); }
+
+    bool isUnlocked() const override { return addSteps_ < 0 || addSteps_ >= maxSteps_; }
+    /// With the percentage while it is locked.
+    std::string description() const override;
+
+private:
+    std::string achievementID_;
+    int addSteps_ = 0;
+    int maxSteps_ = 1;
+};
+
+/// A row of a board of scores.
+class LeaderboardListItemData : public SimpleListItemData {
+public:
+    enum class Entry { old,
+        isNew };
+
+    /// `ranking` counts from 0; -1 has no place.
+    LeaderboardListItemData(int ranking, std::shared_ptr<const display::Texture> texture, const std::string& label, const std::string& score, Entry entry, AccessoryFactory accessoryFactory = {});
+
+    int ranking() const { return ranking_; }
+    double score() const;
+    bool isNew() const { return entry_ == Entry::isNew; }
+
+protected:
+    std::shared_ptr<display::Node> defaultAccessory() const override;
+
+private:
+    int ranking_;
+    std::string score_;
+    Entry entry_;
+};
+
+} // namespace ui

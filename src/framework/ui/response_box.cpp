@@ -1,0 +1,97 @@
+#include "ui/response_box.h"
+
+#include "display/stage.h"
+
+#include <stdexcept>
+
+namespace ui {
+
+using widgets::PopUps;
+
+BaseResponseBox::BaseResponseBox(const DefaultTemplate* prototype, std::optional<GUIDesigner> designer, OwnerKind ownerKind)
+{
+    if (!prototype)
+        prototype = DefaultTemplate::prototype().get();
+    if (!prototype)
+        throw std::logic_error("Declare template prototype needed.");
+    template_ = prototype->clone(ownerKind, std::move(designer));
+    initializing_ = template_->initialized.connect([this] { templateInitializeHandler(); });
+    Control::addChildAt(template_, 0);
+}
+
+bool BaseResponseBox::show(widgets::Modal modal, PopUps::OverlayFactory overlay)
+{
+    if (hasShown_ || leaving_.isActive())
+        return false;
+    hasShown_ = true;
+    isComing_ = true;
+    setTouchable(true);
+    PopUps::current().add(std::static_pointer_cast<display::Node>(shared_from_this()), modal, widgets::Centered::no, std::move(overlay));
+    invalidate();
+    return true;
+}
+
+void BaseResponseBox::refresh()
+{
+    setMeasuredSize(display::Stage::current().width(), display::Stage::current().height());
+    template_->setSize(width(), height());
+    if (std::exchange(isComing_, false))
+        template_->startShowAnimation();
+}
+
+void BaseResponseBox::rightButtonTriggerHandler()
+{
+    template_->setRespRightTriggered(true);
+    close();
+}
+
+void BaseResponseBox::leftButtonTriggerHandler()
+{
+    template_->setRespRightTriggered(false);
+    close();
+}
+
+void BaseResponseBox::close()
+{
+    if (!hasShown_)
+        return;
+    const auto kept = shared_from_this();
+    hasShown_ = false;
+    setTouchable(false);
+    if (onCloseFunc)
+        onCloseFunc();
+    const double seconds = template_->startHideAnimation();
+    if (seconds > 0)
+        leaving_ = tween::delayedCall(
+            seconds, [this] { remove(); }, tween::mainJuggler());
+    else
+        remove();
+}
+
+void BaseResponseBox::remove()
+{
+    const auto kept = shared_from_this();
+    leaving_.stop();
+    PopUps::current().remove(*this);
+    if (onRemoveFunc)
+        onRemoveFunc();
+}
+
+void BaseResponseBox::dispose()
+{
+    const auto kept = shared_from_this();
+    if (std::exchange(hasShown_, false) && onCloseFunc)
+        onCloseFunc();
+    leaving_.stop();
+    PopUps::current().remove(*this);
+}
+
+void BaseResponseBox::updateLists()
+{
+    for (const auto& list : refreshLists_) {
+        if (list && list->dataProvider())
+            list->dataProvider()->updateAll();
+    }
+}
+
+} // namespace ui

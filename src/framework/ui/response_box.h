@@ -1,0 +1,69 @@
+#pragma once
+
+#include "ui/default_template.h"
+#include "widgets/list.h"
+#include "widgets/pop_ups.h"
+
+namespace ui {
+
+/// The base of every box that is built on a template: it comes as a pop-up, is closed by its left or right button or by
+/// code, and leaves after its movement.
+class BaseResponseBox : public widgets::Control {
+public:
+    /// Without a prototype it clones the common one, without a designer it gets a copy of the prototype's.
+    explicit BaseResponseBox(const DefaultTemplate* prototype = nullptr, std::optional<GUIDesigner> designer = {}, OwnerKind ownerKind = OwnerKind::box);
+
+    DefaultTemplate& frame() const { return *template_; }
+
+    /// From a show to the next close.
+    bool hasShown() const { return hasShown_; }
+    /// The last button that closed it was the right one.
+    bool isRightButtonTriggered() const { return template_->isRespRightTriggered(); }
+
+    /// False when it is shown already, or still leaving.
+    virtual bool show(widgets::Modal modal = widgets::Modal::yes, widgets::PopUps::OverlayFactory overlay = {});
+    virtual void close();
+
+    /// Its owner goes: it leaves at once, and `onRemoveFunc` hears nothing of it.
+    void dispose();
+
+    /// Told at the start of a close, and after the box has left.
+    std::function<void()> onCloseFunc;
+    std::function<void()> onRemoveFunc;
+
+    /// Children go into the template.
+    template <class Child>
+    Child& addChild(std::shared_ptr<Child> child)
+    {
+        return template_->addChild(std::move(child));
+    }
+    template <class Child>
+    Child& addChildWithResize(std::shared_ptr<Child> child, const AreaNames& names, const std::optional<Insets>& resize = {})
+    {
+        return template_->addChildWithResize(std::move(child), names, resize);
+    }
+
+    void addRefreshList(widgets::List& list) { refreshLists_.emplace_back(&list); }
+    /// All rows ask their items anew.
+    void updateLists();
+
+protected:
+    /// The template has its areas and its buttons: the place to add the content.
+    virtual void templateInitializeHandler() { }
+    virtual void rightButtonTriggerHandler();
+    virtual void leftButtonTriggerHandler();
+
+    void refresh() override;
+
+private:
+    void remove();
+
+    std::shared_ptr<DefaultTemplate> template_;
+    base::Connection initializing_;
+    std::vector<base::Link<widgets::List>> refreshLists_;
+    bool hasShown_ = false;
+    bool isComing_ = false; // its movement is still to start
+    tween::Running leaving_;
+};
+
+} // namespace ui

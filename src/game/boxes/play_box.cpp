@@ -1,0 +1,68 @@
+#include "boxes/play_box.h"
+
+#include "boxes/selection_box.h"
+#include "boxes/start_events.h"
+#include "catalog/frame_resource.h"
+#include "catalog/vantor_theme.h"
+#include "ui/fonts_manager.h"
+#include "ui/gui_factories.h"
+
+namespace boxes {
+
+using base::Highlight;
+using catalog::VantorTheme;
+
+namespace {
+
+    /// A picture above its name.
+    std::shared_ptr<widgets::Button> modeButton(catalog::MapIcon icon, const char* label, std::function<void()> triggered)
+    {
+        auto button = ui::createGUIButton({ .icon = ui::createImage(catalog::SubFrameResource::texture(icon), 0.5), .label = label, .style = { VantorTheme::SECONDARY_SKIN }, .triggeredFunc = std::move(triggered) });
+        button->setIconPosition(widgets::IconPosition::top);
+        return button;
+    }
+
+    /// The game starts when the box has gone, if it was closed by its start button.
+    template <class Box>
+    void choose(PlayBox& chooser, const char* startEvent)
+    {
+        const auto box = std::make_shared<Box>();
+        box->onRemoveFunc = [box = std::weak_ptr(box), startEvent] {
+            if (box.lock()->isRightButtonTriggered())
+                startEvents()(startEvent);
+        };
+        box->show();
+        chooser.close();
+    }
+
+} // namespace
+
+PlayBox::PlayBox(const std::string& title)
+    : BaseResponseBox(nullptr, ui::GUIDesigner::createCenterGUI(350, 220))
+    , btnLevels_(modeButton("mapicons.psd/status/normal", "Levels", [this] { choose<LevelBox>(*this, EVENT_START_NORMAL_GAME); }))
+    , btnChallenges_(modeButton("mapicons.psd/status/challenge", "Challenges", [this] { choose<ChallengeBox>(*this, EVENT_START_CHALLENGE_GAME); }))
+{
+    frame().setTitle(title).setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }), std::monostate {} });
+}
+
+void PlayBox::templateInitializeHandler()
+{
+    const std::string content = Highlight::CONTENT;
+    frame().designer().splitHorizontal(content, 2, ui::SHARE, 5, { content }, ui::Insets { 25, 0, 25, 0 });
+    addChildWithResize(btnLevels_, { content + "_0" });
+    addChildWithResize(btnChallenges_, { content + "_1" });
+}
+
+KingBox::KingBox()
+    : BaseResponseBox(nullptr, ui::GUIDesigner::createCenterGUI(400, 230))
+{
+    frame().setTitle("???").setResponses({ ui::answer(ui::LOCALE_LABEL_LATER, [this] { leftButtonTriggerHandler(); }) });
+}
+
+void KingBox::templateInitializeHandler()
+{
+    const auto text = ui::createGUIRenderer("An unknown voice:\n\nThe King is useless now...\nMaybe he will become useful in next update?\n\nBe my supporter to help me make more great games!", ui::FontsManager::NORMAL_TEXT_FORMAT);
+    frame().addChildWithAlign(text, { Highlight::CONTENT }, base::Border::MIDDLE_CENTER);
+}
+
+} // namespace boxes

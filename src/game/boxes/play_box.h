@@ -1,0 +1,29 @@
+#pragma once
+
+#include "ui/response_box.h"
+
+namespace boxes {
+
+/// Asks which kind of game the player wants, lets him choose a level of it and starts it.
+class PlayBox : public ui::BaseResponseBox {
+public:
+    explicit PlayBox(const std::string& title = "Game Mode");
+
+protected:
+    void templateInitializeHandler() override;
+
+private:
+    std::shared_ptr<widgets::Button> btnLevels_;
+    std::shared_ptr<widgets::Button> btnChallenges_;
+};
+
+/// What the king has to say.
+class KingBox : public ui::BaseResponseBox {
+public:
+    KingBox();
+
+protected:
+    void templateInitializeHandler() override;
+};
+
+} // namespace boxes

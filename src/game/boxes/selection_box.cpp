@@ -1,0 +1,168 @@
+#include "boxes/selection_box.h"
+
+#include "boxes/start_events.h"
+#include "catalog/frame_resource.h"
+#include "catalog/vantor_theme.h"
+#include "ui/base_screen.h"
+#include "ui/gui_factories.h"
+#include "ui/list_item_renderer.h"
+#include "ui/scale_bar.h"
+#include "ui/vertical_columns_layout.h"
+
+namespace boxes {
+
+using base::Highlight;
+using catalog::SubFrameResource;
+using catalog::VantorTheme;
+using display::Property;
+using profile::LevelListItemData;
+
+namespace {
+
+    int lastLevel = 0;
+    int lastChallenge = 0;
+
+    std::shared_ptr<widgets::Button> pageButton(const char* picture, const char* label, widgets::IconPosition position)
+    {
+        auto icon = ui::createImage(VantorTheme::currentTheme().texture(picture), 0.75);
+        icon->setColor(0xFFD200);
+        auto button = ui::createGUIButton({ .icon = icon, .label = label, .style = { VantorTheme::TRANSPARENT_SKIN } });
+        button->setIconPosition(position);
+        button->setPadding(2);
+        button->setGap(4);
+        return button;
+    }
+
+} // namespace
+
+SelectionBox::SelectionBox(const Setting& setting)
+    : BaseResponseBox(nullptr, ui::GUIDesigner::createCenterGUI(setting.width, setting.height), ui::OwnerKind::quietBox)
+    , setting_(setting)
+    , list_(std::make_shared<ui::DrillDownList>(pageButton("prev", "prev", widgets::IconPosition::left), pageButton("next", "more", widgets::IconPosition::right), 100, 50))
+{
+    frame().setTitle(setting.title).setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }), ui::answer(ui::LOCALE_LABEL_START, [this] { rightButtonTriggerHandler(); }) });
+}
+
+void SelectionBox::templateInitializeHandler()
+{
+    list_->styleNames().add(VantorTheme::TRANSPARENT_SKIN);
+    addChildWithResize(list_, { Highlight::CONTENT }, ui::Insets { 0, -40, 0, 0 });
+    addRefreshList(*list_);
+    for (const auto& [button, side] : { std::pair(list_->preIcon(), -110.0), { list_->nextIcon(), 10.0 } }) {
+        button->setPosition(list_->x() + list_->width() / 2 + side, list_->y() + list_->height() - 0.8 * button->height());
+        addChild(std::static_pointer_cast<widgets::Button>(button->shared_from_this()));
+    }
+
+    widgets::ListCollection::Items items;
+    for (const LevelEntry& level : setting_.table.levels) {
+        const auto entry = std::make_shared<LevelListItemData>(profile::LLevelSlot::current(), level.key, nullptr, level.label, [box = base::Link<SelectionBox>(this)](LevelListItemData&) {
+            if (box)
+                box->updateLists();
+        });
+        entry->setAccessory(VantorTheme::currentTheme().texture("new"), [] {
+            auto bar = ui::ScaleBar::create3StarsBar(0);
+            bar->setSize(70, 35);
+            return bar;
+        });
+        items.push_back(entry);
+    }
+    list_->setItemRendererFactory([this, effect = selectionEffect()] { return makeRow(effect); });
+    list_->setDataProvider(std::make_shared<widgets::ListCollection>(std::move(items)));
+    list_->setClipped(false);
+    list_->setPadding({ 15, 15, 0, 15 });
+    auto columns = std::make_shared<ui::VerticalColumnsLayout>();
+    columns->pattern.assign(setting_.table.pattern.begin(), setting_.table.pattern.end());
+    columns->verticalAlign = widgets::VerticalAlign::middle;
+    list_->setLayout(std::move(columns));
+
+    tapping_ = list_->itemTriggered.connect([this](const std::shared_ptr<widgets::ListItem>& item) {
+        ui::BaseScreen::setSharedData(setting_.sharedKey, std::static_pointer_cast<LevelListItemData>(item));
+        setting_.lastIndex = list_->selectedIndex();
+    });
+    autoSelect(setting_.lastIndex);
+}
+
+std::shared_ptr<widgets::ItemRenderer> SelectionBox::makeRow(std::shared_ptr<ui::EffectJuggler> effect)
+{
+    auto row = std::make_shared<ui::SimpleListItemRenderer>(ui::SimpleListItemRenderer::BubbleTrigger::yes);
+    row->styleNames().add(VantorTheme::QUEST_SKIN);
+    row->setIconPosition(widgets::IconPosition::manual);
+    row->setLabelOffset(-28, 0);
+    row->setPadding({ 5, 0, 0, 0 });
+    row->setGap(25);
+    row->setSize(80, 80);
+    row->setSelectedSkinAnimator(std::move(effect));
+    row->setOnCommitData([this](ui::SimpleListItemRenderer& row) {
+        const auto texture = SubFrameResource::texture(setting_.table.levels[row.index()].icon);
+        row.setSelectedIcon(ui::createImage(SubFrameResource::texture("selectIcon"), 0.6));
+        row.setDefaultSkin(ui::createImage(texture));
+        const auto dimmed = ui::createImage(texture);
+        dimmed->setAlpha(0.35);
+        row.setDisabledSkin(dimmed);
+    });
+    return row;
+}
+
+void SelectionBox::autoSelect(int index)
+{
+    const auto* entry = dynamic_cast<const LevelListItemData*>(list_->dataProvider()->itemAt(static_cast<std::size_t>(index)).get());
+    if (entry->isLocked()) // the save may have been cleared since
+        index = 0;
+    list_->setSelectedIndex(index);
+    list_->scrollToIndex(static_cast<std::size_t>(index), 0.5);
+    ui::BaseScreen::setSharedData(setting_.sharedKey, std::static_pointer_cast<LevelListItemData>(list_->selectedItem()));
+}
+
+LevelBox::LevelBox(const std::string& title)
+    : SelectionBox({ title, 400, 260, "lvl", levelTable(), lastLevel })
+{
+}
+
+void LevelBox::initialize()
+{
+    // Levels that were split later.
+    const std::pair<const char*, std::vector<std::string_view>> split[] = {
+        { "0", { "0Av2" } },
+        { "1", { "1Av2", "1Bv2" } },
+        { "2", { "2Av2", "2Bv2" } },
+        { "3", { "3Av2", "3Bv2" } },
+        { "6", { "6Av2", "6Bv2" } },
+        { "7", { "7Av2", "7Bv2" } },
+        { "8", { "8Av2", "8Bv2" } },
+        { "11", { "11Av2", "11Bv2" } },
+        { "12", { "12Av2", "12Bv2" } },
+        { "16", { "16Av2", "16Bv2" } },
+    };
+    for (const auto& [oldKey, newKeys] : split)
+        profile::LLevelSlot::current().adjustLevels(oldKey, newKeys);
+    SelectionBox::initialize();
+}
+
+std::shared_ptr<ui::EffectJuggler> LevelBox::selectionEffect()
+{
+    auto pulse = std::make_shared<ui::EffectJuggler>(0.6, std::vector<ui::EffectJuggler::Values> { { { Property::alpha, 0 }, { Property::pivotY, 0 } }, { { Property::alpha, 1 }, { Property::pivotY, 5 } } });
+    pulse->setFirstValueDefault(true);
+    pulse->onPurgeFunc = [](display::Node& icon) {
+        icon.setAlpha(1);
+        icon.setPivotY(0);
+    };
+    frame().juggler().add(*pulse);
+    return pulse;
+}
+
+bool LevelBox::startFirstLevel()
+{
+    profile::LLevelSlot& levels = profile::LLevelSlot::current();
+    if (levels.getIsCompleted(FIRST_LEVEL_KEY))
+        return false;
+    ui::BaseScreen::setSharedData("lvl", std::make_shared<LevelListItemData>(levels, FIRST_LEVEL_KEY, nullptr, "0 A"));
+    startEvents()(EVENT_START_NORMAL_GAME);
+    return true;
+}
+
+ChallengeBox::ChallengeBox(const std::string& title)
+    : SelectionBox({ title, 400, 250, "chal", challengeTable(), lastChallenge })
+{
+}
+
+} // namespace boxes

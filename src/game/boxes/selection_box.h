@@ -1,0 +1,62 @@
+#pragma once
+
+#include "boxes/level_tables.h"
+#include "profile/level_list_item_data.h"
+#include "ui/drill_down_list.h"
+#include "ui/effect_juggler.h"
+#include "ui/response_box.h"
+
+namespace boxes {
+
+/// Shows levels as icons on a map and lets the player choose one. The choice stands in the shared data of the screens.
+class SelectionBox : public ui::BaseResponseBox {
+public:
+    struct Setting {
+        std::string title;
+        double width;
+        double height;
+        std::string sharedKey;
+        const LevelTable& table;
+        int& lastIndex; // the last one tapped; it outlives the box
+    };
+    explicit SelectionBox(const Setting& setting);
+
+    ui::DrillDownList& list() { return *list_; }
+
+protected:
+    void templateInitializeHandler() override;
+
+    /// Moves the icon of the chosen level; none: it stands still.
+    virtual std::shared_ptr<ui::EffectJuggler> selectionEffect() { return {}; }
+
+private:
+    std::shared_ptr<widgets::ItemRenderer> makeRow(std::shared_ptr<ui::EffectJuggler> effect);
+    void autoSelect(int index);
+
+    Setting setting_;
+    std::shared_ptr<ui::DrillDownList> list_;
+    base::Connection tapping_;
+};
+
+/// The 32 levels.
+class LevelBox : public SelectionBox {
+public:
+    static constexpr const char* FIRST_LEVEL_KEY = "0Av2";
+
+    explicit LevelBox(const std::string& title = "Levels");
+
+    /// Starts the first level unless it was completed once.
+    static bool startFirstLevel();
+
+protected:
+    void initialize() override;
+    std::shared_ptr<ui::EffectJuggler> selectionEffect() override;
+};
+
+/// The 12 challenges.
+class ChallengeBox : public SelectionBox {
+public:
+    explicit ChallengeBox(const std::string& title = "Challenges");
+};
+
+} // namespace boxes

@@ -1,0 +1,50 @@
+#include "profile/level_list_item_data.h"
+
+#include "ui/gui_factories.h"
+
+namespace profile {
+
+using display::Property;
+
+LevelListItemData::LevelListItemData(LLevelSlot& levels, std::string key, std::shared_ptr<const display::Texture> texture, const std::string& label, std::function<void(LevelListItemData&)> updated)
+    : SimpleListItemData(std::move(texture), label)
+    , levels_(levels)
+    , key_(std::move(key))
+    , updated_(std::move(updated))
+{
+}
+
+void LevelListItemData::setAccessory(std::shared_ptr<const display::Texture> newTexture, AccessoryFactory createScaleBar)
+{
+    newTexture_ = std::move(newTexture);
+    createScaleBar_ = std::move(createScaleBar);
+}
+
+std::shared_ptr<display::Node> LevelListItemData::defaultAccessory() const
+{
+    return hasBar() ? createScaleBar_() : ui::createImageLoader();
+}
+
+std::optional<LevelListItemData::AccessoryProperty> LevelListItemData::accessoryProperty() const
+{
+    if (hasBar())
+        return AccessoryProperty { Property::ratio, scoreRange().ratio() };
+    return AccessoryProperty { Property::source, !isLocked() && isNew() ? newTexture_ : nullptr };
+}
+
+void LevelListItemData::setUnderProgress()
+{
+    levels_.setUnderProgress(key_);
+    if (updated_)
+        updated_(*this);
+}
+
+base::Range LevelListItemData::setComplete(double score)
+{
+    levels_.setComplete(key_, score);
+    if (updated_)
+        updated_(*this);
+    return scoreRange();
+}
+
+} // namespace profile

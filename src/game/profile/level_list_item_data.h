@@ -1,0 +1,45 @@
+#pragma once
+
+#include "profile/level_slot.h"
+#include "ui/list_item_data.h"
+
+namespace profile {
+
+/// The row of a level or a challenge, and what is handed to the game when it starts.
+class LevelListItemData : public ui::SimpleListItemData {
+public:
+    /// `updated` is told when the player's way through the level has changed.
+    LevelListItemData(LLevelSlot& levels, std::string key, std::shared_ptr<const display::Texture> texture, const std::string& label, std::function<void(LevelListItemData&)> updated = {});
+
+    const std::string& key() const { return key_; }
+    bool isNew() const { return levels_.getIsNew(key_); }
+    bool isLocked() const { return levels_.getIsLocked(key_); }
+    bool isCompleted() const { return levels_.getIsCompleted(key_); }
+    base::Range scoreRange() const { return levels_.getScoreRange(key_); }
+
+    /// A locked level does not tell its name.
+    std::string label() const override { return isLocked() ? " " : SimpleListItemData::label(); }
+    bool isEnabled() const override { return !isLocked(); }
+
+    /// The row shows the badge until the level is first played, and the bar, filled to the score, once it is completed.
+    void setAccessory(std::shared_ptr<const display::Texture> newTexture, AccessoryFactory createScaleBar);
+    std::optional<AccessoryProperty> accessoryProperty() const override;
+
+    /// The level has been started.
+    void setUnderProgress();
+    base::Range setComplete(double score);
+
+protected:
+    std::shared_ptr<display::Node> defaultAccessory() const override;
+
+private:
+    bool hasBar() const { return isCompleted() && createScaleBar_; }
+
+    LLevelSlot& levels_;
+    std::string key_;
+    std::function<void(LevelListItemData&)> updated_;
+    std::shared_ptr<const display::Texture> newTexture_;
+    AccessoryFactory createScaleBar_;
+};
+
+} // namespace profile

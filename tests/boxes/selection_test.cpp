@@ -1,0 +1,82 @@
+#include "boxes/selection_box.h"
+#include "boxes/start_events.h"
+
+#include "catalog/vantor_theme.h"
+#include "support/control_stage.h"
+#include "support/test_save.h"
+#include "ui/base_screen.h"
+#include "ui/fonts_manager.h"
+
+#include <gtest/gtest.h>
+
+using namespace boxes;
+
+namespace {
+
+/// The look of the game without pictures.
+struct BoxStage : ControlStage {
+    TestSave save;
+    widgets::PopUps popUps { stage };
+    display::TextureAtlas atlas;
+    ui::FontsManager fonts { { .fontSize = 16 } };
+    catalog::VantorTheme theme { atlas };
+
+    BoxStage()
+    {
+        struct Blank : display::Font {
+            const display::Glyph* glyph(char32_t) override { return nullptr; }
+            double lineHeight() const override { return 1; }
+            double baseline() const override { return 1; }
+        };
+        fonts.addFont("default", std::make_shared<Blank>(), ui::FontsManager::IsDefault::yes);
+        fonts.initialize();
+        theme.initialize();
+        auto prototype = std::make_shared<ui::DefaultTemplate>(ui::OwnerKind::none, ui::GUIDesigner::createScreenGUI(30, 30, 30, 30));
+        prototype->setTitle("", 75).setResponseArea({ .buttonHeight = 45, .buttonWidth = 125 });
+        ui::DefaultTemplate::prototype() = prototype;
+    }
+    ~BoxStage() { ui::DefaultTemplate::prototype().reset(); }
+};
+
+std::string chosen()
+{
+    return std::any_cast<std::shared_ptr<profile::LevelListItemData>>(ui::BaseScreen::getSharedData("lvl"))->key();
+}
+
+} // namespace
+
+TEST(LevelBox, OffersWhatIsUnlockedAndTellsTheChoiceWhenItHasGone)
+{
+    BoxStage test;
+    test.save.levels().setComplete("0Av2", 2);
+    const auto box = std::make_shared<LevelBox>();
+    std::string events;
+    box->onCloseFunc = [&] { events += box->isRightButtonTriggered() ? "right " : "left "; };
+    box->onRemoveFunc = [&] { events += test.popUps.all().empty() ? "gone" : "there"; };
+    EXPECT_TRUE(box->show());
+    EXPECT_FALSE(box->show());
+    test.advance(1);
+    EXPECT_EQ(chosen(), "0Av2");
+    EXPECT_EQ(box->list().rowAt(2)->label(), " ");
+
+    test.tap(*box->list().rowAt(2)); // locked
+    EXPECT_EQ(chosen(), "0Av2");
+    test.tap(*box->list().rowAt(1));
+    EXPECT_EQ(chosen(), "0Bv2");
+    test.tap(*box->frame().respRight());
+    EXPECT_EQ(events, "right ");
+    test.tap(*box->frame().respRight());
+    test.advance(0.3);
+    EXPECT_EQ(events, "right gone");
+}
+
+TEST(LevelBox, TheFirstLevelStartsByItselfUntilItIsCompleted)
+{
+    BoxStage test;
+    std::string started;
+    const auto listening = startEvents().connect([&](const std::string& event) { started += event; });
+    EXPECT_TRUE(LevelBox::startFirstLevel());
+    test.save.levels().setComplete("0Av2", 0);
+    EXPECT_FALSE(LevelBox::startFirstLevel());
+    EXPECT_EQ(started, "EVENT_START_NORMAL_GAME");
+}

@@ -1,0 +1,132 @@
+#include "ui/drill_down_list.h"
+#include "ui/effect_juggler.h"
+#include "ui/list_item_renderer.h"
+#include "ui/vertical_columns_layout.h"
+
+#include "display/quad.h"
+#include "support/control_stage.h"
+#include "widgets/slider.h"
+
+#include <gtest/gtest.h>
+
+using namespace ui;
+using display::Property;
+
+TEST(ListEntries, AchievementsTellTheirProgress)
+{
+    AchievementListItemData achievement("id", nullptr, "Title", "Do it");
+    achievement.setMaxSteps(10);
+    achievement.setAddSteps(3);
+    EXPECT_EQ(achievement.description(), "Do it [Completion 30%]");
+    achievement.setAddSteps(12);
+    EXPECT_EQ(achievement.description(), "Do it");
+    achievement.setAddSteps(-1);
+    EXPECT_TRUE(achievement.isUnlocked());
+}
+
+TEST(SimpleListItemRenderer, FollowsItsEntry)
+{
+    ControlStage test;
+    const auto entry = std::make_shared<SimpleListItemData>(nullptr, "Volume", [] {
+        auto slider = std::make_shared<widgets::Slider>();
+        slider->setMaximum(10);
+        return slider;
+    });
+    double value = 4;
+    bool isUnlocked = true;
+    entry->setAccessoryProperty(Property::value, [&] { return value; });
+    entry->setValidateIsUnlockedFunc([&] { return isUnlocked; });
+    const auto row = std::make_shared<SimpleListItemRenderer>();
+    row->setData(entry);
+    std::string events;
+    row->setAccessoryEvent([&](AccessoryEvent event, SimpleListItemRenderer&, display::Node& node) {
+        if (event == AccessoryEvent::changed)
+            value = dynamic_cast<widgets::Slider&>(node).value();
+    });
+    test.stage.addChild(row);
+    test.advance(0.02);
+    auto* slider = dynamic_cast<widgets::Slider*>(row->accessory());
+    EXPECT_EQ(slider->value(), 4);
+    slider->setValue(7);
+    EXPECT_EQ(value, 7);
+    isUnlocked = false;
+    row->updateData();
+    test.advance(0.02);
+    EXPECT_FALSE(row->isEnabled());
+    EXPECT_EQ(row->disabledLabel(), "Volume");
+}
+
+TEST(VerticalColumnsLayout, FollowsThePatternAndCentresTheColumns)
+{
+    std::vector<std::shared_ptr<display::Quad>> quads;
+    widgets::Layout::Items items;
+    for (int i = 0; i < 5; ++i)
+        items.push_back(quads.emplace_back(std::make_shared<display::Quad>(50, 80)).get());
+    VerticalColumnsLayout columns;
+    columns.pattern = { 1, 1, 2 };
+    columns.verticalAlign = widgets::VerticalAlign::middle;
+    EXPECT_EQ(columns.layOut(items, {}), (base::Point { 200, 160 }));
+    EXPECT_EQ(quads[1]->bounds(), (base::Rectangle { 50, 40, 50, 80 }));
+    EXPECT_EQ(quads[3]->bounds(), (base::Rectangle { 100, 80, 50, 80 }));
+    EXPECT_EQ(quads[4]->x(), 150);
+    EXPECT_EQ(columns.scrollPositionFor(4, items, { 100, 100 }).x, 125);
+}
+
+TEST(DrillDownList, ItsArrowsScrollAndHideAtTheEnds)
+{
+    ControlStage test;
+    const auto before = std::make_shared<widgets::Button>();
+    const auto after = std::make_shared<widgets::Button>();
+    const auto list = std::make_shared<DrillDownList>(before, after, 40, 40);
+    list->setStyle(DrillDownList::Direction::vertical);
+    list->setAutoIconPosition(true);
+    widgets::ListCollection::Items items;
+    for (int i = 0; i < 10; ++i)
+        items.push_back(std::make_shared<SimpleListItemData>(nullptr, "row"));
+    list->setItemRendererFactory([] {
+        auto row = std::make_shared<widgets::ItemRenderer>();
+        row->setHeight(50);
+        return row;
+    });
+    list->setDataProvider(std::make_shared<widgets::ListCollection>(items));
+    list->setSize(100, 200);
+    list->setPosition(200, 100);
+    test.stage.addChild(list);
+    test.advance(0.04);
+    EXPECT_EQ(after->bounds(), (base::Rectangle { 230, 280, 40, 40 }));
+    EXPECT_FALSE(before->isVisible());
+    test.tap(*after);
+    test.advance(0.6);
+    EXPECT_EQ(list->verticalScrollPosition(), 150);
+    EXPECT_TRUE(before->isVisible());
+    test.tap(*after);
+    test.advance(0.6);
+    EXPECT_EQ(list->verticalScrollPosition(), 300);
+    EXPECT_FALSE(after->isVisible());
+}
+
+TEST(EffectJuggler, RepeatsItsSetsWhileTheTargetIsOnTheStage)
+{
+    ControlStage test;
+    EffectJuggler flash(0.5, { { { Property::alpha, 0 } }, { { Property::alpha, 0.4 } } });
+    flash.setFirstValueDefault(true);
+    flash.onPurgeFunc = [](display::Node& node) { node.setAlpha(1); };
+    const auto first = std::make_shared<display::Quad>();
+    const auto second = std::make_shared<display::Quad>();
+    flash.setTarget(first.get());
+    flash.advanceTime(0.25);
+    EXPECT_EQ(first->alpha(), 1);
+    test.stage.addChild(first);
+    test.stage.addChild(second);
+    flash.advanceTime(0);
+    flash.advanceTime(0.25);
+    EXPECT_DOUBLE_EQ(first->alpha(), 0.2);
+    flash.advanceTime(0.35);
+    EXPECT_NEAR(first->alpha(), 0.08, 1e-9);
+    flash.setTarget(second.get());
+    EXPECT_EQ(first->alpha(), 1);
+    flash.setLoop(1);
+    flash.advanceTime(0.1);
+    flash.advanceTime(10);
+    EXPECT_DOUBLE_EQ(second->alpha(), 0.4);
+}
