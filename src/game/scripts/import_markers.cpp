@@ -49,6 +49,8 @@ void BaseScript::importMarker(const tiled::ObjectData& marker)
         addSpawnPoint(addGameObject(create<stage::Star>(*this, x, y)));
     } else if (type == "collection 3") {
         addSpawnPoint(addGameObject(create<stage::Key>(*this, x, y)));
+    } else if (actors::BaseObject* flyer = createFlyingEnemy(x, y, type)) {
+        addSpawnPoint(*flyer, Respawn::always);
     } else if (actors::BaseObject* enemy = createGroundEnemy(x, marker.y, type)) {
         addSpawnPoint(*enemy, Respawn::always);
     }

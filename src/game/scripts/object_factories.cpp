@@ -1,5 +1,6 @@
 #include "scripts/object_factories.h"
 
+#include "actors/flying_units.h"
 #include "actors/shield_marks.h"
 #include "base/random.h"
 #include "catalog/random.h"
@@ -24,6 +25,21 @@ ObjectFactories::ObjectFactories(double stageWidth, double stageHeight, double g
     : Script(stageWidth, stageHeight, gameSpeed)
     , particles_(stageWidth, stageHeight)
 {
+}
+
+actors::BaseObject* ObjectFactories::createFlyingEnemy(double x, double y, std::string_view kind)
+{
+    if (kind == "bat")
+        return &addGameObject(create<actors::Bat>(*this, x, y));
+    if (kind == "purple bat")
+        return &addGameObject(create<actors::Bat>(*this, x, y, actors::Bat::Kind::purple));
+    if (kind == "bee")
+        return &addGameObject(create<actors::Bee>(*this, x, y));
+    if (kind == "hawk")
+        return &addGameObject(create<actors::Hawk>(*this, x, y));
+    if (kind == "scarab")
+        return &addGameObject(create<actors::Scarab>(*this, x, y));
+    return nullptr;
 }
 
 void ObjectFactories::createHP(double x, double y)

@@ -13,6 +13,9 @@ public:
 
     level::Script& script() override { return *this; }
 
+    /// None for names that no flyer has. It is in play.
+    actors::BaseObject* createFlyingEnemy(double x, double y, std::string_view kind);
+
     void createHP(double x, double y) override;
     void createGroundCoinWith(CoinSize size, double x, double y, SpawnSound sound = SpawnSound::silent) override;
 

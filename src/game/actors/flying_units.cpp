@@ -1,0 +1,301 @@
+#include "actors/flying_units.h"
+
+#include "actors/damage_values.h"
+#include "catalog/random.h"
+#include "catalog/sounds.h"
+#include "frames/units/creature_frames.h"
+#include "level/script.h"
+#include "rules/knight.h"
+#include "rules/physics.h"
+#include "space/quad_tree_plane.h"
+
+#include <cmath>
+
+namespace actors {
+
+namespace {
+
+    std::shared_ptr<space::BaseInteraction> acceptAttacks()
+    {
+        return std::make_shared<space::BaseInteraction>(rules::INTERACTION_ATTACK);
+    }
+
+} // namespace
+
+BaseFlyingUnit::BaseFlyingUnit(rules::ILevel& level, double x, double y, Habits habits)
+    : BaseObject(level, x, y, FLYING_UNIT, level.planes().flyingEnemies, level.planes().collision)
+    , habits_(std::move(habits))
+    , decision_(coordination(), rules::SPEED_SLOW, 0.21)
+{
+    addVector_.emplace(coordination(), space::StackVelocity::Velocities { &flyingX_, &knockbackSpeedX_ }, space::StackVelocity::Velocities { &flyingY_, &knockbackSpeedY_ });
+    setAbilitiesAndImmunities(profile::IMMUNE_FLYING_UNIT);
+    stateWait_ = { .action = [this] { actionWait(); }, .next = &stateWait_ };
+    stateMove_ = { .action = [this] { move(); }, .next = &stateMove_ };
+    stateAttack_ = { .isConditionValid = [this] { return isAttack(); }, .action = [this] { actionAttack(); }, .next = &stateWait_ };
+    stateAttackNext_ = { .action = [this] { actionAttackNext(); } };
+    addPostCycle(stateMachine_);
+}
+
+void BaseFlyingUnit::init()
+{
+    if (!isInited()) {
+        using namespace ai;
+        Node attack = state(stateMachine_, stateAttack_);
+        if (hasAttackNext_)
+            attack = followedBy(state(stateMachine_, stateAttackNext_), std::move(attack));
+        tree_.emplace(script().timer(), random(state(stateMachine_, stateWait_), state(stateMachine_, stateMove_), std::move(attack)), [this] { return hp_.value() > 0 && !isStunning() && !isDying(); });
+        addPreCycle(*tree_);
+        stateMachine_.setBehaviorTree(&*tree_);
+    }
+    BaseObject::init();
+}
+
+void BaseFlyingUnit::reset(std::string_view type)
+{
+    BaseObject::reset(type);
+    coordination().setScaleX(habits_.scale);
+    coordination().setScaleY(habits_.scale);
+    decision_.setDestinations({ x(), y() }, habits_.destinations, habits_.segments);
+}
+
+bool BaseFlyingUnit::update()
+{
+    addVector_->moveCoordinationBy();
+    return BaseObject::update();
+}
+
+void BaseFlyingUnit::setActivated(bool value)
+{
+    if (value == Cycle::isActivated())
+        return;
+    BaseObject::setActivated(value);
+    if (tree_)
+        tree_->setActivated(value);
+    stateMachine_.setActivated(value);
+    if (value && !std::exchange(hasAppeared_, true))
+        level_.createWhiteCloud(x(), y());
+}
+
+void BaseFlyingUnit::dispose()
+{
+    BaseObject::dispose();
+    stateMachine_.timeline().clear();
+}
+
+void BaseFlyingUnit::deathNow()
+{
+    BaseObject::deathNow();
+    stateMachine_.timeline().clear();
+}
+
+void BaseFlyingUnit::failToBreakShield()
+{
+    stateMachine_.transitTo(stateWait_);
+    if (tree_)
+        tree_->reset();
+}
+
+base::Point BaseFlyingUnit::knightPosition() const
+{
+    rules::IKnight* knight = level_.knight();
+    return knight ? base::Point { knight->coordination().x(), knight->coordination().y() } : base::Point { x(), y() };
+}
+
+bool BaseFlyingUnit::isAttack() const
+{
+    const base::Point knight = knightPosition();
+    return level_.knight() && std::abs(knight.x - x()) <= habits_.attackDistance && std::abs(knight.y - y()) <= habits_.attackDistance;
+}
+
+void BaseFlyingUnit::move()
+{
+    nextDestination();
+    actionMove(flyTo(decision_.currentDestination(), habits_.ease));
+}
+
+double BaseFlyingUnit::flyTo(base::Point destination, tween::Ease ease, double delay)
+{
+    const double seconds = decision_.setSpeedWithDestination(destination, flyingX_, flyingY_, ease);
+    flyingX_.start(delay);
+    flyingY_.start(delay);
+    return seconds;
+}
+
+// Bats
+
+Bat::Bat(rules::ILevel& level, double x, double y, Kind kind)
+    : BaseFlyingUnit(level, x, y, { .scale = kind == Kind::purple ? 1.5 : 1.25, .destinations = ai::getColumns(120, 10, 4, 2), .segments = 2, .attackDistance = 500, .ease = tween::linear })
+    , frame_(std::make_shared<frames::BatFrame>(rules::TEAM_ENEMY, kind == Kind::purple ? frames::BatFrame::Kind::purple : frames::BatFrame::Kind::common))
+{
+    addGraphic(frame_);
+    addCollider(frame_->collider()).addInwardAction(acceptAttacks());
+}
+
+void Bat::actionWait()
+{
+    frame_->animFly1();
+    for (int beat = 0; beat < 3; ++beat) {
+        at(0.4 * beat + 0.2, [this] { frame_->animFly2(); });
+        at(0.4 * beat + 0.4, [this] { frame_->animFly1(); });
+    }
+}
+
+void Bat::actionMove(double seconds)
+{
+    actionWait();
+    lastFor(seconds);
+}
+
+void Bat::actionAttack()
+{
+    frame_->animAttack1();
+    hover();
+    faceKnight();
+    at(0.7, [this] {
+        frame_->animAttack2();
+        fire();
+    });
+    lastFor(2);
+}
+
+void Bat::fire()
+{
+    for (const double angle : { 3.14, 2.37, 3.93 }) // level, down, up
+        level_.createFireBullet(x(), y(), isMirrorX(), angle);
+    catalog::playSound(catalog::SFX_Attack);
+}
+
+// Bees
+
+Bee::Bee(rules::ILevel& level, double x, double y)
+    : BaseFlyingUnit(level, x, y, { .scale = 1.5, .destinations = ai::getPolygon(7, 75), .segments = 1, .attackDistance = 100, .ease = tween::quadOut })
+    , frame_(std::make_shared<frames::BeeFrame>(rules::TEAM_ENEMY))
+{
+    addGraphic(frame_);
+    damage_->setDamage(DAMAGE_BEE);
+    addCollider(frame_->collider()).addInwardAction(acceptAttacks());
+    addCollider(frame_->damageCollider()).addOutwardAction(damage_);
+}
+
+void Bee::actionWait()
+{
+    frame_->animFly1();
+    at(0.07, [this] { frame_->animFly2(); });
+    at(0.14, [this] { frame_->animFly1(); });
+    at(0.21, [this] { frame_->animFly2(); });
+    lastFor(0.28);
+}
+
+void Bee::actionMove(double)
+{
+    actionWait(); // it thinks again before it has arrived, and so buzzes about
+}
+
+void Bee::actionAttack()
+{
+    constexpr double BEYOND = 50;
+    constexpr double READY = 0.28;
+    frame_->animAttack1();
+    for (int beat = 0; beat < 2; ++beat) {
+        at(0.14 * beat + 0.07, [this] { frame_->animAttack2(); });
+        at(0.14 * beat + 0.14, [this] { frame_->animAttack1(); });
+    }
+    hover();
+    nextDestination();
+    const base::Point knight = knightPosition();
+    const base::Point end { knight.x + (knight.x > x() ? BEYOND : -BEYOND), knight.y + (knight.y > y() ? BEYOND : -BEYOND) };
+    constexpr double START = READY + ATTACK_PREPARATION_DURATION;
+    at(START, [] { catalog::playSound(catalog::SFX_Attack); });
+    lastFor(START + flyTo(end, tween::quintOut, START));
+}
+
+// Hawks
+
+Hawk::Hawk(rules::ILevel& level, double x, double y)
+    : BaseFlyingUnit(level, x, y, { .scale = 1.25, .destinations = ai::getColumns(150, 50, 2, 2), .segments = 2, .attackDistance = 200, .ease = tween::linear })
+    , frame_(std::make_shared<frames::HawkFrame>(rules::TEAM_ENEMY))
+{
+    hasAttackNext_ = true;
+    addGraphic(frame_);
+    damage_->setDamage(DAMAGE_HAWK);
+    addCollider(frame_->collider()).addInwardAction(acceptAttacks());
+    addCollider(frame_->damageCollider()).addOutwardAction(damage_);
+}
+
+void Hawk::flap()
+{
+    frame_->animFly1();
+    for (const double up : { 0.3, 0.9, 1.5 })
+        at(up, [this] { frame_->animFly2(); });
+    for (const double down : { 0.6, 1.2, 1.8 })
+        at(down, [this] { frame_->animFly1(); });
+}
+
+void Hawk::actionWait()
+{
+    frame_->setRotation(0);
+    flap();
+}
+
+void Hawk::actionMove(double seconds)
+{
+    frame_->setRotation(0.25);
+    flap();
+    lastFor(seconds);
+}
+
+void Hawk::actionAttack()
+{
+    frame_->animFly1();
+    at(0.2, [this] { frame_->animFly2(); });
+    at(0.4, [this] { frame_->animFly1(); });
+    at(0.6, [this] { frame_->animFly2(); });
+    lastFor(flyTo({ x(), knightPosition().y - 100 }, tween::quadIn));
+    faceKnight();
+}
+
+void Hawk::actionAttackNext()
+{
+    frame_->animAttack();
+    const base::Point knight = knightPosition();
+    lastFor(flyTo({ knight.x, knight.y + 50 * catalog::RNG().random() }, tween::quartIn));
+    catalog::playSound(catalog::SFX_Attack);
+}
+
+// Scarabs
+
+Scarab::Scarab(rules::ILevel& level, double x, double y)
+    : BaseFlyingUnit(level, x, y, { .scale = 1.75, .destinations = ai::getPolygon(12, 50), .segments = 3, .attackDistance = 100, .ease = tween::quadOut })
+    , frame_(std::make_shared<frames::ScarabFrame>(rules::TEAM_ENEMY))
+{
+    addGraphic(frame_);
+    addCollider(frame_->collider()).addInwardAction(acceptAttacks());
+}
+
+void Scarab::actionWait()
+{
+    frame_->animFly1();
+    at(0.07, [this] { frame_->animFly2(); });
+    at(0.14, [this] { frame_->animFly1(); });
+    at(0.21, [this] { frame_->animFly4(); });
+    lastFor(0.28);
+}
+
+void Scarab::actionMove(double)
+{
+    actionWait();
+}
+
+void Scarab::actionAttack()
+{
+    frame_->animAttack1();
+    at(0.07, [this] { frame_->animAttack2(); });
+    at(0.14, [this] { frame_->animAttack1(); });
+    at(0.21, [this] { frame_->animAttack2(); });
+    at(ATTACK_PREPARATION_DURATION, [this] {
+        level_.createSmallExplosion(x(), y());
+        catalog::playSound(catalog::SFX_Attack);
+    });
+}
+
+} // namespace actors

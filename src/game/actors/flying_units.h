@@ -1,0 +1,144 @@
+#pragma once
+
+#include "actors/base_object.h"
+#include "ai/behavior_tree.h"
+#include "ai/point_decision.h"
+#include "ai/state_machine.h"
+
+namespace frames {
+class BatFrame;
+class BeeFrame;
+class HawkFrame;
+class ScarabFrame;
+} // namespace frames
+
+namespace actors {
+
+/// An enemy that hovers about the place where it was set, and attacks a knight who comes near. It minds no terrain.
+class BaseFlyingUnit : public BaseObject {
+public:
+    void init() override;
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+    void dispose() override;
+    void setActivated(bool value) override;
+
+protected:
+    struct Habits {
+        double scale;
+        /// Where it flies to, as seen from its place: segments of the list take turns.
+        ai::Points destinations;
+        int segments;
+        /// So near the knight must be, on both axes.
+        double attackDistance;
+        tween::Ease ease;
+    };
+    BaseFlyingUnit(rules::ILevel& level, double x, double y, Habits habits);
+
+    // What it does: each fills the timeline of the state.
+    virtual void actionWait() = 0;
+    /// On its way to the next destination already, for so many seconds.
+    virtual void actionMove(double seconds) = 0;
+    virtual void actionAttack() = 0;
+    /// The second half of an attack that has one.
+    virtual void actionAttackNext() { }
+    bool hasAttackNext_ = false;
+
+    void at(double seconds, std::function<void()> function) { stateMachine_.timeline().call(seconds, std::move(function)); }
+    /// The state lasts at least so long.
+    void lastFor(double seconds)
+    {
+        at(seconds, [] {});
+    }
+    /// Aims there and starts after the delay. Answers the seconds of the flight.
+    double flyTo(base::Point destination, tween::Ease ease, double delay = 0);
+    void nextDestination() { decision_.nextDestination(); }
+    void hover() { addVector_->stopAll(); }
+    /// The knight, or its own place while there is none.
+    base::Point knightPosition() const;
+    void faceKnight() { coordination().setMirrorX(knightPosition().x < x()); }
+
+    void deathNow() override;
+    void failToBreakShield() override;
+
+private:
+    void move();
+    bool isAttack() const;
+
+    Habits habits_;
+    ai::PointDecision decision_;
+    cycle::VelocityProperty flyingX_;
+    cycle::VelocityProperty flyingY_;
+    ai::BaseTimelineState stateWait_;
+    ai::BaseTimelineState stateMove_;
+    ai::BaseTimelineState stateAttack_;
+    ai::BaseTimelineState stateAttackNext_;
+    ai::StateMachine stateMachine_ { stateMove_ };
+    std::optional<ai::BehaviorTree> tree_;
+    bool hasAppeared_ = false;
+};
+
+/// Shoots three fire bullets from afar.
+class Bat : public BaseFlyingUnit {
+public:
+    enum class Kind { common,
+        purple };
+    Bat(rules::ILevel& level, double x, double y, Kind kind = Kind::common);
+
+protected:
+    void actionWait() override;
+    void actionMove(double seconds) override;
+    void actionAttack() override;
+
+private:
+    void fire();
+
+    std::shared_ptr<frames::BatFrame> frame_;
+};
+
+/// Dashes through the knight.
+class Bee : public BaseFlyingUnit {
+public:
+    Bee(rules::ILevel& level, double x, double y);
+
+protected:
+    void actionWait() override;
+    void actionMove(double seconds) override;
+    void actionAttack() override;
+
+private:
+    std::shared_ptr<frames::BeeFrame> frame_;
+};
+
+/// Climbs above the knight and dives at him.
+class Hawk : public BaseFlyingUnit {
+public:
+    Hawk(rules::ILevel& level, double x, double y);
+
+protected:
+    void actionWait() override;
+    void actionMove(double seconds) override;
+    void actionAttack() override;
+    void actionAttackNext() override;
+
+private:
+    void flap();
+
+    std::shared_ptr<frames::HawkFrame> frame_;
+};
+
+/// Glows, and explodes without harm to itself.
+class Scarab : public BaseFlyingUnit {
+public:
+    Scarab(rules::ILevel& level, double x, double y);
+
+protected:
+    void actionWait() override;
+    void actionMove(double seconds) override;
+    void actionAttack() override;
+
+private:
+    std::shared_ptr<frames::ScarabFrame> frame_;
+};
+
+} // namespace actors
