@@ -4,6 +4,13 @@
 #include "base/files.h"
 #include "base/random.h"
 #include "catalog/random.h"
+#include "profile/armor.h"
+#include "profile/character_equip_info.h"
+#include "profile/helmet.h"
+#include "profile/player_set.h"
+#include "profile/player_slot.h"
+#include "profile/shield.h"
+#include "profile/weapon.h"
 
 namespace playtest {
 
@@ -45,6 +52,56 @@ namespace {
         return Json::object();
     }
 
+    /// The knight of the running level.
+    actors::Player& knight()
+    {
+        app::GameWorld* world = app::GameWorld::current();
+        scripts::BaseScript* script = world ? world->script() : nullptr;
+        auto* player = script ? dynamic_cast<actors::Player*>(script->knight()) : nullptr;
+        if (!player)
+            throw std::runtime_error("no level is playing");
+        return *player;
+    }
+
+    Json place(Session&, const Words& words)
+    {
+        knight().coordination().moveTo(number(words, 1), number(words, 2));
+        return Json::object();
+    }
+
+    Json set(Session&, const Words& words)
+    {
+        const std::string& what = word(words, 1);
+        const double amount = number(words, 2);
+        const auto fill = [&](save::LGroupConsumableData& wallet) {
+            const double missing = amount - wallet.balance();
+            if (missing >= 0)
+                wallet.purchase(missing);
+            else
+                wallet.LGroupConsumableData::consume(missing); // in silence
+        };
+        if (what == "coins")
+            fill(profile::LPlayerSlot::current().coins());
+        else if (what == "keys")
+            fill(profile::LPlayerSlot::current().keys());
+        else if (what == "hp")
+            knight().hp().setValue(amount);
+        else
+            throw std::runtime_error("there is no '" + what + "' to set");
+        return Json::object();
+    }
+
+    Json wear(Session&, const Words& words)
+    {
+        profile::BaseSet outfit = words.size() == 2 ? profile::BaseSet(profile::PlayerSet(words[1]))
+                                                    : profile::BaseSet { &profile::Helmet::getHelmet(word(words, 1)), &profile::Armor::getArmor(word(words, 2)), &profile::Weapon::getWeapon(word(words, 3)), &profile::Shield::getShield(word(words, 4)) };
+        auto& equipment = profile::CharacterEquipInfo::CURRENT_EQUIP_INFO();
+        equipment.setNewEquipment(outfit);
+        if (!equipment.setEquipmentToPlayer())
+            throw std::runtime_error("that is too heavy");
+        return Json::object();
+    }
+
     Json seed(Session&, const Words& words)
     {
         const auto value = static_cast<std::uint32_t>(number(words, 1));
@@ -63,7 +120,7 @@ namespace {
 
 const Commands& sceneCommands()
 {
-    static const Commands commands { { "start", start }, { "state", state }, { "log", log }, { "seed", seed }, { "quit", quit } };
+    static const Commands commands { { "start", start }, { "state", state }, { "log", log }, { "place", place }, { "set", set }, { "wear", wear }, { "seed", seed }, { "quit", quit } };
     return commands;
 }
 
