@@ -3,7 +3,6 @@
 #include "cycle/step.h"
 
 #include <cmath>
-#include <cstdint>
 #include <cstdio>
 
 namespace cycle {
@@ -40,9 +39,14 @@ void CounterProperty::updateValues()
         completed();
 }
 
+std::int64_t wholeHundredths(double seconds)
+{
+    return static_cast<std::int64_t>(std::floor(seconds * 100 + TOLERANCE));
+}
+
 std::string timeText(double seconds)
 {
-    const auto hundredths = static_cast<std::int64_t>(std::floor(seconds * 100 + TOLERANCE));
+    const std::int64_t hundredths = wholeHundredths(seconds);
     char text[32];
     std::snprintf(text, sizeof text, "%02lld:%02lld", static_cast<long long>(hundredths / 100), static_cast<long long>(hundredths % 100));
     return text;

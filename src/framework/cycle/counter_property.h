@@ -2,6 +2,7 @@
 
 #include "cycle/numeric_property.h"
 
+#include <cstdint>
 #include <functional>
 
 namespace cycle {
@@ -33,6 +34,9 @@ private:
     Direction direction_;
     bool isStarted_ = false;
 };
+
+/// The finished hundredths of a second. Labels, best times and leaderboards all cut a time like this.
+std::int64_t wholeHundredths(double seconds);
 
 /// Whole seconds and hundredths, as in "09:05" and "125:34".
 std::string timeText(double seconds);

@@ -54,8 +54,11 @@ void WaveTrigger::startWaveWith(int index)
     if (const auto onStart = onStart_.find(index); onStart != onStart_.end())
         onStart->second();
     if (const auto wave = waves_.find(index); wave != waves_.end()) {
-        for (Cycle* cycle : wave->second)
-            cycle->setActivated(true);
+        for (Cycle* cycle : wave->second) {
+            // The start function may have ended somebody.
+            if (!cycle->isDisposed())
+                cycle->setActivated(true);
+        }
     }
 }
 

@@ -20,10 +20,14 @@ public:
 
     /// The cycle waits, switched off, until its wave starts. It must outlive the trigger.
     void addWave(int index, Cycle& cycle);
+    /// A wave of nobody: only its start function runs.
+    void addWave(int index) { markIndex(index); }
     /// One function for each wave, run before its cycles are switched on.
     void setOnWaveStartFunc(int index, std::function<void()> onStart);
 
     int currentIndex() const { return currentIndex_; }
+    /// The number of the last wave.
+    int endIndex() const { return endIndex_; }
     bool hasWave() const { return startIndex_ != NONE; }
     bool isStarted() const { return !hasWave() || currentIndex_ >= startIndex_; }
     bool isCompleted() const { return !hasWave() || currentIndex_ > endIndex_; }

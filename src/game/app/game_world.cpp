@@ -26,7 +26,7 @@ namespace {
 GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     : stage_(stage)
     , assets_(assets)
-    , levelAssets_ { assets.ui, assets.objects, assets.tileSets }
+    , levelAssets_ { assets.ui, assets.objects, assets.tileSets, hpDropRate_ }
     , sprites_(assets.ui)
     , mapIcons_(assets.mapIcon)
     , sounds_(assets.folder / "sounds")
@@ -41,6 +41,7 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     }));
     uri_.switchURI();
     uri_.checkURI();
+    hpDropRate_.loadTable();
 
     auto& settings = save::SettingManager::CurrentManager();
     settings.applyMuteVolume();

@@ -50,6 +50,7 @@ private:
 
     display::Stage& stage_;
     const GameAssets& assets_;
+    rules::HpDropLoader hpDropRate_;
     scripts::LevelAssets levelAssets_;
     online::URI uri_;
     catalog::FrameResource sprites_;

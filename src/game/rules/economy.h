@@ -21,6 +21,9 @@ public:
     void purchaseKeys(double amount) { slot_.keys().purchase(amount); }
     bool spendKey(double amount);
     bool hasKey() const { return slot_.keys().balance() > 0; }
+    /// What he owns, for the counters.
+    cycle::NumericProperty& coins() { return slot_.coins().balanceProperty(); }
+    cycle::NumericProperty& keys() { return slot_.keys().balanceProperty(); }
 
     /// False when the knight has three already.
     bool collectStar();

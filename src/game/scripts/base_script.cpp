@@ -81,11 +81,12 @@ void BaseScript::preInitialize()
     planes_.effects = addPlane(scale_);
     planes_.hazard = addPlane(scale_);
     planes_.foreground = addPlane(scale_);
-    planes_.interface = addPlane(1, 0, 0);
+    planes_.interface = &screen().addPlane(std::make_shared<space::BasePlane>(1, 0, 0), level::BaseGameScreen::Touch::on);
     const int columns = static_cast<int>(map_->mapWidth), rows = static_cast<int>(map_->mapHeight);
     planes_.ground = &screen().addCollisionPlane(std::make_unique<space::StaticGridPlane>(columns, rows, map_->tilewidth, map_->tileheight));
     planes_.collision = &screen().addCollisionPlane(std::make_unique<space::QuadTreePlane>(10 * map_->tilewidth, 10 * map_->tileheight));
     scenery_.emplace(*map_, assets_, planes_, level_);
+    createHud();
 }
 
 void BaseScript::importTerrain()

@@ -6,6 +6,8 @@
 #include "keys/key_recorder.h"
 #include "level/spawn_point_manager.h"
 #include "rules/economy.h"
+#include "scripts/combo.h"
+#include "scripts/hud.h"
 #include "scripts/object_factories.h"
 #include "scripts/scenery.h"
 #include "space/boundary.h"
@@ -81,8 +83,11 @@ public:
 protected:
     void init() override;
 
+    void startGame() override;
+
     // The steps of loading.
     virtual void preInitialize();
+    virtual std::vector<ui::Row> hudRows();
     void importTerrain();
     void importMarkers();
     void importBoundaries();
@@ -98,7 +103,16 @@ protected:
     /// The boss of this level. The trigger runs the fight.
     bosses::BaseBoss& createBoss(double x, double y, cycle::WaveTrigger& trigger);
 
+    /// Each hit of a burning combo, and its end.
+    virtual void transform() { }
+    virtual void untransform() { }
+
 private:
+    void createHud();
+    /// Something flies from a point of the stage to the counter in this cell.
+    void flyToCell(base::Point from, const char* cell);
+    /// A star flies from the knight to the combo.
+    void flyToCombo(double alpha);
     void readMap(const std::string& document);
     void importMarker(const tiled::ObjectData& marker);
     /// Only what is near the knight is awake.
@@ -124,6 +138,10 @@ private:
     std::vector<std::unique_ptr<keys::GamePadController>> gamePads_;
 
     rules::Economy economy_ { profile::LPlayerSlot::current() };
+    std::optional<cycle::CounterProperty> rushClock_; ///< only in a run against it
+    std::optional<Hud> hud_;
+    std::optional<Combo> combo_;
+    std::vector<base::Connection> comboEvents_;
 
     actors::Player* player_ = nullptr;
     base::Link<actors::BaseObject> currentBoss_;

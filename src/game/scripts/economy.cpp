@@ -17,6 +17,7 @@ void BaseScript::purchaseCoins(double amount)
     if (isRushMode())
         return reduceTimer(SECONDS_OF_A_COIN);
     economy_.purchaseCoins(amount);
+    combo_->prolong();
 }
 
 bool BaseScript::spendCoins(std::uint32_t amount)
@@ -70,6 +71,30 @@ bool BaseScript::hasTicket(double x, double y) const
 bool BaseScript::spendTicket()
 {
     return hasTicket(); // it serves every revival
+}
+
+void BaseScript::reduceTimer(double seconds)
+{
+    if (rushClock_ && rushClock_->isStarted())
+        rushClock_->setValue(rushClock_->value() - seconds);
+}
+
+void BaseScript::pauseTimer()
+{
+    if (rushClock_)
+        rushClock_->pause();
+}
+
+void BaseScript::resumeTimer()
+{
+    if (rushClock_)
+        rushClock_->start();
+}
+
+void BaseScript::resetTimer()
+{
+    if (rushClock_)
+        rushClock_->reset();
 }
 
 } // namespace scripts

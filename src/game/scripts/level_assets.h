@@ -1,6 +1,7 @@
 #pragma once
 
 #include "display/texture_atlas.h"
+#include "rules/hp_drop_loader.h"
 #include "tiled/tile_set.h"
 
 namespace scripts {
@@ -10,6 +11,7 @@ struct LevelAssets {
     const display::TextureAtlas& ui;
     const display::TextureAtlas& objects;
     const tiled::TileSets& tileSets;
+    const rules::HpDropLoader& hpDropRate;
 };
 
 } // namespace scripts

@@ -1,0 +1,66 @@
+#include "actors/npc.h"
+
+#include "keys/key_recorder.h"
+#include "rules/knight.h"
+#include "space/interaction.h"
+#include "space/terrain_unmove_interaction.h"
+
+namespace actors {
+
+NPCUnit::NPCUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const profile::EnemySet& set, double x, double y, Nature nature)
+    : BaseGroundUnit(level, std::move(frame), SKIN_HUMAN, NPC, x, y, level.planes().passiveObject, &set)
+    , nature_(std::move(nature))
+    , bubble_(*this)
+{
+    graphics().setPivotY(nature_.lift);
+    // One can talk to him from some steps away.
+    space::RectCollider& body = *image().bodyCollider();
+    body.offset(2.5);
+    body.inflate(40, 10);
+    body.addInwardAction(std::make_shared<space::BaseInteraction>(rules::INTERACTION_DIALOG, space::BaseInteraction::SELF));
+}
+
+void NPCUnit::setActivated(bool value)
+{
+    BaseGroundUnit::setActivated(value);
+    if (!value)
+        closeAll();
+}
+
+bool NPCUnit::update()
+{
+    bubble_.update();
+    return BaseGroundUnit::update();
+}
+
+void NPCUnit::dispose()
+{
+    BaseGroundUnit::dispose();
+    closeAll();
+}
+
+void NPCUnit::closeAll()
+{
+    bubble_.close();
+    if (nature_.box.close)
+        nature_.box.close();
+}
+
+void NPCUnit::reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
+{
+    if (dynamic_cast<const space::TerrainUnmoveInteraction*>(&interaction)) {
+        BaseGroundUnit::reactToInteraction(source, collider, interaction, result);
+        return;
+    }
+    if (interaction.code() != rules::INTERACTION_DIALOG)
+        return;
+    bubble_.speak(nature_.lines, collider);
+    if (nature_.mark)
+        level_.revealLocation(x(), y(), *nature_.mark);
+    if (nature_.isHealing)
+        level_.knight()->healNow();
+    else if (nature_.box.show && level_.recorder().isPressed(level_.keys().jump))
+        nature_.box.show();
+}
+
+} // namespace actors

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "actors/base_ground_unit.h"
+#include "actors/speech_bubble.h"
+#include "rules/map_mark.h"
+
+namespace actors {
+
+/// Somebody who stands in the level, never fights and cannot be hurt. He speaks to the knight, and at a press of the jump
+/// key opens his box.
+class NPCUnit : public BaseGroundUnit {
+public:
+    struct Box {
+        std::function<void()> show = {};
+        std::function<void()> close = {};
+    };
+    struct Nature {
+        std::vector<std::string> lines;
+        Box box = {};
+        /// Drawn on the map once he has been met.
+        std::optional<rules::MapMark> mark = {};
+        /// Heals whoever touches him, without a word about money.
+        bool isHealing = false;
+        /// How far above the ground he is drawn.
+        double lift = 5;
+    };
+
+    NPCUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const profile::EnemySet& set, double x, double y, Nature nature);
+
+    void setActivated(bool value) override;
+    bool update() override;
+    void dispose() override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+
+private:
+    void closeAll();
+
+    Nature nature_;
+    SpeechBubble bubble_;
+};
+
+} // namespace actors

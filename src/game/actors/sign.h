@@ -1,0 +1,31 @@
+#pragma once
+
+#include "actors/level_object.h"
+#include "actors/speech_bubble.h"
+
+namespace actors {
+
+/// A sign of the map. Who stands before it reads it.
+class Sign : public LevelObject {
+public:
+    enum class Kind {
+        text,
+        photo ///< of a beaten boss: there is none before
+    };
+
+    /// It covers its picture, which the level shows.
+    Sign(rules::ILevel& level, const base::Rectangle& picture, std::string text, SpeechBubble::Setting setting, Kind kind = Kind::text);
+
+    bool update() override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+
+private:
+    bool isBossBeaten() const;
+
+    std::string text_[1];
+    Kind kind_;
+    space::RectCollider* collider_;
+    SpeechBubble bubble_;
+};
+
+} // namespace actors

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "tween/timeline.h"
+#include "widgets/button.h"
+
+#include <span>
+#include <string>
+#include <vector>
+
+namespace display {
+class TextureClip;
+}
+namespace space {
+class RectCollider;
+}
+namespace widgets {
+class Callout;
+class TextRenderer;
+} // namespace widgets
+
+namespace actors {
+
+class LevelObject;
+
+/// What somebody says while the knight stands by: one of his lines, perhaps with moving pictures and buttons.
+class SpeechBubble {
+public:
+    enum class Hint { none,
+        pressJump };
+    struct Setting {
+        std::vector<std::shared_ptr<const display::Texture>> pictures = {};
+        double framesPerSecond = 1;
+        std::vector<std::shared_ptr<widgets::Button>> buttons = {};
+        Hint hint = Hint::pressJump;
+    };
+
+    explicit SpeechBubble(LevelObject& owner);
+    SpeechBubble(LevelObject& owner, Setting setting);
+    ~SpeechBubble();
+
+    /// Told in every step in which the knight is there. It stands higher by this part of the collider's height.
+    void speak(std::span<const std::string> lines, const space::RectCollider& collider, double lift = 0.5);
+    /// In every step of its owner: nobody is there any more, so it fades.
+    void update();
+    /// Gone at once.
+    void close();
+
+private:
+    void build();
+
+    LevelObject& owner_;
+    Setting setting_;
+    std::shared_ptr<display::Node> content_; ///< built for the first line
+    std::shared_ptr<widgets::TextRenderer> text_;
+    std::shared_ptr<display::TextureClip> clip_;
+    std::shared_ptr<widgets::Callout> callout_;
+    tween::Timeline fade_;
+    bool isTouched_ = false;
+    bool isClosing_ = false;
+};
+
+} // namespace actors

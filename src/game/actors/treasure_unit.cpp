@@ -1,0 +1,116 @@
+#include "actors/treasure_unit.h"
+
+#include "actors/base_object.h"
+#include "catalog/frame_resource.h"
+#include "catalog/random.h"
+#include "catalog/sounds.h"
+#include "display/texture_clip.h"
+#include "frames/collider.h"
+#include "frames/settings.h"
+#include "keys/key_recorder.h"
+#include "rules/teams.h"
+#include "space/interaction.h"
+#include "space/plane.h"
+#include "space/quad_tree_plane.h"
+#include "ui/default_theme.h"
+#include "ui/gui_factories.h"
+
+namespace actors {
+
+namespace {
+
+    const std::string HAS_KEY[] = { "Open the chest?" };
+    const std::string NEEDS_KEY[] = { "Need a key." };
+
+} // namespace
+
+TreasureUnit::TreasureUnit(rules::ILevel& level, double x, double y)
+    : BaseAnimatedObject(level, x, y, {}, level.planes().passiveObject, level.planes().collision)
+    , collider_(&addCollider(frames::makeCollider(rules::TEAM_NPC, frames::treasureSetting().getRect("body"))))
+{
+    auto clip = std::make_shared<display::TextureClip>(catalog::FrameResource::textures({ "treasure.psd/treasure/normal",
+        "treasure.psd/treasure/open1", "treasure.psd/treasure/open2", "treasure.psd/treasure/open3", "treasure.psd/treasure/open4" }));
+    clip->setLoop(false);
+    setupAnimation(std::move(clip), &frames::treasureSetting()).stop();
+    collider_->addInwardAction(std::make_shared<space::BaseInteraction>(rules::INTERACTION_DIALOG, space::BaseInteraction::SELF));
+}
+
+void TreasureUnit::setActivated(bool value)
+{
+    BaseAnimatedObject::setActivated(value);
+    animation()->stop();
+    if (isOpened_)
+        animation()->setCurrentFrame(animation()->numFrames() - 1);
+    if (!value)
+        bubble_.close();
+}
+
+bool TreasureUnit::update()
+{
+    bubble_.update();
+    return BaseAnimatedObject::update();
+}
+
+void TreasureUnit::reactToInteraction(space::IGameObject&, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect&)
+{
+    if (isOpened_ || interaction.code() != rules::INTERACTION_DIALOG)
+        return;
+    if (level_.isRushMode())
+        return open();
+    bubble_.speak(level_.hasKey() ? HAS_KEY : NEEDS_KEY, collider);
+    if (!level_.recorder().isPressed(level_.keys().jump))
+        return;
+    if (level_.spendKey())
+        open();
+    else
+        tellKeyIsNeeded();
+}
+
+void TreasureUnit::open()
+{
+    isOpened_ = true;
+    collider_->setLifeCycle(0);
+    catalog::playSound(catalog::SFX_TreasureUnlock);
+    animation()->play();
+    spawnCoins();
+}
+
+void TreasureUnit::spawnCoins()
+{
+    using rules::ILevel;
+    const auto draw = [](double range, double least) { return static_cast<int>(catalog::RNG().randomFloat() * range + least); };
+    if (level_.isRushMode()) {
+        for (int left = draw(3, 2); left > 0; --left)
+            throwBomb();
+        return;
+    }
+    for (int left = draw(5, 6); left > 0; --left)
+        level_.createGroundCoinWith(ILevel::CoinSize::small, x(), y());
+    for (int left = draw(5, 2); left > 0; --left)
+        level_.createGroundCoinWith(ILevel::CoinSize::large, x(), y());
+    if (catalog::RNG().randomFloat() < 0.4)
+        throwBomb();
+}
+
+void TreasureUnit::throwBomb()
+{
+    const double distanceX = 150 - 300 * catalog::RNG().randomFloat();
+    const double distanceY = -650 - 300 * catalog::RNG().randomFloat();
+    level_.createBomb(x(), y(), distanceX, distanceY, 2).throwOut();
+}
+
+/// The knight stands still until the player has read it.
+void TreasureUnit::tellKeyIsNeeded()
+{
+    catalog::playSound(catalog::SFX_TreasureLock);
+    level_.recorder().disconnect();
+    const base::Link<keys::KeyRecorder> recorder(&level_.recorder());
+    const auto key = ui::createImage(ui::DefaultTheme::currentTheme().texture("ui/key"), 0.75);
+    ui::createAlert("A key is needed to open the treasure chest.", "Find a Key", { { .label = "OK", .triggered = [recorder] {
+                                                                                        if (recorder)
+                                                                                            recorder->connect();
+                                                                                    } } },
+        key);
+}
+
+} // namespace actors

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "actors/base_animated_object.h"
+#include "actors/speech_bubble.h"
+
+namespace actors {
+
+/// A chest. It takes a key and gives coins, and sometimes a bomb. In a run against the clock it opens by itself, and there
+/// are only bombs in it.
+class TreasureUnit : public BaseAnimatedObject {
+public:
+    TreasureUnit(rules::ILevel& level, double x, double y);
+
+    void setActivated(bool value) override;
+    bool update() override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+
+private:
+    void open();
+    void spawnCoins();
+    void throwBomb();
+    void tellKeyIsNeeded();
+
+    space::RectCollider* collider_;
+    SpeechBubble bubble_ { *this };
+    bool isOpened_ = false;
+};
+
+} // namespace actors

@@ -1,0 +1,134 @@
+#include "boxes/base_response_box.h"
+
+#include "catalog/vantor_theme.h"
+#include "display/stage.h"
+#include "ui/gui_factories.h"
+#include "widgets/pop_ups.h"
+
+namespace boxes {
+
+namespace {
+
+    constexpr double BOX_WIDTH = 480;
+    constexpr double MARGIN = 25; // of the background around the rows
+    constexpr double BUTTON_WIDTH = 150; // of a button that has no size yet
+
+    double cellWidth(const widgets::Button* button)
+    {
+        if (!button)
+            return 0;
+        return button->width() > 0 ? button->width() : BUTTON_WIDTH;
+    }
+
+} // namespace
+
+BaseResponseBox::BaseResponseBox(const Plan& plan, std::shared_ptr<widgets::Button> btnRight, std::shared_ptr<widgets::Button> btnLeft)
+    : grid_(makeGrid(plan, btnRight.get(), btnLeft.get()))
+    , btnRight_(std::move(btnRight))
+    , btnLeft_(std::move(btnLeft))
+{
+}
+
+ui::GUIGrid BaseResponseBox::makeGrid(const Plan& plan, const widgets::Button* right, const widgets::Button* left)
+{
+    const double width = std::min(BOX_WIDTH, display::Stage::current().width()) - plan.totalPadding;
+    const ui::Cell margin { ui::GUIDesigner::SPACE, MARGIN };
+    std::vector<ui::Row> rows;
+    if (plan.titleHeight > 0)
+        rows.push_back({ plan.titleHeight, { margin, { "title", width }, margin } });
+    for (const std::string& name : plan.rows) {
+        rows.push_back({ plan.rowHeight, { margin, { name, width }, margin } });
+        rows.push_back({ plan.verticalGap });
+    }
+    if (right || left) {
+        const double gap = width - cellWidth(left) - cellWidth(right);
+        rows.push_back({ plan.buttonHeight, { margin, { "left", cellWidth(left) }, { ui::GUIDesigner::SPACE, gap }, { "right", cellWidth(right) }, margin } });
+    }
+    return ui::GUIGrid(rows, ui::GUIGrid::Dock::top, MARGIN);
+}
+
+void BaseResponseBox::initialize()
+{
+    ui::DefaultTheme& theme = ui::DefaultTheme::currentTheme();
+    theme.setAnimationStyle(*this, [this] { return this; });
+    const auto background = theme.createGUIBackground();
+    background->setWidth(grid_.width());
+    background->setHeight(grid_.height() + 2 * MARGIN);
+    addChild(background);
+    if (btnRight_) {
+        addToCells(btnRight_, { "right" });
+        closeBy(*btnRight_);
+    }
+    if (btnLeft_) {
+        addToCells(btnLeft_, { "left" });
+        closeBy(*btnLeft_);
+    }
+}
+
+void BaseResponseBox::closeBy(widgets::Button& button)
+{
+    taps_.push_back(button.triggered.connect([this, &button] {
+        isRightButtonTriggered_ = &button == btnRight();
+        close();
+    }));
+}
+
+void BaseResponseBox::addBanner(const std::string& title, double hFrom, double hTo, double vFrom)
+{
+    addToPart(ui::createGUIButton({ .label = title, .style = { catalog::VantorTheme::BANNER_SKIN }, .isTouchable = false }), { "title" }, hFrom, hTo, vFrom, 0.5);
+}
+
+void BaseResponseBox::refresh()
+{
+    setMeasuredSize(grid_.width(), grid_.height() + 2 * MARGIN);
+}
+
+bool BaseResponseBox::startShowAnimation()
+{
+    if (showAnimationFunc())
+        showAnimationFunc()();
+    return true;
+}
+
+double BaseResponseBox::startHideAnimation()
+{
+    return hideAnimationFunc() ? hideAnimationFunc()() : 0;
+}
+
+bool BaseResponseBox::isPopUp() const
+{
+    return widgets::PopUps::current().isPopUp(*this);
+}
+
+void BaseResponseBox::show()
+{
+    if (isPopUp())
+        return;
+    setTouchable(true);
+    widgets::PopUps::current().add(shared_from_this(), widgets::Modal::yes, widgets::Centered::yes, [] { return ui::DefaultTheme::createOverlay(); });
+    startShowAnimation();
+}
+
+void BaseResponseBox::close()
+{
+    if (!isPopUp() || leaving_.isActive())
+        return;
+    setTouchable(false);
+    if (onCloseFunc)
+        onCloseFunc();
+    const double seconds = startHideAnimation();
+    if (seconds > 0)
+        leaving_ = tween::delayedCall(
+            seconds, [this] { remove(); }, tween::mainJuggler());
+    else
+        remove();
+}
+
+void BaseResponseBox::remove()
+{
+    const auto keep = shared_from_this();
+    leaving_.stop();
+    widgets::PopUps::current().remove(*this);
+}
+
+} // namespace boxes

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "tween/timeline.h"
+#include "ui/display_animation.h"
+#include "ui/gui_grid.h"
+#include "widgets/button.h"
+
+namespace boxes {
+
+/// The base of every box that opens inside a running level: rows below each other, and at the bottom a button or two that
+/// close it. Whoever keeps a box can open it again.
+class BaseResponseBox : public widgets::Control, public ui::DisplayAnimation {
+public:
+    struct Plan {
+        std::vector<std::string> rows;
+        double rowHeight = 35;
+        double titleHeight = 26;
+        double buttonHeight = 40;
+        /// So much narrower than 480 units.
+        double totalPadding = 100;
+        double verticalGap = 5;
+    };
+
+    /// A button's own listeners hear of a tap before the box closes.
+    BaseResponseBox(const Plan& plan, std::shared_ptr<widgets::Button> btnRight, std::shared_ptr<widgets::Button> btnLeft = {});
+
+    /// Opens above everything. Nothing happens while it is open or still leaving.
+    virtual void show();
+    virtual void close();
+    bool isPopUp() const;
+    /// Takes it away without a movement, as when the level ends.
+    void remove();
+
+    /// The last close came from the right button.
+    bool isRightButtonTriggered() const { return isRightButtonTriggered_; }
+    std::function<void()> onCloseFunc;
+
+    bool startShowAnimation() override;
+    double startHideAnimation() override;
+
+protected:
+    void initialize() override;
+    void refresh() override;
+
+    const ui::GUIGrid& grid() const { return grid_; }
+    ui::GUIGrid& grid() { return grid_; }
+    widgets::Button* btnRight() const { return btnRight_.get(); }
+    widgets::Button* btnLeft() const { return btnLeft_.get(); }
+
+    /// Fills cells with a child.
+    template <class Child>
+    Child& addToCells(std::shared_ptr<Child> child, const ui::AreaNames& cells, const ui::Insets& padding = {})
+    {
+        grid_.setRectTo(*child, cells, padding);
+        return addChild(std::move(child));
+    }
+    /// The same for a part of them, in shares of their size; it may reach beyond.
+    template <class Child>
+    Child& addToPart(std::shared_ptr<Child> child, const ui::AreaNames& cells, double hFrom, double hTo, double vFrom = 0, double vTo = 1)
+    {
+        return addToCells(std::move(child), cells, grid_.getPaddingWithPercent(cells, hFrom, hTo, vFrom, vTo));
+    }
+    /// The title on a ribbon over the upper edge.
+    void addBanner(const std::string& title, double hFrom, double hTo, double vFrom = -2);
+
+private:
+    static ui::GUIGrid makeGrid(const Plan& plan, const widgets::Button* right, const widgets::Button* left);
+    void closeBy(widgets::Button& button);
+
+    ui::GUIGrid grid_;
+    std::shared_ptr<widgets::Button> btnRight_;
+    std::shared_ptr<widgets::Button> btnLeft_;
+    std::vector<base::Connection> taps_;
+    tween::Running leaving_;
+    bool isRightButtonTriggered_ = false;
+};
+
+} // namespace boxes

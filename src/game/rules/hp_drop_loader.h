@@ -1,0 +1,34 @@
+#pragma once
+
+#include "online/request_loader.h"
+
+#include <map>
+#include <string_view>
+
+namespace rules {
+
+/// How likely a beaten enemy leaves a heart, and a second one: it depends on how hurt the knight is. A hosted table can
+/// replace single entries for the rest of the run.
+class HpDropLoader : public online::RequestLoader {
+public:
+    HpDropLoader();
+
+    double getDropA(double hp) const;
+    double getDropB(double hp) const;
+
+    /// Asks for the hosted table, if there is an address for it.
+    void loadTable();
+
+private:
+    struct Chances {
+        double a = 0;
+        double b = 0;
+    };
+
+    void merge(std::string_view reply);
+
+    std::map<double, Chances> table_; // by hit points
+    base::Connection reply_;
+};
+
+} // namespace rules

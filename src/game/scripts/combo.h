@@ -1,0 +1,53 @@
+#pragma once
+
+#include "cycle/counter_property.h"
+#include "display/texture_clip.h"
+#include "scripts/hud.h"
+#include "tween/timeline.h"
+#include "ui/horizontal_bar.h"
+
+namespace scripts {
+
+/// Counts the hits of the knight as long as one follows the other soon enough. Long combos burn.
+class Combo {
+public:
+    Combo(level::Script& script, Hud& hud);
+
+    /// One more hit.
+    void hit();
+    /// Takes the counter off the screen. The next hit goes on counting.
+    void hide();
+    /// A coin gives some time back.
+    void prolong();
+
+    int hits() const { return static_cast<int>(counter_.value()); }
+    bool isBurning() const { return fire_->juggler() != nullptr; }
+    /// Where the stars of the knight fly to.
+    base::Rectangle rect() const;
+
+    /// A hit that makes it glow, and one that makes it burn.
+    base::Signal<> glowed;
+    base::Signal<> burnt;
+    /// A burning combo of so many hits is over.
+    base::Signal<int> burntOut;
+
+private:
+    void show();
+    void showBadge();
+    void setBadge(const std::shared_ptr<display::Image>& badge);
+    void restartClock();
+
+    cycle::NumericProperty counter_ { 0 };
+    cycle::CounterProperty clock_;
+
+    std::shared_ptr<widgets::Button> label_;
+    std::shared_ptr<ui::HorizontalBar> bar_;
+    std::shared_ptr<display::Image> still_;
+    std::shared_ptr<display::TextureClip> gold_;
+    std::shared_ptr<display::TextureClip> fire_;
+    tween::Timeline motion_ { &tween::mainJuggler() };
+    tween::Timeline shake_;
+    std::vector<base::Connection> binders_;
+};
+
+} // namespace scripts

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "display/image.h"
+#include "ui/gui_designer.h"
+
+namespace scripts {
+
+// Something bright flies from where it was gained to where it is counted, and bursts there.
+
+/// To the middle of a counter.
+void flyToCounter(display::Container& plane, std::shared_ptr<display::Image> spark, base::Point from, const base::Rectangle& counter);
+
+/// A tumbling star to the right end of the combo.
+void flyToCombo(display::Container& plane, std::shared_ptr<display::Image> star, base::Point from, const base::Rectangle& combo);
+
+} // namespace scripts

@@ -1,0 +1,160 @@
+#include "scripts/hud.h"
+
+#include "catalog/vantor_theme.h"
+#include "level/script.h"
+#include "save/setting_manager.h"
+#include "ui/gui_factories.h"
+
+namespace scripts {
+
+using catalog::VantorTheme;
+
+namespace {
+
+    constexpr double PADDING = 20;
+    constexpr double UNIT = 50;
+
+    std::vector<ui::Row> rowsWith(std::vector<ui::Cell> counters, double width, double height)
+    {
+        const double u = UNIT;
+        return {
+            { PADDING / 2, { { "panelA", 3 * u }, { ui::GUIDesigner::SPACE, width - 9.5 * u }, { "panelB", 4 * u } } },
+            { u / 2, std::move(counters) },
+            { 5 },
+            { u / 2, { { "star", 2 * u }, { "combo" } } },
+            { 5 },
+            { u / 2 },
+            { height - 3.5 * u - PADDING - 5 },
+            { 2 * u, { { ui::GUIDesigner::SPACE, PADDING }, { "joystick", 2 * u }, { ui::GUIDesigner::SPACE, width - 6 * u - 2 * PADDING }, { "buttonA", 2 * u }, { "buttonB", 2 * u } } },
+        };
+    }
+
+    std::shared_ptr<display::Image> picture(const std::string& name, double scale = 1)
+    {
+        return ui::createImage(ui::DefaultTheme::currentTheme().texture(name), scale);
+    }
+
+} // namespace
+
+std::vector<ui::Row> Hud::levelRows(double stageWidth, double stageHeight)
+{
+    const double u = UNIT;
+    return rowsWith({ { "hp", 1.5 * u }, { ui::GUIDesigner::SPACE, 0.5 * u }, { "ticket", u }, { ui::GUIDesigner::SPACE, stageWidth - 10.25 * u }, { "key", 2 * u }, { "coin", 3 * u },
+                        { "vol", 0.75 * u }, { "map", 0.75 * u }, { "pause", 0.75 * u } },
+        stageWidth, stageHeight);
+}
+
+std::vector<ui::Row> Hud::hubRows(double stageWidth, double stageHeight)
+{
+    const double u = UNIT;
+    return rowsWith({ { "hp", 1.5 * u }, { ui::GUIDesigner::SPACE, 0.5 * u }, { "ticket", u }, { ui::GUIDesigner::SPACE, stageWidth - 12.25 * u - 10 }, { "key", 2 * u }, { "map", 0.75 * u },
+                        { "pause", 0.75 * u }, { "coin", 3 * u }, { ui::GUIDesigner::SPACE, 2 * u + 10 }, { "vol", 0.75 * u } },
+        stageWidth, stageHeight);
+}
+
+Hud::Hud(level::Script& script, space::BasePlane& plane, const std::vector<ui::Row>& rows, rules::Economy& economy, cycle::CounterProperty* rushClock)
+    : plane_(plane)
+    , designer_(ui::GUIDesigner::createScreenGUI(0, 0, 0, 10))
+    , coins_(economy.coins(), cycle::closeGap())
+    , keys_(economy.keys(), cycle::stepUp())
+{
+    designer_.buildStructure(rows);
+    using widgets::HorizontalAlign;
+    using widgets::IconPosition;
+
+    btnHP_ = &addCounter("ui/heart", 0.75, "hp");
+    btnStar_ = &addCounter("ui/star", 0.75, "star");
+    for (widgets::Button* button : { btnHP_, btnStar_ }) {
+        button->setHorizontalAlign(HorizontalAlign::left);
+        button->setLabelOffset(-22, 6);
+        button->setWidth(120); // a long text grows out of its cell
+    }
+    imgTicket_ = &place(picture("ui/ticket"), "ticket", ui::Insets { 6.25, -6.25, 6.25, -6.25 });
+    btnKey_ = &addCounter("ui/key", 0.6, "key");
+    widgets::Button& btnCoin = rushClock ? addCounter("ui/counter", 0.6, "coin") : addCounter("ui/coin", 0.6, "coin");
+    for (widgets::Button* button : { btnKey_, &btnCoin }) {
+        button->setHorizontalAlign(HorizontalAlign::right);
+        button->setIconOffset(-7, 0);
+        button->setIconPosition(IconPosition::right);
+    }
+
+    save::SettingManager& settings = save::SettingManager::CurrentManager();
+    const auto volume = ui::createGUIVolumeButton(
+        picture("volume", 0.5), picture("mute", 0.5), [&settings] { return settings.isVolumeMute(); }, [&settings] { settings.invertVolumeMute(); }, { VantorTheme::TRANSPARENT_SKIN });
+    place(volume, "vol").setTouchable(true);
+    btnMap_ = &addButton("quest", "map");
+    btnPause_ = &addButton("pause", "pause");
+
+    const auto show = [&](auto& property, widgets::Button& button) {
+        script.addPreCycle(property);
+        binders_.push_back(property.addBinder([&property, &button] { button.setLabel(property.toString()); }));
+    };
+    script.addPreCycle(economy.hasTicket);
+    binders_.push_back(economy.hasTicket.addBinder([this, &economy] { imgTicket_->setAlpha(economy.hasTicket.value() ? 0.99 : 0.25); }));
+    economy.stars.setToStringFunc(cycle::buildDetailValuesToStringFunc(economy.stars));
+    show(economy.stars, *btnStar_);
+    if (rushClock) {
+        btnCoin.setIconPosition(IconPosition::left);
+        rushClock->setToStringFunc([rushClock] { return cycle::timeText(rushClock->value()); });
+        show(*rushClock, btnCoin);
+    } else {
+        coins_.setToStringFunc(cycle::buildSeperatorToStringFunc(coins_));
+        show(coins_, btnCoin);
+    }
+    keys_.setToStringFunc(cycle::buildSeperatorToStringFunc(keys_));
+    show(keys_, *btnKey_);
+}
+
+template <class Node>
+Node& Hud::place(std::shared_ptr<Node> node, const std::string& cell, const std::optional<ui::Insets>& insets)
+{
+    node->setTouchable(false);
+    Node& placed = plane_.addChild(std::move(node));
+    designer_.place(placed, { cell }, insets);
+    return placed;
+}
+
+widgets::Button& Hud::addCounter(const char* icon, double iconScale, const std::string& cell)
+{
+    return place(ui::createGUIButton({ .icon = picture(icon, iconScale), .label = "0", .style = { VantorTheme::FAKE_BUTTON_SKIN }, .isTouchable = false }), cell);
+}
+
+widgets::Button& Hud::addButton(const char* icon, const std::string& cell)
+{
+    widgets::Button& button = place(ui::createGUIButton({ .icon = picture(icon, 0.5), .style = { VantorTheme::TRANSPARENT_SKIN } }), cell);
+    button.setTouchable(true);
+    return button;
+}
+
+void Hud::addTouchControls(keys::KeyRecorder& recorder, const rules::KeyBindings& bindings)
+{
+    const auto faint = [](const char* name, double alpha = 0.3) {
+        auto node = picture(name);
+        node->setAlpha(alpha);
+        return node;
+    };
+    const auto joystick = std::make_shared<keys::Joystick>(faint("joystick/stick top"), faint("joystick/stick", 0), faint("joystick/panel"), recorder,
+        keys::Joystick::Keys { bindings.left, bindings.right, bindings.down });
+    place(joystick, "joystick").setTouchable(true);
+
+    const auto key = [&](std::optional<keys::TouchController>& controller, const char* name, const ui::Insets& insets, std::uint32_t keycode) {
+        display::Image& button = place(faint(name), name, insets);
+        button.setTouchable(true);
+        controller.emplace(button, recorder, keycode, keys::TouchController::Hold::yes);
+    };
+    key(jump_, "buttonA", { 0, 25, 30, 5 }, bindings.jump);
+    key(attack_, "buttonB", { 10, 25, 20, 5 }, bindings.attack);
+}
+
+void Hud::showHP(cycle::NumericProperty& hp)
+{
+    hp_ = hp.addBinder([this, &hp] { btnHP_->setLabel(hp.toString()); });
+}
+
+void Hud::hideLevelControls()
+{
+    for (display::Node* node : std::initializer_list<display::Node*> { btnStar_, btnKey_, imgTicket_, btnMap_, btnPause_ })
+        node->setVisible(false);
+}
+
+} // namespace scripts

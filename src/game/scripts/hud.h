@@ -1,0 +1,69 @@
+#pragma once
+
+#include "cycle/counter_property.h"
+#include "cycle/delay_numeric_property.h"
+#include "display/image.h"
+#include "keys/joystick.h"
+#include "keys/touch_controller.h"
+#include "rules/economy.h"
+#include "rules/key_bindings.h"
+#include "space/plane.h"
+#include "ui/gui_designer.h"
+#include "widgets/button.h"
+
+#include <vector>
+
+namespace level {
+class Script;
+}
+
+namespace scripts {
+
+/// What lies over the picture of a level: counters, buttons, and the controls for fingers.
+class Hud {
+public:
+    /// Rows of cells below each other. The hub has its own second row.
+    static std::vector<ui::Row> levelRows(double stageWidth, double stageHeight);
+    static std::vector<ui::Row> hubRows(double stageWidth, double stageHeight);
+
+    /// In a run against the clock its time stands where the coins would.
+    Hud(level::Script& script, space::BasePlane& plane, const std::vector<ui::Row>& rows, rules::Economy& economy, cycle::CounterProperty* rushClock = nullptr);
+
+    void addTouchControls(keys::KeyRecorder& recorder, const rules::KeyBindings& bindings);
+
+    /// The label of hearts follows the property.
+    void showHP(cycle::NumericProperty& hp);
+
+    space::BasePlane& plane() { return plane_; }
+    const ui::GUIDesigner& designer() const { return designer_; }
+    widgets::Button& mapButton() { return *btnMap_; }
+    widgets::Button& pauseButton() { return *btnPause_; }
+    /// Leaves the hearts, the coins and the volume.
+    void hideLevelControls();
+
+private:
+    template <class Node>
+    Node& place(std::shared_ptr<Node> node, const std::string& cell, const std::optional<ui::Insets>& insets = {});
+    widgets::Button& addCounter(const char* icon, double iconScale, const std::string& cell);
+    widgets::Button& addButton(const char* icon, const std::string& cell);
+
+    space::BasePlane& plane_;
+    ui::GUIDesigner designer_;
+
+    // Numbers that run up to their value.
+    cycle::DelayNumericProperty coins_;
+    cycle::DelayNumericProperty keys_;
+
+    widgets::Button* btnHP_ = nullptr;
+    widgets::Button* btnStar_ = nullptr;
+    widgets::Button* btnKey_ = nullptr;
+    widgets::Button* btnMap_ = nullptr;
+    widgets::Button* btnPause_ = nullptr;
+    display::Image* imgTicket_ = nullptr;
+    std::optional<keys::TouchController> jump_;
+    std::optional<keys::TouchController> attack_;
+    base::Connection hp_;
+    std::vector<base::Connection> binders_;
+};
+
+} // namespace scripts
