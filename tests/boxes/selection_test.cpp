@@ -1,42 +1,14 @@
 #include "boxes/selection_box.h"
 #include "boxes/start_events.h"
 
-#include "catalog/vantor_theme.h"
-#include "support/control_stage.h"
-#include "support/test_save.h"
+#include "support/box_stage.h"
 #include "ui/base_screen.h"
-#include "ui/fonts_manager.h"
 
 #include <gtest/gtest.h>
 
 using namespace boxes;
 
 namespace {
-
-/// The look of the game without pictures.
-struct BoxStage : ControlStage {
-    TestSave save;
-    widgets::PopUps popUps { stage };
-    display::TextureAtlas atlas;
-    ui::FontsManager fonts { { .fontSize = 16 } };
-    catalog::VantorTheme theme { atlas };
-
-    BoxStage()
-    {
-        struct Blank : display::Font {
-            const display::Glyph* glyph(char32_t) override { return nullptr; }
-            double lineHeight() const override { return 1; }
-            double baseline() const override { return 1; }
-        };
-        fonts.addFont("default", std::make_shared<Blank>(), ui::FontsManager::IsDefault::yes);
-        fonts.initialize();
-        theme.initialize();
-        auto prototype = std::make_shared<ui::DefaultTemplate>(ui::OwnerKind::none, ui::GUIDesigner::createScreenGUI(30, 30, 30, 30));
-        prototype->setTitle("", 75).setResponseArea({ .buttonHeight = 45, .buttonWidth = 125 });
-        ui::DefaultTemplate::prototype() = prototype;
-    }
-    ~BoxStage() { ui::DefaultTemplate::prototype().reset(); }
-};
 
 std::string chosen()
 {

@@ -6,6 +6,7 @@
 
 #include "base/files.h"
 #include "base/log.h"
+#include "boxes/option_box.h"
 #include "boxes/play_box.h"
 #include "boxes/selection_box.h"
 #include "catalog/frame_resource.h"
@@ -18,12 +19,22 @@
 #include "machine/window.h"
 #include "profile/slot_factory.h"
 #include "save/game_center_manager.h"
+#include "save/game_pad_setup_box.h"
 #include "save/local_data_manager.h"
+#include "save/setting_manager.h"
 #include "ui/gui_factories.h"
 #include "ui/input_box.h"
 #include "widgets/callout.h"
+#include "widgets/grouped_list.h"
 #include "widgets/list.h"
+#include "widgets/numeric_stepper.h"
+#include "widgets/page_indicator.h"
+#include "widgets/picker_list.h"
+#include "widgets/progress_bar.h"
+#include "widgets/scrolling_text.h"
 #include "widgets/slider.h"
+#include "widgets/text_input.h"
+#include "widgets/toggles.h"
 
 #include <iostream>
 
@@ -123,6 +134,54 @@ void showLists(Page& page)
     widgets::Callout::show(ui::createGUIRenderer("Watch out, knight!"), slider->thumb(), widgets::Callout::Side::right);
 }
 
+void showFields(Page& page)
+{
+    const auto field = [&](const char* text) {
+        const auto input = std::make_shared<widgets::TextInput>();
+        input->setPrompt("Enter Name Here");
+        input->setText(text);
+        input->setWidth(140);
+        page.show(input);
+        return input;
+    };
+    field("");
+    field("Knight")->setFocus();
+    field("Disabled")->setEnabled(false);
+    page.nextRow();
+    const auto choose = [&](const std::shared_ptr<widgets::Button>& button) {
+        page.show(button);
+        button->setSelected(true);
+    };
+    page.show(std::make_shared<widgets::Check>("Check"));
+    choose(std::make_shared<widgets::Check>("Check"));
+    page.show(std::make_shared<widgets::Radio>("Radio"));
+    choose(std::make_shared<widgets::Radio>("Radio"));
+    page.nextRow();
+    page.show(std::make_shared<widgets::ToggleSwitch>());
+    choose(std::make_shared<widgets::ToggleSwitch>());
+    page.show(std::make_shared<widgets::NumericStepper>());
+    const auto progress = std::make_shared<widgets::ProgressBar>();
+    progress->setValue(0.4);
+    page.show(progress);
+    page.nextRow();
+    const auto pages = std::make_shared<widgets::PageIndicator>();
+    pages->setPageCount(4);
+    page.show(pages);
+    const auto picker = std::make_shared<widgets::PickerList>();
+    picker->setDataProvider(std::make_shared<widgets::ListCollection>(widgets::ListCollection::Items { std::make_shared<Entry>("First"), std::make_shared<Entry>("Second") }));
+    picker->setSelectedIndex(0);
+    page.show(picker);
+    const auto text = std::make_shared<widgets::ScrollingText>();
+    text->setText("The orcs have taken the toy castle.\nBreak the statue at the end of the road! And then the next one, and the next one after that.");
+    text->setSize(220, 70);
+    page.show(text);
+}
+
+void showGamePad(Page&)
+{
+    std::make_shared<save::GamePadSetupResponseBox>("pad")->show();
+}
+
 void showAlert(Page&)
 {
     ui::createAlertNoInternet("The orcs have taken the toy castle. Break the statue at the end of the road!", {}, { { ui::LOCALE_LABEL_RETRY }, { ui::LOCALE_LABEL_BACK } });
@@ -157,7 +216,7 @@ struct PageMaker {
     const char* name;
     void (*show)(Page&);
 };
-constexpr PageMaker PAGES[] = { { "buttons", showButtons }, { "lists", showLists }, { "alert", showAlert }, { "box", showBox }, { "input", show<ui::InputBox> }, { "play", show<boxes::PlayBox> }, { "king", show<boxes::KingBox> }, { "levels", showLevels }, { "challenges", show<boxes::ChallengeBox> } };
+constexpr PageMaker PAGES[] = { { "buttons", showButtons }, { "lists", showLists }, { "fields", showFields }, { "alert", showAlert }, { "options", show<boxes::OptionResponseBox> }, { "pad", showGamePad }, { "box", showBox }, { "input", show<ui::InputBox> }, { "play", show<boxes::PlayBox> }, { "king", show<boxes::KingBox> }, { "levels", showLevels }, { "challenges", show<boxes::ChallengeBox> } };
 
 /// The texts that are not wholly inside the control that shows them. Scrolled content is cut anyway.
 int countStrayTexts(const display::Container& container, const display::Node* owner, const std::string& page)
@@ -189,6 +248,8 @@ int main(int argc, char** argv)
     const machine::Stores stores({});
     const save::LocalDataManager localData;
     const save::DefaultGameCenterManager gameCenter(profile::makeSlot);
+    save::SettingManager::CurrentManager().applyBGMVolume();
+    save::SettingManager::CurrentManager().applySFXVolume();
     int strays = 0;
     for (const base::Point size : { base::Point { 480, 320 }, { 568, 320 }, { 640, 360 } }) {
         std::unique_ptr<machine::Window> window;

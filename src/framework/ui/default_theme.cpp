@@ -88,6 +88,8 @@ void DefaultTheme::initializeStyleProviders()
     addListStyles();
     addTextStyles();
     addBoxStyles();
+    addFieldStyles();
+    addChoiceStyles();
 }
 
 std::shared_ptr<const display::Texture> DefaultTheme::texture(const std::string& name)

@@ -130,6 +130,8 @@ private:
     void addListStyles();
     void addTextStyles();
     void addBoxStyles();
+    void addFieldStyles();
+    void addChoiceStyles();
     void setSkins(widgets::Button& button, widgets::StateSkins skins, double size);
     std::shared_ptr<display::Node> makeBackground(const std::string& texture, const base::Rectangle& grid, widgets::SkinProperties properties = {});
 

@@ -41,6 +41,7 @@ void InputBox::templateInitializeHandler()
     const std::string content = Highlight::CONTENT;
     if (!btnPaste_) {
         addChildWithResize(textInput_, { content });
+        GUIDesigner::setRatio(*textInput_, 0, 1, 0.35, 0.65); // one line needs no more
         return;
     }
     frame().designer().splitVertical(content, 2, SHARE, frame().contentGap(), { content });

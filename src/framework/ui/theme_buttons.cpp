@@ -106,7 +106,7 @@ void DefaultTheme::addButtonStyles()
         thumb.setMinTouchHeight(scaled(66));
     });
     add<widgets::Slider>("", [this](widgets::Slider& slider) {
-        slider.track().setDefaultSkin(makeBackground("inset-background-skin", INSET_BACKGROUND_SCALE9_GRID, { { Property::alpha, 0.65 } }));
+        slider.track().setDefaultSkin(makeBackground("inset-background-skin", INSET_BACKGROUND_SCALE9_GRID, { { Property::height, scaled(22) }, { Property::alpha, 0.65 } }));
     });
 }
 

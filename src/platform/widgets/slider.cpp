@@ -6,6 +6,10 @@
 
 namespace widgets {
 
+namespace {
+    constexpr double SELF_MEASURED = std::numeric_limits<double>::quiet_NaN();
+}
+
 Slider::Slider(Direction direction)
     : direction_(direction)
     , track_(std::make_shared<Button>())
@@ -52,12 +56,16 @@ void Slider::setEnabled(bool value)
 
 void Slider::refresh()
 {
-    track_->setWidth(explicitWidth());
-    track_->setHeight(explicitHeight());
+    const bool isAcross = direction_ == Direction::horizontal;
+    track_->setSize(isAcross ? explicitWidth() : SELF_MEASURED, isAcross ? SELF_MEASURED : explicitHeight());
     track_->validate();
     thumb_->validate();
-    const bool isAcross = direction_ == Direction::horizontal;
     setMeasuredSize(std::max(track_->width(), thumb_->width()), std::max(track_->height(), thumb_->height()));
+    // A low slider has a small thumb.
+    const double side = isAcross ? height() : width();
+    const base::Point thumb { thumb_->width(), thumb_->height() };
+    if (const double thick = isAcross ? thumb.y : thumb.x; thick > side && side > 0)
+        thumb_->setSize(thumb.x * side / thick, thumb.y * side / thick);
     track_->setSize(isAcross ? width() : track_->width(), isAcross ? track_->height() : height());
     track_->setPosition((width() - track_->width()) / 2, (height() - track_->height()) / 2);
 

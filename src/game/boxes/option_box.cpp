@@ -1,0 +1,131 @@
+#include "boxes/option_box.h"
+
+#include "catalog/sounds.h"
+#include "catalog/vantor_theme.h"
+#include "machine/sound_manager.h"
+#include "save/game_center_manager.h"
+#include "save/setting_manager.h"
+#include "ui/gui_factories.h"
+#include "ui/list_item_renderer.h"
+
+namespace boxes {
+
+using catalog::VantorTheme;
+using machine::SoundManager;
+using machine::SoundTrack;
+using save::SettingManager;
+
+namespace {
+
+    std::shared_ptr<widgets::List> makeList()
+    {
+        auto list = std::make_shared<widgets::List>();
+        list->styleNames().add(VantorTheme::TRANSPARENT_SKIN);
+        list->setSelectable(false);
+        list->setHorizontalScrollPolicy(widgets::Scroller::Policy::off);
+        list->setVerticalScrollPolicy(widgets::Scroller::Policy::off);
+        list->setItemRendererFactory([] {
+            auto row = std::make_shared<ui::SimpleListItemRenderer>();
+            row->styleNames() = { VantorTheme::IS_SCALED, VantorTheme::TRANSPARENT_SKIN, VantorTheme::HALF_ALPHA_SKIN };
+            row->setAccessoryPosition(widgets::ItemRenderer::AccessoryPosition::right);
+            row->setAccessorySize(100, ui::SHARE);
+            row->setAccessoryOffset(-10, 0);
+            row->setHorizontalAlign(widgets::HorizontalAlign::left);
+            row->setPadding(2);
+            row->setAutoScaleIcon(true);
+            return row;
+        });
+        auto rows = std::make_shared<widgets::VerticalLayout>();
+        rows->horizontalAlign = widgets::HorizontalAlign::justify;
+        rows->verticalAlign = widgets::VerticalAlign::justify;
+        list->setLayout(std::move(rows));
+        list->setSize(350, 200);
+        return list;
+    }
+
+    /// Lets the player hear the volume that the slider stands for.
+    void playFeedback(double percent)
+    {
+        static std::weak_ptr<widgets::Alert> muteAlert;
+        if (SettingManager::CurrentManager().isVolumeMute()) {
+            if (muteAlert.expired())
+                muteAlert = ui::createAlertOnIssue("Volume has been muted.\nHave to unmute the volume before making changes.", {},
+                    { { ui::LOCALE_LABEL_BACK }, { "Unmute", [] { SettingManager::CurrentManager().invertVolumeMute(); } } });
+            return;
+        }
+        if (SoundManager* sounds = SoundManager::currentManager()) {
+            sounds->stopTrack(SoundTrack::TEST_VOLUME_TRACK);
+            sounds->setTrackVolume(SoundTrack::TEST_VOLUME_TRACK, percent / 100);
+            sounds->playSoundOnTrackWith(SoundTrack::TEST_VOLUME_TRACK, catalog::SFX_Run);
+        }
+    }
+
+    void deleteLevels()
+    {
+        save::DefaultGameCenterManager::CURRENT_MANAGER().deleteLocalSlot(save::LBaseSlotData::SLOT_B);
+        ui::createAlert("Please restart the game immediately.", "Restart Needed", { { "OK" } });
+    }
+
+    void askForReset()
+    {
+        ui::createAlert("This will delete ALL level data!\n\nContinue?", "WARNING", { { "No" }, { "DELETE DATA", deleteLevels } });
+    }
+
+} // namespace
+
+std::shared_ptr<OptionResponseBox> OptionResponseBox::currentBox()
+{
+    static std::shared_ptr<OptionResponseBox> only = std::make_shared<OptionResponseBox>();
+    return only;
+}
+
+OptionResponseBox::OptionResponseBox()
+    : OptionResponseBox(makeList())
+{
+}
+
+OptionResponseBox::OptionResponseBox(std::shared_ptr<widgets::List> list)
+    : ContentBox({ .title = ui::LOCALE_TITLE_SETTING, .content = list, .fit = ui::Fit::content })
+{
+    frame().setContentResize(ui::Insets { 0, 3, 0, 10 });
+    frame().setResponses({ ui::answer(ui::LOCALE_LABEL_DONT_SAVE, [this] { leftButtonTriggerHandler(); }), ui::answer(ui::LOCALE_LABEL_SAVE, [this] { rightButtonTriggerHandler(); }) });
+
+    auto& theme = VantorTheme::currentTheme();
+    SettingManager& settings = SettingManager::CurrentManager();
+    const auto addSlider = [&](save::SliderSettingData::Setting& record, const char* label) {
+        const std::size_t index = sliders_.size();
+        sliders_.push_back(std::make_shared<save::SliderSettingData>(record, theme.texture("volume"), label, 0, 100, [this, index] { playFeedback(sliders_[index]->tempValue()); }));
+    };
+    addSlider(settings.recordBGMVolume(), "Music Volume");
+    addSlider(settings.recordSFXVolume(), "SFX Volume");
+    widgets::ListCollection::Items items(sliders_.begin(), sliders_.end());
+    items.push_back(std::make_shared<ui::SimpleListItemData>(theme.texture("restore"), "Level Data", [] { return ui::createGUIButton({ .label = "Reset", .triggeredFunc = askForReset }); }));
+    list->setDataProvider(std::make_shared<widgets::ListCollection>(std::move(items)));
+}
+
+bool OptionResponseBox::hasUnsavedSettings()
+{
+    return std::any_of(sliders_.begin(), sliders_.end(), [](const auto& slider) { return slider->hasUnsavedSetting(); });
+}
+
+void OptionResponseBox::save()
+{
+    for (const auto& slider : sliders_)
+        slider->saveSetting();
+    ContentBox::rightButtonTriggerHandler();
+    ui::createAlertWithBack("New settings saved.", ui::LOCALE_TITLE_COMPLETED);
+}
+
+void OptionResponseBox::rightButtonTriggerHandler()
+{
+    save();
+}
+
+void OptionResponseBox::leftButtonTriggerHandler()
+{
+    if (!hasUnsavedSettings())
+        return ContentBox::leftButtonTriggerHandler();
+    ui::createAlert("Save new settings before back?", ui::LOCALE_ALERT_TITLE_WARNING, { { ui::LOCALE_LABEL_SAVE, [this] { save(); } }, { ui::LOCALE_LABEL_NO, [this] { ContentBox::leftButtonTriggerHandler(); } } });
+}
+
+} // namespace boxes

@@ -1,0 +1,35 @@
+#include "boxes/option_box.h"
+
+#include "save/setting_manager.h"
+#include "support/box_stage.h"
+#include "ui/list_item_renderer.h"
+#include "widgets/slider.h"
+
+#include <gtest/gtest.h>
+
+TEST(OptionResponseBox, AsksBeforeItForgetsAndAppliesWhatIsSaved)
+{
+    BoxStage test;
+    save::SettingManager& settings = save::SettingManager::CurrentManager();
+    settings.applyBGMVolume(35);
+    settings.applySFXVolume();
+    const auto box = std::make_shared<boxes::OptionResponseBox>();
+    box->show();
+    test.advance(0.4);
+    auto& list = dynamic_cast<widgets::List&>(box->content());
+    const auto slider = [&] { return dynamic_cast<widgets::Slider*>(list.rowAt(0)->accessory()); };
+    EXPECT_EQ(slider()->value(), 35);
+
+    slider()->setValue(60);
+    test.tap(*box->frame().respLeft());
+    test.answer("Nope");
+    test.advance(0.4);
+    EXPECT_FALSE(box->hasShown());
+    EXPECT_EQ(settings.BGMVolume(), 0.35);
+
+    box->show();
+    test.advance(0.4);
+    EXPECT_EQ(slider()->value(), 60);
+    test.tap(*box->frame().respRight());
+    EXPECT_EQ(settings.BGMVolume(), 0.6);
+}
