@@ -34,8 +34,9 @@ foreach(atlas start ui mapicon tiles objects)
   file(GLOB sheets CONFIGURE_DEPENDS ${sources}/art/${atlas}/*.svg)
   if(atlas STREQUAL "ui")
     list(APPEND sheets ${compiled}/atlases/BRITANIC.png)
+    set(borrowed ${sheets}) # other atlases may put drawings together from these sheets
   endif()
-  compile_asset(FOLDER atlases OUTPUTS ${atlas}.xml INPUTS ${sheets} ${shared} ${compiler_sources}
+  compile_asset(FOLDER atlases OUTPUTS ${atlas}.xml INPUTS ${sheets} ${borrowed} ${shared} ${compiler_sources}
     COMMAND $<TARGET_FILE:asset_compiler> atlas ${atlas} ${sources}/art/shared ${sheets})
 endforeach()
 

@@ -61,6 +61,19 @@ namespace {
         return file.ends_with(TERRAIN) ? file + "/" : "";
     }
 
+    /// The drawings of other sheets that this one is put together from: `data-with="../ui/character.psd.svg"`.
+    std::string borrowedForms(const std::filesystem::path& path, const pugi::xml_node& sheet)
+    {
+        std::string forms = "<defs>";
+        std::istringstream names(sheet.attribute("data-with").value());
+        for (std::string name; names >> name;) {
+            const pugi::xml_document other = parsed(path.parent_path() / name);
+            for (const auto& node : other.document_element().children())
+                forms += textOf(node);
+        }
+        return forms + "</defs>";
+    }
+
     std::string documentOf(const std::string& forms, const pugi::xml_node& sprite, double width, double height)
     {
         std::ostringstream text;
@@ -76,7 +89,8 @@ std::vector<Drawing> readSheet(const std::filesystem::path& path, const std::fil
     const std::string name = path.stem().string();
     pugi::xml_document document = parsed(path);
     std::string forms = "<style>" + textOf(shared / "style.css") + "</style>"
-        + formsOf(parsed(shared / "definitions.svg").document_element()) + formsOf(document.document_element());
+        + formsOf(parsed(shared / "definitions.svg").document_element())
+        + borrowedForms(path, document.document_element()) + formsOf(document.document_element());
     if (name.ends_with(TERRAIN)) {
         document = parsed(shared / "tile_cells.svg");
         forms += formsOf(document.document_element());
