@@ -4,6 +4,7 @@
 #include "display/quad.h"
 #include "machine/keyboard.h"
 #include "rules/physics.h"
+#include "scripts/hazard_import.h"
 #include "space/plane.h"
 #include "space/quad_tree_plane.h"
 #include "space/static_grid_plane.h"
@@ -47,6 +48,7 @@ BaseScript::BaseScript(std::string levelKey, std::string mapDocument, const Leve
     loader().add("import FG & Liquid", [this] { scenery_->importForeground(); });
     loader().add("import Terrain & Level Objects", [this] { importTerrain(); });
     loader().add("import Marker", [this] { importMarkers(); });
+    loader().add("import Hazard", [this] { HazardImport(*this).run(); });
     loader().add("import BG", [this] { scenery_->importBackground(); });
     loader().add("FLATTEN", [this] { scenery_->flatten(); });
 }
@@ -116,6 +118,7 @@ void BaseScript::importTerrain()
         path_.buildConnections(static_cast<int>(map_->mapWidth), static_cast<int>(map_->mapHeight), map_->tilewidth, map_->tileheight, colliders);
     });
     scenery_->importTerrain();
+    importSigns();
 }
 
 void BaseScript::init()

@@ -80,6 +80,22 @@ public:
 
     void update() override;
 
+    // For those who read the map.
+    /// Only what is near the knight is awake.
+    void addSpawnPoint(const level::SpawnPoint& point);
+    void watch(level::SimpleGameObject& object, level::SpawnPoint::Respawn respawn = level::SpawnPoint::Respawn::never)
+    {
+        addSpawnPoint({ object, object.coordination(), respawn });
+    }
+    /// One whom the map names, somewhere about his place. None if it names no enemy.
+    actors::BaseObject* createEnemy(const tiled::ObjectData& object);
+    /// The boss of this level. The trigger runs the fight.
+    bosses::BaseBoss& createBoss(double x, double y, cycle::WaveTrigger& trigger);
+    /// A chest on the lower edge of the object's tile.
+    virtual level::SimpleGameObject& createTreasure(const tiled::ObjectData& object);
+    /// The boss wakes.
+    void startBossFight();
+
 protected:
     void init() override;
 
@@ -89,6 +105,7 @@ protected:
     virtual void preInitialize();
     virtual std::vector<ui::Row> hudRows();
     void importTerrain();
+    void importSigns();
     void importMarkers();
     void importBoundaries();
 
@@ -100,9 +117,6 @@ protected:
     virtual actors::BaseObject& createOrc(double x, double y, std::string_view setName);
     /// Up to this level a knight among the enemies is still a beginner.
     virtual std::uint32_t lowLevelSoldier() const { return 10; }
-    /// The boss of this level. The trigger runs the fight.
-    bosses::BaseBoss& createBoss(double x, double y, cycle::WaveTrigger& trigger);
-
     /// Each hit of a burning combo, and its end.
     virtual void transform() { }
     virtual void untransform() { }
@@ -115,8 +129,6 @@ private:
     void flyToCombo(double alpha);
     void readMap(const std::string& document);
     void importMarker(const tiled::ObjectData& marker);
-    /// Only what is near the knight is awake.
-    void addSpawnPoint(level::SimpleGameObject& object, level::SpawnPoint::Respawn respawn = level::SpawnPoint::Respawn::never);
     void swapBoundary();
     void failToBound(const space::Boundary2D* boundary);
 

@@ -3,13 +3,17 @@
 #include "actors/death.h"
 #include "actors/ghost.h"
 #include "actors/orc.h"
+#include "actors/treasure_unit.h"
 #include "bosses/boss_cow.h"
 #include "bosses/boss_death.h"
 #include "bosses/boss_orc.h"
 #include "bosses/boss_spider.h"
+#include "catalog/random.h"
+#include "catalog/vantor_sound_manager.h"
 #include "profile/character_equip_info.h"
 #include "profile/player_set.h"
 #include "profile/unit_names.h"
+#include "scripts/map_object.h"
 
 #include <algorithm>
 
@@ -60,6 +64,19 @@ actors::BaseObject* BaseScript::createGroundEnemy(double x, double y, std::strin
     return enemy;
 }
 
+actors::BaseObject* BaseScript::createEnemy(const tiled::ObjectData& object)
+{
+    const auto [x, y] = middleOf(object);
+    if (actors::BaseObject* flyer = createFlyingEnemy(x, y, typeOf(object)))
+        return flyer;
+    return createGroundEnemy(x + 64 - 128 * catalog::RNG().randomFloat(), object.y, typeOf(object));
+}
+
+level::SimpleGameObject& BaseScript::createTreasure(const tiled::ObjectData& object)
+{
+    return addGameObject(create<actors::TreasureUnit>(*this, middleOf(object).x, object.y));
+}
+
 actors::BaseObject& BaseScript::createOrc(double x, double y, std::string_view setName)
 {
     return create<actors::Orc>(*this, x, y, setName);
@@ -84,6 +101,13 @@ bosses::BaseBoss& BaseScript::createBoss(double x, double y, cycle::WaveTrigger&
     bosses::BaseBoss& boss = make();
     currentBoss_ = &boss;
     return addGameObject(boss);
+}
+
+void BaseScript::startBossFight()
+{
+    flashScreen(0xFFFFFF);
+    if (auto* sounds = catalog::VantorSoundManager::CurrentManager())
+        sounds->playBossBGM();
 }
 
 } // namespace scripts

@@ -1,6 +1,7 @@
 #include "scripts/base_script.h"
 
 #include "base/border.h"
+#include "scripts/map_object.h"
 #include "stage/star.h"
 #include "stage/statue.h"
 
@@ -32,33 +33,37 @@ void BaseScript::importMarkers()
 
 void BaseScript::importMarker(const tiled::ObjectData& marker)
 {
-    const std::string_view type = marker.tile->properties.text("type");
-    const double x = marker.x + 32, y = marker.y - 32; // the middle of the tile
-    using Respawn = level::SpawnPoint::Respawn;
+    const std::string_view type = typeOf(marker);
+    const auto [x, y] = middleOf(marker);
     if (type == "point red") {
         createPlayer(x, y);
     } else if (type == "flag complete") {
         // A run against the clock has only the statue at its end.
         if (!isRushMode() || !marker.properties.has("position"))
-            addSpawnPoint(addGameObject(create<stage::StatueObject>(*this, x, marker.y - 3)));
+            watch(addGameObject(create<stage::StatueObject>(*this, x, marker.y - 3)));
+    } else if (type == "point pink") {
+        watch(createTreasure(marker));
     } else if (type == "collection 1") {
         auto& coin = create<stage::Coin>(*this, x, y);
         coin.boot(); // it only waits
-        addSpawnPoint(coin);
+        watch(coin);
     } else if (type == "collection 2") {
-        addSpawnPoint(addGameObject(create<stage::Star>(*this, x, y)));
+        watch(addGameObject(create<stage::Star>(*this, x, y)));
     } else if (type == "collection 3") {
-        addSpawnPoint(addGameObject(create<stage::Key>(*this, x, y)));
+        watch(addGameObject(create<stage::Key>(*this, x, y)));
     } else if (actors::BaseObject* flyer = createFlyingEnemy(x, y, type)) {
-        addSpawnPoint(*flyer, Respawn::always);
+        watch(*flyer, level::SpawnPoint::Respawn::always);
     } else if (actors::BaseObject* enemy = createGroundEnemy(x, marker.y, type)) {
-        addSpawnPoint(*enemy, Respawn::always);
+        watch(*enemy, level::SpawnPoint::Respawn::always);
     }
 }
 
-void BaseScript::addSpawnPoint(level::SimpleGameObject& object, level::SpawnPoint::Respawn respawn)
+void BaseScript::addSpawnPoint(const level::SpawnPoint& point)
 {
-    spawnPoints_.emplace_back(object, object.coordination(), respawn);
+    if (spawnWindow_)
+        spawnWindow_->add(point);
+    else
+        spawnPoints_.push_back(point); // until there is a knight whom the window follows
 }
 
 void BaseScript::importBoundaries()

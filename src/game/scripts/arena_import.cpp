@@ -1,0 +1,164 @@
+#include "scripts/arena_import.h"
+
+#include "bosses/base_boss.h"
+#include "catalog/random.h"
+#include "rules/teams.h"
+#include "scripts/base_script.h"
+#include "scripts/map_object.h"
+#include "space/interaction.h"
+#include "stage/statue.h"
+
+#include <cmath>
+#include <stdexcept>
+
+namespace scripts {
+
+namespace {
+
+    constexpr double TILE = 64;
+
+    /// The room in which a statue notices the knight.
+    std::shared_ptr<space::RectCollider> makeSensor(const tiled::ObjectData& arena, const space::BaseCoordination& statue)
+    {
+        auto sensor = std::make_shared<space::RectCollider>(rules::TEAM_COLLECTABLE, arena.width - 2.5 * TILE, arena.height - TILE);
+        sensor->setX(arena.x + 1.25 * TILE - statue.x());
+        sensor->setY(arena.y + TILE - statue.y());
+        sensor->addOutwardAction(std::make_shared<space::BaseInteraction>(rules::INTERACTION_COLLECT, space::BaseInteraction::SELF));
+        return sensor;
+    }
+
+} // namespace
+
+ArenaImport::ArenaImport(BaseScript& level, const tiled::ObjectGroup& group, AddPlatform addPlatform)
+    : level_(level)
+    , group_(group)
+    , addPlatform_(std::move(addPlatform))
+{
+}
+
+void ArenaImport::run()
+{
+    if (level_.isRushMode() && !group_.properties.has("boss"))
+        return;
+    if (catalog::RNG().randomFloat() > group_.properties.number("prob")) { // always built without that property
+        for (const tiled::ObjectData& object : group_.objectList) {
+            if (typeOf(object) == "point pink")
+                level_.watch(level_.createTreasure(object));
+        }
+        return;
+    }
+    coordinator_ = &level_.create<stage::RuneColliderCoordinator>(std::make_unique<cycle::WaveTrigger>(level_.gameObjects()));
+    for (const tiled::ObjectData& object : group_.objectList)
+        importObject(object);
+    if (!group_.objectList.empty())
+        importEnd();
+}
+
+void ArenaImport::importObject(const tiled::ObjectData& object)
+{
+    const std::string_view type = typeOf(object);
+    cycle::WaveTrigger& waves = coordinator_->waves();
+    if (type == "Trigger") {
+        setTarget(level_.create<stage::RectTrigger>(level_, object), object);
+    } else if (type == "flag complete") {
+        importStatue(object);
+    } else if (type == "point pink") {
+        auto& chest = level_.createTreasure(object);
+        if (!coordinator_->target())
+            setTarget(chest, object);
+    } else if (type == "Area") {
+        if (!boss_)
+            throw std::runtime_error("An area stands before the boss in " + group_.name + ".");
+        boss_->addSpawnArea(object);
+    } else if (type == "DynamicWall") {
+        importWalls(object);
+    } else if (type == "PlatformMoving") {
+        waves.addWave(0, addPlatform_(object));
+        hasMovingPlatform_ = true;
+    } else if (actors::BaseObject* enemy = level_.createEnemy(object)) {
+        waves.addWave(std::atoi(object.name.c_str()), *enemy); // without a name: at once
+    } else {
+        throw std::runtime_error("Nothing of the type " + std::string(type) + " can fight in " + group_.name + ".");
+    }
+}
+
+void ArenaImport::setTarget(space::IGameObject& target, const tiled::ObjectData& object)
+{
+    coordinator_->setTarget(target);
+    level_.addGameObject(*coordinator_);
+    const base::Point middle = middleOf(object);
+    level_.addSpawnPoint({ *coordinator_, { middle.x, middle.y, 0, 0 } });
+    coordinator_->waves().setOnWaveStartFunc(0, [this_ = &level_, waves = &coordinator_->waves()] {
+        this_->player()->skipJumpOff();
+        this_->player()->setCurrentTrigger(waves);
+    });
+}
+
+void ArenaImport::importStatue(const tiled::ObjectData& object)
+{
+    const double x = middleOf(object).x;
+    auto& statue = level_.addGameObject(level_.create<stage::StatueObject>(level_, x, object.y - 3, stage::StatueObject::Plinth::hidden));
+    if (arena_)
+        statue.addCollider(makeSensor(*arena_, statue.coordination()));
+    if (coordinator_->target())
+        return;
+    setTarget(statue, object);
+    isStatueTarget_ = true;
+    cycle::WaveTrigger& waves = coordinator_->waves();
+    boss_ = &level_.createBoss(x - 1.5 * TILE, object.y - TILE / 2, waves);
+    waves.addWave(1, *boss_);
+    waves.setOnWaveStartFunc(1, [&level = level_] { level.startBossFight(); });
+}
+
+/// Two walls and a ceiling, which are seen only now and then.
+void ArenaImport::importWalls(const tiled::ObjectData& object)
+{
+    arena_ = &object;
+    const double columns = std::ceil(object.width / TILE);
+    const double rows = std::ceil(object.height / TILE);
+    const double right = catalog::RNG().randomFloat();
+    const double down = catalog::RNG().randomFloat();
+    core_ = { object.x + 2 * TILE + TILE * (columns - 4) * right, object.y + TILE * (rows - 2) + TILE * down };
+
+    const base::Rectangle walls[] = {
+        { object.x - TILE, object.y - TILE, TILE, TILE * (rows + 1) },
+        { object.x + TILE * columns, object.y - TILE, TILE, TILE * (rows + 1) },
+        { object.x, object.y - TILE, TILE * columns, TILE },
+    };
+    for (const base::Rectangle& area : walls) {
+        auto& wall = level_.addGameObject(level_.create<stage::RuneWall>(level_, area, runeColor(object.name), stage::RuneBorder::Look::hidden));
+        borders_->insert(borders_->end(), wall.borders().begin(), wall.borders().end());
+        coordinator_->waves().addWave(0, wall);
+    }
+}
+
+/// After the last wave the way is free: at once when a statue stands here, else when the knight strikes a core.
+void ArenaImport::importEnd()
+{
+    cycle::WaveTrigger& waves = coordinator_->waves();
+    const int end = waves.endIndex() + 1;
+    const auto release = [coordinator = coordinator_, &level = level_] {
+        coordinator->emptyTarget(&level.gameObjects());
+        level.player()->skipJumpOn();
+    };
+    if (isStatueTarget_) {
+        waves.addWave(end);
+        waves.setOnWaveStartFunc(end, [release, borders = borders_] {
+            release();
+            for (stage::RuneBorder* border : *borders)
+                border->disposeAll();
+        });
+        return;
+    }
+    if (!arena_)
+        throw std::runtime_error("The fight in " + group_.name + " has neither a statue nor walls.");
+    auto& core = level_.addGameObject(level_.create<stage::RuneCore>(level_, core_.x, core_.y, runeColor(arena_->name), borders_));
+    waves.addWave(end, core);
+    waves.setOnWaveStartFunc(end, [release, &core, opensByItself = hasMovingPlatform_] {
+        release();
+        if (opensByItself)
+            core.dispose();
+    });
+}
+
+} // namespace scripts

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "cycle/wave_trigger.h"
+#include "stage/coordinators.h"
+#include "stage/rune.h"
+#include "tiled/object_group.h"
+
+#include <functional>
+
+namespace bosses {
+class BaseBoss;
+}
+
+namespace scripts {
+
+class BaseScript;
+
+/// Builds a fight from a group of the map. It begins when the knight touches a statue, a chest or an area: walls close, and
+/// enemies come in waves. When the last wave is beaten, the way is free again.
+class ArenaImport {
+public:
+    /// Makes or extends a row of moving platforms.
+    using AddPlatform = std::function<cycle::Cycle&(const tiled::ObjectData&)>;
+
+    ArenaImport(BaseScript& level, const tiled::ObjectGroup& group, AddPlatform addPlatform);
+
+    /// Some groups are there only by chance.
+    void run();
+
+private:
+    void importObject(const tiled::ObjectData& object);
+    void importStatue(const tiled::ObjectData& object);
+    void importWalls(const tiled::ObjectData& object);
+    void importEnd();
+    /// What starts the fight when it is touched. Until the end it does nothing else.
+    void setTarget(space::IGameObject& target, const tiled::ObjectData& object);
+
+    BaseScript& level_;
+    const tiled::ObjectGroup& group_;
+    AddPlatform addPlatform_;
+
+    stage::RuneColliderCoordinator* coordinator_ = nullptr;
+    std::shared_ptr<std::vector<stage::RuneBorder*>> borders_ = std::make_shared<std::vector<stage::RuneBorder*>>();
+    const tiled::ObjectData* arena_ = nullptr; ///< the last one that was walled in
+    base::Point core_;
+    bosses::BaseBoss* boss_ = nullptr;
+    bool isStatueTarget_ = false;
+    bool hasMovingPlatform_ = false;
+};
+
+} // namespace scripts

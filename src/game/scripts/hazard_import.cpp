@@ -1,0 +1,213 @@
+#include "scripts/hazard_import.h"
+
+#include "base/border.h"
+#include "cycle/sequence_trigger.h"
+#include "scripts/arena_import.h"
+#include "scripts/base_script.h"
+#include "scripts/map_object.h"
+#include "stage/broken_platform.h"
+#include "stage/coordinators.h"
+#include "stage/liquid.h"
+#include "stage/pierce_object.h"
+
+#include <cmath>
+
+namespace scripts {
+
+using base::Border;
+using stage::PierceObject;
+
+namespace {
+
+    constexpr double TILE = 64;
+    constexpr double PAIR_START_DELAY = 5; // seconds
+
+    /// Spikes stand a bit deeper in their tile, unless the designer has shifted them by a fraction.
+    base::Point placeOnSide(const tiled::ObjectData& object, std::uint32_t side)
+    {
+        constexpr double DEPTH = 5;
+        const base::Point middle = middleOf(object);
+        const double fraction = std::fmod(object.y, TILE);
+        switch (side) {
+        case Border::BOTTOM:
+            return { middle.x, middle.y + (fraction == 0.75 ? 0 : DEPTH) };
+        case Border::TOP:
+            return { middle.x, middle.y - (fraction == 0.25 ? 0 : DEPTH) };
+        case Border::LEFT:
+            return { middle.x - DEPTH, middle.y };
+        default:
+            return { middle.x + DEPTH, middle.y };
+        }
+    }
+
+    /// The side of "left pierce" or "hidden left pierce"; none for other types.
+    std::optional<std::uint32_t> sideOf(std::string_view type)
+    {
+        if (type.starts_with("hidden "))
+            type.remove_prefix(std::string_view("hidden ").size());
+        if (type == "bottom pierce")
+            return Border::BOTTOM;
+        if (type == "top pierce")
+            return Border::TOP;
+        if (type == "left pierce")
+            return Border::LEFT;
+        if (type == "right pierce")
+            return Border::RIGHT;
+        return std::nullopt;
+    }
+
+} // namespace
+
+std::uint32_t runeColor(std::string_view name)
+{
+    if (name == "R")
+        return 0xFF2020;
+    if (name == "G")
+        return 0x66FF00;
+    if (name == "B")
+        return 0x00E4FF;
+    if (name == "Y")
+        return 0xFFFF4E;
+    return 0xFFFFFF;
+}
+
+HazardImport::HazardImport(BaseScript& level)
+    : level_(level)
+    , map_(level.map())
+{
+}
+
+void HazardImport::run()
+{
+    for (const tiled::ObjectData& object : map_.getObjectGroupByName("Hazard").objectList)
+        importHazard(object);
+    for (const auto& [name, row] : platforms_)
+        level_.addSpawnPoint({ *row, row->activeRect() });
+    importRunePairs();
+    for (int number = 1; number <= 10; ++number) {
+        if (const tiled::ObjectGroup* group = map_.findObjectGroup("RuneGroup" + std::to_string(number)))
+            ArenaImport(level_, *group, [this](const tiled::ObjectData& object) -> cycle::Cycle& { return addPlatform(object); }).run();
+    }
+    if (const tiled::ObjectGroup* group = map_.findObjectGroup("HiddenGroup"))
+        importHiddenGroup(*group);
+    for (const tiled::ObjectData& object : map_.getObjectGroupByName("HazardPair").objectList)
+        importHazardPair(object);
+}
+
+void HazardImport::importHazard(const tiled::ObjectData& object)
+{
+    const std::string_view type = typeOf(object);
+    if (type == "QuadLiquad") {
+        auto& pool = level_.create<stage::Liquid>(level_, object.properties.text("material"), object);
+        pool.boot();
+        level_.addSpawnPoint({ pool, object });
+    } else if (type == "PlatformMoving") {
+        addPlatform(object);
+    } else if (type == "PlatformBroken") {
+        const double delay = object.properties.number("delay");
+        auto& platform = level_.create<stage::PlatformBroken>(level_, object, std::isnan(delay) ? 0 : delay);
+        level_.addGameObject(platform);
+        level_.addSpawnPoint({ platform, object, level::SpawnPoint::Respawn::always });
+    } else if (const auto side = sideOf(type)) {
+        const bool isHidden = type.starts_with("hidden");
+        const base::Point place = placeOnSide(object, *side);
+        auto& pierce = level_.create<PierceObject>(level_, place.x, place.y, *side, isHidden ? PierceObject::Kind::watching : PierceObject::Kind::plain);
+        if (isHidden)
+            level_.addGameObject(pierce);
+        else
+            pierce.boot();
+        level_.watch(pierce);
+    }
+}
+
+stage::PlatformMovingCoordinator& HazardImport::addPlatform(const tiled::ObjectData& object)
+{
+    if (object.name.empty())
+        throw std::runtime_error("A moving platform of " + map_.name + " has no name.");
+    stage::PlatformMovingCoordinator*& row = platforms_[object.name];
+    if (!row)
+        row = &level_.addGameObject(level_.create<stage::PlatformMovingCoordinator>());
+    const tiled::Properties& properties = object.properties;
+    row->addActiveRect(object);
+    row->addGameObject(level_.create<stage::PlatformMoving>(level_, object, base::toInt32(properties.number("horizontalAmt")), properties.number("tileSpeedX"), properties.number("tileSpeedY")));
+    return *row;
+}
+
+/// The cores of one name bring down the walls of that name.
+void HazardImport::importRunePairs()
+{
+    std::map<std::string_view, std::shared_ptr<std::vector<stage::RuneBorder*>>> borders;
+    for (const tiled::ObjectData& object : map_.getObjectGroupByName("RunePair").objectList) {
+        const std::string_view type = typeOf(object);
+        auto& ofThisName = borders[object.name];
+        if (!ofThisName)
+            ofThisName = std::make_shared<std::vector<stage::RuneBorder*>>();
+        if (type == "DynamicWall") {
+            auto& wall = level_.create<stage::RuneWall>(level_, object, runeColor(object.name), stage::RuneBorder::Look::visible);
+            wall.boot();
+            ofThisName->insert(ofThisName->end(), wall.borders().begin(), wall.borders().end());
+            level_.addSpawnPoint({ wall, object });
+        } else if (type == "runeCore") {
+            const base::Point middle = middleOf(object);
+            auto& core = level_.addGameObject(level_.create<stage::RuneCore>(level_, middle.x, middle.y, runeColor(object.name), ofThisName));
+            level_.watch(core);
+        }
+    }
+}
+
+/// A row or column of spikes that rise in turn, again and again. Its name tells how many, and after the point the seconds
+/// between two of them.
+void HazardImport::importHazardPair(const tiled::ObjectData& object)
+{
+    const auto side = sideOf(typeOf(object));
+    if (!side || side == Border::TOP)
+        throw std::runtime_error("A hazard pair of " + map_.name + " cannot be of the type " + std::string(typeOf(object)) + ".");
+    const double name = std::strtod(object.name.c_str(), nullptr);
+    const int count = static_cast<int>(name);
+    auto trigger = std::make_unique<cycle::SequenceTrigger>();
+    trigger->setTimeline(PAIR_START_DELAY, name - count, cycle::SequenceTrigger::Loop::again);
+    cycle::SequenceTrigger& sequence = *trigger;
+    auto& row = level_.addGameObject(level_.create<stage::UpdateCoordinator>(std::move(trigger)));
+
+    const bool isRow = side == Border::BOTTOM;
+    const base::Point first = placeOnSide(object, *side);
+    for (int i = 0; i < count; ++i) {
+        auto& pierce = level_.create<PierceObject>(level_, first.x + (isRow ? i * TILE : 0), first.y + (isRow ? 0 : i * TILE), *side, PierceObject::Kind::hidden);
+        row.addGameObject(pierce);
+        sequence.addFunction([&pierce] { pierce.showPierce(); });
+    }
+    level_.addSpawnPoint({ row, { object.x, object.y - TILE, isRow ? count * TILE : TILE, isRow ? TILE : count * TILE } });
+}
+
+/// Enemies that nobody sees until the knight enters an area with their number.
+void HazardImport::importHiddenGroup(const tiled::ObjectGroup& group)
+{
+    using Sleepers = std::vector<actors::BaseObject*>;
+    std::map<int, std::shared_ptr<Sleepers>> sleepers;
+    for (const tiled::ObjectData& object : group.objectList) {
+        auto& ofThisNumber = sleepers[std::atoi(object.name.c_str())];
+        if (!ofThisNumber)
+            ofThisNumber = std::make_shared<Sleepers>();
+        if (typeOf(object) == "Trigger") {
+            auto& area = level_.create<stage::ColliderCoordinator>(std::make_unique<cycle::SwitchTrigger>([ofThisNumber] {
+                for (actors::BaseObject* enemy : std::exchange(*ofThisNumber, {}))
+                    enemy->setActivated(true);
+            }));
+            area.setTarget(level_.create<stage::RectTrigger>(level_, object));
+            level_.addGameObject(area);
+            level_.addSpawnPoint({ area, { middleOf(object).x, middleOf(object).y, 0, 0 } });
+            continue;
+        }
+        const int count = typeOf(object).starts_with("ghost") ? 2 : 1; // ghosts come in pairs
+        for (int i = 0; i < count; ++i) {
+            actors::BaseObject* enemy = level_.createEnemy(object);
+            if (!enemy)
+                throw std::runtime_error("Nobody of the type " + std::string(typeOf(object)) + " can hide in " + group.name + ".");
+            enemy->setActivated(false);
+            ofThisNumber->push_back(enemy);
+            level_.watch(*enemy);
+        }
+    }
+}
+
+} // namespace scripts

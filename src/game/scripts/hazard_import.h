@@ -1,0 +1,33 @@
+#pragma once
+
+#include "stage/moving_platform.h"
+#include "stage/rune.h"
+#include "tiled/tiled_map.h"
+
+#include <map>
+
+namespace scripts {
+
+class BaseScript;
+
+/// Builds what the map puts in the knight's way: pools, spikes, platforms, rune walls, and the fights that wait for him.
+class HazardImport {
+public:
+    explicit HazardImport(BaseScript& level);
+
+    void run();
+
+private:
+    void importHazard(const tiled::ObjectData& object);
+    void importRunePairs();
+    void importHazardPair(const tiled::ObjectData& object);
+    void importHiddenGroup(const tiled::ObjectGroup& group);
+
+    stage::PlatformMovingCoordinator& addPlatform(const tiled::ObjectData& object);
+
+    BaseScript& level_;
+    const tiled::TiledMap& map_;
+    std::map<std::string, stage::PlatformMovingCoordinator*, std::less<>> platforms_; ///< those of one name move together
+};
+
+} // namespace scripts
