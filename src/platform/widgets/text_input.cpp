@@ -344,8 +344,8 @@ void TextInput::refresh()
     node_->clearSize();
     node_->setWidth(lines_ == Lines::one ? std::max(room, node_->textWidth()) : room);
 
-    // The text moves so far that the caret is seen. One line stands in the middle.
-    const base::Point caret = node_->positionOf(caret_);
+    // The text moves so far that the caret is seen, or its beginning. One line stands in the middle.
+    const base::Point caret = node_->positionOf(hasFocus() ? caret_ : 0);
     const double lineHeight = node_->lineHeight();
     if (lines_ == Lines::one) {
         node_->setX(shiftFor(node_->x(), caret.x, caret.x + 1, node_->textWidth() + 1, room));
