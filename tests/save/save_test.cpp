@@ -10,6 +10,7 @@
 
 #include <fstream>
 #include <gtest/gtest.h>
+#include <random>
 
 using namespace save;
 
@@ -57,6 +58,36 @@ TEST(Amf, BytesAreThoseOfTheFormat)
     EXPECT_EQ(number, -2);
     for (std::size_t length = 0; length < bytes.size(); ++length)
         EXPECT_FALSE(decodeAmf(std::string_view(bytes).substr(0, length))) << length;
+}
+
+TEST(Amf, SurvivesAnyBytes)
+{
+    AmfObject object { "Player Slot" };
+    object.add("_key", { "a text" });
+    object.add("_value", { 1e300 });
+    object.add("_dataList", { std::vector { object, object, object } });
+    const std::string sound = encodeAmf(object);
+    std::mt19937 chance(3);
+    int read = 0;
+    for (int round = 0; round < 20000; ++round) {
+        std::string bytes = sound;
+        for (unsigned i = 0; i <= chance() % 6; ++i)
+            bytes[chance() % bytes.size()] = static_cast<char>(chance());
+        read += static_cast<bool>(decodeAmf(bytes));
+    }
+    EXPECT_GT(read, 0);
+    EXPECT_LT(read, 20000);
+}
+
+TEST(Amf, AFewBytesNeverUnfoldIntoMany)
+{
+    const std::string longText(100000, 'x');
+    AmfObject object { "A" };
+    for (int i = 0; i < 1000; ++i)
+        object.add(std::to_string(i), { longText }); // written once, then told by its number
+    const std::string bytes = encodeAmf(object);
+    EXPECT_LT(bytes.size(), 120000u);
+    EXPECT_FALSE(decodeAmf(bytes));
 }
 
 TEST(Wallet, AddsUpWhatEachDeviceHas)

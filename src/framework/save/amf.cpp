@@ -21,6 +21,7 @@ namespace {
     };
 
     constexpr int DEEPEST = 16;
+    constexpr std::size_t MOST_TEXT = 1 << 24;
 
     /// The element type of each list of objects, as the first saves have it.
     constexpr const char* LIST_TYPE = "IGameCenterSlotData";
@@ -164,25 +165,18 @@ namespace {
 
         AmfValue object(int depth)
         {
-            const std::uint32_t head = number();
-            if ((head & 1) == 0)
-                return known(objects_, head >> 1);
-            const std::size_t place = objects_.size();
-            objects_.emplace_back(AmfValue { nullptr });
-            const Traits traits = this->traits(head);
+            const Traits traits = this->traits(newObject());
             AmfObject object { traits.alias };
-            for (const std::string& name : traits.names)
+            for (const std::string& name : traits.names) {
+                spend(name.size());
                 object.add(name, value(depth + 1));
-            return objects_[place] = { std::move(object) };
+            }
+            return { std::move(object) };
         }
 
         AmfValue list(int depth)
         {
-            const std::uint32_t head = number();
-            if ((head & 1) == 0)
-                return known(objects_, head >> 1);
-            const std::size_t place = objects_.size();
-            objects_.emplace_back(AmfValue { nullptr });
+            const std::uint32_t head = newObject();
             byte();
             text();
             std::vector<AmfObject> list;
@@ -193,7 +187,24 @@ namespace {
                     throw DamagedSave("a list holds no objects");
                 list.push_back(std::move(*object));
             }
-            return objects_[place] = { std::move(list) };
+            return { std::move(list) };
+        }
+
+        // A few bytes must not unfold into a huge object: repeated texts are limited, and nothing stands in two places.
+
+        void spend(std::size_t length)
+        {
+            spent_ += length;
+            if (spent_ > MOST_TEXT)
+                throw DamagedSave("it is too long");
+        }
+
+        std::uint32_t newObject()
+        {
+            const std::uint32_t head = number();
+            if ((head & 1) == 0)
+                throw DamagedSave("an object stands in two places");
+            return head;
         }
 
         Traits traits(std::uint32_t head)
@@ -211,8 +222,11 @@ namespace {
         std::string text()
         {
             const std::uint32_t head = number();
-            if ((head & 1) == 0)
-                return known(texts_, head >> 1);
+            if ((head & 1) == 0) {
+                const std::string& text = known(texts_, head >> 1);
+                spend(text.size());
+                return text;
+            }
             const std::uint32_t length = head >> 1;
             if (length > rest_.size())
                 throw DamagedSave("it is cut short");
@@ -253,9 +267,9 @@ namespace {
         }
 
         std::string_view rest_;
+        std::size_t spent_ = 0;
         std::vector<std::string> texts_;
         std::vector<Traits> traits_;
-        std::vector<AmfValue> objects_;
     };
 
     /// The member as this type. Whole numbers are written shorter than others.
