@@ -73,6 +73,7 @@ TEST(TiledMap, SaysWhereItIsBroken)
             R"(layer "Terrain": the cells are damaged)" },
         { R"(<objectgroup name="Marker"><object gid="2" x="64" y="128"/></objectgroup>)",
             R"(group "Marker": object at 64,128: there is no tile 2)" },
+        { R"(<tileset firstgid="9" name="inside"/>)", "a tile set must be a file of its own" },
         { R"(<tileset firstgid="9" source="../nowhere.tsx"/>)", R"(there is no tile set "../nowhere.tsx")" },
         { R"(<tileset firstgid="8" source="../more.tsx"/>)", R"(the tile set "../more.tsx" shares numbers with another one)" },
     };

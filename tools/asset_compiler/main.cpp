@@ -21,7 +21,7 @@ constexpr int THREADS = 4;
 
 const char USAGE[] = R"(usage:
   asset_compiler atlas TARGET SHARED [SHEET.svg|PICTURE.png...]   TARGET.xml and its pages TARGET-0.png ...
-  asset_compiler font TARGET FONT                               TARGET.png and TARGET.xml
+  asset_compiler font TARGET FONT                                 TARGET.png and TARGET.xml
 )";
 
 assets::Picture draw(const assets::Drawing& drawing)

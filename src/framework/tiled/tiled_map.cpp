@@ -85,6 +85,8 @@ namespace {
         void useTileSet(const pugi::xml_node& element)
         {
             const std::string source = element.attribute("source").value();
+            if (source.empty())
+                throw MapError("a tile set must be a file of its own");
             const auto found = tileSets_.find(source);
             if (found == tileSets_.end())
                 throw MapError("there is no tile set \"" + source + "\"");
