@@ -1,21 +1,12 @@
+#include "boxes/play_box.h"
 #include "boxes/selection_box.h"
-#include "boxes/start_events.h"
 
+#include "rules/game_start.h"
 #include "support/box_stage.h"
-#include "ui/base_screen.h"
 
 #include <gtest/gtest.h>
 
 using namespace boxes;
-
-namespace {
-
-std::string chosen()
-{
-    return std::any_cast<std::shared_ptr<profile::LevelListItemData>>(ui::BaseScreen::getSharedData("lvl"))->key();
-}
-
-} // namespace
 
 TEST(LevelBox, OffersWhatIsUnlockedAndTellsTheChoiceWhenItHasGone)
 {
@@ -28,13 +19,13 @@ TEST(LevelBox, OffersWhatIsUnlockedAndTellsTheChoiceWhenItHasGone)
     EXPECT_TRUE(box->show());
     EXPECT_FALSE(box->show());
     test.advance(1);
-    EXPECT_EQ(chosen(), "0Av2");
+    EXPECT_EQ(box->chosenKey(), "0Av2");
     EXPECT_EQ(box->list().rowAt(2)->label(), " ");
 
     test.tap(*box->list().rowAt(2)); // locked
-    EXPECT_EQ(chosen(), "0Av2");
+    EXPECT_EQ(box->chosenKey(), "0Av2");
     test.tap(*box->list().rowAt(1));
-    EXPECT_EQ(chosen(), "0Bv2");
+    EXPECT_EQ(box->chosenKey(), "0Bv2");
     test.tap(*box->frame().respRight());
     EXPECT_EQ(events, "right ");
     test.tap(*box->frame().respRight());
@@ -42,13 +33,25 @@ TEST(LevelBox, OffersWhatIsUnlockedAndTellsTheChoiceWhenItHasGone)
     EXPECT_EQ(events, "right gone");
 }
 
-TEST(LevelBox, TheFirstLevelStartsByItselfUntilItIsCompleted)
+TEST(PlayBox, StartsTheChosenLevelWhenItsBoxHasGone)
 {
     BoxStage test;
-    std::string started;
-    const auto listening = startEvents().connect([&](const std::string& event) { started += event; });
-    EXPECT_TRUE(LevelBox::startFirstLevel());
     test.save.levels().setComplete("0Av2", 0);
-    EXPECT_FALSE(LevelBox::startFirstLevel());
-    EXPECT_EQ(started, "EVENT_START_NORMAL_GAME");
+    std::string started;
+    const auto listening = rules::gameStarts().connect([&](const rules::GameStart& start) { started += start.key; });
+    const auto play = [&](widgets::Button* (ui::DefaultTemplate::*answer)() const) {
+        const auto box = std::make_shared<PlayBox>();
+        box->show();
+        test.advance(0.4);
+        test.answer("Levels");
+        test.advance(0.4);
+        const auto levels = std::dynamic_pointer_cast<LevelBox>(test.popUps.all().back());
+        test.tap(*levels->list().rowAt(1));
+        test.tap(*(levels->frame().*answer)());
+        test.advance(0.4);
+    };
+    play(&ui::DefaultTemplate::respLeft);
+    EXPECT_EQ(started, "");
+    play(&ui::DefaultTemplate::respRight);
+    EXPECT_EQ(started, "0Bv2");
 }

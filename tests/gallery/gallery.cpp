@@ -6,8 +6,10 @@
 
 #include "base/files.h"
 #include "base/log.h"
+#include "boxes/equipment_box.h"
 #include "boxes/option_box.h"
 #include "boxes/play_box.h"
+#include "boxes/player_stat_box.h"
 #include "boxes/selection_box.h"
 #include "catalog/frame_resource.h"
 #include "catalog/game_look.h"
@@ -17,6 +19,10 @@
 #include "machine/engine.h"
 #include "machine/stores.h"
 #include "machine/window.h"
+#include "profile/character_equip_info.h"
+#include "profile/helmet.h"
+#include "profile/player_set.h"
+#include "profile/player_slot.h"
 #include "profile/slot_factory.h"
 #include "save/game_center_manager.h"
 #include "save/game_pad_setup_box.h"
@@ -182,6 +188,27 @@ void showGamePad(Page&)
     std::make_shared<save::GamePadSetupResponseBox>("pad")->show();
 }
 
+void showItem(Page&)
+{
+    const auto box = std::make_shared<boxes::PurchaseEquipmentResponseBox>(boxes::PurchaseEquipmentResponseBox::Mode::swap);
+    box->show();
+    box->compare(*profile::Helmet::list()[4]);
+}
+
+void showCharacter(Page&)
+{
+    const auto box = std::make_shared<boxes::PlayerStatResponseBox>();
+    box->show();
+    box->compare(profile::CharacterEquipInfo::CURRENT_EQUIP_INFO().currentEquipment());
+}
+
+void showAbilities(Page& page)
+{
+    showCharacter(page);
+    auto& box = dynamic_cast<boxes::PlayerStatResponseBox&>(*widgets::PopUps::current().all().back());
+    box.showPage(boxes::PlayerStatResponseBox::Page::abilities);
+}
+
 void showAlert(Page&)
 {
     ui::createAlertNoInternet("The orcs have taken the toy castle. Break the statue at the end of the road!", {}, { { ui::LOCALE_LABEL_RETRY }, { ui::LOCALE_LABEL_BACK } });
@@ -216,7 +243,7 @@ struct PageMaker {
     const char* name;
     void (*show)(Page&);
 };
-constexpr PageMaker PAGES[] = { { "buttons", showButtons }, { "lists", showLists }, { "fields", showFields }, { "alert", showAlert }, { "options", show<boxes::OptionResponseBox> }, { "pad", showGamePad }, { "box", showBox }, { "input", show<ui::InputBox> }, { "play", show<boxes::PlayBox> }, { "king", show<boxes::KingBox> }, { "levels", showLevels }, { "challenges", show<boxes::ChallengeBox> } };
+constexpr PageMaker PAGES[] = { { "buttons", showButtons }, { "lists", showLists }, { "fields", showFields }, { "alert", showAlert }, { "options", show<boxes::OptionResponseBox> }, { "pad", showGamePad }, { "equipment", show<boxes::EquipmentBox> }, { "item", showItem }, { "character", showCharacter }, { "abilities", showAbilities }, { "box", showBox }, { "input", show<ui::InputBox> }, { "play", show<boxes::PlayBox> }, { "king", show<boxes::KingBox> }, { "levels", showLevels }, { "challenges", show<boxes::ChallengeBox> } };
 
 /// The texts that are not wholly inside the control that shows them. Scrolled content is cut anyway.
 int countStrayTexts(const display::Container& container, const display::Node* owner, const std::string& page)
@@ -248,6 +275,7 @@ int main(int argc, char** argv)
     const machine::Stores stores({});
     const save::LocalDataManager localData;
     const save::DefaultGameCenterManager gameCenter(profile::makeSlot);
+    const profile::CharacterEquipInfo equipment(profile::LEquipmentData::current().equipment());
     save::SettingManager::CurrentManager().applyBGMVolume();
     save::SettingManager::CurrentManager().applySFXVolume();
     int strays = 0;
@@ -275,12 +303,13 @@ int main(int argc, char** argv)
             return 1;
         }
         const catalog::SubFrameResource mapIcons(*mapIcon);
+        const catalog::FrameResource sprites(*ui);
         catalog::GameLook look(stage, *start, *ui, assets);
         for (const PageMaker& maker : PAGES) {
             const auto page = std::make_shared<Page>(stage);
             stage.addChildAt(page, 1);
             maker.show(*page);
-            for (int frame = 0; frame < 20; ++frame) {
+            for (int frame = 0; frame < 50; ++frame) {
                 machine::engine().advance(0.02);
                 stage.advance(0.02);
             }

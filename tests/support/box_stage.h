@@ -5,7 +5,8 @@
 #include "support/test_save.h"
 #include "ui/default_template.h"
 #include "ui/fonts_manager.h"
-#include "widgets/alert.h"
+#include "widgets/button.h"
+#include "widgets/pop_ups.h"
 
 /// The look of the game without pictures, and a new save: boxes can be opened and answered.
 class BoxStage : public ControlStage {
@@ -26,18 +27,14 @@ public:
     }
     ~BoxStage() { ui::DefaultTemplate::prototype().reset(); }
 
-    /// Taps a button of the topmost alert.
+    /// Taps the topmost button that says this.
     void answer(const std::string& label)
     {
         advance(0.02);
-        auto* alert = dynamic_cast<widgets::Alert*>(popUps.all().back().get());
-        if (!alert)
-            throw std::runtime_error("there is no alert");
-        for (const auto& button : alert->buttons().buttons()) {
-            if (button->label() == label)
-                return tap(*button);
-        }
-        throw std::runtime_error("the alert has no button " + label);
+        widgets::Button* button = find(stage, label);
+        if (!button)
+            throw std::runtime_error("no button says " + label);
+        tap(*button);
     }
 
     TestSave save;
@@ -45,4 +42,19 @@ public:
     display::TextureAtlas atlas;
     ui::FontsManager fonts { { .fontSize = 16 } };
     catalog::VantorTheme theme { atlas };
+
+private:
+    static widgets::Button* find(const display::Container& container, const std::string& label)
+    {
+        const auto& children = container.children();
+        for (auto child = children.rbegin(); child != children.rend(); ++child) {
+            auto* button = dynamic_cast<widgets::Button*>(child->get());
+            if (button && button->isVisible() && button->label() == label)
+                return button;
+            const auto* inner = dynamic_cast<const display::Container*>(child->get());
+            if (widgets::Button* found = inner && inner->isVisible() ? find(*inner, label) : nullptr)
+                return found;
+        }
+        return nullptr;
+    }
 };

@@ -98,14 +98,9 @@ void DefaultTemplate::initialize()
     BaseTemplate::initialize();
     addChild(effectSprite_);
     if (hasTitle() && (txtTitle_ = plan_.titleFactory ? plan_.titleFactory(*this) : defaultTitleFactory()))
-        addTitle(txtTitle_);
+        addChildWithResize(txtTitle_, { Highlight::TITLE });
     if (plan_.responses)
         addResponses();
-}
-
-void DefaultTemplate::addTitle(std::shared_ptr<display::Node> title)
-{
-    addChildWithResize(std::move(title), { Highlight::TITLE });
 }
 
 void DefaultTemplate::addResponses()

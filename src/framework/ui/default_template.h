@@ -72,8 +72,6 @@ protected:
     void buildStructure() override;
 
     virtual std::shared_ptr<display::Node> defaultTitleFactory();
-    /// Places the title on its strip.
-    virtual void addTitle(std::shared_ptr<display::Node> title);
     /// An empty one of the same class.
     virtual std::shared_ptr<DefaultTemplate> make(OwnerKind ownerKind, GUIDesigner designer) const;
 

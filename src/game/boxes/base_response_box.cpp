@@ -57,20 +57,23 @@ void BaseResponseBox::initialize()
     addChild(background);
     if (btnRight_) {
         addToCells(btnRight_, { "right" });
-        closeBy(*btnRight_);
+        listenTo(*btnRight_);
     }
     if (btnLeft_) {
         addToCells(btnLeft_, { "left" });
-        closeBy(*btnLeft_);
+        listenTo(*btnLeft_);
     }
 }
 
-void BaseResponseBox::closeBy(widgets::Button& button)
+void BaseResponseBox::listenTo(widgets::Button& button)
 {
-    taps_.push_back(button.triggered.connect([this, &button] {
-        isRightButtonTriggered_ = &button == btnRight();
-        close();
-    }));
+    taps_.push_back(button.triggered.connect([this, &button] { onAnswer(button); }));
+}
+
+void BaseResponseBox::closeWith(const widgets::Button& button)
+{
+    isRightButtonTriggered_ = &button == btnRight();
+    close();
 }
 
 void BaseResponseBox::addBanner(const std::string& title, double hFrom, double hTo, double vFrom)

@@ -39,6 +39,11 @@ public:
     double startHideAnimation() override;
 
 protected:
+    /// One of its buttons was tapped: it closes.
+    virtual void onAnswer(widgets::Button& button) { closeWith(button); }
+    /// Closes as if this button had been tapped.
+    void closeWith(const widgets::Button& button);
+
     void initialize() override;
     void refresh() override;
 
@@ -65,7 +70,7 @@ protected:
 
 private:
     static ui::GUIGrid makeGrid(const Plan& plan, const widgets::Button* right, const widgets::Button* left);
-    void closeBy(widgets::Button& button);
+    void listenTo(widgets::Button& button);
 
     ui::GUIGrid grid_;
     std::shared_ptr<widgets::Button> btnRight_;

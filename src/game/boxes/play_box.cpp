@@ -1,9 +1,9 @@
 #include "boxes/play_box.h"
 
 #include "boxes/selection_box.h"
-#include "boxes/start_events.h"
 #include "catalog/frame_resource.h"
 #include "catalog/vantor_theme.h"
+#include "rules/game_start.h"
 #include "ui/fonts_manager.h"
 #include "ui/gui_factories.h"
 
@@ -24,12 +24,12 @@ namespace {
 
     /// The game starts when the box has gone, if it was closed by its start button.
     template <class Box>
-    void choose(PlayBox& chooser, const char* startEvent)
+    void choose(PlayBox& chooser, rules::GameStart::Mode mode)
     {
         const auto box = std::make_shared<Box>();
-        box->onRemoveFunc = [box = std::weak_ptr(box), startEvent] {
-            if (box.lock()->isRightButtonTriggered())
-                startEvents()(startEvent);
+        box->onRemoveFunc = [box = std::weak_ptr(box), mode] {
+            if (const auto closed = box.lock(); closed->isRightButtonTriggered())
+                rules::gameStarts()({ closed->chosenKey(), mode });
         };
         box->show();
         chooser.close();
@@ -39,8 +39,8 @@ namespace {
 
 PlayBox::PlayBox(const std::string& title)
     : BaseResponseBox(nullptr, ui::GUIDesigner::createCenterGUI(350, 220))
-    , btnLevels_(modeButton("mapicons.psd/status/normal", "Levels", [this] { choose<LevelBox>(*this, EVENT_START_NORMAL_GAME); }))
-    , btnChallenges_(modeButton("mapicons.psd/status/challenge", "Challenges", [this] { choose<ChallengeBox>(*this, EVENT_START_CHALLENGE_GAME); }))
+    , btnLevels_(modeButton("mapicons.psd/status/normal", "Levels", [this] { choose<LevelBox>(*this, rules::GameStart::Mode::normal); }))
+    , btnChallenges_(modeButton("mapicons.psd/status/challenge", "Challenges", [this] { choose<ChallengeBox>(*this, rules::GameStart::Mode::challenge); }))
 {
     frame().setTitle(title).setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }), std::monostate {} });
 }

@@ -1,9 +1,7 @@
 #include "boxes/selection_box.h"
 
-#include "boxes/start_events.h"
 #include "catalog/frame_resource.h"
 #include "catalog/vantor_theme.h"
-#include "ui/base_screen.h"
 #include "ui/gui_factories.h"
 #include "ui/list_item_renderer.h"
 #include "ui/scale_bar.h"
@@ -75,11 +73,8 @@ void SelectionBox::templateInitializeHandler()
     columns->verticalAlign = widgets::VerticalAlign::middle;
     list_->setLayout(std::move(columns));
 
-    tapping_ = list_->itemTriggered.connect([this](const std::shared_ptr<widgets::ListItem>& item) {
-        ui::BaseScreen::setSharedData(setting_.sharedKey, std::static_pointer_cast<LevelListItemData>(item));
-        setting_.lastIndex = list_->selectedIndex();
-    });
-    autoSelect(setting_.lastIndex);
+    tapping_ = list_->itemTriggered.connect([this](const std::shared_ptr<widgets::ListItem>&) { setting_.lastIndex = list_->selectedIndex(); });
+    autoSelect();
 }
 
 std::shared_ptr<widgets::ItemRenderer> SelectionBox::makeRow(std::shared_ptr<ui::EffectJuggler> effect)
@@ -103,18 +98,23 @@ std::shared_ptr<widgets::ItemRenderer> SelectionBox::makeRow(std::shared_ptr<ui:
     return row;
 }
 
-void SelectionBox::autoSelect(int index)
+void SelectionBox::autoSelect()
 {
-    const auto* entry = dynamic_cast<const LevelListItemData*>(list_->dataProvider()->itemAt(static_cast<std::size_t>(index)).get());
+    const auto* entry = dynamic_cast<const LevelListItemData*>(list_->dataProvider()->itemAt(static_cast<std::size_t>(setting_.lastIndex)).get());
     if (entry->isLocked()) // the save may have been cleared since
-        index = 0;
-    list_->setSelectedIndex(index);
-    list_->scrollToIndex(static_cast<std::size_t>(index), 0.5);
-    ui::BaseScreen::setSharedData(setting_.sharedKey, std::static_pointer_cast<LevelListItemData>(list_->selectedItem()));
+        setting_.lastIndex = 0;
+    list_->setSelectedIndex(setting_.lastIndex);
+    list_->scrollToIndex(static_cast<std::size_t>(setting_.lastIndex), 0.5);
+}
+
+std::string SelectionBox::chosenKey() const
+{
+    const auto* entry = dynamic_cast<const LevelListItemData*>(list_->selectedItem().get());
+    return entry ? entry->key() : "";
 }
 
 LevelBox::LevelBox(const std::string& title)
-    : SelectionBox({ title, 400, 260, "lvl", levelTable(), lastLevel })
+    : SelectionBox({ title, 400, 260, levelTable(), lastLevel })
 {
 }
 
@@ -150,18 +150,8 @@ std::shared_ptr<ui::EffectJuggler> LevelBox::selectionEffect()
     return pulse;
 }
 
-bool LevelBox::startFirstLevel()
-{
-    profile::LLevelSlot& levels = profile::LLevelSlot::current();
-    if (levels.getIsCompleted(FIRST_LEVEL_KEY))
-        return false;
-    ui::BaseScreen::setSharedData("lvl", std::make_shared<LevelListItemData>(levels, FIRST_LEVEL_KEY, nullptr, "0 A"));
-    startEvents()(EVENT_START_NORMAL_GAME);
-    return true;
-}
-
 ChallengeBox::ChallengeBox(const std::string& title)
-    : SelectionBox({ title, 400, 250, "chal", challengeTable(), lastChallenge })
+    : SelectionBox({ title, 400, 250, challengeTable(), lastChallenge })
 {
 }
 

@@ -8,20 +8,21 @@
 
 namespace boxes {
 
-/// Shows levels as icons on a map and lets the player choose one. The choice stands in the shared data of the screens.
+/// Shows levels as icons on a map and lets the player choose one.
 class SelectionBox : public ui::BaseResponseBox {
 public:
     struct Setting {
         std::string title;
         double width;
         double height;
-        std::string sharedKey;
         const LevelTable& table;
         int& lastIndex; // the last one tapped; it outlives the box
     };
     explicit SelectionBox(const Setting& setting);
 
     ui::DrillDownList& list() { return *list_; }
+    /// The level that is selected now.
+    std::string chosenKey() const;
 
 protected:
     void templateInitializeHandler() override;
@@ -31,7 +32,7 @@ protected:
 
 private:
     std::shared_ptr<widgets::ItemRenderer> makeRow(std::shared_ptr<ui::EffectJuggler> effect);
-    void autoSelect(int index);
+    void autoSelect();
 
     Setting setting_;
     std::shared_ptr<ui::DrillDownList> list_;
@@ -41,12 +42,7 @@ private:
 /// The 32 levels.
 class LevelBox : public SelectionBox {
 public:
-    static constexpr const char* FIRST_LEVEL_KEY = "0Av2";
-
     explicit LevelBox(const std::string& title = "Levels");
-
-    /// Starts the first level unless it was completed once.
-    static bool startFirstLevel();
 
 protected:
     void initialize() override;

@@ -14,7 +14,6 @@ public:
 
 protected:
     std::shared_ptr<display::Node> defaultTitleFactory() override;
-    void addTitle(std::shared_ptr<display::Node> title) override;
     std::shared_ptr<ui::DefaultTemplate> make(ui::OwnerKind ownerKind, ui::GUIDesigner designer) const override;
 };
 

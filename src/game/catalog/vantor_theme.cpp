@@ -2,6 +2,7 @@
 
 #include "catalog/slide_motion.h"
 #include "catalog/sounds.h"
+#include "display/three_slice.h"
 #include "ui/default_template.h"
 #include "ui/fonts_manager.h"
 #include "widgets/alert.h"
@@ -14,6 +15,24 @@ using display::TextAlign;
 using widgets::Button;
 
 namespace {
+
+    /// The ribbon of titles. It hangs in the middle of its control and never becomes clumsy.
+    class Banner : public display::ThreeSlice {
+    public:
+        explicit Banner(std::shared_ptr<const display::Texture> texture)
+            : ThreeSlice(std::move(texture), 43, 15)
+        {
+        }
+        void setHeight(double value) override
+        {
+            const double shown = std::min(value, HIGHEST);
+            ThreeSlice::setHeight(shown);
+            setY((value - shown) / 2);
+        }
+
+    private:
+        static constexpr double HIGHEST = 50;
+    };
 
     ui::ThemeSettings settingsWith(std::function<std::shared_ptr<display::Node>()> createBackgroundFunc)
     {
@@ -128,10 +147,10 @@ void VantorTheme::bannerInitializer(Button& button)
     button.setTouchable(false);
     for (const char* name : { BANNER_TEXT, BANNER_COLOR, MUTE_SOUND_CLICK })
         button.styleNames().add(name);
-    const auto picture = texture("ui/banner");
-    const double size = scaled(66);
-    button.setStateSkins({ .byDefault = widgets::SkinTexture { picture, { 43, 0, 15, picture->height() } },
-        .properties = skinProperties(button, { { Property::width, size }, { Property::height, size } }) });
+    const auto banner = std::make_shared<Banner>(texture("ui/banner"));
+    for (const auto& [property, value] : skinProperties(button, { { Property::width, scaled(66) }, { Property::height, scaled(66) } }))
+        banner->setProperty(property, value);
+    button.setDefaultSkin(banner);
     button.setPadding({ 0, 30, 0, 30 }); // the folded ends
     button.setLabelOffset(0, -4); // the ends hang lower than the middle
     setSimpleButtonStyles(button);

@@ -1,0 +1,103 @@
+#include "boxes/equipment_box.h"
+
+#include "catalog/vantor_theme.h"
+#include "profile/armor.h"
+#include "profile/character_equip_info.h"
+#include "profile/helmet.h"
+#include "profile/player_slot.h"
+#include "profile/shield.h"
+#include "profile/weapon.h"
+#include "ui/fonts_manager.h"
+#include "ui/gui_factories.h"
+
+namespace boxes {
+
+using catalog::VantorTheme;
+using profile::CharacterEquipInfo;
+
+namespace {
+
+    using Kind = profile::BaseEquipment::Kind;
+    constexpr Kind ORDER[] = { Kind::helmet, Kind::armor, Kind::shield, Kind::weapon };
+
+    const profile::BaseEquipment* pieceOf(const profile::BaseSet& set, Kind kind)
+    {
+        switch (kind) {
+        case Kind::helmet:
+            return set.helmet;
+        case Kind::armor:
+            return set.armor;
+        case Kind::weapon:
+            return set.weapon;
+        default:
+            return set.shieldInUse();
+        }
+    }
+
+    /// 1,250
+    std::string withCommas(double amount)
+    {
+        std::string text = std::to_string(static_cast<long long>(amount));
+        for (auto at = static_cast<std::ptrdiff_t>(text.size()) - 3; at > (amount < 0 ? 1 : 0); at -= 3)
+            text.insert(static_cast<std::size_t>(at), ",");
+        return text;
+    }
+
+} // namespace
+
+EquipmentBox::EquipmentBox()
+    : BaseResponseBox(nullptr, ui::GUIDesigner::createCenterGUI(370, 230))
+    , response_(std::make_shared<PurchaseEquipmentResponseBox>(PurchaseEquipmentResponseBox::Mode::swap))
+{
+    frame().setTitle("EQUIPMENTS").setResponses({ ui::answer(ui::LOCALE_LABEL_CANCEL, [this] { leftButtonTriggerHandler(); }), ui::answer(ui::LOCALE_LABEL_SAVE, [this] { rightButtonTriggerHandler(); }) });
+    response_->onCloseFunc = [this] { refreshList(); };
+}
+
+void EquipmentBox::templateInitializeHandler()
+{
+    auto& theme = VantorTheme::currentTheme();
+    ui::GUIDesigner& designer = frame().designer();
+    btnCoin_ = ui::createGUIButton({ .icon = ui::createImage(theme.texture("ui/coin"), 0.6), .label = "0", .style = { VantorTheme::FAKE_BUTTON_SKIN } });
+    btnCoin_->setIconPosition(widgets::IconPosition::right);
+    btnCoin_->setHorizontalAlign(widgets::HorizontalAlign::right);
+    btnCoin_->setSize(150, 50);
+    const display::Stage& stage = display::Stage::current();
+    btnCoin_->setPosition(stage.width() - 150, 0);
+    addChild(btnCoin_);
+    cycle::NumericProperty& coins = profile::LPlayerSlot::current().coins().balanceProperty();
+    balance_ = coins.addBinder([this, &coins] { btnCoin_->setLabel(withCommas(coins.value())); });
+
+    const std::string content = base::Highlight::CONTENT;
+    designer.splitHorizontal(content, 4, ui::SHARE, 5, { content });
+    for (std::size_t i = 0; i < slots_.size(); ++i) {
+        const Kind kind = ORDER[i];
+        auto& slot = slots_[i] = ui::createGUIButton({ .label = "x", .style = { VantorTheme::PRIMARY_SKIN, ui::FontsManager::DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT }, .triggeredFunc = [this, kind] { showItem(kind); } });
+        slot->setIconPosition(widgets::IconPosition::top);
+        slot->setDisabledIcon(ui::createImage(theme.texture("unEquip"), 0.75));
+        addChildWithResize(slot, { content + "_" + std::to_string(i) });
+    }
+    refreshList();
+}
+
+void EquipmentBox::refreshList()
+{
+    const profile::BaseSet& worn = CharacterEquipInfo::CURRENT_EQUIP_INFO().currentEquipment();
+    for (std::size_t i = 0; i < slots_.size(); ++i) {
+        const auto* piece = pieceOf(worn, ORDER[i]);
+        slots_[i]->setEnabled(ORDER[i] != Kind::shield || piece || !worn.shield);
+        if (piece)
+            slots_[i]->setLabel(piece->displayName());
+        slots_[i]->setDefaultIcon(VisualCharacterEquipInfo::makeIcon(piece, 50));
+    }
+}
+
+void EquipmentBox::showItem(Kind kind)
+{
+    const profile::BaseSet& worn = CharacterEquipInfo::CURRENT_EQUIP_INFO().currentEquipment();
+    if (const auto* piece = pieceOf(worn, kind)) {
+        response_->show();
+        response_->compare(*piece);
+    }
+}
+
+} // namespace boxes

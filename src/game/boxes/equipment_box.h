@@ -1,0 +1,29 @@
+#pragma once
+
+#include "boxes/item_detail_box.h"
+#include "ui/response_box.h"
+
+namespace boxes {
+
+/// The wardrobe of the castle: the coins, and the four pieces that the knight wears. A tap on one leads to all of its
+/// kind. Whoever opened the box dresses the knight, or takes everything back, when it closes.
+class EquipmentBox : public ui::BaseResponseBox {
+public:
+    EquipmentBox();
+
+protected:
+    void templateInitializeHandler() override;
+
+private:
+    using Kind = profile::BaseEquipment::Kind;
+
+    void refreshList();
+    void showItem(Kind kind);
+
+    std::array<std::shared_ptr<widgets::Button>, 4> slots_;
+    std::shared_ptr<widgets::Button> btnCoin_;
+    std::shared_ptr<PurchaseEquipmentResponseBox> response_;
+    base::Connection balance_;
+};
+
+} // namespace boxes

@@ -1,0 +1,216 @@
+#include "boxes/equipment_panel.h"
+
+#include "base/numbers.h"
+#include "catalog/frame_resource.h"
+#include "catalog/vantor_theme.h"
+#include "display/touch.h"
+#include "profile/armor.h"
+#include "profile/character_equip_info.h"
+#include "profile/effects.h"
+#include "profile/helmet.h"
+#include "profile/player_set.h"
+#include "profile/shield.h"
+#include "profile/weapon.h"
+#include "ui/gui_factories.h"
+
+namespace boxes {
+
+using catalog::VantorTheme;
+using profile::BaseSet;
+using profile::SpeedType;
+
+namespace {
+
+    using Kind = VisualCharacterEquipInfo::Kind;
+
+    /// What the knight has of each point of an outfit.
+    constexpr double HP_MULTIPLIER = 2;
+    /// Above all bits of equipment: four pieces of one set.
+    constexpr std::uint32_t DIGIT_WEIGHT_LOSS = 1u << 30;
+
+    constexpr std::uint32_t RISEN = 0x00FF00;
+    constexpr std::uint32_t FALLEN = 0xFF0000;
+    constexpr std::uint32_t EQUAL = 0xFFFFFF;
+
+    struct EffectRow {
+        Kind kind;
+        std::uint32_t bit;
+        const char* texture;
+        const char* description;
+    };
+    constexpr EffectRow EFFECTS[] = {
+        { Kind::armor, profile::IMMUNE_NO_SLIP, "armor/no_slip", "Do NOT slide down slopes.\n(Passive skill)" },
+        { Kind::armor, profile::ABILITY_SLOW_FALLING, "armor/slow_falling", "Falling slowly.\n(Hold Jump in the air)" },
+        { Kind::armor, profile::ABILITY_DOUBLE_JUMP, "armor/double_jump", "Double jump.\n(Press Jump in the air)" },
+        { Kind::armor, profile::IMMUNE_IGNORE_SPIKE, "armor/ignore_spike", "Spike become harmless.\n(Passive skill)" },
+        { Kind::helmet, profile::IMMUNE_KNOCKBACK, "helmet/knockback", "Immune to knockback.\n(Passive skill)" },
+        { Kind::helmet, profile::IMMUNE_STUN, "helmet/stun", "Immune to stun.\n(Passive skill)" },
+        { Kind::helmet, profile::IMMUNE_FREEZE, "helmet/freeze", "Immune to cold.\n(Passive skill)" },
+        { Kind::helmet, profile::IMMUNE_FIRE, "helmet/fire", "Immune to fire.\n(Passive skill)" },
+        { Kind::helmet, profile::IMMUNE_EXPLODE, "helmet/explode", "Immune to explosion.\n(Passive skill)" },
+        { Kind::helmet, profile::IMMUNE_POISON, "helmet/poison", "Immune to poison.\n(Passive skill)" },
+        { Kind::shield, profile::ABILITY_REFLECT, "shield/reflect", "Reflect enemy damage when blocked.\n(Effective when successfuly block an attack)" },
+        { Kind::weapon, profile::ABILITY_KNOCKBACK, "weapon/knockback", "Knockback the enemy." },
+        { Kind::weapon, profile::ABILITY_STUN, "weapon/stun", "30% chances to stun the enemy." },
+        { Kind::weapon, profile::ABILITY_FREEZE, "weapon/freeze", "Unleash a cold wave that spread on ground, freezing the enemy." },
+        { Kind::weapon, profile::ABILITY_FIRE, "weapon/fire", "Start a fire that spread on ground, causing damage to the enemy." },
+        { Kind::weapon, profile::ABILITY_BREAK_SHIELD, "weapon/break_shield", "Break the enemy's shield." },
+        { Kind::weapon, profile::ABILITY_NO_DISAPPEAR, "weapon/no_disappear", "Casue damage to spirit and the death." },
+        { Kind::weapon, profile::ABILITY_DEATH_TOUCH, "weapon/death_touch", "30% chances to instant kill." },
+    };
+    constexpr const char* WEIGHT_LOSS = "You feel lighter. Total weight -1.\n(Passive skill, effective when equiping the same set.)";
+
+    constexpr const char* KIND_PICTURES[] = { "armor", "helmet", "weapon", "shield" };
+    constexpr const char* STAT_LABELS[] = { "Max. HP", "Damage", "Speed", "Weight" };
+
+    const char* speedWord(SpeedType type)
+    {
+        return type == SpeedType::fast ? "Fast" : type == SpeedType::normal ? "Avg."
+                                                                            : "Slow";
+    }
+
+    std::string changeText(double before, double now)
+    {
+        const double change = now - before;
+        return base::numberText(now) + " (" + (change > 0 ? "+" : "") + base::numberText(change) + ")";
+    }
+
+    std::uint32_t effectCode(const BaseSet& set)
+    {
+        return profile::CharacterEquipInfo::getEffectCode(set) | (profile::PlayerSet::isSameSet(set) ? DIGIT_WEIGHT_LOSS : 0);
+    }
+
+} // namespace
+
+VisualCharacterEquipInfo::VisualCharacterEquipInfo(Mode mode, const std::string& nameStyle)
+    : mode_(mode)
+    , message_(VantorTheme::TXT_GAME_COUNTER_LEFT)
+{
+    auto& theme = VantorTheme::currentTheme();
+    for (std::size_t i = 0; i < kinds_.size(); ++i) {
+        kinds_[i].icon = ui::createImageLoader(theme.texture(KIND_PICTURES[i]));
+        kinds_[i].name = ui::createGUIRenderer("X", nameStyle);
+    }
+    for (std::size_t i = 0; i < stats_.size(); ++i)
+        stats_[i] = { ui::createGUIRenderer(STAT_LABELS[i], VantorTheme::TXT_GAME_COUNTER_LEFT), ui::createGUIRenderer("X", VantorTheme::TXT_GAME_COUNTER_RIGHT) };
+    for (const EffectRow& row : EFFECTS)
+        of(row.kind).effects.push_back(addEffect(row.kind, row.bit, row.texture, row.description));
+    if (mode_ == Mode::plain)
+        lossWeight_ = addEffect(Kind::weapon, DIGIT_WEIGHT_LOSS, "weight", WEIGHT_LOSS);
+    else
+        for (const Kind kind : { Kind::armor, Kind::helmet, Kind::weapon, Kind::shield })
+            of(kind).effects.push_back(addEffect(kind, DIGIT_WEIGHT_LOSS, "weight", WEIGHT_LOSS));
+}
+
+std::shared_ptr<widgets::ImageLoader> VisualCharacterEquipInfo::addEffect(Kind, std::uint32_t bit, const char* texture, const char* description)
+{
+    auto icon = ui::createImageLoader(VantorTheme::currentTheme().texture(texture));
+    icon->setSize(ICON_SIZE, ICON_SIZE);
+    icon->setTouchable(true);
+    icon->touched.connect([this, description, icon = icon.get()](display::TouchEvent& event) {
+                     if (!event.touchOn(*icon, display::TouchPhase::began) && !event.touchOn(*icon, display::TouchPhase::hover))
+                         return;
+                     if (described_ == icon && message_.isShown())
+                         return;
+                     described_ = icon;
+                     message_.show(description);
+                 })
+        .keep();
+    effects_.push_back({ bit, icon });
+    return icon;
+}
+
+void VisualCharacterEquipInfo::refresh()
+{
+    const auto& info = profile::CharacterEquipInfo::CURRENT_EQUIP_INFO();
+    showStats(info.curProperties(), info.newProperties());
+    showEffects(effectCode(info.currentEquipment()), effectCode(info.newEquipment()));
+    showNames(info.newEquipment());
+}
+
+void VisualCharacterEquipInfo::refreshWith(const BaseSet& set)
+{
+    const profile::CharacterProperties properties = profile::calculateProperties(set);
+    showStats(properties, properties);
+    showEffects(effectCode(set), effectCode(set));
+    showNames(set);
+}
+
+void VisualCharacterEquipInfo::showStats(const profile::CharacterProperties& before, const profile::CharacterProperties& now)
+{
+    if (now.speedType == SpeedType::overweight) {
+        for (const StatParts& stat : stats_) {
+            stat.value->setText("OverWeight!");
+            stat.value->setColor(EQUAL);
+        }
+        return;
+    }
+    const auto show = [&](Stat stat, double old, double value, bool isMoreBetter, const std::string& text) {
+        stats_[stat].value->setText(text);
+        stats_[stat].value->setColor(value == old ? EQUAL : (value > old) == isMoreBetter ? RISEN
+                                                                                          : FALLEN);
+    };
+    const auto number = [&](Stat stat, double old, double value, bool isMoreBetter) {
+        show(stat, old, value, isMoreBetter, mode_ == Mode::comparison ? changeText(old, value) : base::numberText(value));
+    };
+    number(hp, before.hp * HP_MULTIPLIER, now.hp * HP_MULTIPLIER, true);
+    number(damage, before.damage * HP_MULTIPLIER, now.damage * HP_MULTIPLIER, true);
+    number(weight, before.weight, now.weight, false);
+    const std::string word = speedWord(now.speedType);
+    show(speed, static_cast<double>(before.speedType), static_cast<double>(now.speedType), false, mode_ == Mode::comparison ? speedWord(before.speedType) + (" to " + word) : word);
+}
+
+void VisualCharacterEquipInfo::showEffects(std::uint32_t before, std::uint32_t now)
+{
+    for (const Effect& effect : effects_) {
+        const bool was = (before & effect.bit) != 0;
+        const bool is = (now & effect.bit) != 0;
+        effect.icon->setColor(was == is ? EQUAL : is ? RISEN
+                                                     : FALLEN);
+        effect.icon->setAlpha(was || is ? 1 : 0.3);
+    }
+}
+
+void VisualCharacterEquipInfo::showNames(const BaseSet& set)
+{
+    const auto nameOf = [](const profile::BaseEquipment* item) { return item ? item->displayName() : std::string("--Empty--"); };
+    of(Kind::armor).name->setText(nameOf(set.armor));
+    of(Kind::helmet).name->setText(nameOf(set.helmet));
+    of(Kind::weapon).name->setText(nameOf(set.weapon));
+    of(Kind::shield).name->setText(nameOf(set.shieldInUse()));
+}
+
+std::shared_ptr<widgets::ImageLoader> VisualCharacterEquipInfo::makeIcon(const profile::BaseEquipment* piece, double size)
+{
+    // Equipment is drawn on the canvas of the whole figure.
+    const auto texture = piece ? catalog::FrameResource::texture(piece->frameTexture()) : nullptr;
+    auto icon = ui::createImageLoader(texture ? texture->part(texture->content()) : nullptr);
+    icon->setSize(size, size);
+    return icon;
+}
+
+std::shared_ptr<frames::PlayerFrame> VisualCharacterEquipInfo::makeFigure()
+{
+    auto figure = std::make_shared<frames::PlayerFrame>(1);
+    for (const frames::DollLayer layer : { frames::flashImage, frames::defenceImage, frames::stunImage })
+        figure->layer(layer).removeFromParent();
+    figure->setTouchable(false);
+    return figure;
+}
+
+void VisualCharacterEquipInfo::dress(frames::PlayerFrame& figure, const BaseSet& set, double scale)
+{
+    const auto colorOr = [](std::uint32_t color, std::uint32_t otherwise) { return color != 0 ? color : otherwise; };
+    figure.setEquipmentTexture(set);
+    figure.setSkinColor({
+        colorOr(set.armor ? set.armor->bodyColor() : 0, 0xA0A0A0),
+        colorOr(set.armor ? set.armor->leftArmColor() : 0, 0xFFE5BD),
+        colorOr(set.armor ? set.armor->rightArmColor() : 0, 0xFFE5BD),
+        colorOr(set.armor ? set.armor->legColor() : 0, 0xA0A0A0),
+    });
+    figure.reset();
+    figure.show(frames::Pose::animIdle0);
+    figure.setScale(scale);
+}
+
+} // namespace boxes

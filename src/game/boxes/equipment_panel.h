@@ -1,0 +1,78 @@
+#pragma once
+
+#include "frames/units/player_frame.h"
+#include "profile/base_equipment.h"
+#include "profile/base_set.h"
+#include "profile/character_properties.h"
+#include "ui/message_strip.h"
+#include "widgets/button.h"
+#include "widgets/image_loader.h"
+
+namespace boxes {
+
+/// The parts from which equipment screens are laid out: what each piece is called, what the knight is like in them, and
+/// which effects they have. Its owner places them.
+class VisualCharacterEquipInfo {
+public:
+    enum class Mode { comparison, // what is worn against what is tried on
+        plain };
+    using Kind = profile::BaseEquipment::Kind;
+
+    struct KindParts {
+        std::shared_ptr<widgets::ImageLoader> icon;
+        std::shared_ptr<widgets::TextRenderer> name;
+        std::vector<std::shared_ptr<widgets::ImageLoader>> effects;
+    };
+    struct StatParts {
+        std::shared_ptr<widgets::TextRenderer> label;
+        std::shared_ptr<widgets::TextRenderer> value;
+    };
+    enum Stat { hp,
+        damage,
+        speed,
+        weight };
+
+    static constexpr double ICON_SIZE = 35;
+
+    VisualCharacterEquipInfo(Mode mode, const std::string& nameStyle);
+
+    KindParts& of(Kind kind) { return kinds_[static_cast<std::size_t>(kind)]; }
+    std::array<StatParts, 4>& stats() { return stats_; }
+    /// Four pieces of one set weigh less. Only in plain mode; in comparisons each kind has one of its own.
+    const std::shared_ptr<widgets::ImageLoader>& lossWeight() const { return lossWeight_; }
+
+    /// Shows what is tried on against what is worn.
+    void refresh();
+    void refreshWith(const profile::BaseSet& set);
+
+    /// Takes the description of an effect away.
+    void closeMsg() { message_.close(); }
+
+    /// The picture of a piece by itself, fitted into a square.
+    static std::shared_ptr<widgets::ImageLoader> makeIcon(const profile::BaseEquipment* piece, double size);
+
+    /// The knight in the middle of such a screen. He stands still.
+    static std::shared_ptr<frames::PlayerFrame> makeFigure();
+    static void dress(frames::PlayerFrame& figure, const profile::BaseSet& set, double scale);
+
+private:
+    struct Effect {
+        std::uint32_t bit;
+        std::shared_ptr<widgets::ImageLoader> icon;
+    };
+
+    std::shared_ptr<widgets::ImageLoader> addEffect(Kind kind, std::uint32_t bit, const char* texture, const char* description);
+    void showStats(const profile::CharacterProperties& before, const profile::CharacterProperties& now);
+    void showEffects(std::uint32_t before, std::uint32_t now);
+    void showNames(const profile::BaseSet& set);
+
+    Mode mode_;
+    std::array<KindParts, 4> kinds_;
+    std::array<StatParts, 4> stats_;
+    std::vector<Effect> effects_;
+    std::shared_ptr<widgets::ImageLoader> lossWeight_;
+    ui::MessageStrip message_;
+    const widgets::ImageLoader* described_ = nullptr;
+};
+
+} // namespace boxes

@@ -1,0 +1,220 @@
+#include "boxes/item_detail_box.h"
+
+#include "base/text.h"
+#include "catalog/vantor_theme.h"
+#include "profile/armor.h"
+#include "profile/character_equip_info.h"
+#include "profile/helmet.h"
+#include "profile/player_slot.h"
+#include "profile/shield.h"
+#include "profile/weapon.h"
+#include "save/game_center_manager.h"
+#include "ui/batch_motion.h"
+#include "ui/fonts_manager.h"
+#include "ui/gui_factories.h"
+
+namespace boxes {
+
+using catalog::VantorTheme;
+using display::Property;
+using profile::BaseEquipment;
+using profile::CharacterEquipInfo;
+
+namespace {
+
+    constexpr const char* LABEL_LOCK = "???";
+    constexpr const char* LABEL_EQUIP = "Equip";
+    constexpr const char* KIND_NAMES[] = { "ARMOR", "HELMET", "WEAPON", "SHIELD" };
+    const ui::AreaNames FIGURE_ROWS { "row1", "row2", "row3", "row4" };
+
+    std::shared_ptr<widgets::Button> secondary(const char* label)
+    {
+        return ui::createGUIButton({ .label = label, .style = { VantorTheme::SECONDARY_SKIN } });
+    }
+
+    /// Calls the function with the catalogue of the item's kind.
+    template <class Function>
+    auto inCatalogue(const BaseEquipment& item, Function function)
+    {
+        switch (item.kind()) {
+        case BaseEquipment::Kind::armor:
+            return function(profile::Armor::list());
+        case BaseEquipment::Kind::helmet:
+            return function(profile::Helmet::list());
+        case BaseEquipment::Kind::weapon:
+            return function(profile::Weapon::list());
+        default:
+            return function(profile::Shield::list());
+        }
+    }
+
+    /// The item so many places further in its catalogue; none beyond the ends.
+    const BaseEquipment* neighbour(const BaseEquipment& item, int step)
+    {
+        return inCatalogue(item, [&](const auto& list) -> const BaseEquipment* {
+            const auto place = std::find(list.begin(), list.end(), &item) - list.begin() + step;
+            return place >= 0 && place < static_cast<std::ptrdiff_t>(list.size()) ? list[static_cast<std::size_t>(place)] : nullptr;
+        });
+    }
+
+} // namespace
+
+PurchaseEquipmentResponseBox::PurchaseEquipmentResponseBox(Mode mode)
+    : BaseResponseBox({ .rows = { "head", "row1", "row2", "row3", "row4", "abilities", "GAP0", "GAP" }, .rowHeight = 13, .totalPadding = 50 }, secondary("Buy"), secondary(ui::LOCALE_LABEL_LATER))
+    , mode_(mode)
+    , visual_(VisualCharacterEquipInfo::Mode::comparison, VantorTheme::TXT_GAME_COUNTER)
+    , figure_(VisualCharacterEquipInfo::makeFigure())
+{
+}
+
+void PurchaseEquipmentResponseBox::initialize()
+{
+    BaseResponseBox::initialize();
+    auto& theme = VantorTheme::currentTheme();
+    const auto panel = widgets::makeSkin(theme.skin("background/background-plain-down-skin", VantorTheme::LIST_ITEM_PLAIN_SCALE9_GRID), { { Property::color, 0xBEBEBE }, { Property::alpha, 0.3 } });
+    addToCells(panel, { "head", "GAP" }, ui::Insets::inflate(-5, -5));
+    btnTitle_ = ui::createGUIButton({ .label = "ITEM DETAIL", .style = { VantorTheme::BANNER_SKIN }, .isTouchable = false });
+    addToPart(btnTitle_, { "title" }, 0.2, 0.8, -2, 0.5);
+
+    addToPart(ui::createGUIRenderer("Attributes:", VantorTheme::YELLOW_TEXT), { "head" }, 0.02, 0.5);
+    for (std::size_t i = 0; i < visual_.stats().size(); ++i) {
+        const std::string row = FIGURE_ROWS[i];
+        addToPart(visual_.stats()[i].label, { row }, 0.02, 0.25);
+        addToPart(visual_.stats()[i].value, { row }, 0.2, 0.48);
+    }
+    const base::Rectangle middle = grid().getRect({ "head", "row3" });
+    figureScale_ = middle.height / 80;
+    figure_->setPosition(middle.x + middle.width * 0.74, middle.y + middle.height * 0.72);
+    addChild(figure_);
+    if (mode_ == Mode::swap) {
+        const auto arrow = [&](const char* picture, int step) {
+            return ui::createGUIButton({ .icon = ui::createImage(theme.texture(picture), 0.5), .style = { VantorTheme::SECONDARY_SKIN }, .triggeredFunc = [this, step] { browse(step); } });
+        };
+        addToPart(btnPrev_ = arrow("prev", -1), FIGURE_ROWS, 0.5, 0.62, 0.1, 0.9);
+        addToPart(btnNext_ = arrow("next", 1), FIGURE_ROWS, 0.86, 0.98, 0.1, 0.9);
+    }
+
+    txtEffects_ = ui::createGUIRenderer("Abilities:", VantorTheme::YELLOW_TEXT);
+    addToPart(txtEffects_, { "GAP0" }, 0.02, 0.2);
+    const base::Rectangle below = grid().getRect({ "abilities", "GAP" });
+    for (const Kind kind : { Kind::armor, Kind::helmet, Kind::weapon, Kind::shield }) {
+        auto& parts = visual_.of(kind);
+        addToPart(parts.name, { "row4" }, 0.6, 0.88);
+        auto& group = groups_[static_cast<std::size_t>(kind)] = std::make_shared<display::Container>();
+        for (std::size_t i = 0; i < parts.effects.size(); ++i) {
+            parts.effects[i]->setX(static_cast<double>(i) * (VisualCharacterEquipInfo::ICON_SIZE + 3));
+            group->addChild(parts.effects[i]);
+        }
+        group->setPosition(below.x + below.width * 0.22, below.y + (below.height - VisualCharacterEquipInfo::ICON_SIZE) / 2);
+        addChild(group);
+    }
+    coin_ = ui::createImage(theme.texture("ui/coin"), 0.5);
+    listening_.push_back(btnLeft()->triggered.connect([] { CharacterEquipInfo::CURRENT_EQUIP_INFO().cancel(); }));
+}
+
+void PurchaseEquipmentResponseBox::compare(const BaseEquipment& item)
+{
+    auto& info = CharacterEquipInfo::CURRENT_EQUIP_INFO();
+    info.setOneNewEquipment(item);
+    VisualCharacterEquipInfo::dress(*figure_, info.newEquipment(), figureScale_);
+    visual_.refresh();
+    item_ = &item;
+    showKind(item.kind());
+    updateButtons();
+    playEntrance();
+}
+
+void PurchaseEquipmentResponseBox::showKind(Kind kind)
+{
+    for (const Kind other : { Kind::armor, Kind::helmet, Kind::weapon, Kind::shield }) {
+        visual_.of(other).name->setVisible(other == kind);
+        groups_[static_cast<std::size_t>(other)]->setVisible(other == kind);
+    }
+    txtEffects_->setText(kind == Kind::helmet ? "Immunities:" : "Abilities:");
+    btnTitle_->setLabel(KIND_NAMES[static_cast<std::size_t>(kind)]);
+    btnTitle_->setDefaultIcon(visual_.of(kind).icon);
+}
+
+void PurchaseEquipmentResponseBox::updateButtons()
+{
+    btnRight()->setEnabled(true);
+    if (mode_ == Mode::swap) {
+        btnPrev_->setEnabled(neighbour(*item_, -1));
+        btnNext_->setEnabled(neighbour(*item_, 1));
+        const auto* weapon = CharacterEquipInfo::CURRENT_EQUIP_INFO().newEquipment().weapon;
+        if (item_->kind() == Kind::shield && weapon && weapon->is2HandWeapon()) {
+            for (widgets::Button* button : { btnRight(), btnPrev_.get(), btnNext_.get() })
+                button->setEnabled(false);
+            ui::createAlert("To equip a shield, please equip a ONE hand weapon.", "", { { "OK", [this] { btnLeft()->trigger(); } } });
+        }
+    }
+    const bool isOwned = !item_->isLocked() && item_->isPurchased();
+    btnRight()->setDefaultIcon(isOwned ? nullptr : coin_);
+    btnRight()->setLabel(item_->isLocked() ? LABEL_LOCK : isOwned ? LABEL_EQUIP
+                                                                  : std::to_string(item_->cost()));
+}
+
+void PurchaseEquipmentResponseBox::onAnswer(widgets::Button& button)
+{
+    if (&button == btnLeft())
+        return BaseResponseBox::onAnswer(button);
+    if (item_->isLocked())
+        ui::createAlert("This will be unlocked when the game progress!", ui::LOCALE_ALERT_TITLE_ON_ISSUE, { { "OK" } });
+    else if (item_->isPurchased())
+        equipItem();
+    else
+        purchaseItem();
+}
+
+void PurchaseEquipmentResponseBox::purchaseItem()
+{
+    profile::LPlayerSlot& player = profile::LPlayerSlot::current();
+    if (!player.coins().consume(item_->cost()))
+        return;
+    player.equipment().recordPurchase(*item_);
+    save::DefaultGameCenterManager::CURRENT_MANAGER().syncSlot(profile::LPlayerSlot::SLOT_A);
+    if (mode_ == Mode::shop) {
+        const auto later = [this] {
+            CharacterEquipInfo::CURRENT_EQUIP_INFO().cancel();
+            closeWith(*btnRight());
+        };
+        ui::createAlert("Replace your current item with a new one?", "Equip Now?", { { ui::LOCALE_LABEL_LATER, later }, { "Sure", [this] { equipItem(); } } });
+    }
+    updateButtons();
+}
+
+void PurchaseEquipmentResponseBox::equipItem()
+{
+    auto& info = CharacterEquipInfo::CURRENT_EQUIP_INFO();
+    info.setOneNewEquipment(*item_);
+    if (mode_ == Mode::swap)
+        info.apply();
+    else
+        info.setEquipmentToPlayer();
+    closeWith(*btnRight());
+}
+
+void PurchaseEquipmentResponseBox::browse(int step)
+{
+    if (const auto* next = neighbour(*item_, step))
+        compare(*next);
+}
+
+void PurchaseEquipmentResponseBox::playEntrance()
+{
+    if (entrance_.isActive())
+        return;
+    std::vector<std::shared_ptr<display::Node>> parts { figure_ };
+    for (const auto& stat : visual_.stats())
+        parts.push_back(stat.value);
+    parts.push_back(groups_[static_cast<std::size_t>(item_->kind())]);
+    entrance_ = ui::batchFromTo(parts, ui::Batch::sequence, 0.1, { { Property::x, ui::byNow(-50) }, { Property::alpha, 0 } }, { { Property::x, ui::byNow(50) }, { Property::alpha, 1 } });
+}
+
+void PurchaseEquipmentResponseBox::close()
+{
+    visual_.closeMsg();
+    BaseResponseBox::close();
+}
+
+} // namespace boxes

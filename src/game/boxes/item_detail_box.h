@@ -1,0 +1,50 @@
+#pragma once
+
+#include "boxes/base_response_box.h"
+#include "boxes/equipment_panel.h"
+
+namespace boxes {
+
+/// One piece of equipment against what the knight wears: here it is bought and put on. It is made once by its opener and
+/// shows one item after another.
+class PurchaseEquipmentResponseBox : public BaseResponseBox {
+public:
+    enum class Mode { swap, // in the castle: all of a kind can be looked through, and are worn at once
+        shop }; // in a level: the knight puts on what he has bought if he likes and can carry it
+
+    explicit PurchaseEquipmentResponseBox(Mode mode);
+
+    /// After `show`.
+    void compare(const profile::BaseEquipment& item);
+    void close() override;
+
+protected:
+    void initialize() override;
+    void onAnswer(widgets::Button& button) override;
+
+private:
+    using Kind = profile::BaseEquipment::Kind;
+
+    void showKind(Kind kind);
+    void updateButtons();
+    void purchaseItem();
+    void equipItem();
+    void browse(int step);
+    void playEntrance();
+
+    Mode mode_;
+    const profile::BaseEquipment* item_ = nullptr;
+    VisualCharacterEquipInfo visual_;
+    std::shared_ptr<frames::PlayerFrame> figure_;
+    double figureScale_ = 1;
+    std::shared_ptr<widgets::Button> btnTitle_;
+    std::shared_ptr<widgets::Button> btnPrev_;
+    std::shared_ptr<widgets::Button> btnNext_;
+    std::shared_ptr<widgets::TextRenderer> txtEffects_;
+    std::array<std::shared_ptr<display::Container>, 4> groups_; // the effects of each kind
+    std::shared_ptr<display::Node> coin_;
+    std::vector<base::Connection> listening_;
+    tween::Running entrance_;
+};
+
+} // namespace boxes

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "boxes/base_response_box.h"
+#include "boxes/equipment_panel.h"
+
+namespace boxes {
+
+/// What the knight wears in this level: on one page his outfit and what he is like in it, on the other the effects.
+class PlayerStatResponseBox : public BaseResponseBox {
+public:
+    PlayerStatResponseBox();
+
+    /// After `show`.
+    void compare(const profile::BaseSet& worn);
+    void close() override;
+
+    enum class Page { statistics,
+        abilities };
+    void showPage(Page page);
+
+protected:
+    void initialize() override;
+    void onAnswer(widgets::Button& button) override;
+
+private:
+    void buildStatistics();
+    void buildAbilities();
+
+    VisualCharacterEquipInfo visual_;
+    std::shared_ptr<frames::PlayerFrame> figure_;
+    double figureScale_ = 1;
+    std::shared_ptr<display::Container> page1_;
+    std::shared_ptr<display::Container> page2_;
+};
+
+} // namespace boxes
