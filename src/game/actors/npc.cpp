@@ -54,7 +54,7 @@ void NPCUnit::reactToInteraction(space::IGameObject& source, space::RectCollider
     }
     if (interaction.code() != rules::INTERACTION_DIALOG)
         return;
-    bubble_.speak(nature_.lines, collider);
+    bubble_.speak(nature_.lines);
     if (nature_.mark)
         level_.revealLocation(x(), y(), *nature_.mark);
     if (nature_.isHealing)

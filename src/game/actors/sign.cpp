@@ -34,12 +34,12 @@ bool Sign::update()
     return LevelObject::update();
 }
 
-void Sign::reactToInteraction(space::IGameObject&, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect&)
+void Sign::reactToInteraction(space::IGameObject&, space::RectCollider&, space::BaseInteraction& interaction, const space::CollisionRect&)
 {
     if (kind_ == Kind::photo && !isBossBeaten())
         return;
     if (interaction.code() == rules::INTERACTION_DIALOG && level_.knight() && level_.knight()->coordination().isStickOnGround())
-        bubble_.speak(text_, collider, 1.0 / 3);
+        bubble_.speak(text_);
 }
 
 } // namespace actors

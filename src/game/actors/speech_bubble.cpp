@@ -98,7 +98,7 @@ void SpeechBubble::build()
     content_ = row;
 }
 
-void SpeechBubble::speak(std::span<const std::string> lines, const space::RectCollider& collider, double lift)
+void SpeechBubble::speak(std::span<const std::string> lines)
 {
     isTouched_ = true;
     if (callout_)
@@ -106,8 +106,7 @@ void SpeechBubble::speak(std::span<const std::string> lines, const space::RectCo
     if (!content_)
         build();
     text_->setText(withLineBreaks(base::getRandom(lines)));
-    callout_ = widgets::Callout::show(content_, owner_.graphics(), widgets::Callout::Side::above, widgets::Callout::CloseBy::owner);
-    callout_->setPivotY(-lift * collider.height());
+    callout_ = widgets::Callout::show(content_, setting_.origin ? *setting_.origin : owner_.graphics(), widgets::Callout::Side::above, widgets::Callout::CloseBy::owner);
     fade_.clear();
     fade_.add(0, { .duration = 0.6, .changes = { { display::number(*callout_, Property::alpha), 1, 0 } } });
     if (clip_) {

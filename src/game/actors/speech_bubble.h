@@ -10,9 +10,6 @@
 namespace display {
 class TextureClip;
 }
-namespace space {
-class RectCollider;
-}
 namespace widgets {
 class Callout;
 class TextRenderer;
@@ -32,14 +29,16 @@ public:
         double framesPerSecond = 1;
         std::vector<std::shared_ptr<widgets::Button>> buttons = {};
         Hint hint = Hint::pressJump;
+        /// Above which it stands; none: above the owner.
+        std::shared_ptr<display::Node> origin = {};
     };
 
     explicit SpeechBubble(LevelObject& owner);
     SpeechBubble(LevelObject& owner, Setting setting);
     ~SpeechBubble();
 
-    /// Told in every step in which the knight is there. It stands higher by this part of the collider's height.
-    void speak(std::span<const std::string> lines, const space::RectCollider& collider, double lift = 0.5);
+    /// Told in every step in which the knight is there.
+    void speak(std::span<const std::string> lines);
     /// In every step of its owner: nobody is there any more, so it fades.
     void update();
     /// Gone at once.

@@ -51,13 +51,13 @@ bool TreasureUnit::update()
     return BaseAnimatedObject::update();
 }
 
-void TreasureUnit::reactToInteraction(space::IGameObject&, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect&)
+void TreasureUnit::reactToInteraction(space::IGameObject&, space::RectCollider&, space::BaseInteraction& interaction, const space::CollisionRect&)
 {
     if (isOpened_ || interaction.code() != rules::INTERACTION_DIALOG)
         return;
     if (level_.isRushMode())
         return open();
-    bubble_.speak(level_.hasKey() ? HAS_KEY : NEEDS_KEY, collider);
+    bubble_.speak(level_.hasKey() ? HAS_KEY : NEEDS_KEY);
     if (!level_.recorder().isPressed(level_.keys().jump))
         return;
     if (level_.spendKey())

@@ -34,6 +34,7 @@ void BaseScript::importSigns()
                 .pictures = signStrip(properties.text(isRushMode() ? "imgTypeRush" : "imgType")),
                 .framesPerSecond = STRIP_SPEED,
                 .hint = actors::SpeechBubble::Hint::none,
+                .origin = picture,
             };
             const bool isPhoto = text == "photo";
             auto& sign = create<actors::Sign>(*this, picture->bounds(), isPhoto ? "Share Your Victory!" : text, std::move(setting), isPhoto ? actors::Sign::Kind::photo : actors::Sign::Kind::text);
