@@ -1,6 +1,7 @@
 #include "app/main_screen.h"
 
 #include "base/border.h"
+#include "boxes/option_box.h"
 #include "catalog/frame_resource.h"
 #include "display/texture_clip.h"
 #include "display/three_slice.h"
@@ -84,7 +85,7 @@ void MainScreen::addBookmarks()
 void MainScreen::addCorners()
 {
     auto& settings = save::SettingManager::CurrentManager();
-    const auto btnSetting = makeButton("setting", 0.5, {});
+    const auto btnSetting = makeButton("setting", 0.5, [] { boxes::OptionResponseBox::currentBox()->show(); });
     const auto btnMute = ui::createGUIVolumeButton(
         ui::createImage(picture("volume"), 0.5), ui::createImage(picture("mute"), 0.5),
         [&settings] { return settings.isVolumeMute(); }, [&settings] { settings.invertVolumeMute(); }, { ui::DefaultTheme::TRANSPARENT_SKIN });

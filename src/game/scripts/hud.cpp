@@ -66,7 +66,7 @@ Hud::Hud(level::Script& script, space::BasePlane& plane, const std::vector<ui::R
     btnStar_ = &addCounter("ui/star", 0.75, "star");
     for (widgets::Button* button : { btnHP_, btnStar_ }) {
         button->setHorizontalAlign(HorizontalAlign::left);
-        button->setLabelOffset(-22, 6);
+        button->setLabelOffset(-4, 0);
         button->setWidth(120); // a long text grows out of its cell
     }
     imgTicket_ = &place(picture("ui/ticket"), "ticket", ui::Insets { 6.25, -6.25, 6.25, -6.25 });
