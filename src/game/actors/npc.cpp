@@ -10,6 +10,7 @@ namespace actors {
 NPCUnit::NPCUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const profile::EnemySet& set, double x, double y, Nature nature)
     : BaseGroundUnit(level, std::move(frame), SKIN_HUMAN, NPC, x, y, level.planes().passiveObject, &set)
     , nature_(std::move(nature))
+    , place_ { x, y }
     , bubble_(*this)
 {
     graphics().setPivotY(nature_.lift);
@@ -56,7 +57,7 @@ void NPCUnit::reactToInteraction(space::IGameObject& source, space::RectCollider
         return;
     bubble_.speak(nature_.lines);
     if (nature_.mark)
-        level_.revealLocation(x(), y(), *nature_.mark);
+        level_.revealLocation(place_.x, place_.y, *nature_.mark);
     if (nature_.isHealing)
         level_.knight()->healNow();
     else if (nature_.box.show && level_.recorder().isPressed(level_.keys().jump))

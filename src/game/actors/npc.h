@@ -36,6 +36,7 @@ private:
     void closeAll();
 
     Nature nature_;
+    base::Point place_; ///< on the map
     SpeechBubble bubble_;
 };
 

@@ -88,6 +88,7 @@ void BaseScript::preInitialize()
     planes_.ground = &screen().addCollisionPlane(std::make_unique<space::StaticGridPlane>(columns, rows, map_->tilewidth, map_->tileheight));
     planes_.collision = &screen().addCollisionPlane(std::make_unique<space::QuadTreePlane>(10 * map_->tilewidth, 10 * map_->tileheight));
     scenery_.emplace(*map_, assets_, planes_, level_);
+    createMap();
     createHud();
 }
 
@@ -131,6 +132,7 @@ void BaseScript::init()
 void BaseScript::update()
 {
     setScreenCenterWithRatio();
+    markPlace();
     Script::update();
 }
 

@@ -11,11 +11,15 @@
 #include "scripts/object_factories.h"
 #include "scripts/scenery.h"
 #include "space/boundary.h"
+#include "ui/top_down_map.h"
 
 #include <optional>
 #include <string>
 #include <vector>
 
+namespace actors {
+class NPCUnit;
+}
 namespace bosses {
 class BaseBoss;
 }
@@ -34,6 +38,8 @@ public:
 
     const std::string& levelKey() const { return levelKey_; }
     const tiled::TiledMap& map() const { return *map_; }
+    /// Where the knight has been, and whom he has met.
+    const std::shared_ptr<ui::TopDownMap>& topDownMap() const { return topDownMap_; }
     actors::Player* player() { return player_; }
 
     // What objects know of the level.
@@ -93,6 +99,8 @@ public:
     bosses::BaseBoss& createBoss(double x, double y, cycle::WaveTrigger& trigger);
     /// A chest on the lower edge of the object's tile.
     virtual level::SimpleGameObject& createTreasure(const tiled::ObjectData& object);
+    /// Somebody to talk to, in the middle of a tile.
+    virtual actors::NPCUnit& createNPC(double x, double y, std::string_view setName);
     /// The boss wakes.
     void startBossFight();
 
@@ -122,6 +130,8 @@ protected:
     virtual void untransform() { }
 
 private:
+    void createMap();
+    void markPlace();
     void createHud();
     /// Something flies from a point of the stage to the counter in this cell.
     void flyToCell(base::Point from, const char* cell);
@@ -140,6 +150,8 @@ private:
     double scale_ = 0.7;
 
     std::optional<tiled::TiledMap> map_;
+    std::shared_ptr<ui::TopDownMap> topDownMap_;
+    int framesSinceMark_ = 0;
     rules::Planes planes_;
     std::optional<Scenery> scenery_;
     ai::TerrainPath path_;
@@ -156,6 +168,7 @@ private:
     std::vector<base::Connection> comboEvents_;
 
     actors::Player* player_ = nullptr;
+    int numMerchants_ = 0;
     base::Link<actors::BaseObject> currentBoss_;
     base::Link<actors::BaseObject> death_;
     base::Connection wearer_; // he puts on what is chosen in a box

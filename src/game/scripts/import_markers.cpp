@@ -1,6 +1,8 @@
 #include "scripts/base_script.h"
 
+#include "actors/npc.h"
 #include "base/border.h"
+#include "profile/unit_names.h"
 #include "scripts/map_object.h"
 #include "stage/star.h"
 #include "stage/statue.h"
@@ -37,10 +39,18 @@ void BaseScript::importMarker(const tiled::ObjectData& marker)
     const auto [x, y] = middleOf(marker);
     if (type == "point red") {
         createPlayer(x, y);
+        topDownMap_->addLocation(x, y, rules::MAP_FLAG, ui::TopDownMap::Shown::now);
     } else if (type == "flag complete") {
         // A run against the clock has only the statue at its end.
         if (!isRushMode() || !marker.properties.has("position"))
             watch(addGameObject(create<stage::StatueObject>(*this, x, marker.y - 3)));
+    } else if (type == "point orange") {
+        watch(createNPC(x, y, profile::NPC_MERCHANT));
+    } else if (type == "point green") {
+        watch(createNPC(x, y, profile::NPC_HEALER));
+    } else if (type == "point blue") {
+        if (!isRushMode())
+            watch(createNPC(x, y, profile::ENEMY_DEATH));
     } else if (type == "point pink") {
         watch(createTreasure(marker));
     } else if (type == "collection 1") {
@@ -49,6 +59,7 @@ void BaseScript::importMarker(const tiled::ObjectData& marker)
         watch(coin);
     } else if (type == "collection 2") {
         watch(addGameObject(create<stage::Star>(*this, x, y)));
+        topDownMap_->addLocation(x, y, rules::MAP_STAR);
     } else if (type == "collection 3") {
         watch(addGameObject(create<stage::Key>(*this, x, y)));
     } else if (actors::BaseObject* flyer = createFlyingEnemy(x, y, type)) {

@@ -11,8 +11,4 @@ void BaseScript::showFailGame()
 {
 }
 
-void BaseScript::revealLocation(double, double, rules::MapMark)
-{
-}
-
 } // namespace scripts

@@ -1,0 +1,174 @@
+#include "boxes/shops.h"
+
+#include "catalog/frame_resource.h"
+#include "catalog/vantor_theme.h"
+#include "keys/key_recorder.h"
+#include "profile/armor.h"
+#include "profile/equipment_data.h"
+#include "profile/helmet.h"
+#include "profile/shield.h"
+#include "profile/weapon.h"
+#include "rules/knight.h"
+#include "rules/prices.h"
+#include "save/game_center_manager.h"
+#include "ui/batch_motion.h"
+#include "ui/gui_factories.h"
+
+namespace boxes {
+
+using catalog::VantorTheme;
+using display::Property;
+
+namespace {
+
+    const std::vector<std::string> THREE_ROWS { "row1", "row2", "row3" };
+    constexpr double RESPAWN_HEIGHT = 200; // above Death
+    constexpr std::uint32_t FIRST_LEVEL_WITH_KEYS = 4;
+
+    std::shared_ptr<display::Image> picture(const char* name, double scale)
+    {
+        return ui::createImage(ui::DefaultTheme::currentTheme().texture(name), scale);
+    }
+
+} // namespace
+
+ShopBox::ShopBox(rules::ILevel& level, std::string title, const std::vector<std::string>& rows, double totalPadding)
+    : BaseResponseBox({ .rows = rows, .rowHeight = 30, .totalPadding = totalPadding }, ui::createGUIButton({ .label = ui::LOCALE_LABEL_DONE, .style = { VantorTheme::SECONDARY_SKIN } }))
+    , level_(level)
+    , title_(std::move(title))
+    , rows_(rows)
+{
+    onCloseFunc = [recorder = base::Link<keys::KeyRecorder>(&level.recorder())] {
+        if (recorder)
+            recorder->connect();
+    };
+}
+
+void ShopBox::show()
+{
+    if (isPopUp())
+        return; // perhaps still leaving
+    level_.recorder().disconnect();
+    BaseResponseBox::show();
+}
+
+void ShopBox::initialize()
+{
+    BaseResponseBox::initialize();
+    addBanner(title_, 0.15, 0.85);
+}
+
+widgets::Button& ShopBox::addOffer(const char* icon, const std::string& label, std::uint32_t price, Place place, std::function<void()> give)
+{
+    const double from = double(place.column) / place.columns, to = double(place.column + 1) / place.columns;
+    const auto button = ui::createGUIButton({ .icon = picture(icon, 0.75), .label = label, .style = { VantorTheme::PRIMARY_SKIN }, .triggeredFunc = [this, price, give = std::move(give)] {
+                                                 if (!level_.spendCoins(price))
+                                                     return;
+                                                 give();
+                                                 close();
+                                             } });
+    button->setDisabledIcon(picture("soldOut", 1));
+    widgets::Button& offer = addToPart(button, rows_, from, to);
+    addToPart(ui::createGUIButton({ .icon = picture("ui/coin", 0.5), .label = std::to_string(price), .style = { VantorTheme::TRANSPARENT_SKIN }, .isTouchable = false }), { rows_.back() }, from, to);
+    return offer;
+}
+
+DeathResponseBox::DeathResponseBox(rules::ILevel& level, double x, double y)
+    : ShopBox(level, "DEATHYLAND", THREE_ROWS)
+    , respawnPoint_ { x, y - RESPAWN_HEIGHT }
+{
+}
+
+void DeathResponseBox::initialize()
+{
+    ShopBox::initialize();
+    ticket_ = &addOffer("ui/ticket", "Revive here when dead...\n(can use more than once)", rules::BUY_TICKET_VALUE, {}, [this] {
+        level_.knight()->setRespawn(respawnPoint_.x, respawnPoint_.y);
+        level_.activeTicket();
+    });
+}
+
+void DeathResponseBox::show()
+{
+    ShopBox::show();
+    ticket_->setEnabled(!level_.hasTicket(respawnPoint_.x, respawnPoint_.y));
+}
+
+HealerResponseBox::HealerResponseBox(rules::ILevel& level)
+    : ShopBox(level, "GROCERY STORE", THREE_ROWS)
+{
+}
+
+void HealerResponseBox::initialize()
+{
+    ShopBox::initialize();
+    addOffer("ui/heart", "Restore\nHealth", rules::BUY_FULL_HEALTH_VALUE, { 0, 2 }, [this] { level_.knight()->healNow(); });
+    widgets::Button& keys = addOffer("ui/key", "Get\n3 Keys", rules::BUY_3_KEYS_VALUE, { 1, 2 }, [this] {
+        const base::Point from = level_.knight()->globalPosition();
+        for (int i = 0; i < 3; ++i)
+            level_.showAddKeyUIAnimation(from.x, from.y);
+        level_.purchaseKeys(3);
+        save::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots(); // the coins are spent already
+    });
+    keys.setEnabled(level_.level() >= FIRST_LEVEL_WITH_KEYS);
+}
+
+PurchaseListResponseBox::PurchaseListResponseBox(rules::ILevel& level, const profile::BaseSet& set)
+    : ShopBox(level, "WEAPON SHOP", { "row1", "row2", "row3", "row4" }, 50)
+    , response_(std::make_shared<PurchaseEquipmentResponseBox>(PurchaseEquipmentResponseBox::Mode::shop))
+{
+    for (const profile::BaseEquipment* item : std::initializer_list<const profile::BaseEquipment*> { set.helmet, set.armor, set.weapon, set.shield })
+        offers_.push_back({ item, {} });
+    response_->onCloseFunc = [this] { refreshList(); };
+}
+
+void PurchaseListResponseBox::initialize()
+{
+    ShopBox::initialize();
+    const double columns = double(offers_.size());
+    for (std::size_t i = 0; i < offers_.size(); ++i) {
+        Offer& offer = offers_[i];
+        std::shared_ptr<display::Node> icon;
+        if (const auto texture = offer.item ? catalog::FrameResource::texture(offer.item->frameTexture()) : nullptr)
+            icon = ui::createImage(texture, 0.8);
+        offer.button = ui::createGUIButton({ .icon = icon, .label = offer.item ? offer.item->displayName() : " ", .style = { VantorTheme::PRIMARY_SKIN }, .triggeredFunc = [this, item = offer.item] {
+                                                response_->show();
+                                                response_->compare(*item);
+                                            } });
+        offer.button->setIconPosition(widgets::IconPosition::top);
+        offer.button->setDisabledIcon(picture("soldOut", 1));
+        addToPart(offer.button, { "row1", "row2", "row3", "row4" }, double(i) / columns, double(i + 1) / columns);
+    }
+}
+
+void PurchaseListResponseBox::refreshList()
+{
+    for (const Offer& offer : offers_) {
+        if (offer.item)
+            offer.button->setLabel(offer.item->displayName());
+        offer.button->setEnabled(offer.item && !offer.item->isPurchased());
+    }
+}
+
+void PurchaseListResponseBox::show()
+{
+    if (isPopUp())
+        return;
+    profile::LEquipmentData& owned = profile::LEquipmentData::current();
+    const profile::BaseEquipment* sign = offers_[1].item; // the armour stands for its set
+    const bool isNew = sign && !owned.isUnlockSet(sign->setName());
+    if (isNew) {
+        owned.recordUnlockSet(*sign);
+        save::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots();
+    }
+    ShopBox::show();
+    refreshList();
+    std::vector<std::shared_ptr<display::Node>> buttons;
+    for (const Offer& offer : offers_)
+        buttons.push_back(offer.button);
+    entrance_ = ui::batchFromTo(buttons, ui::Batch::sequence, 0.15, { { Property::alpha, 0 }, { Property::pivotY, 50 } }, { { Property::alpha, 1 }, { Property::pivotY, 0 } });
+    if (isNew)
+        ui::createAlert("You have unlocked a new set!", "New Equipment Set!", { { "OK" } });
+}
+
+} // namespace boxes

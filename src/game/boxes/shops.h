@@ -1,0 +1,82 @@
+#pragma once
+
+#include "boxes/base_response_box.h"
+#include "boxes/item_detail_box.h"
+#include "rules/level.h"
+
+namespace boxes {
+
+/// Somebody in a level sells things. The knight stands still meanwhile.
+class ShopBox : public BaseResponseBox {
+public:
+    void show() override;
+
+protected:
+    ShopBox(rules::ILevel& level, std::string title, const std::vector<std::string>& rows, double totalPadding = 100);
+
+    void initialize() override;
+
+    /// One of so many offers side by side.
+    struct Place {
+        int column = 0;
+        int columns = 1;
+    };
+    /// A button that the player pays for by a tap. When he can't pay, nothing happens and the shop stays open.
+    widgets::Button& addOffer(const char* icon, const std::string& label, std::uint32_t price, Place place, std::function<void()> give);
+
+    rules::ILevel& level_;
+
+private:
+    std::string title_;
+    std::vector<std::string> rows_;
+};
+
+/// Death sells a ticket: whoever holds it comes back to life above his head.
+class DeathResponseBox : public ShopBox {
+public:
+    DeathResponseBox(rules::ILevel& level, double x, double y);
+
+    void show() override;
+
+protected:
+    void initialize() override;
+
+private:
+    base::Point respawnPoint_;
+    widgets::Button* ticket_ = nullptr;
+};
+
+/// Health and keys.
+class HealerResponseBox : public ShopBox {
+public:
+    explicit HealerResponseBox(rules::ILevel& level);
+
+protected:
+    void initialize() override;
+};
+
+/// The four pieces of one set.
+class PurchaseListResponseBox : public ShopBox {
+public:
+    PurchaseListResponseBox(rules::ILevel& level, const profile::BaseSet& set);
+
+    void show() override;
+
+protected:
+    void initialize() override;
+
+private:
+    struct Offer {
+        const profile::BaseEquipment* item; ///< none: there is nothing to buy
+        std::shared_ptr<widgets::Button> button;
+    };
+
+    void refreshList();
+
+    std::vector<Offer> offers_;
+    std::shared_ptr<PurchaseEquipmentResponseBox> response_;
+    std::vector<base::Connection> taps_;
+    tween::Running entrance_;
+};
+
+} // namespace boxes

@@ -1,0 +1,115 @@
+#include "scripts/base_script.h"
+
+#include "actors/npc.h"
+#include "base/log.h"
+#include "boxes/shops.h"
+#include "frames/units/enemy_frames.h"
+#include "frames/units/npc_frames.h"
+#include "profile/player_set.h"
+#include "profile/set_names.h"
+#include "profile/unit_names.h"
+#include "rules/teams.h"
+
+namespace scripts {
+
+using actors::NPCUnit;
+
+namespace {
+
+    const std::vector<std::string> HEALER_LINES {
+        "You look pale. Let me help.",
+        "A bandage here, a potion there ...",
+        "Fresh herbs! Good as new in no time.",
+        "Locked chests ahead? I have keys.",
+        "Rest a moment. The orcs will wait.",
+    };
+    const std::vector<std::string> HEALER_RUSH_LINES {
+        "Run! The clock is ticking!",
+        "There you go. Now off with you!",
+    };
+    const std::vector<std::string> MERCHANT_LINES {
+        "Welcome, welcome! Have a look.",
+        "Sharp blades, fair prices!",
+        "This would suit you, sir knight.",
+        "Never fight in last year's armour.",
+    };
+    const std::vector<std::string> MERCHANT_RUSH_LINES {
+        "No time to shop? Pity.",
+        "Hurry! Every second counts!",
+    };
+    const std::vector<std::string> DEATH_LINES {
+        "We meet again ... sooner than planned.",
+        "Welcome to Deathyland, the last park you'll ever visit!",
+        "Tickets! Get your tickets! Return trips only here.",
+        "Smile! The photo is free. The soul is not.",
+        "This scythe is sponsored by your last mistake.",
+        "Group discounts for whole villages.",
+    };
+
+    /// What the merchants of a level sell, one set each. Only some levels have two ways, with a merchant on each.
+    std::vector<std::string_view> playerSets(std::uint32_t level, bool isBranchA)
+    {
+        using namespace profile;
+        switch (level) {
+        case 1:
+            return isBranchA ? std::vector<std::string_view> {} : std::vector { EMPEROR };
+        case 2:
+            return isBranchA ? std::vector<std::string_view> {} : std::vector { WONDERLAND };
+        case 4:
+            return { SLEEPY, CAT };
+        case 6:
+            return { isBranchA ? DEMON : DIVINE };
+        case 8:
+            return isBranchA ? std::vector<std::string_view> {} : std::vector { TECH, SUMMER };
+        case 10:
+            return { MUSICIAN, BEAR };
+        case 12:
+            return { isBranchA ? RIDING_HOOD : SAMURAI };
+        case 14:
+            return { NEO, DRAGON };
+        case 16:
+            return isBranchA ? std::vector<std::string_view> {} : std::vector { PURITY };
+        case 17:
+            return { DESTINY };
+        default:
+            return {};
+        }
+    }
+
+    NPCUnit::Box opening(const std::shared_ptr<boxes::BaseResponseBox>& box)
+    {
+        return { [box] { box->show(); }, [box] { box->close(); } };
+    }
+
+} // namespace
+
+NPCUnit& BaseScript::createNPC(double x, double y, std::string_view setName)
+{
+    NPCUnit::Nature nature;
+    std::shared_ptr<frames::GroundUnitFrame> frame;
+    if (setName == profile::NPC_HEALER) {
+        frame = std::make_shared<frames::HealerFrame>(rules::TEAM_NPC);
+        nature = { .lines = isRushMode() ? HEALER_RUSH_LINES : HEALER_LINES, .mark = rules::MAP_HEALER, .isHealing = isRushMode() };
+        if (!isRushMode())
+            nature.box = opening(std::make_shared<boxes::HealerResponseBox>(*this));
+    } else if (setName == profile::NPC_MERCHANT) {
+        frame = std::make_shared<frames::MerchantFrame>(rules::TEAM_NPC);
+        nature = { .lines = isRushMode() ? MERCHANT_RUSH_LINES : MERCHANT_LINES, .mark = rules::MAP_MERCHANT };
+        std::vector<std::string_view> sets = playerSets(level_, levelKey_ == std::to_string(level_) + "Av2");
+        if (sets.empty()) {
+            base::log("[WARNING] Catch error when creating merchant storage.");
+            sets = { profile::FREEDOM };
+        }
+        const auto number = static_cast<std::size_t>(numMerchants_++);
+        if (!isRushMode() && number < sets.size()) // a merchant too many only talks
+            nature.box = opening(std::make_shared<boxes::PurchaseListResponseBox>(*this, profile::PlayerSet(sets[number])));
+    } else if (setName == profile::ENEMY_DEATH) {
+        frame = std::make_shared<frames::DeathFrame>(rules::TEAM_NPC);
+        nature = { .lines = DEATH_LINES, .box = opening(std::make_shared<boxes::DeathResponseBox>(*this, x, y)), .mark = rules::MAP_DEATH, .lift = 20 };
+    } else
+        throw std::runtime_error("Nobody is called " + std::string(setName) + ".");
+    topDownMap_->addLocation(x, y, *nature.mark);
+    return addGameObject(create<NPCUnit>(*this, std::move(frame), profile::EnemySet::get(setName), x, y, std::move(nature)));
+}
+
+} // namespace scripts

@@ -1,0 +1,27 @@
+#include "ui/top_down_map.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(TopDownMap, DrawsEachMarkOfACellOnceItIsRevealed)
+{
+    ui::TopDownMap map(1000, 35);
+    map.addTextureType(1, nullptr);
+    map.addTextureType(4, nullptr);
+    EXPECT_THROW(map.addTextureType(4, nullptr), std::invalid_argument);
+    const auto count = [&](int layer) { return dynamic_cast<display::Container&>(map.childAt(layer)).numChildren(); };
+
+    map.addLocation(2500, 999, 4);
+    EXPECT_EQ(count(1), 0u);
+    map.revealLocation(2100, 10, 4);
+    map.revealLocation(2500, 999, 4);
+    map.revealLocation(2500, 999, 1); // never there
+    map.addLocation(50, 1200, 1, ui::TopDownMap::Shown::now);
+    EXPECT_EQ(count(1), 1u);
+    EXPECT_EQ(count(0), 1u);
+    EXPECT_EQ(dynamic_cast<display::Container&>(map.childAt(1)).childAt(0).x(), 70);
+    EXPECT_EQ(map.middleOf(2500, 999), (base::Point { 87.5, 17.5 }));
+}
+
+} // namespace
