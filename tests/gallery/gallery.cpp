@@ -10,6 +10,7 @@
 #include "boxes/option_box.h"
 #include "boxes/play_box.h"
 #include "boxes/player_stat_box.h"
+#include "boxes/rush_box.h"
 #include "boxes/selection_box.h"
 #include "catalog/frame_resource.h"
 #include "catalog/game_look.h"
@@ -239,11 +240,17 @@ void showLevels(Page& page)
     show<boxes::LevelBox>(page);
 }
 
+void showRush(Page&)
+{
+    profile::LLevelSlot::current().setComplete("5", 1);
+    std::make_shared<boxes::RushBox>(boxes::RushBox::Ranking { [](const std::string& key) { return key == "5" ? 2 : -1; }, {} })->show();
+}
+
 struct PageMaker {
     const char* name;
     void (*show)(Page&);
 };
-constexpr PageMaker PAGES[] = { { "buttons", showButtons }, { "lists", showLists }, { "fields", showFields }, { "alert", showAlert }, { "options", show<boxes::OptionResponseBox> }, { "pad", showGamePad }, { "equipment", show<boxes::EquipmentBox> }, { "item", showItem }, { "character", showCharacter }, { "abilities", showAbilities }, { "box", showBox }, { "input", show<ui::InputBox> }, { "play", show<boxes::PlayBox> }, { "king", show<boxes::KingBox> }, { "levels", showLevels }, { "challenges", show<boxes::ChallengeBox> } };
+constexpr PageMaker PAGES[] = { { "buttons", showButtons }, { "lists", showLists }, { "fields", showFields }, { "alert", showAlert }, { "options", show<boxes::OptionResponseBox> }, { "pad", showGamePad }, { "equipment", show<boxes::EquipmentBox> }, { "item", showItem }, { "character", showCharacter }, { "abilities", showAbilities }, { "box", showBox }, { "input", show<ui::InputBox> }, { "play", show<boxes::PlayBox> }, { "king", show<boxes::KingBox> }, { "levels", showLevels }, { "rush", showRush }, { "challenges", show<boxes::ChallengeBox> } };
 
 /// The texts that are not wholly inside the control that shows them. Scrolled content is cut anyway.
 int countStrayTexts(const display::Container& container, const display::Node* owner, const std::string& page)

@@ -77,4 +77,17 @@ void ScaleBar::onTouch(display::TouchEvent& event)
     }
 }
 
+std::optional<display::PropertyValue> ScaleBar::property(display::Property property) const
+{
+    return property == display::Property::ratio ? ratio() : Control::property(property);
+}
+
+bool ScaleBar::setProperty(display::Property property, const display::PropertyValue& value)
+{
+    if (property != display::Property::ratio)
+        return Control::setProperty(property, value);
+    setRatio(std::get<double>(value));
+    return true;
+}
+
 } // namespace ui

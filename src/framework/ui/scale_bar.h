@@ -29,6 +29,9 @@ public:
     void setInteraction(bool value);
     base::Signal<> changed;
 
+    std::optional<display::PropertyValue> property(display::Property property) const override;
+    bool setProperty(display::Property property, const display::PropertyValue& value) override;
+
 protected:
     void refresh() override;
     void onTouch(display::TouchEvent& event) override;

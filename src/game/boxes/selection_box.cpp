@@ -66,7 +66,9 @@ void SelectionBox::templateInitializeHandler()
     }
     list_->setItemRendererFactory([this, effect = selectionEffect()] { return makeRow(effect); });
     list_->setDataProvider(std::make_shared<widgets::ListCollection>(std::move(items)));
+    // Icons may stand out above and below, but not beside the box.
     list_->setClipped(false);
+    list_->setClip(base::Rectangle { 0, -100, list_->width(), list_->height() + 200 });
     list_->setPadding({ 15, 15, 0, 15 });
     auto columns = std::make_shared<ui::VerticalColumnsLayout>();
     columns->pattern.assign(setting_.table.pattern.begin(), setting_.table.pattern.end());
@@ -82,6 +84,7 @@ std::shared_ptr<widgets::ItemRenderer> SelectionBox::makeRow(std::shared_ptr<ui:
     auto row = std::make_shared<ui::SimpleListItemRenderer>(ui::SimpleListItemRenderer::BubbleTrigger::yes);
     row->styleNames().add(VantorTheme::QUEST_SKIN);
     row->setIconPosition(widgets::IconPosition::manual);
+    row->setIconOffset(44, 4);
     row->setLabelOffset(-28, 0);
     row->setPadding({ 5, 0, 0, 0 });
     row->setGap(25);

@@ -30,12 +30,14 @@ void Button::setTextFormats(const TextFormats& value)
 void Button::setStateIcons(StateSkins value)
 {
     stateIcons_ = std::move(value);
+    stateIcon_ = nullptr;
     invalidate(Invalid::styles);
 }
 
 void Button::setStateSkins(StateSkins value)
 {
     stateSkins_ = std::move(value);
+    stateSkin_ = nullptr;
     invalidate(Invalid::styles);
 }
 
@@ -128,8 +130,11 @@ void Button::refreshSkin()
     std::shared_ptr<display::Node> skin = isSelected_ && selectedSkin_ ? selectedSkin_ : defaultSkin_;
     if (state_ == ButtonState::disabled && disabledSkin_)
         skin = disabledSkin_;
-    if (stateSkins_)
-        skin = makeSkin(stateSkins_->of(state_, isSelected_), stateSkins_->properties);
+    if (stateSkins_) {
+        const Skin& wanted = stateSkins_->of(state_, isSelected_);
+        skin = stateSkin_ == &wanted ? skin_ : makeSkin(wanted, stateSkins_->properties);
+        stateSkin_ = &wanted;
+    }
     if (skin == skin_)
         return;
     if (skin_)
@@ -145,9 +150,11 @@ void Button::refreshSkin()
 void Button::refreshIcon()
 {
     std::shared_ptr<display::Node> icon = defaultIcon_;
-    if (stateIcons_)
-        icon = makeSkin(stateIcons_->of(state_, isSelected_), stateIcons_->properties);
-    else if (state_ == ButtonState::disabled && disabledIcon_)
+    if (stateIcons_) {
+        const Skin& wanted = stateIcons_->of(state_, isSelected_);
+        icon = stateIcon_ == &wanted ? icon_ : makeSkin(wanted, stateIcons_->properties);
+        stateIcon_ = &wanted;
+    } else if (state_ == ButtonState::disabled && disabledIcon_)
         icon = disabledIcon_;
     else if (isSelected_ && selectedIcon_)
         icon = selectedIcon_;

@@ -125,11 +125,13 @@ private:
     std::shared_ptr<display::Node> selectedIcon_;
     std::shared_ptr<display::Node> disabledIcon_;
     std::optional<StateSkins> stateIcons_;
+    const Skin* stateIcon_ = nullptr;
     std::shared_ptr<display::Node> icon_;
     std::shared_ptr<display::Node> defaultSkin_;
     std::shared_ptr<display::Node> selectedSkin_;
     std::shared_ptr<display::Node> disabledSkin_;
     std::optional<StateSkins> stateSkins_;
+    const Skin* stateSkin_ = nullptr; // of which the present background was made
     std::shared_ptr<display::Node> skin_;
     base::Point skinSize_; // as the skin came
     Padding padding_;

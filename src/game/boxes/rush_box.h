@@ -1,0 +1,34 @@
+#pragma once
+
+#include "ui/drill_down_list.h"
+#include "ui/effect_juggler.h"
+#include "ui/response_box.h"
+
+namespace boxes {
+
+/// The levels that the player has completed, each with his best time and his place among all players. The chosen one
+/// starts against the clock.
+class RushBox : public ui::BaseResponseBox {
+public:
+    /// The boards of the levels.
+    struct Ranking {
+        std::function<int(const std::string& levelKey)> placeOf; // counted from 0; negative: none
+        std::function<void(const std::string& levelKey)> show;
+    };
+    explicit RushBox(Ranking ranking);
+
+protected:
+    void templateInitializeHandler() override;
+    void onAddedToStage() override;
+
+private:
+    void fillList();
+    std::shared_ptr<widgets::ItemRenderer> makeRow() const;
+
+    Ranking ranking_;
+    std::shared_ptr<ui::DrillDownList> list_;
+    std::shared_ptr<ui::EffectJuggler> flash_;
+    base::Connection tapping_;
+};
+
+} // namespace boxes

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+namespace profile {
+
+/// The name of a level's leaderboard, as in "TKFL_Normal_0Av2".
+std::string getLeaderboardNameFromKey(const std::string& levelKey);
+
+// The player's own best times of runs against the clock, in seconds. They stay on this device.
+
+void setLocalBestTime(const std::string& levelKey, double seconds);
+/// As in "83:47", or "--:--" where there is none.
+std::string getLocalBestTimeInString(const std::string& levelKey);
+
+} // namespace profile
