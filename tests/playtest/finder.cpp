@@ -2,8 +2,8 @@
 
 #include "app/game_world.h"
 #include "display/container.h"
+#include "widgets/control.h"
 
-#include <algorithm>
 #include <cstdio>
 
 namespace playtest {
@@ -28,6 +28,12 @@ namespace {
         return text && *text == what;
     }
 
+    bool hasStyle(const display::Node& node, const std::string& what)
+    {
+        const auto* control = dynamic_cast<const widgets::Control*>(&node);
+        return control && control->styleNames().contains(what);
+    }
+
     bool showsPicture(const display::Node& node, const std::shared_ptr<const display::Texture>& picture)
     {
         const auto value = node.property(display::Property::source);
@@ -44,18 +50,25 @@ std::vector<display::Node*> visibleNodes(display::Node& top)
     return nodes;
 }
 
-display::Node& find(Session& session, const std::string& what)
+std::vector<display::Node*> findAll(Session& session, const std::string& what)
 {
     const auto* world = app::GameWorld::current();
     const auto picture = world ? world->picture(what) : nullptr;
-    const auto nodes = visibleNodes(session.stage());
-    const auto found = std::find_if(nodes.rbegin(), nodes.rend(), [&](const display::Node* node) {
-        return node->name() == what || showsText(*node, display::Property::label, what) || showsText(*node, display::Property::text, what)
-            || showsPicture(*node, picture);
-    });
-    if (found == nodes.rend())
+    std::vector<display::Node*> found;
+    for (display::Node* node : visibleNodes(session.stage())) {
+        if (node->name() == what || showsText(*node, display::Property::label, what) || showsText(*node, display::Property::text, what)
+            || hasStyle(*node, what) || showsPicture(*node, picture))
+            found.push_back(node);
+    }
+    return found;
+}
+
+display::Node& find(Session& session, const std::string& what)
+{
+    const auto found = findAll(session, what);
+    if (found.empty())
         throw std::runtime_error("nothing on the screen is called '" + what + "'");
-    return **found;
+    return *found.back();
 }
 
 base::Point pointOf(Session& session, const std::string& what)

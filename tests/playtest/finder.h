@@ -7,7 +7,10 @@ namespace playtest {
 /// What a picture shows, from the bottom to the top: visible nodes whose parents are visible too.
 std::vector<display::Node*> visibleNodes(display::Node& top);
 
-/// The topmost visible node with this label, text, name or picture. Throws when there is none.
+/// The visible nodes with this label, text, name, style name or picture, the topmost last.
+std::vector<display::Node*> findAll(Session& session, const std::string& what);
+
+/// The topmost of them. Throws when there is none.
 display::Node& find(Session& session, const std::string& what);
 
 /// A point "X,Y", or the middle of what is found.

@@ -2,6 +2,7 @@
 
 #include "base/files.h"
 #include "display/text.h"
+#include "widgets/button.h"
 
 namespace playtest {
 
@@ -36,11 +37,25 @@ namespace {
         return { { "texts", all } };
     }
 
+    Json rects(Session& session, const Words& words)
+    {
+        Json all = Json::array();
+        for (const display::Node* node : findAll(session, word(words, 1))) {
+            Json entry = toJson(rectangleOf(*node));
+            if (const auto* control = dynamic_cast<const widgets::Control*>(node))
+                entry["enabled"] = control->isEnabled();
+            if (const auto* button = dynamic_cast<const widgets::Button*>(node))
+                entry["selected"] = button->isSelected();
+            all.push_back(std::move(entry));
+        }
+        return { { "rects", all } };
+    }
+
 } // namespace
 
 const Commands& pictureCommands()
 {
-    static const Commands commands { { "shot", shot }, { "texts", texts } };
+    static const Commands commands { { "shot", shot }, { "texts", texts }, { "rects", rects } };
     return commands;
 }
 

@@ -95,6 +95,13 @@ namespace {
     {
         profile::BaseSet outfit = words.size() == 2 ? profile::BaseSet(profile::PlayerSet(words[1]))
                                                     : profile::BaseSet { &profile::Helmet::getHelmet(word(words, 1)), &profile::Armor::getArmor(word(words, 2)), &profile::Weapon::getWeapon(word(words, 3)), &profile::Shield::getShield(word(words, 4)) };
+        // What is locked is shown black.
+        for (const profile::BaseEquipment* item : std::initializer_list<const profile::BaseEquipment*> { outfit.helmet, outfit.armor, outfit.weapon, outfit.shield }) {
+            if (!item)
+                continue;
+            profile::LEquipmentData::current().recordUnlockSet(*item);
+            profile::LEquipmentData::current().recordPurchase(*item);
+        }
         auto& equipment = profile::CharacterEquipInfo::CURRENT_EQUIP_INFO();
         equipment.setNewEquipment(outfit);
         if (!equipment.setEquipmentToPlayer())

@@ -1,8 +1,10 @@
 #include "finder.h"
 
 #include "app/game_world.h"
-#include "machine/sound.h"
+#include "machine/sound_manager.h"
 #include "tween/juggler.h"
+#include "ui/default_template.h"
+#include "widgets/alert.h"
 
 #include <cxxabi.h>
 
@@ -20,6 +22,39 @@ namespace {
     {
         const auto* world = app::GameWorld::current();
         return world ? Json(world->navigator().activeScreenID()) : Json("loading");
+    }
+
+    /// Every pop-up is a box with a title or an alert with a message.
+    Json boxes(Session&)
+    {
+        Json titles = Json::array();
+        if (!app::GameWorld::current())
+            return titles;
+        for (const auto& popUp : widgets::PopUps::current().all()) {
+            for (display::Node* node : visibleNodes(*popUp)) {
+                if (const auto* frame = dynamic_cast<const ui::DefaultTemplate*>(node))
+                    titles.push_back(frame->title());
+            }
+        }
+        return titles;
+    }
+
+    Json alerts(Session&)
+    {
+        Json messages = Json::array();
+        if (!app::GameWorld::current())
+            return messages;
+        for (const auto& popUp : widgets::PopUps::current().all()) {
+            if (const auto* alert = dynamic_cast<const widgets::Alert*>(popUp.get()))
+                messages.push_back(alert->message());
+        }
+        return messages;
+    }
+
+    Json music(Session&)
+    {
+        const auto* sounds = machine::SoundManager::currentManager();
+        return sounds ? sounds->playingOn(machine::SoundTrack::BGM_TRACK) : "";
     }
 
     Json level(Session&)
@@ -90,6 +125,9 @@ const std::vector<std::pair<std::string, State>>& states()
 {
     static const std::vector<std::pair<std::string, State>> all {
         { "screen", screen },
+        { "boxes", boxes },
+        { "alerts", alerts },
+        { "music", music },
         { "wallet", wallet },
         { "level", level },
         { "knight", knight },

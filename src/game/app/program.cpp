@@ -3,7 +3,6 @@
 #include "app/game_world.h"
 #include "app/start_up.h"
 #include "base/files.h"
-#include "base/log.h"
 #include "base/numbers.h"
 #include "display/gl_painter.h"
 #include "display/null_painter.h"
@@ -43,12 +42,12 @@ Program::Program(const ProgramSettings& settings, std::unique_ptr<machine::Windo
 {
     if (const auto canSave = stores_.check(); !canSave)
         warnings_.push_back("Your progress cannot be saved: " + canSave.error() + ".");
-    if (auto deployment = online::Deployment::read(settings.deploymentFile))
-        online::Deployment::use(std::move(*deployment));
-    else
-        warnings_.push_back("The online services are off: " + deployment.error() + ".");
-    for (const std::string& warning : warnings_)
-        base::log("[WARNING] " + warning);
+    if (!settings.deploymentFile.empty()) {
+        if (auto deployment = online::Deployment::read(settings.deploymentFile))
+            online::Deployment::use(std::move(*deployment));
+        else
+            warnings_.push_back("The online services are off: " + deployment.error() + ".");
+    }
 
     if (window_) {
         painter_ = std::make_unique<display::GlPainter>();

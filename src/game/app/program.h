@@ -17,7 +17,7 @@ class StartUp;
 
 struct ProgramSettings {
     std::filesystem::path saveFolder = {}; // empty: nothing is kept
-    std::filesystem::path deploymentFile = {};
+    std::filesystem::path deploymentFile = {}; // empty: no online services
     /// In pixels; the stage is that large divided by the density.
     int width = 1280;
     int height = 720;

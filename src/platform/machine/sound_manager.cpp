@@ -86,6 +86,12 @@ void SoundManager::addSound(const std::string& name, std::shared_ptr<const Sound
         throw std::logic_error("Duplicated sound name.");
 }
 
+std::string SoundManager::playingOn(const std::string& trackName) const
+{
+    const auto track = trackList_.find(trackName);
+    return track != trackList_.end() && track->second.isPlaying() ? latestSounds_.at(trackName) : std::string();
+}
+
 std::shared_ptr<SoundChannel> SoundManager::playSoundOnTrackWith(const std::string& trackName, const std::string& soundName, double startTime, int loops)
 {
     const auto sound = soundList_.find(soundName);
@@ -94,6 +100,7 @@ std::shared_ptr<SoundChannel> SoundManager::playSoundOnTrackWith(const std::stri
     SoundTrack& track = getTrack(trackName);
     if (trackName == SoundTrack::BGM_TRACK)
         track.stop();
+    latestSounds_[trackName] = soundName;
     onPlay(soundName);
     return track.play(sound->second, startTime, loops);
 }

@@ -25,6 +25,7 @@ public:
 
     std::shared_ptr<SoundChannel> play(std::shared_ptr<const Sound> sound, double startTime = 0, int loops = 0);
     void stop();
+    bool isPlaying() const { return currentSoundChannel_ && currentSoundChannel_->isPlaying(); }
 
 private:
     SoundTransform transform() const { return { volume_ * volumeMultiplier_, panning_ }; }
@@ -63,6 +64,9 @@ public:
     /// Plays a sound by its name. The music track stops what it played before; effects overlap.
     std::shared_ptr<SoundChannel> playSoundOnTrackWith(const std::string& trackName, const std::string& soundName, double startTime = 0, int loops = 0);
 
+    /// What plays on a track, by its name; empty when it is silent.
+    std::string playingOn(const std::string& trackName) const;
+
     void setTrackVolume(const std::string& trackName, double volumeMultiplier) { getTrack(trackName).setVolumeMultiplier(volumeMultiplier); }
     void stopTrack(const std::string& trackName) { getTrack(trackName).stop(); }
 
@@ -72,6 +76,7 @@ public:
 private:
     std::map<std::string, std::shared_ptr<const Sound>> soundList_;
     std::map<std::string, SoundTrack> trackList_;
+    std::map<std::string, std::string> latestSounds_; // by track
 };
 
 } // namespace machine

@@ -144,6 +144,10 @@ base::Result<std::unique_ptr<Window>> Window::open(const WindowSettings& setting
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return base::Error { std::string("There is no screen to play on: ") + SDL_GetError() };
+    // Without a screen the system may fall back on one that nobody sees; that must be asked for.
+    const std::string driver = SDL_GetCurrentVideoDriver();
+    if ((driver == "offscreen" || driver == "dummy") && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
+        return base::Error { "There is no screen to play on." };
     if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) != 0)
         base::log(std::string("[WARNING] Game pads cannot be used: ") + SDL_GetError());
 
