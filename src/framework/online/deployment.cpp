@@ -34,6 +34,8 @@ namespace {
             SETTING(FEEDBACK_SCRIPT),
             SETTING(RATING_SCRIPT),
             SETTING(RATING_STATISTICS_SCRIPT),
+            SETTING(FACEBOOK_URL),
+            SETTING(TWITTER_URL),
             SETTING(FEEDBACK_FORM_URL),
             SETTING(NEWS_URL),
             SETTING(ANDROID_STORE_URL),

@@ -29,6 +29,8 @@ struct Deployment {
     std::string RATING_STATISTICS_SCRIPT;
 
     // Pages that the browser opens.
+    std::string FACEBOOK_URL;
+    std::string TWITTER_URL;
     std::string FEEDBACK_FORM_URL;
     std::string NEWS_URL;
     std::string ANDROID_STORE_URL;

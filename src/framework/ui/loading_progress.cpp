@@ -1,0 +1,27 @@
+#include "ui/loading_progress.h"
+
+#include "display/quad.h"
+
+#include <algorithm>
+
+namespace ui {
+
+LoadingProgress::LoadingProgress(double stageWidth, double stageHeight, std::shared_ptr<display::FrameMovie> movie, double margin)
+    : movie_(std::move(movie))
+{
+    addChild(std::make_shared<display::Quad>(stageWidth, stageHeight, 0));
+    if (!movie_)
+        return;
+    movie_->setPosition(stageWidth - movie_->nominalWidth() - margin, stageHeight - movie_->nominalHeight());
+    addChild(movie_);
+}
+
+void LoadingProgress::advance(double seconds, double target, double duration)
+{
+    time_ += seconds;
+    value_ = target * tween::cubicIn(std::min(time_ / duration, 1.0));
+    if (movie_)
+        movie_->setCurrentFrame(movie_->totalFrames() * value_);
+}
+
+} // namespace ui
