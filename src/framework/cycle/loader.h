@@ -19,6 +19,8 @@ public:
     {
     }
 
+    void setTimeLimit(double seconds) { timeLimit_ = seconds; }
+
     /// Steps may be added at any time, also by a running one.
     void add(std::string name, std::function<void()> step);
     /// A step that works a little at each call and answers how far it has come, from 0 to 1.

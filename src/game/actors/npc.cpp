@@ -21,6 +21,12 @@ NPCUnit::NPCUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> 
     body.addInwardAction(std::make_shared<space::BaseInteraction>(rules::INTERACTION_DIALOG, space::BaseInteraction::SELF));
 }
 
+NPCUnit::~NPCUnit()
+{
+    if (nature_.box.node)
+        nature_.box.node->removeFromParent();
+}
+
 void NPCUnit::setActivated(bool value)
 {
     BaseGroundUnit::setActivated(value);

@@ -13,7 +13,13 @@ public:
     struct Box {
         std::function<void()> show = {};
         std::function<void()> close = {};
+        std::shared_ptr<display::Node> node = {};
     };
+    template <class Kind>
+    static Box opening(const std::shared_ptr<Kind>& box)
+    {
+        return { [box] { box->show(); }, [box] { box->close(); }, box };
+    }
     struct Nature {
         std::vector<std::string> lines;
         Box box = {};
@@ -26,6 +32,8 @@ public:
     };
 
     NPCUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const profile::EnemySet& set, double x, double y, Nature nature);
+    /// His box goes with him.
+    ~NPCUnit() override;
 
     void setActivated(bool value) override;
     bool update() override;

@@ -38,7 +38,7 @@ namespace {
         auto group = std::make_shared<widgets::LayoutGroup>();
         auto layout = std::make_shared<widgets::LinearLayout>(direction);
         layout->gap = GAP;
-        layout->horizontalAlign = widgets::HorizontalAlign::right; // of the hint below the text
+        layout->horizontalAlign = widgets::HorizontalAlign::center;
         group->setLayout(std::move(layout));
         return group;
     }

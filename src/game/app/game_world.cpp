@@ -5,6 +5,7 @@
 #include "base/files.h"
 #include "profile/level_slot.h"
 #include "save/setting_manager.h"
+#include "scripts/menu_script.h"
 #include "ui/gui_factories.h"
 
 namespace app {
@@ -121,6 +122,8 @@ GameScreen::ScriptPointer GameWorld::makeScript(const rules::GameStart& start, s
             throw std::runtime_error(map.error());
         document = std::move(*map);
     }
+    if (start.key == HUB)
+        return std::make_unique<scripts::MenuScript>(std::move(document), levelAssets_, stage_.width(), stage_.height());
     const auto mode = start.mode == rules::GameStart::Mode::rush ? scripts::BaseScript::Mode::Rush : scripts::BaseScript::Mode::Normal;
     return std::make_unique<scripts::BaseScript>(start.key, std::move(document), levelAssets_, stage_.width(), stage_.height(), mode);
 }

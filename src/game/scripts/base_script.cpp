@@ -74,7 +74,7 @@ void BaseScript::preInitialize()
     const auto addPlane = [&](double scale, double hScrollRatio = 1, double vScrollRatio = 1) {
         return &screen().addPlane(std::make_shared<space::BasePlane>(scale, hScrollRatio, vScrollRatio));
     };
-    planes_.background = addPlane(scale_, 5.0 / 6);
+    planes_.background = addPlane(scale_, backgroundScroll());
     planes_.terrain = addPlane(scale_);
     planes_.passiveObject = addPlane(scale_);
     planes_.player = addPlane(scale_);
@@ -87,9 +87,14 @@ void BaseScript::preInitialize()
     const int columns = static_cast<int>(map_->mapWidth), rows = static_cast<int>(map_->mapHeight);
     planes_.ground = &screen().addCollisionPlane(std::make_unique<space::StaticGridPlane>(columns, rows, map_->tilewidth, map_->tileheight));
     planes_.collision = &screen().addCollisionPlane(std::make_unique<space::QuadTreePlane>(10 * map_->tilewidth, 10 * map_->tileheight));
-    scenery_.emplace(*map_, assets_, planes_, level_);
+    scenery_ = createScenery();
     createMap();
     createHud();
+}
+
+std::unique_ptr<Scenery> BaseScript::createScenery()
+{
+    return std::make_unique<Scenery>(*map_, assets_, planes_, level_);
 }
 
 void BaseScript::importTerrain()

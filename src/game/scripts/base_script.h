@@ -108,10 +108,20 @@ protected:
     void init() override;
 
     void startGame() override;
+    virtual void playMusic();
 
     // The steps of loading.
     virtual void preInitialize();
     virtual std::vector<ui::Row> hudRows();
+    virtual std::unique_ptr<Scenery> createScenery();
+    /// How fast the background goes with the level.
+    virtual double backgroundScroll() const { return 5.0 / 6; }
+    /// The knight has left all areas.
+    virtual void failToBound(const space::Boundary2D* boundary);
+
+    const LevelAssets& assets() const { return assets_; }
+    Hud& hud() { return *hud_; }
+
     void importTerrain();
     void importSigns();
     void importMarkers();
@@ -140,7 +150,6 @@ private:
     void readMap(const std::string& document);
     void importMarker(const tiled::ObjectData& marker);
     void swapBoundary();
-    void failToBound(const space::Boundary2D* boundary);
 
     std::string levelKey_;
     std::uint32_t level_;
@@ -153,7 +162,7 @@ private:
     std::shared_ptr<ui::TopDownMap> topDownMap_;
     int framesSinceMark_ = 0;
     rules::Planes planes_;
-    std::optional<Scenery> scenery_;
+    std::unique_ptr<Scenery> scenery_;
     ai::TerrainPath path_;
 
     rules::KeyBindings keys_;

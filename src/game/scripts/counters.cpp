@@ -2,6 +2,7 @@
 
 #include "catalog/frame_resource.h"
 #include "catalog/random.h"
+#include "catalog/vantor_sound_manager.h"
 #include "scripts/fly_in.h"
 
 // What the player sees counted while he plays.
@@ -35,6 +36,13 @@ void BaseScript::startGame()
 {
     ObjectFactories::startGame();
     resumeTimer();
+    playMusic();
+}
+
+void BaseScript::playMusic()
+{
+    if (auto* sounds = catalog::VantorSoundManager::CurrentManager())
+        sounds->playGameplayBGM();
 }
 
 void BaseScript::showCombo()

@@ -76,11 +76,6 @@ namespace {
         }
     }
 
-    NPCUnit::Box opening(const std::shared_ptr<boxes::BaseResponseBox>& box)
-    {
-        return { [box] { box->show(); }, [box] { box->close(); } };
-    }
-
 } // namespace
 
 NPCUnit& BaseScript::createNPC(double x, double y, std::string_view setName)
@@ -91,7 +86,7 @@ NPCUnit& BaseScript::createNPC(double x, double y, std::string_view setName)
         frame = std::make_shared<frames::HealerFrame>(rules::TEAM_NPC);
         nature = { .lines = isRushMode() ? HEALER_RUSH_LINES : HEALER_LINES, .mark = rules::MAP_HEALER, .isHealing = isRushMode() };
         if (!isRushMode())
-            nature.box = opening(std::make_shared<boxes::HealerResponseBox>(*this));
+            nature.box = NPCUnit::opening(std::make_shared<boxes::HealerResponseBox>(*this));
     } else if (setName == profile::NPC_MERCHANT) {
         frame = std::make_shared<frames::MerchantFrame>(rules::TEAM_NPC);
         nature = { .lines = isRushMode() ? MERCHANT_RUSH_LINES : MERCHANT_LINES, .mark = rules::MAP_MERCHANT };
@@ -102,10 +97,10 @@ NPCUnit& BaseScript::createNPC(double x, double y, std::string_view setName)
         }
         const auto number = static_cast<std::size_t>(numMerchants_++);
         if (!isRushMode() && number < sets.size()) // a merchant too many only talks
-            nature.box = opening(std::make_shared<boxes::PurchaseListResponseBox>(*this, profile::PlayerSet(sets[number])));
+            nature.box = NPCUnit::opening(std::make_shared<boxes::PurchaseListResponseBox>(*this, profile::PlayerSet(sets[number])));
     } else if (setName == profile::ENEMY_DEATH) {
         frame = std::make_shared<frames::DeathFrame>(rules::TEAM_NPC);
-        nature = { .lines = DEATH_LINES, .box = opening(std::make_shared<boxes::DeathResponseBox>(*this, x, y)), .mark = rules::MAP_DEATH, .lift = 20 };
+        nature = { .lines = DEATH_LINES, .box = NPCUnit::opening(std::make_shared<boxes::DeathResponseBox>(*this, x, y)), .mark = rules::MAP_DEATH, .lift = 20 };
     } else
         throw std::runtime_error("Nobody is called " + std::string(setName) + ".");
     topDownMap_->addLocation(x, y, *nature.mark);

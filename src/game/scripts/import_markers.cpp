@@ -104,7 +104,6 @@ void BaseScript::swapBoundary()
         tween::mainJuggler());
 }
 
-/// The knight has left all areas.
 void BaseScript::failToBound(const space::Boundary2D* boundary)
 {
     if (player_->hp().value() <= 0 || !boundary)

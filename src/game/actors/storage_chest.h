@@ -1,0 +1,32 @@
+#pragma once
+
+#include "actors/base_animated_object.h"
+#include "actors/speech_bubble.h"
+#include "profile/base_set.h"
+
+namespace boxes {
+class EquipmentBox;
+}
+
+namespace actors {
+
+/// The chest in the castle that holds the knight's wardrobe, once he has won level 1B.
+class StorageChest : public BaseAnimatedObject {
+public:
+    StorageChest(rules::ILevel& level, double x, double y);
+
+    ~StorageChest() override;
+
+    void setActivated(bool value) override;
+    bool update() override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+
+private:
+    void open();
+
+    SpeechBubble bubble_ { *this };
+    bool isUnlocked_;
+    std::shared_ptr<boxes::EquipmentBox> box_;
+};
+
+} // namespace actors

@@ -1,0 +1,151 @@
+#include "scripts/menu_script.h"
+
+#include "actors/npc.h"
+#include "actors/storage_chest.h"
+#include "base/border.h"
+#include "boxes/play_box.h"
+#include "catalog/vantor_sound_manager.h"
+#include "frames/units/npc_frames.h"
+#include "profile/unit_names.h"
+#include "rules/teams.h"
+#include "scripts/boss_records.h"
+#include "scripts/map_object.h"
+#include "widgets/pop_ups.h"
+
+namespace scripts {
+
+using actors::NPCUnit;
+
+namespace {
+
+    constexpr double LEAVING_SECONDS = 0.1;
+
+    /// The paintings of the bosses stay covered until the knight has beaten them.
+    class MenuScenery : public Scenery {
+    public:
+        MenuScenery(const tiled::TiledMap& map, const LevelAssets& assets, const rules::Planes& planes)
+            : Scenery(map, assets, planes, 0)
+            , objects_(assets.objects)
+        {
+        }
+
+    protected:
+        void fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object) const override
+        {
+            const ui::TexturePointer wall[] = { objects_.getTexture("tiles.psd/castle/wall1") };
+            object.fillGradient(batch, objects_.getTexture("Pure"), { 0x222222, 0xDDDDDD, static_cast<unsigned>(object.height / 50) });
+            object.fillWithTextures(batch, wall, 0xFFFFFF, 0.4, 2);
+        }
+
+        void showBackgroundObjects(const tiled::ObjectGroup& group, display::Container& container) const override
+        {
+            for (const tiled::ObjectData& object : group.objectList) {
+                const auto boss = base::toInt32(object.properties.number("boss"));
+                const auto image = boss > 0 ? painting(object, boss) : object.getImage();
+                if (image)
+                    container.addChild(image);
+            }
+        }
+
+    private:
+        std::shared_ptr<display::Image> painting(const tiled::ObjectData& object, int boss) const
+        {
+            const std::string number = boss == 1 ? "" : std::to_string(boss - 1);
+            const auto texture = objects_.getTexture((isBossDefeated(boss) ? "objects.psd/castle/paintigBoss" : "objects.psd/castle/paintigHidden") + number);
+            if (!texture)
+                throw std::runtime_error("There is no painting of boss " + std::to_string(boss) + ".");
+            auto image = std::make_shared<display::Image>(texture);
+            image->setPosition(object.x, object.y - image->height());
+            return image;
+        }
+
+        const display::TextureAtlas& objects_;
+    };
+
+} // namespace
+
+MenuScript::MenuScript(std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight)
+    : BaseScript("menu0", std::move(mapDocument), assets, stageWidth, stageHeight)
+{
+    loader().setTimeLimit(1); // it is small: the player shall not wait
+}
+
+void MenuScript::preInitialize()
+{
+    BaseScript::preInitialize();
+    hud().hideLevelControls();
+}
+
+std::vector<ui::Row> MenuScript::hudRows()
+{
+    const space::Camera& camera = screen().camera();
+    return Hud::hubRows(camera.stageWidth(), camera.stageHeight());
+}
+
+std::unique_ptr<Scenery> MenuScript::createScenery()
+{
+    return std::make_unique<MenuScenery>(map(), assets(), planes());
+}
+
+void MenuScript::playMusic()
+{
+    if (auto* sounds = catalog::VantorSoundManager::CurrentManager())
+        sounds->playMenuBGM();
+}
+
+/// With a keyboard the knight would walk on behind an open box.
+void MenuScript::update()
+{
+    if (widgets::PopUps::current().hasModal())
+        recorder().disconnect();
+    else
+        recorder().connect();
+    BaseScript::update();
+}
+
+void MenuScript::failToBound(const space::Boundary2D* boundary)
+{
+    const bool isLeaving = boundary && player()->hp().value() > 0 && (boundary->getOutBorder(player()->x(), player()->y()) & (base::Border::LEFT | base::Border::TOP)) == base::Border::LEFT;
+    if (!isLeaving)
+        return BaseScript::failToBound(boundary);
+    if (isPaused())
+        return;
+    pauseGame();
+    leaving_ = tween::delayedCall(
+        LEAVING_SECONDS, [this] { exitGame(); }, tween::mainJuggler());
+}
+
+NPCUnit& MenuScript::createNPC(double x, double y, std::string_view setName)
+{
+    using namespace frames;
+    const bool isRushOpen = isBossDefeated(1);
+    const auto make = [&](auto frame, std::string_view look, NPCUnit::Nature nature) -> NPCUnit& {
+        auto& character = create<NPCUnit>(*this, std::move(frame), profile::EnemySet::get(look), x, y, std::move(nature));
+        character.coordination().setMirrorX(true);
+        return addGameObject(character);
+    };
+    const auto soldier = [](std::uint32_t color) { return std::make_shared<MenuNPCSoldierFrame>(rules::TEAM_NPC, color, color, color); };
+
+    if (setName == profile::NPC_HEALER)
+        return make(soldier(0x8F8F8F), profile::NPC_MENU_SOLDIER_A, { .lines = { "Ready to go?", "Looking for an adventure?", "Let's beat some orcs today." }, .box = NPCUnit::opening(std::make_shared<boxes::PlayBox>()), .lift = 3 });
+    if (setName == profile::NPC_MERCHANT)
+        return make(std::make_shared<MenuNPCFrame>(rules::TEAM_NPC, 0xE10707, 0xE10707, 0xE10707), profile::NPC_MENU_KING, { .lines = { "HEY YOU!", "BOW TO ME!" }, .box = NPCUnit::opening(std::make_shared<boxes::KingBox>()) });
+    if (setName == profile::ENEMY_DEATH) {
+        const std::vector<std::string> lines = isRushOpen ? std::vector<std::string> { "All you need is HASTE!", "Go faster for your GLORY!!!" }
+                                                          : std::vector<std::string> { "Only true warriors can enter the Rush Mode.\nDefeat the first boss to proof yourself." };
+        return make(soldier(0x867777), profile::NPC_MENU_SOLDIER_B, { .lines = lines, .lift = 3 });
+    }
+    if (setName == profile::NPC_MENU_WITCH)
+        return make(std::make_shared<MenuNPCWitchFrame>(rules::TEAM_NPC), profile::NPC_MENU_WITCH, { .lines = { "Cough* Cough*\nDestroy...\nthe second boss..." } });
+    throw std::runtime_error("Nobody in the castle is called " + std::string(setName) + ".");
+}
+
+level::SimpleGameObject& MenuScript::createTreasure(const tiled::ObjectData& object)
+{
+    const auto [x, y] = middleOf(object);
+    if (object.properties.has("type"))
+        return createNPC(x, y, profile::NPC_MENU_WITCH);
+    return addGameObject(create<actors::StorageChest>(*this, x, object.y));
+}
+
+} // namespace scripts

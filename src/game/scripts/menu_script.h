@@ -1,0 +1,30 @@
+#pragma once
+
+#include "scripts/base_script.h"
+
+namespace scripts {
+
+/// The castle, in which the player chooses what to do next. He walks to whom he wants to talk to, and leaves to the left.
+class MenuScript : public BaseScript {
+public:
+    MenuScript(std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight);
+
+    actors::NPCUnit& createNPC(double x, double y, std::string_view setName) override;
+    /// The chest with the knight's wardrobe, or the witch who waits beside it.
+    level::SimpleGameObject& createTreasure(const tiled::ObjectData& object) override;
+
+    void update() override;
+
+protected:
+    void preInitialize() override;
+    std::vector<ui::Row> hudRows() override;
+    std::unique_ptr<Scenery> createScenery() override;
+    double backgroundScroll() const override { return 0.95; }
+    void playMusic() override;
+    void failToBound(const space::Boundary2D* boundary) override;
+
+private:
+    tween::Running leaving_;
+};
+
+} // namespace scripts
