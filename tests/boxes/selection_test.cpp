@@ -1,6 +1,7 @@
 #include "boxes/play_box.h"
 #include "boxes/selection_box.h"
 
+#include "machine/keyboard.h"
 #include "rules/game_start.h"
 #include "support/box_stage.h"
 
@@ -54,4 +55,29 @@ TEST(PlayBox, StartsTheChosenLevelWhenItsBoxHasGone)
     EXPECT_EQ(started, "");
     play(&ui::DefaultTemplate::respRight);
     EXPECT_EQ(started, "0Bv2");
+}
+
+TEST(Boxes, AreAnsweredByKeys)
+{
+    BoxStage test;
+    ui::MenuKeys keys;
+    int escapes = 0;
+    const auto listening = keys.escaped.connect([&] { ++escapes; });
+    const auto press = [&](std::uint32_t key) {
+        machine::keyboard().press(key);
+        machine::keyboard().release(key);
+        test.advance(0.4);
+    };
+    const auto box = std::make_shared<LevelBox>();
+    box->show();
+    test.advance(0.4);
+    press(machine::KeyCode::ESCAPE);
+    EXPECT_FALSE(box->hasShown() || box->isRightButtonTriggered());
+    box->show();
+    test.advance(0.4);
+    press(machine::KeyCode::ENTER);
+    EXPECT_TRUE(!box->hasShown() && box->isRightButtonTriggered());
+    EXPECT_EQ(escapes, 0);
+    press(machine::KeyCode::ESCAPE);
+    EXPECT_EQ(escapes, 1);
 }

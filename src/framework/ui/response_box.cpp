@@ -51,6 +51,19 @@ void BaseResponseBox::leftButtonTriggerHandler()
     close();
 }
 
+void BaseResponseBox::confirm()
+{
+    widgets::Button* button = template_->respRight() ? template_->respRight() : template_->respLeft();
+    if (button && button->isEnabled())
+        button->trigger();
+}
+
+void BaseResponseBox::cancel()
+{
+    if (widgets::Button* button = template_->respLeft(); button && button->isEnabled())
+        button->trigger();
+}
+
 void BaseResponseBox::close()
 {
     if (!hasShown_)

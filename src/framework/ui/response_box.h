@@ -1,6 +1,7 @@
 #pragma once
 
 #include "ui/default_template.h"
+#include "ui/menu_keys.h"
 #include "widgets/list.h"
 #include "widgets/pop_ups.h"
 
@@ -8,7 +9,7 @@ namespace ui {
 
 /// The base of every box that is built on a template: it comes as a pop-up, is closed by its left or right button or by
 /// code, and leaves after its movement.
-class BaseResponseBox : public widgets::Control {
+class BaseResponseBox : public widgets::Control, public KeyAnswers {
 public:
     /// Without a prototype it clones the common one, without a designer it gets a copy of the prototype's.
     explicit BaseResponseBox(const DefaultTemplate* prototype = nullptr, std::optional<GUIDesigner> designer = {}, OwnerKind ownerKind = OwnerKind::box);
@@ -26,6 +27,10 @@ public:
 
     /// Its owner goes: it leaves at once, and `onRemoveFunc` hears nothing of it.
     void dispose();
+
+    /// The right response, or the only one; and the left one.
+    void confirm() override;
+    void cancel() override;
 
     /// Told at the start of a close, and after the box has left.
     std::function<void()> onCloseFunc;

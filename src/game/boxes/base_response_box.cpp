@@ -70,6 +70,12 @@ void BaseResponseBox::listenTo(widgets::Button& button)
     taps_.push_back(button.triggered.connect([this, &button] { onAnswer(button); }));
 }
 
+void BaseResponseBox::confirm()
+{
+    if (btnRight_ && btnRight_->isEnabled())
+        btnRight_->trigger();
+}
+
 void BaseResponseBox::closeWith(const widgets::Button& button)
 {
     isRightButtonTriggered_ = &button == btnRight();

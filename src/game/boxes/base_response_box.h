@@ -3,13 +3,14 @@
 #include "tween/timeline.h"
 #include "ui/display_animation.h"
 #include "ui/gui_grid.h"
+#include "ui/menu_keys.h"
 #include "widgets/button.h"
 
 namespace boxes {
 
 /// The base of every box that opens inside a running level: rows below each other, and at the bottom a button or two that
 /// close it. Whoever keeps a box can open it again.
-class BaseResponseBox : public widgets::Control, public ui::DisplayAnimation {
+class BaseResponseBox : public widgets::Control, public ui::DisplayAnimation, public ui::KeyAnswers {
 public:
     struct Plan {
         std::vector<std::string> rows;
@@ -37,6 +38,11 @@ public:
 
     bool startShowAnimation() override;
     double startHideAnimation() override;
+
+    /// The right button.
+    void confirm() override;
+    /// Nothing: where the left button leads is no way back.
+    void cancel() override { }
 
 protected:
     /// One of its buttons was tapped: it closes.

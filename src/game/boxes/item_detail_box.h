@@ -17,6 +17,7 @@ public:
     /// After `show`.
     void compare(const profile::BaseEquipment& item);
     void close() override;
+    void cancel() override { btnLeft()->trigger(); }
 
 protected:
     void initialize() override;

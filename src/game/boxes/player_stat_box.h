@@ -13,6 +13,7 @@ public:
     /// After `show`.
     void compare(const profile::BaseSet& worn);
     void close() override;
+    void cancel() override { confirm(); }
 
     enum class Page { statistics,
         abilities };

@@ -3,6 +3,7 @@
 #include "catalog/vantor_theme.h"
 #include "ui/fonts_manager.h"
 #include "ui/locale_manager.h"
+#include "ui/menu_keys.h"
 #include "widgets/pop_ups.h"
 
 #include <filesystem>
@@ -19,6 +20,7 @@ public:
     VantorTheme& theme() { return theme_; }
     widgets::PopUps& popUps() { return popUps_; }
     ui::LocaleManager& locale() { return locale_; }
+    ui::MenuKeys& menuKeys() { return menuKeys_; }
     /// The frame of screens; that of boxes is `ui::DefaultTemplate::prototype()`.
     const ui::DefaultTemplate& screenPrototype() const { return *screenPrototype_; }
 
@@ -26,6 +28,7 @@ private:
     ui::LocaleManager locale_;
     ui::FontsManager fonts_;
     widgets::PopUps popUps_;
+    ui::MenuKeys menuKeys_;
     VantorTheme theme_;
     std::shared_ptr<ui::DefaultTemplate> screenPrototype_;
 };
