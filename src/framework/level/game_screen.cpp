@@ -20,7 +20,7 @@ void BaseGameScreen::insertPlane(std::shared_ptr<space::BasePlane> plane, Touch 
     plane->setTouchable(touch == Touch::on);
     std::erase(planes_, plane.get());
     planes_.push_back(plane.get());
-    addChild(std::move(plane));
+    addChildAt(std::move(plane), planes_.size() - 1); // what else is shown lies above the planes
 }
 
 void BaseGameScreen::removePlane(space::BasePlane& plane)

@@ -36,7 +36,7 @@ AdNetworkManager::AdNetworkManager(std::string mediationUrl, std::vector<Network
         }
         FacebookAnalytics::Event facts = deviceFacts();
         facts["Ad Network Name"] = network.name;
-        trackEvent("Ad Network Not Support", std::move(facts));
+        FacebookAnalytics::track("Ad Network Not Support", std::move(facts));
     }
 }
 
@@ -59,9 +59,9 @@ void AdNetworkManager::requestAdType(const std::string& status)
     reply_ = machine::http().send({ .url = Url(mediationUrl_).addParam("status", status).toString() }, [this](const machine::HttpReply& reply) {
         showAd(reply.isComplete() ? reply.body : "");
         if (reply.isComplete())
-            trackEvent("Ad Mediator Success", { { "show", reply.body } });
+            FacebookAnalytics::track("Ad Mediator Success", { { "show", reply.body } });
         else
-            trackEvent("Ad Mediator Request Failure");
+            FacebookAnalytics::track("Ad Mediator Request Failure");
     });
 }
 
@@ -87,12 +87,6 @@ void AdNetworkManager::closeAll()
 bool AdNetworkManager::isVisible() const
 {
     return std::ranges::any_of(networks_, [](const Network& network) { return network.isVisible && network.isVisible(); });
-}
-
-void AdNetworkManager::trackEvent(const std::string& name, FacebookAnalytics::Event parameters)
-{
-    if (FacebookAnalytics::isAvailable())
-        FacebookAnalytics::CURRENT_MANAGER().sendAppEvent(FacebookAnalytics::getCustomEvent(name, std::move(parameters)));
 }
 
 } // namespace online

@@ -22,8 +22,8 @@ public:
     /// A provider of advertisements. It shows one type.
     struct Network {
         std::string name;
-        std::string adType;
-        std::function<void()> show; // none: it does not work on this device
+        std::string adType = {};
+        std::function<void()> show = {}; // none: it does not work on this device
         std::function<bool()> isVisible = {};
         std::function<void()> close = {};
     };
@@ -46,8 +46,6 @@ public:
     void closeAll();
     /// An advertisement covers the game.
     bool isVisible() const;
-
-    static void trackEvent(const std::string& name, FacebookAnalytics::Event parameters = {});
 
 private:
     std::string mediationUrl_;

@@ -56,6 +56,12 @@ bool FacebookAnalytics::isAvailable()
     return currentAnalytics != nullptr;
 }
 
+void FacebookAnalytics::track(const std::string& name, Event parameters)
+{
+    if (currentAnalytics)
+        currentAnalytics->sendAppEvent(getCustomEvent(name, std::move(parameters)));
+}
+
 FacebookAnalytics::Event FacebookAnalytics::getCustomEvent(const std::string& name, Event parameters)
 {
     parameters["_eventName"] = name;

@@ -27,6 +27,8 @@ public:
     static FacebookAnalytics& CURRENT_MANAGER();
     static bool isAvailable();
 
+    /// Something happened in the game. Does nothing while there is no manager.
+    static void track(const std::string& name, Event parameters = {});
     /// Adds what every event tells: its name, the version of the game, the time and the language.
     static Event getCustomEvent(const std::string& name, Event parameters = {});
 

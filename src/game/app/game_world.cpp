@@ -3,6 +3,7 @@
 #include "app/about_screen.h"
 #include "app/main_screen.h"
 #include "base/files.h"
+#include "base/log.h"
 #include "profile/level_slot.h"
 #include "save/setting_manager.h"
 #include "scripts/menu_script.h"
@@ -27,7 +28,7 @@ namespace {
 GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     : stage_(stage)
     , assets_(assets)
-    , levelAssets_ { assets.ui, assets.objects, assets.tileSets, hpDropRate_ }
+    , levelAssets_ { assets.ui, assets.objects, assets.tileSets, hpDropRate_, loadMovie("loading") }
     , sprites_(assets.ui)
     , mapIcons_(assets.mapIcon)
     , sounds_(assets.folder / "sounds")
@@ -42,6 +43,7 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     }));
     uri_.switchURI();
     uri_.checkURI();
+    services_.emplace();
     hpDropRate_.loadTable();
 
     auto& settings = save::SettingManager::CurrentManager();
@@ -53,6 +55,16 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     addScreens();
     sounds_.playTheme();
     navigator_->showScreen(MAIN_SCREEN);
+    services_->start();
+}
+
+std::shared_ptr<display::FrameMovie> GameWorld::loadMovie(const std::string& name) const
+{
+    auto movie = display::FrameMovie::load(assets_.folder / "movies" / (name + ".xml"), assets_.start);
+    if (movie)
+        return *movie;
+    base::log("[WARNING] " + movie.error());
+    return nullptr;
 }
 
 GameWorld::~GameWorld()
@@ -117,10 +129,10 @@ void GameWorld::start(const rules::GameStart& start, std::string document)
 GameScreen::ScriptPointer GameWorld::makeScript(const rules::GameStart& start, std::string document) const
 {
     if (document.empty()) {
-        auto map = base::readFile(assets_.folder / "levels/maps" / (start.key + ".tmx"));
-        if (!map)
-            throw std::runtime_error(map.error());
-        document = std::move(*map);
+        if (auto map = base::readFile(assets_.folder / "levels/maps" / (start.key + ".tmx")))
+            document = std::move(*map);
+        else
+            base::log("[WARNING] " + map.error()); // the level tells the player that it cannot be loaded
     }
     if (start.key == HUB)
         return std::make_unique<scripts::MenuScript>(std::move(document), levelAssets_, stage_.width(), stage_.height());

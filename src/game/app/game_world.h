@@ -3,6 +3,7 @@
 #include "app/game_assets.h"
 #include "app/game_screen.h"
 #include "app/screen_navigator.h"
+#include "app/services.h"
 #include "catalog/frame_resource.h"
 #include "catalog/game_look.h"
 #include "catalog/vantor_sound_manager.h"
@@ -13,6 +14,8 @@
 #include "rules/game_start.h"
 #include "save/game_center_manager.h"
 #include "save/local_data_manager.h"
+
+#include <optional>
 
 namespace app {
 
@@ -44,6 +47,7 @@ public:
     std::shared_ptr<const display::Texture> picture(std::string_view name) const;
 
 private:
+    std::shared_ptr<display::FrameMovie> loadMovie(const std::string& name) const;
     void addScreens();
     void play();
     GameScreen::ScriptPointer makeScript(const rules::GameStart& start, std::string document) const;
@@ -53,6 +57,7 @@ private:
     rules::HpDropLoader hpDropRate_;
     scripts::LevelAssets levelAssets_;
     online::URI uri_;
+    std::optional<Services> services_;
     catalog::FrameResource sprites_;
     catalog::SubFrameResource mapIcons_;
     catalog::VantorSoundManager sounds_;

@@ -43,6 +43,7 @@ BaseScript::BaseScript(std::string levelKey, std::string mapDocument, const Leve
     , assets_(assets)
     , keyboard_(machine::keyboard(), recorder_)
 {
+    showCover();
     loader().add("Load Map", [this, document = std::move(mapDocument)] { readMap(document); });
     loader().add("PreInitialize", [this] { preInitialize(); });
     loader().add("import FG & Liquid", [this] { scenery_->importForeground(); });
@@ -52,8 +53,6 @@ BaseScript::BaseScript(std::string levelKey, std::string mapDocument, const Leve
     loader().add("import BG", [this] { scenery_->importBackground(); });
     loader().add("FLATTEN", [this] { scenery_->flatten(); });
 }
-
-BaseScript::~BaseScript() = default;
 
 void BaseScript::readMap(const std::string& document)
 {
@@ -125,13 +124,6 @@ void BaseScript::importTerrain()
     });
     scenery_->importTerrain();
     importSigns();
-}
-
-void BaseScript::init()
-{
-    if (!player_)
-        throw std::runtime_error("Need player spawn location @ " + std::to_string(level_) + ".");
-    Script::init();
 }
 
 void BaseScript::update()

@@ -11,6 +11,7 @@
 #include "scripts/object_factories.h"
 #include "scripts/scenery.h"
 #include "space/boundary.h"
+#include "ui/loading_progress.h"
 #include "ui/top_down_map.h"
 
 #include <optional>
@@ -86,6 +87,9 @@ public:
 
     void update() override;
 
+    /// Tells the statistics what has happened, in which level and where the knight was.
+    void track(const std::string& event) const;
+
     // For those who read the map.
     /// Only what is near the knight is awake.
     void addSpawnPoint(const level::SpawnPoint& point);
@@ -106,9 +110,14 @@ public:
 
 protected:
     void init() override;
-
+    void updateProgress(double seconds) override;
+    /// How long the cover stays at least.
+    virtual double loadingSeconds() const { return 2; }
     void startGame() override;
     virtual void playMusic();
+    void dispose() override;
+    /// The player's way through the levels.
+    virtual void recordStart();
 
     // The steps of loading.
     virtual void preInitialize();
@@ -140,6 +149,7 @@ protected:
     virtual void untransform() { }
 
 private:
+    void showCover();
     void createMap();
     void markPlace();
     void createHud();
@@ -158,6 +168,7 @@ private:
     /// How large the planes of the level are shown.
     double scale_ = 0.7;
 
+    std::shared_ptr<ui::LoadingProgress> cover_;
     std::optional<tiled::TiledMap> map_;
     std::shared_ptr<ui::TopDownMap> topDownMap_;
     int framesSinceMark_ = 0;

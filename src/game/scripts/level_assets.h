@@ -1,5 +1,6 @@
 #pragma once
 
+#include "display/frame_movie.h"
 #include "display/texture_atlas.h"
 #include "rules/hp_drop_loader.h"
 #include "tiled/tile_set.h"
@@ -12,6 +13,8 @@ struct LevelAssets {
     const display::TextureAtlas& objects;
     const tiled::TileSets& tileSets;
     const rules::HpDropLoader& hpDropRate;
+    /// Turns while a level loads. Without it a level starts as soon as it is loaded.
+    std::shared_ptr<display::FrameMovie> loadingMovie = nullptr;
 };
 
 } // namespace scripts

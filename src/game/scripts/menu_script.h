@@ -21,6 +21,8 @@ protected:
     std::unique_ptr<Scenery> createScenery() override;
     double backgroundScroll() const override { return 0.95; }
     void playMusic() override;
+    double loadingSeconds() const override { return 0.1; }
+    void recordStart() override { }
     void failToBound(const space::Boundary2D* boundary) override;
 
 private:

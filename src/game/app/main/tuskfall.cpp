@@ -1,5 +1,7 @@
 #include "app/program.h"
+#include "app/services.h"
 
+#include "base/uncaught.h"
 #include "machine/desktop.h"
 #include "machine/frame_pace.h"
 #include "machine/sound.h"
@@ -7,6 +9,7 @@
 
 int main()
 {
+    base::setUncaughtHook(app::Services::reportError);
     const auto program = app::Program::open({ .saveFolder = machine::Stores::homeFolder("tuskfall"), .deploymentFile = online::Deployment::standardFile() });
     if (!program) {
         machine::showMessage("Tuskfall", program.error());

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "online/ad_network_manager.h"
+#include "online/goo_gl_manager.h"
+#include "online/share_links.h"
+
+#include <string>
+
+namespace app {
+
+/// The services on the net that run beside the game. Each one stays off without its address.
+class Services {
+public:
+    Services();
+
+    /// From now on the statistics are sent; what has happened so far goes with them.
+    void start();
+
+    /// Tells the statistics of an exception that nobody caught.
+    static void reportError(const std::string& message);
+
+private:
+    online::FacebookAnalytics analytics_;
+    online::AdNetworkManager ads_;
+    online::GooGlManager shortener_;
+    online::ShareLinks shareLinks_;
+};
+
+} // namespace app

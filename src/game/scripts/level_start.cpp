@@ -1,0 +1,91 @@
+#include "actors/npc.h"
+#include "base/numbers.h"
+#include "catalog/vantor_sound_manager.h"
+#include "online/ad_network_manager.h"
+#include "profile/level_slot.h"
+#include "save/game_center_manager.h"
+#include "scripts/base_script.h"
+
+#include <stdexcept>
+
+// How a level begins and what it leaves behind.
+namespace scripts {
+
+namespace {
+
+    void enableAds(bool isEnabled)
+    {
+        if (auto* ads = online::AdNetworkManager::current())
+            ads->setEnabled(isEnabled);
+    }
+
+} // namespace
+
+/// Over everything that the level will show.
+void BaseScript::showCover()
+{
+    if (!assets_.loadingMovie)
+        return;
+    const space::Camera& camera = screen().camera();
+    cover_ = std::make_shared<ui::LoadingProgress>(camera.stageWidth(), camera.stageHeight(), assets_.loadingMovie);
+    sharedScreen()->addChild(cover_);
+}
+
+void BaseScript::updateProgress(double seconds)
+{
+    if (!cover_)
+        return Script::updateProgress(seconds);
+    const auto* ads = online::AdNetworkManager::current();
+    if (ads && ads->isVisible())
+        return; // the player would miss the start
+    cover_->advance(seconds, loader().progress(), loadingSeconds());
+    if (cover_->isCompleted() && loader().isCompleted()) {
+        cover_->removeFromParent();
+        cover_.reset();
+        startGame();
+    }
+}
+
+void BaseScript::init()
+{
+    if (!player_)
+        throw std::runtime_error("Need player spawn location @ " + std::to_string(level_) + ".");
+    Script::init();
+    enableAds(false);
+    recordStart();
+    save::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots();
+    track("Game Start");
+}
+
+void BaseScript::recordStart()
+{
+    profile::LLevelSlot::current().setUnderProgress(levelKey_);
+}
+
+void BaseScript::track(const std::string& event) const
+{
+    constexpr double REGION = 6 * 64;
+    online::FacebookAnalytics::Event parameters { { "level", levelKey_ } };
+    if (player_ && isGameReady()) {
+        const auto place = [this](double unit) {
+            return levelKey_ + ", " + std::to_string(base::toInt32(player_->x() / unit)) + ", " + std::to_string(base::toInt32(player_->y() / unit));
+        };
+        parameters["playerPos"] = place(REGION);
+        parameters["playerAbsPos"] = place(1);
+    }
+    online::FacebookAnalytics::track(event, std::move(parameters));
+}
+
+void BaseScript::dispose()
+{
+    ObjectFactories::dispose();
+    enableAds(true);
+}
+
+BaseScript::~BaseScript()
+{
+    if (auto* sounds = catalog::VantorSoundManager::CurrentManager())
+        sounds->playTheme();
+}
+
+} // namespace scripts
