@@ -6,6 +6,7 @@
 #include "base/log.h"
 #include "profile/level_slot.h"
 #include "save/setting_manager.h"
+#include "scripts/advanced_script.h"
 #include "scripts/menu_script.h"
 #include "ui/gui_factories.h"
 
@@ -136,6 +137,8 @@ GameScreen::ScriptPointer GameWorld::makeScript(const rules::GameStart& start, s
     }
     if (start.key == HUB)
         return std::make_unique<scripts::MenuScript>(std::move(document), levelAssets_, stage_.width(), stage_.height());
+    if (start.mode == rules::GameStart::Mode::challenge || start.key.starts_with("Chal_"))
+        return std::make_unique<scripts::AdvancedScript>(start.key, std::move(document), levelAssets_, stage_.width(), stage_.height());
     const auto mode = start.mode == rules::GameStart::Mode::rush ? scripts::BaseScript::Mode::Rush : scripts::BaseScript::Mode::Normal;
     return std::make_unique<scripts::BaseScript>(start.key, std::move(document), levelAssets_, stage_.width(), stage_.height(), mode);
 }

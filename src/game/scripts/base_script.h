@@ -140,7 +140,9 @@ protected:
     virtual void setScreenCenterWithRatio();
 
     /// The one of the map's start points; every later call moves him.
-    actors::Player& createPlayer(double x, double y);
+    virtual actors::Player& createPlayer(double x, double y);
+    /// What the knight must wear here, whatever he has chosen.
+    virtual std::optional<profile::BaseSet> fixedSet() const { return std::nullopt; }
     virtual actors::BaseObject& createOrc(double x, double y, std::string_view setName);
     /// Up to this level a knight among the enemies is still a beginner.
     virtual std::uint32_t lowLevelSoldier() const { return 10; }

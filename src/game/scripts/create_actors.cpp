@@ -38,6 +38,8 @@ actors::Player& BaseScript::createPlayer(double x, double y)
     };
     auto& equipment = profile::CharacterEquipInfo::CURRENT_EQUIP_INFO();
     wearer_ = equipment.setPlayer([this](const profile::BaseSet& set) { return player_->equipSet(set); });
+    if (const auto fixed = fixedSet(); fixed && player_->equipSet(*fixed))
+        return *player_;
     if (!equipment.setEquipmentToPlayer())
         player_->equipSet(profile::PlayerSet("freedom")); // too heavy: without anything he could not even walk
     return *player_;

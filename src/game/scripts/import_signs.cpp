@@ -1,14 +1,39 @@
 #include "scripts/base_script.h"
 
 #include "actors/sign.h"
+#include "online/share_links.h"
 #include "scripts/map_object.h"
 #include "scripts/sign_strips.h"
+#include "ui/default_theme.h"
+#include "ui/gui_factories.h"
+
+#include <algorithm>
 
 namespace scripts {
 
 namespace {
 
     constexpr double STRIP_SPEED = 2; // pictures a second
+
+    /// What the player tells his friends after the boss of this level.
+    online::ShareLinks::Subject victoryOf(std::uint32_t level)
+    {
+        using Subject = online::ShareLinks::Subject;
+        constexpr Subject VICTORIES[] = { Subject::stage5Boss, Subject::stage10Boss, Subject::stage15Boss, Subject::stage20Boss };
+        return VICTORIES[std::clamp(level / 5, 1u, 4u) - 1];
+    }
+
+    std::vector<std::shared_ptr<widgets::Button>> shareButtons(std::uint32_t level)
+    {
+        using online::ShareLinks;
+        const auto button = [&](const char* icon, void (ShareLinks::*share)(ShareLinks::Subject) const) {
+            return ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture(icon)), .style = { ui::DefaultTheme::PRIMARY_SKIN }, .triggeredFunc = [share, subject = victoryOf(level)] {
+                                            if (const ShareLinks* links = ShareLinks::current())
+                                                (links->*share)(subject);
+                                        } });
+        };
+        return { button("facebook", &ShareLinks::shareOnFacebook), button("twitter", &ShareLinks::shareOnTwitter) };
+    }
 
 } // namespace
 
@@ -37,6 +62,8 @@ void BaseScript::importSigns()
                 .origin = picture,
             };
             const bool isPhoto = text == "photo";
+            if (isPhoto)
+                setting.buttons = shareButtons(level_);
             auto& sign = create<actors::Sign>(*this, picture->bounds(), isPhoto ? "Share Your Victory!" : text, std::move(setting), isPhoto ? actors::Sign::Kind::photo : actors::Sign::Kind::text);
             sign.setCollectionUpdateOnceOnly();
             watch(addGameObject(sign));

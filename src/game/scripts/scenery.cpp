@@ -83,8 +83,9 @@ namespace {
 
 } // namespace
 
-Scenery::Scenery(const tiled::TiledMap& map, const LevelAssets& assets, const rules::Planes& planes, std::uint32_t level)
+Scenery::Scenery(const tiled::TiledMap& map, const LevelAssets& assets, const rules::Planes& planes, std::uint32_t level, std::uint32_t styleLevel)
     : level_(level)
+    , styleLevel_(styleLevel)
     , map_(map)
     , planes_(planes)
     , pure_(assets.objects.getTexture("Pure"))
@@ -118,7 +119,8 @@ void Scenery::importTerrain()
 
 void Scenery::importLevelObjects(const tiled::ObjectGroup& group)
 {
-    const std::uint32_t color = overrideColor(groupColor(group.properties.has("color")));
+    const LevelColors& colors = colorsOf(styleLevel_);
+    const std::uint32_t color = overrideColor(group.properties.has("color") ? colors.withColor : colors.withoutColor);
     auto container = std::make_shared<display::Container>();
     for (const tiled::ObjectData& object : group.objectList) {
         if (object.type == "DroppingCeiling" || object.type == "Conversations" || (object.type == "GradientQuad" && object.name == "hole"))
@@ -194,11 +196,6 @@ void Scenery::flatten()
         plane->flatten();
 }
 
-std::uint32_t Scenery::groupColor(bool hasColorProperty) const
-{
-    return hasColorProperty ? colorsOf(level_).withColor : colorsOf(level_).withoutColor;
-}
-
 void Scenery::showBackgroundObjects(const tiled::ObjectGroup& group, display::Container& container) const
 {
     for (const tiled::ObjectData& object : group.objectList) {
@@ -211,11 +208,11 @@ void Scenery::showBackgroundObjects(const tiled::ObjectGroup& group, display::Co
 
 void Scenery::fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object) const
 {
-    if (level_ <= 7)
+    if (styleLevel_ <= 7)
         fillUnderground(batch, object, { 0x4E766D, 0x6667B5 }, 0x000000, 0.5);
-    else if (level_ <= 10)
+    else if (styleLevel_ <= 10)
         fillUnderground(batch, object, { 0x572222, 0x813C7F }, 0xFF2811, 0.9);
-    else if (level_ <= 15)
+    else if (styleLevel_ <= 15)
         fillUnderground(batch, object, { 0x6963CE, 0xA6F5EB, 1, Direction::vertical, true }, 0xFFFFFF, 0.6);
     else
         fillUnderground(batch, object, { 0x00224C, 0x33403D }, 0x000000, 0.6);

@@ -10,10 +10,15 @@
 namespace scripts {
 
 /// The still pictures of a level: foreground, terrain with the objects behind it, background. Their colours go with the
-/// level's number. Challenges and the hub have colours of their own.
+/// level's number.
 class Scenery {
 public:
-    Scenery(const tiled::TiledMap& map, const LevelAssets& assets, const rules::Planes& planes, std::uint32_t level);
+    Scenery(const tiled::TiledMap& map, const LevelAssets& assets, const rules::Planes& planes, std::uint32_t level)
+        : Scenery(map, assets, planes, level, level)
+    {
+    }
+    /// The objects and the underground have the colours of another level.
+    Scenery(const tiled::TiledMap& map, const LevelAssets& assets, const rules::Planes& planes, std::uint32_t level, std::uint32_t styleLevel);
     virtual ~Scenery() = default;
 
     void importForeground();
@@ -27,20 +32,18 @@ public:
     display::Container& signs() { return *signs_; }
 
 protected:
-    /// The tint of a group of objects that tells a colour, or none.
-    virtual std::uint32_t groupColor(bool hasColorProperty) const;
     /// Fills an underground area of the background.
     virtual void fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object) const;
     virtual void showBackgroundObjects(const tiled::ObjectGroup& group, display::Container& container) const;
 
     void fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object, ui::Gradient gradient, std::uint32_t patternColor, double patternAlpha) const;
 
-    const std::uint32_t level_;
-
 private:
     void importLevelObjects(const tiled::ObjectGroup& group);
     void fillLevelQuad(display::QuadBatch& batch, const tiled::ObjectData& object) const;
 
+    std::uint32_t level_;
+    std::uint32_t styleLevel_;
     const tiled::TiledMap& map_;
     const rules::Planes& planes_;
     ui::TexturePointer pure_;

@@ -1,0 +1,114 @@
+#include "scripts/advanced_script.h"
+
+#include "actors/orc_advanced.h"
+#include "actors/reaper_set.h"
+#include "profile/player_set.h"
+#include "profile/set_names.h"
+
+namespace scripts {
+
+using space::ScrollerCameraTarget;
+
+namespace {
+
+    // Pixels in a step.
+    constexpr double SPEED_RIGHT = 2;
+    constexpr double SPEED_UP = -0.5;
+    constexpr double TOLERANCE_BELOW = 10; // of the stage
+
+    /// The numbered level whose colours a challenge has.
+    std::uint32_t styleOf(std::uint32_t challenge)
+    {
+        constexpr std::uint32_t LEVELS[] = { 0, 0, 6, 6, 8, 11, 16, 19, 19 };
+        return challenge < std::size(LEVELS) ? LEVELS[challenge] : 21;
+    }
+
+} // namespace
+
+const AdvancedScript::Rules& AdvancedScript::rulesOf(std::string_view key)
+{
+    static constexpr Rules RULES[] = {
+        { "Chal_0", Outfit::reaper },
+        { "Chal_1", Outfit::reaper },
+        { "Chal_4A", Outfit::freedom, true, Scroll::right },
+        { "Chal_4B", Outfit::freedom, true, Scroll::up },
+        { "Chal_5A", Outfit::freedom, true },
+        { "Chal_5B", Outfit::reaper },
+        { "Chal_5C", Outfit::freedom, true },
+        {},
+    };
+    const Rules* rules = RULES;
+    while (!rules->key.empty() && rules->key != key)
+        ++rules;
+    return *rules;
+}
+
+AdvancedScript::AdvancedScript(std::string levelKey, std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight)
+    : BaseScript(std::move(levelKey), std::move(mapDocument), assets, stageWidth, stageHeight)
+    , rules_(rulesOf(this->levelKey()))
+{
+}
+
+std::unique_ptr<Scenery> AdvancedScript::createScenery()
+{
+    return std::make_unique<Scenery>(map(), assets(), planes(), level(), styleOf(level()));
+}
+
+std::optional<profile::BaseSet> AdvancedScript::fixedSet() const
+{
+    switch (rules_.outfit) {
+    case Outfit::reaper:
+        return actors::reaperSet();
+    case Outfit::freedom:
+        return profile::PlayerSet(profile::FREEDOM);
+    default:
+        return std::nullopt;
+    }
+}
+
+actors::Player& AdvancedScript::createPlayer(double x, double y)
+{
+    actors::Player& player = BaseScript::createPlayer(x, y);
+    player.cameraTarget().moveTo(x, y); // from here on it may go only one way
+    if (rules_.scroll == Scroll::right)
+        player.cameraTarget().setRestriction(ScrollerCameraTarget::KEEP_MAXIMUM).setOffsetPerFrame(SPEED_RIGHT);
+    else if (rules_.scroll == Scroll::up)
+        player.cameraTarget().setRestriction(ScrollerCameraTarget::FREE, ScrollerCameraTarget::KEEP_MINIMUM).setOffsetPerFrame(0, SPEED_UP);
+    return player;
+}
+
+actors::BaseObject& AdvancedScript::createOrc(double x, double y, std::string_view setName)
+{
+    auto& orc = create<actors::OrcAdvanced>(*this, x, y, setName);
+    return rules_.isAllStone ? orc.goStone() : orc;
+}
+
+void AdvancedScript::setScreenCenterWithRatio()
+{
+    if (rules_.scroll != Scroll::right) // there the view goes its own way
+        BaseScript::setScreenCenterWithRatio();
+}
+
+void AdvancedScript::updateFrame()
+{
+    if (rules_.scroll != Scroll::none) {
+        const base::Point seen = player()->globalPosition();
+        const bool isLeftBehind = rules_.scroll == Scroll::right ? seen.x < 0 : seen.y > screen().camera().stageHeight() + TOLERANCE_BELOW;
+        if (isLeftBehind)
+            player()->hp().setValue(0);
+    }
+    BaseScript::updateFrame();
+}
+
+void AdvancedScript::transform()
+{
+    if (!player()->isTransformDeath())
+        player()->transformToSet(actors::reaperSet());
+}
+
+void AdvancedScript::untransform()
+{
+    player()->unTransform();
+}
+
+} // namespace scripts

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "scripts/base_script.h"
+
+namespace scripts {
+
+/// A challenge: a short level with rules of its own. All its orcs are advanced ones, and a burning combo turns the knight
+/// into the reaper.
+class AdvancedScript : public BaseScript {
+public:
+    /// The keys are "Chal_0" to "Chal_8", some with a letter.
+    AdvancedScript(std::string levelKey, std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight);
+
+    bool isAllStoneOrc() const override { return rules_.isAllStone; }
+
+protected:
+    std::unique_ptr<Scenery> createScenery() override;
+    actors::Player& createPlayer(double x, double y) override;
+    std::optional<profile::BaseSet> fixedSet() const override;
+    actors::BaseObject& createOrc(double x, double y, std::string_view setName) override;
+    std::uint32_t lowLevelSoldier() const override { return 5; }
+    void setScreenCenterWithRatio() override;
+    void updateFrame() override;
+    void transform() override;
+    void untransform() override;
+
+private:
+    enum class Outfit { own,
+        reaper,
+        freedom };
+    /// Two challenges scroll by themselves, and the knight must keep up.
+    enum class Scroll { none,
+        right,
+        up };
+    struct Rules {
+        std::string_view key;
+        Outfit outfit = Outfit::own;
+        bool isAllStone = false;
+        Scroll scroll = Scroll::none;
+    };
+    static const Rules& rulesOf(std::string_view key);
+
+    const Rules& rules_;
+};
+
+} // namespace scripts
