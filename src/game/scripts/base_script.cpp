@@ -189,7 +189,9 @@ void BaseScript::shakeScreen(tween::Timeline& timeline, int repeat, double horiz
 
 void BaseScript::flashScreen(std::uint32_t color, double alpha)
 {
-    const auto coat = std::make_shared<display::Quad>(screen().camera().stageWidth(), screen().camera().stageHeight(), color);
+    constexpr double MARGIN = 100; // the screen may shake meanwhile
+    const auto coat = std::make_shared<display::Quad>(screen().camera().stageWidth() + 2 * MARGIN, screen().camera().stageHeight() + 2 * MARGIN, color);
+    coat->setPosition(-MARGIN, -MARGIN);
     coat->setTouchable(false);
     coat->setAlpha(alpha);
     planes_.interface->addChild(coat);
