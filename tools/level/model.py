@@ -20,6 +20,9 @@ WORLDS = {
     "castle": ("#3a2f5e", "0x463765"),
 }
 
+# Scenery that every world has in its own style (a newer role may still be missing in some)
+ROLES = "a b c d e hang tall wing drop sun cloud cloud2 land mid mid2 far far2".split()
+
 # What the texts call the markers of the tile set "Ground". All others are called by their type, with "_" for blanks.
 MARKERS = {
     "point red": "start",

@@ -77,7 +77,7 @@ class Painter:
                     self._paste(wide, thing.x, thing.y - height)
             elif thing.type in ("Quad", "GradientQuad"):
                 left, top, right, bottom = self._box(thing)
-                color = thing.properties.get("color", "0x4E766D").replace("0x", "#")
+                color = thing.properties.get("color", "0x4E766D").replace("0x", "#") + ("80" if "alpha" in thing.properties else "")
                 self.draw.rectangle((left, top, left + (right - left) * stretch, bottom), fill=color)
 
     def _layer(self, name):

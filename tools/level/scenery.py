@@ -1,9 +1,8 @@
-"""Dresses a level: plants and pillars on the ground, things that hang, wings in front, painted drops behind."""
+"""Dresses a level: plants and pillars on the ground, things that hang, wings in front, the painted scene behind."""
 
-from model import TILE, WORLDS, Group, Thing
+from backdrop import Backdrop
+from model import TILE, Group, Thing
 from terrain import BLOCKS, GROUND, PLATFORM
-
-DROP = 9.6  # columns: a drop is 512 wide on a plane that scrolls at 5/6 of the level's speed
 
 
 def dress(level):
@@ -11,7 +10,7 @@ def dress(level):
     level.groups.setdefault("Level Objects2", Group()).things += dresser.on_the_ground()
     level.groups["StaticFG"].things += dresser.wings()
     if level.worlds[0] != "castle":  # the hall has paintings instead
-        level.groups["Background"].things[:0] = dresser.drops()
+        level.groups["Background"].things[:0] = Backdrop(level, dresser.chance, dresser.is_full).things()
 
 
 class Dresser:
@@ -62,19 +61,27 @@ class Dresser:
         for column in range(1, self.level.width - 1):
             for row in range(1, self.level.height):
                 if self._can_hang(column, row):
-                    things.append(Thing(self.world(column, row) + ".hang", column * TILE, (row + 3) * TILE - 4))
+                    things.append(self._toy("hang", column * TILE, (row + 3) * TILE - 4, column, row))
                 if not self._can_stand(column, row):
                     continue
-                world, room = self.world(column, row), self.room_above(column, row)
-                free = all((column + beside, row - 1) not in self.busy for beside in (-1, 1))
-                if room > 5 and column - last_tall > 11 and free and self.chance(column, row, 3) == 0:
-                    things.append(Thing(world + ".tall", column * TILE - 48, row * TILE + 5))
+                left = column * TILE - 48
+                if column - last_tall > 8 and self._has_room_for_tall(column, row) and self.chance(column, row, 3) < 2:
+                    things.append(self._toy("tall", left, row * TILE + 5, column, row))
                     last = last_tall = column
-                elif column - last > 2 and self.chance(column, row, 5) < 3:
-                    small = "abc"[self.chance(column, row, 3)] if room > 2 else "c"
-                    things.append(Thing(f"{world}.{small}", column * TILE - 48, row * TILE + 4))
+                elif column - last > 1 and self.chance(column, row, 7) < 5:
+                    small = "abcdabec"[self.chance(column, row, 8)] if self.room_above(column, row) > 2 else "c"
+                    things.append(self._toy(small, left + self.chance(row, column, 24) - 12, row * TILE + 4, column, row))
                     last = column
-        return things
+        return [thing for thing in things if thing.kind in self.level.sets.pictures]
+
+    def _toy(self, role, x, y, column, row):
+        return Thing(f"{self.world(column, row)}.{role}", x, y)
+
+    def _has_room_for_tall(self, column, row):
+        """Not in pits, and nothing to collect before its trunk."""
+        around = [(column + beside, row - height) for beside in (-1, 0, 1) for height in range(1, 6)]
+        in_pit = self.is_full(column - 3, row - 1) or self.is_full(column + 3, row - 1)
+        return not in_pit and self.room_above(column, row) > 5 and not any(cell in self.busy for cell in around)
 
     def _can_stand(self, column, row):
         above = (column, row - 1)
@@ -102,38 +109,3 @@ class Dresser:
                 else:
                     column += 1
         return things
-
-    def horizons(self):
-        """(first column, last column, row) of each zone: the horizon lies a row under its open ground."""
-        result, before = [], None
-        for zone in self.level.groups["Boundaries"].things:
-            first, last = int(zone.x // TILE), min(self.level.width, int((zone.x + zone.width) // TILE))
-            top = int(zone.y // TILE)
-            ground = sorted(
-                next((row for row in range(top + 2, self.level.height) if self.is_full(column, row)), self.level.height)
-                for column in range(first, last)
-                if not any(self.is_full(column, top + i) for i in range(3))
-            )
-            row = ground[len(ground) // 2] + 1 if len(ground) > 5 else before
-            if before and row and abs(row - before) < 4:
-                row = before  # neighbours share one horizon
-            before = row
-            if row:
-                result.append((first, last, row))
-        return result
-
-    def drops(self):
-        world, height = self.level.worlds[0], self.level.height
-        horizons = self.horizons() or [(0, 0, height)]
-        hills, things = [], []
-        for number in range(int((self.level.width + 9) / DROP) + 1):
-            x = number * DROP
-            middle = min(x + DROP / 2, self.level.width - 1)
-            row = max(8, next((row for first, last, row in horizons if first <= middle < last), horizons[0][2]))
-            things.append(Thing(world + ".drop", x * TILE, row * TILE))
-            if row < height:
-                area = (x * TILE - 2, row * TILE - 2, 514, (height - row) * TILE + 2)
-                hills.append(Thing("", *area, type="Quad", properties={"color": WORLDS[world][1]}))
-            if self.chance(int(x), 1, 3):
-                things.append(Thing(world + ".far", int((x + self.chance(int(x), 2, 6)) * TILE), row * TILE))
-        return things + hills

@@ -3,7 +3,7 @@
 import re
 
 import terrain
-from model import TILE, Level, Group, Thing
+from model import ROLES, TILE, Level, Group, Thing
 
 # Characters of the sketch that place a thing, by group
 MARKED = {
@@ -189,7 +189,7 @@ class Reader:
         """Scenery without a world is that of the level's first world."""
         if kind == "sign":
             return "sign.wood"
-        return f"{self.worlds[0]}.{kind}" if kind in ("a", "b", "c", "hang", "tall", "wing", "drop", "far") else kind
+        return f"{self.worlds[0]}.{kind}" if kind in ROLES else kind
 
     def finish(self):
         if not self.worlds or not self.rows:
