@@ -22,6 +22,7 @@ using display::Property;
 namespace {
 
     const std::vector<std::string> THREE_ROWS { "row1", "row2", "row3" };
+    constexpr double WIDEST_ICON = 80;
     constexpr double RESPAWN_HEIGHT = 200; // above Death
     constexpr std::uint32_t FIRST_LEVEL_WITH_KEYS = 4;
 
@@ -130,7 +131,7 @@ void PurchaseListResponseBox::initialize()
         Offer& offer = offers_[i];
         std::shared_ptr<display::Node> icon;
         if (const auto texture = offer.item ? catalog::FrameResource::texture(offer.item->frameTexture()) : nullptr)
-            icon = ui::createImage(texture, 0.8);
+            icon = ui::createImage(texture, std::min(0.8, WIDEST_ICON / texture->width()));
         offer.button = ui::createGUIButton({ .icon = icon, .label = offer.item ? offer.item->displayName() : " ", .style = { VantorTheme::PRIMARY_SKIN }, .triggeredFunc = [this, item = offer.item] {
                                                 response_->show();
                                                 response_->compare(*item);
