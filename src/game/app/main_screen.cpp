@@ -8,6 +8,7 @@
 #include "machine/desktop.h"
 #include "machine/device.h"
 #include "online/deployment.h"
+#include "online/share_links.h"
 #include "save/setting_manager.h"
 #include "ui/default_theme.h"
 #include "ui/fonts_manager.h"
@@ -19,6 +20,7 @@ namespace {
 
     using base::Border;
     using base::Highlight;
+    using online::ShareLinks;
 
     constexpr double BUTTON_SIZE = 50;
     constexpr double GAP = 5;
@@ -78,8 +80,13 @@ void MainScreen::addBookmarks()
     designer.buildStructure({ { BUTTON_SIZE, { { dock } } } }, { Highlight::BACKGROUND }, ui::Insets { width * 2 / 3, 0, 20, 0 });
     designer.splitHorizontal(dock, 3, ui::SHARE, GAP, { dock });
     int place = 0;
-    for (const char* name : { "3 stars", "facebook", "twitter" })
-        addChildWithResize(makeButton(name, 0.5, {}, 0.75), { dock + "_" + std::to_string(place++) });
+    const std::pair<const char*, std::function<void()>> bookmarks[] = {
+        { "3 stars", {} },
+        { "facebook", [] { ShareLinks::current()->shareOnFacebook(ShareLinks::Subject::mainScreen); } },
+        { "twitter", [] { ShareLinks::current()->shareOnTwitter(ShareLinks::Subject::mainScreen); } },
+    };
+    for (const auto& [name, action] : bookmarks)
+        addChildWithResize(makeButton(name, 0.5, action, 0.75), { dock + "_" + std::to_string(place++) });
 }
 
 void MainScreen::addCorners()
