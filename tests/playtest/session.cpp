@@ -1,11 +1,13 @@
 #include "session.h"
 
+#include "app/game_world.h"
 #include "base/log.h"
 #include "base/time.h"
 #include "base/uncaught.h"
 #include "machine/desktop.h"
 #include "machine/http.h"
 #include "machine/sound_manager.h"
+#include "online/facebook_analytics.h"
 
 #include <chrono>
 #include <thread>
@@ -19,6 +21,7 @@ Session::Session(const Settings& settings)
     base::setLogSink([this](std::string_view line) { note("log", std::string(line)); });
     base::setUncaughtHook([this](const std::string& message) { errors_.push_back(message); });
     machine::setBrowser([this](const std::string& address) { note("browser", address); });
+    requests_ = machine::http().sent.connect([this](const machine::HttpRequest& request) { note("request", request.method + " " + request.url); });
     auto program = app::Program::open(settings.program);
     if (!program)
         throw std::runtime_error(program.error());
@@ -48,10 +51,24 @@ void Session::playFrame()
     ++frames_;
     if (!program_->failure().empty())
         throw std::runtime_error(program_->failure());
-    if (!sounds_) {
-        if (auto* sounds = machine::SoundManager::currentManager())
-            sounds_ = sounds->onPlay.connect([this](const std::string& name) { note("sound", name); });
+    if (const app::GameWorld* world = app::GameWorld::current()) {
+        if (connections_.empty())
+            listenToGame();
+        if (std::string screen = world->navigator().activeScreenID(); screen != screen_) {
+            note("screen", screen);
+            screen_ = std::move(screen);
+        }
     }
+}
+
+void Session::listenToGame()
+{
+    connections_.push_back(machine::SoundManager::currentManager()->onPlay.connect([this](const std::string& name) { note("sound", name); }));
+    connections_.push_back(save::LocalDataManager::CURRENT_MANAGER().saved.connect([this](const std::string& key) { note("save", key); }));
+    connections_.push_back(online::FacebookAnalytics::CURRENT_MANAGER().tracked.connect([this](const online::FacebookAnalytics::Event& event) {
+        const auto name = event.find("_eventName");
+        note("analytics", name != event.end() && std::holds_alternative<std::string>(name->second) ? std::get<std::string>(name->second) : "");
+    }));
 }
 
 void Session::play(double seconds)

@@ -33,7 +33,7 @@ public:
     void play(double seconds);
     int frames() const { return frames_; }
 
-    /// What has happened, in order: log lines, sounds, opened addresses.
+    /// What has happened, in order: screens, sounds, saves, requests, statistics, opened addresses, log lines.
     void note(const std::string& kind, const std::string& what);
     Json takeLog() { return std::exchange(log_, Json::array()); }
 
@@ -41,12 +41,16 @@ public:
     std::vector<std::string> takeErrors() { return std::exchange(errors_, {}); }
 
 private:
+    void listenToGame();
+
     std::unique_ptr<app::Program> program_;
     bool hasPictures_;
     int frames_ = 0;
     Json log_ = Json::array();
     std::vector<std::string> errors_;
-    base::Connection sounds_;
+    base::Connection requests_;
+    std::string screen_;
+    std::vector<base::Connection> connections_; // once there is a game to listen to
 };
 
 } // namespace playtest

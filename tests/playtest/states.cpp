@@ -2,6 +2,7 @@
 
 #include "app/game_world.h"
 #include "machine/sound_manager.h"
+#include "profile/character_properties.h"
 #include "tween/juggler.h"
 #include "ui/default_template.h"
 #include "widgets/alert.h"
@@ -65,8 +66,38 @@ namespace {
         const auto& map = script->map();
         const auto& camera = script->screen().camera();
         return { { "key", script->levelKey() }, { "playing", script->isGameReady() }, { "paused", script->isPaused() }, { "steps", script->timer().totalElapseFrames() },
-            { "rush", script->isRushMode() }, { "width", map.mapWidth * map.tilewidth }, { "height", map.mapHeight * map.tileheight },
+            { "rush", script->isRushMode() }, { "time", script->rushTime() }, { "width", map.mapWidth * map.tilewidth }, { "height", map.mapHeight * map.tileheight },
             { "camera", { { "x", camera.x() }, { "y", camera.y() } } } };
+    }
+
+    Json stars(Session&)
+    {
+        return script() ? Json(script()->numStars()) : nullptr;
+    }
+
+    Json combo(Session&)
+    {
+        return script() ? Json(script()->comboHits()) : nullptr;
+    }
+
+    double weightOf(const profile::BaseSet& outfit)
+    {
+        return outfit.helmet && outfit.armor && outfit.weapon ? profile::calculateProperties(outfit).weight : 0;
+    }
+
+    std::string speedName(profile::SpeedType speed)
+    {
+        switch (speed) {
+        case profile::SpeedType::fast:
+            return "fast";
+        case profile::SpeedType::normal:
+            return "normal";
+        case profile::SpeedType::slow:
+            return "slow";
+        case profile::SpeedType::overweight:
+            return "overweight";
+        }
+        return "";
     }
 
     Json knight(Session&)
@@ -76,7 +107,8 @@ namespace {
             return nullptr;
         const auto& coordination = std::as_const(*knight).coordination();
         return { { "x", coordination.x() }, { "y", coordination.y() }, { "hp", knight->hp().value() }, { "maxHp", knight->hp().maximum() },
-            { "damage", knight->damage()->value() }, { "facing", coordination.isMirrorX() ? "left" : "right" }, { "onGround", coordination.isStickOnGround() } };
+            { "damage", knight->damage()->value() }, { "weight", weightOf(knight->equipment()) }, { "speed", speedName(knight->speedType()) },
+            { "facing", coordination.isMirrorX() ? "left" : "right" }, { "onGround", coordination.isStickOnGround() } };
     }
 
     /// "stage::Coin" is told as "Coin".
@@ -116,7 +148,7 @@ namespace {
 
     Json alive(Session&)
     {
-        return { { "animations", tween::mainJuggler().numMembers() }, { "tweens", tween::root().numMembers() }, { "sounds", machine::mixer().numPlaying() } };
+        return { { "objects", script() ? script()->gameObjects().children().size() : 0 }, { "animations", tween::mainJuggler().numMembers() }, { "tweens", tween::root().numMembers() }, { "sounds", machine::mixer().numPlaying() } };
     }
 
 } // namespace
@@ -131,6 +163,8 @@ const std::vector<std::pair<std::string, State>>& states()
         { "wallet", wallet },
         { "level", level },
         { "knight", knight },
+        { "stars", stars },
+        { "combo", combo },
         { "objects", objects },
         { "alive", alive },
     };

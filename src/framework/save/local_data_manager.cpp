@@ -69,9 +69,10 @@ base::Result<base::Done> LocalDataManager::save(const std::string& key, std::sha
 {
     cache_[key] = data;
     const auto outcome = machine::Stores::current().writeObject(key, encodeAmf(data->toAmf()));
-    if (outcome)
+    if (outcome) {
         data->setRevisionSaved();
-    else
+        saved(key);
+    } else
         base::log("[WARNING] " + outcome.error());
     return outcome;
 }

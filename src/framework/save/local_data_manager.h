@@ -35,6 +35,8 @@ public:
     base::Result<base::Done> save(const std::string& key, std::shared_ptr<LBaseSlotData> data);
     void clear(const std::string& key);
 
+    /// Tells the key of each object that is on the device now.
+    base::Signal<const std::string&> saved;
     /// Tells the key of each object that had to be replaced.
     base::Signal<const std::string&> replaced;
 

@@ -16,9 +16,9 @@ namespace {
     constexpr std::pair<const char*, display::TextureAtlas GameAssets::*> ATLASES[] = {
         { "start", &GameAssets::start }, // the movies are made of it
         { "ui", &GameAssets::ui },
-        { "mapicon", &GameAssets::mapIcon },
         { "tiles", &GameAssets::tiles },
         { "objects", &GameAssets::objects },
+        { "mapicon", &GameAssets::mapIcon }, // last, so that all pictures of a level share one sheet
     };
     constexpr std::size_t NUM_FILES = std::size(ATLASES) + 1; // and the tile sets
 

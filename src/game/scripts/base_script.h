@@ -42,6 +42,10 @@ public:
     /// Where the knight has been, and whom he has met.
     const std::shared_ptr<ui::TopDownMap>& topDownMap() const { return topDownMap_; }
     actors::Player* player() { return player_; }
+    int numStars() const { return static_cast<int>(economy_.stars.value()); }
+    int comboHits() const { return combo_ ? combo_->hits() : 0; }
+    /// Seconds of a run against the clock.
+    double rushTime() const { return rushClock_ ? rushClock_->value() : 0; }
 
     // What objects know of the level.
     const rules::Planes& planes() const override { return planes_; }

@@ -52,6 +52,7 @@ namespace {
 
         base::Connection send(const HttpRequest& request, Listener listener) override
         {
+            sent(request);
             auto transfer = std::make_unique<Transfer>();
             CURL* handle = transfer->handle.get();
             curl_easy_setopt(handle, CURLOPT_URL, request.url.c_str());

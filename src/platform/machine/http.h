@@ -41,6 +41,9 @@ public:
 
     /// A request is still open.
     virtual bool isBusy() const = 0;
+
+    /// Each request as it leaves.
+    base::Signal<const HttpRequest&> sent;
 };
 
 /// The client of the program, made on first use; tests put their own in its place.
