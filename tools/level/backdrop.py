@@ -1,5 +1,7 @@
 """The painted scene behind a level: sky and hills, with toys on them. Sun and clouds hang on threads."""
 
+import math
+
 from model import TILE, WORLDS, Thing
 
 SCROLL = 1.2  # the plane moves at 5/6 of the level's speed: what stands on it is this much closer together
@@ -34,8 +36,8 @@ class Backdrop:
         return self._drops() + toys + self._hills() + [thread for toy in toys for thread in self._threads(toy)]
 
     def _horizons(self):
-        """(first column, last column, row) of each zone: the horizon lies a row under its open ground."""
-        result, before = [], None
+        """(first column, last column, row) from left to right: the horizon lies a row under the open ground of a zone."""
+        result = []
         for zone in self.level.groups["Boundaries"].things:
             first, last = int(zone.x // TILE), min(self.level.width, int((zone.x + zone.width) // TILE))
             top = int(zone.y // TILE)
@@ -44,32 +46,37 @@ class Backdrop:
                 for column in range(first, last)
                 if not any(self.is_full(column, top + i) for i in range(3))
             )
-            row = ground[len(ground) // 2] + 1 if len(ground) > 5 else before
-            if before and row and abs(row - before) < 4:
-                row = before  # neighbours share one horizon
-            before = row
-            if row:
+            if len(ground) <= 5 or any(first < end and last > begin for begin, end, _ in result):
+                continue  # a cave, or under another zone
+            row = max(8, ground[len(ground) // 2] + 1)
+            if result and result[-1][1] == first and abs(row - result[-1][2]) < 4:
+                result[-1] = (result[-1][0], last, result[-1][2])  # neighbours share one horizon
+            else:
                 result.append((first, last, row))
-        return result
+        return sorted(result)
 
     def _horizon(self, column):
-        column = min(column, self.level.width - 1)
-        return max(8, next((row for first, last, row in self.horizons if first <= column < last), self.horizons[0][2]))
+        return next((row for _, last, row in self.horizons if column < last), self.horizons[-1][2])
 
     def _panels(self):
-        """The first column of each drop, and the row of its lower edge."""
-        columns = [number * DROP for number in range(int((self.level.width + 9) / DROP) + 1)]
-        return [(column, self._horizon(column + DROP / 2)) for column in columns]
+        """Column and row of each drop's lower left corner, and how many columns of it belong to its horizon."""
+        begin = 0
+        for _, last, row in self.horizons:
+            end = last if last < self.horizons[-1][1] else self.level.width + 4
+            for number in range(math.ceil((end - begin) / DROP)):
+                column = begin + number * DROP
+                yield column, row, min(DROP, end - column)
+            begin = end
 
     def _drops(self):
-        return [Thing(self.world + ".drop", column * TILE, row * TILE) for column, row in self._panels()]
+        return [Thing(self.world + ".drop", column * TILE, row * TILE) for column, row, _ in self._panels()]
 
     def _hills(self):
         """The nearest hill goes on under each drop."""
         color = {"color": WORLDS[self.world][1]}
         return [
-            Thing("", column * TILE - 2, row * TILE - 2, 514, (self.level.height - row) * TILE + 2, type="Quad", properties=color)
-            for column, row in self._panels()
+            Thing("", column * TILE, row * TILE - 2, wide * TILE / SCROLL + 1, (self.level.height - row) * TILE + 2, type="Quad", properties=color)
+            for column, row, wide in self._panels()
             if row < self.level.height
         ]
 

@@ -117,6 +117,9 @@ void BaseScript::importTerrain()
         terrain.addCollider(collider);
     }
     terrain.boot();
+    // Placed now, so that the ground carries whoever stands on it in the first step.
+    terrain.colliders().update();
+    terrain.colliders().setChanged(false);
 
     // After the first update, when every tile has its place.
     loader().add("Build Path", [this, colliders] {

@@ -42,6 +42,7 @@ void BaseScript::updateProgress(double seconds)
     if (cover_->isCompleted() && loader().isCompleted()) {
         cover_->removeFromParent();
         cover_.reset();
+        focusCameraImmediately(); // the first update has told where the knight stands
         startGame();
     }
 }
