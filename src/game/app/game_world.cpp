@@ -5,6 +5,7 @@
 #include "base/files.h"
 #include "base/log.h"
 #include "profile/level_slot.h"
+#include "save/game_pad_setup_box.h"
 #include "save/setting_manager.h"
 #include "scripts/advanced_script.h"
 #include "scripts/menu_script.h"
@@ -53,6 +54,7 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     settings.applySFXVolume();
 
     connections_.push_back(rules::gameStarts().connect([this](const rules::GameStart& chosen) { start(chosen); }));
+    connections_.push_back(save::GameInputManager::currentManager().setUpNeeded.connect([this](const std::string& id) { setUpGamePad(id); }));
     addScreens();
     sounds_.playTheme();
     navigator_->showScreen(MAIN_SCREEN);
@@ -103,6 +105,17 @@ void GameWorld::addScreens()
     aboutScreen->transitScreenWhen(aboutScreen->btnBack(), *mainScreen);
     menuGameScreen_->eventMap().emplace("close", MAIN_SCREEN);
     gameScreen_->eventMap().emplace("close", MENU_GAME_SCREEN);
+}
+
+/// The level waits meanwhile.
+void GameWorld::setUpGamePad(const std::string& id)
+{
+    const auto box = std::make_shared<save::GamePadSetupResponseBox>(id);
+    if (scripts::BaseScript* level = script(); level && level->isGameReady() && !level->isPaused()) {
+        level->pauseGame();
+        box->onCloseFunc = [level] { level->resumeGame(); };
+    }
+    box->show();
 }
 
 /// Until the first level is won, START leads straight into it.

@@ -68,7 +68,7 @@ void BaseScript::preInitialize()
     keys_ = { .left = KeyCode::LEFT, .right = KeyCode::RIGHT, .down = KeyCode::D, .jump = KeyCode::UP, .attack = KeyCode::F };
     addCompleteCycle(recorder_);
     for (const std::string& id : save::GameInputManager::deviceNames())
-        gamePads_.push_back(std::make_unique<keys::GamePadController>(id, recorder_, keys::GamePadController::Keys { keys_.left, keys_.right, keys_.down, keys_.jump, keys_.attack }));
+        gamePads_.push_back(std::make_unique<GamePad>(*this, id, recorder_, keys::GamePadController::Keys { keys_.left, keys_.right, keys_.down, keys_.jump, keys_.attack }));
 
     const auto addPlane = [&](double scale, double hScrollRatio = 1, double vScrollRatio = 1) {
         return &screen().addPlane(std::make_shared<space::BasePlane>(scale, hScrollRatio, vScrollRatio));

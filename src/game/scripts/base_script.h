@@ -8,6 +8,7 @@
 #include "rules/economy.h"
 #include "scripts/combo.h"
 #include "scripts/hud.h"
+#include "scripts/lost_pad.h"
 #include "scripts/object_factories.h"
 #include "scripts/scenery.h"
 #include "space/boundary.h"
@@ -185,7 +186,16 @@ private:
     rules::KeyBindings keys_;
     keys::KeyRecorder recorder_;
     keys::KeyboardController keyboard_;
-    std::vector<std::unique_ptr<keys::GamePadController>> gamePads_;
+    struct GamePad {
+        GamePad(level::Script& script, const std::string& id, keys::KeyRecorder& recorder, const keys::GamePadController::Keys& keys)
+            : controller(id, recorder, keys)
+            , lost(script, id)
+        {
+        }
+        keys::GamePadController controller;
+        LostPad lost;
+    };
+    std::vector<std::unique_ptr<GamePad>> gamePads_;
 
     rules::Economy economy_ { profile::LPlayerSlot::current() };
     std::optional<cycle::CounterProperty> rushClock_; ///< only in a run against it

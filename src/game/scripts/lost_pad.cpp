@@ -1,0 +1,69 @@
+#include "scripts/lost_pad.h"
+
+#include "save/game_input_manager.h"
+#include "ui/gui_factories.h"
+#include "ui/locale_manager.h"
+#include "ui/texts.h"
+
+namespace scripts {
+
+using save::GameInputManager;
+
+LostPad::LostPad(level::Script& script, std::string deviceId)
+    : script_(script)
+    , deviceId_(std::move(deviceId))
+{
+    removed_ = GameInputManager::currentManager().deviceRemoved.connect([this](const std::string& id) {
+        if (id != deviceId_)
+            return;
+        isLost_ = true;
+        // In the next frame: a sleeping machine loses its pads and finds them again.
+        next_ = tween::delayedCall(
+            0, [this] { check(); }, tween::mainJuggler());
+    });
+    resumed_ = script_.gameResumed.connect([this] { check(); });
+}
+
+LostPad::~LostPad()
+{
+    if (alert_)
+        alert_->close();
+}
+
+/// While the level loads nobody is disturbed: he hears of it when play starts.
+void LostPad::check()
+{
+    if (!isLost_ || !script_.isGameReady())
+        return;
+    isLost_ = false;
+    if (GameInputManager::isPluggedIn(deviceId_))
+        return;
+    hasPaused_ = !script_.isPaused();
+    script_.pauseGame();
+    ask();
+}
+
+void LostPad::ask()
+{
+    alert_ = ui::createAlert(ui::convertLanguage("One of the controller is disconnected.") + "\n" + ui::convertLanguage("Try reconnect the controller?"), ui::LOCALE_TITLE_UNABLE_TO_CONNECT,
+        { { ui::LOCALE_LABEL_IGNORE, [this] { resume(); } }, { ui::LOCALE_LABEL_RETRY, [this] { retry(); } } });
+}
+
+void LostPad::retry()
+{
+    constexpr double SECONDS_UNTIL_ASKED_AGAIN = 1.5;
+    if (GameInputManager::isPluggedIn(deviceId_))
+        resume();
+    else
+        next_ = tween::delayedCall(
+            SECONDS_UNTIL_ASKED_AGAIN, [this] { ask(); }, tween::mainJuggler());
+}
+
+/// Only what this has paused: the player may have paused the level himself.
+void LostPad::resume()
+{
+    if (std::exchange(hasPaused_, false))
+        script_.resumeGame();
+}
+
+} // namespace scripts
