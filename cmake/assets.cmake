@@ -71,7 +71,8 @@ endforeach()
 
 # Files that the game reads as they are.
 file(GLOB_RECURSE plain RELATIVE ${sources} CONFIGURE_DEPENDS
-  ${sources}/levels/*.tsx ${sources}/levels/maps/*.tmx ${sources}/frames/*.xml ${sources}/movies/*.xml ${sources}/deployment.json)
+  ${sources}/levels/*.tsx ${sources}/levels/maps/*.tmx ${sources}/frames/*.xml ${sources}/movies/*.xml ${sources}/texts/*.txt
+  ${sources}/deployment.json)
 foreach(file IN LISTS plain)
   add_custom_command(OUTPUT ${compiled}/${file}
     COMMAND ${CMAKE_COMMAND} -E copy ${sources}/${file} ${compiled}/${file}

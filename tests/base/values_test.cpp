@@ -67,6 +67,7 @@ TEST(Scale, IsReadInWholeUnits)
 TEST(Text, IsEncodedForAddresses)
 {
     EXPECT_EQ(base::urlEncode("a b/\xC3\xA9-_.~\r\n\r"), "a%20b%2F%C3%A9-_.~%0A%0A");
+    EXPECT_EQ(base::urlDecode("a%20b%2F%c3%A9%%4%zz%"), "a b/\xC3\xA9%%4%zz%");
 }
 
 TEST(Text, ReadsCharactersAndSurvivesBrokenOnes)

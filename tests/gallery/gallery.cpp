@@ -4,6 +4,7 @@
 //
 // It fails when a text leaves its control. With a folder it also writes a picture of each page on each size of the stage.
 
+#include "app/about_screen.h"
 #include "base/files.h"
 #include "base/log.h"
 #include "boxes/equipment_box.h"
@@ -20,6 +21,8 @@
 #include "machine/engine.h"
 #include "machine/stores.h"
 #include "machine/window.h"
+#include "online/feedback_box.h"
+#include "online/rating_box.h"
 #include "profile/character_equip_info.h"
 #include "profile/helmet.h"
 #include "profile/player_set.h"
@@ -246,11 +249,44 @@ void showRush(Page&)
     std::make_shared<boxes::RushBox>(boxes::RushBox::Ranking { [](const std::string& key) { return key == "5" ? 2 : -1; }, {} })->show();
 }
 
+void showFeedback(Page&)
+{
+    std::make_shared<online::FeedbackBox>("", "")->show();
+}
+
+void showRating(Page&)
+{
+    std::make_shared<online::RatingBox>("")->show();
+}
+
+void showRatingStatistics(Page&)
+{
+    const auto box = std::make_shared<online::RatingBox>("");
+    box->setRatingData(R"({"popUpType":"ReviewStat","message":"So many knights have saved the toy castle. What do you say?","score":4.5})");
+    box->show();
+}
+
+/// The texts behind the question mark, the first one open.
+template <int text>
+void showAbout(Page& page)
+{
+    const auto frame = ui::DefaultTemplate::prototype()->clone();
+    const auto screen = std::make_shared<app::AboutScreen>("About", base::programFolder() / "assets/texts", *frame, ui::GUIDesigner::createCenterGUI(420, 270, 0, 10));
+    page.addChild(screen);
+    widgets::validateControls();
+    std::vector<widgets::Button*> buttons;
+    for (const auto& child : screen->frame().children()) {
+        if (auto* button = dynamic_cast<widgets::Button*>(child.get()))
+            buttons.push_back(button);
+    }
+    buttons.at(buttons.size() - 3 + text)->triggered();
+}
+
 struct PageMaker {
     const char* name;
     void (*show)(Page&);
 };
-constexpr PageMaker PAGES[] = { { "buttons", showButtons }, { "lists", showLists }, { "fields", showFields }, { "alert", showAlert }, { "options", show<boxes::OptionResponseBox> }, { "pad", showGamePad }, { "equipment", show<boxes::EquipmentBox> }, { "item", showItem }, { "character", showCharacter }, { "abilities", showAbilities }, { "box", showBox }, { "input", show<ui::InputBox> }, { "play", show<boxes::PlayBox> }, { "king", show<boxes::KingBox> }, { "levels", showLevels }, { "rush", showRush }, { "challenges", show<boxes::ChallengeBox> } };
+constexpr PageMaker PAGES[] = { { "buttons", showButtons }, { "lists", showLists }, { "fields", showFields }, { "alert", showAlert }, { "options", show<boxes::OptionResponseBox> }, { "pad", showGamePad }, { "equipment", show<boxes::EquipmentBox> }, { "item", showItem }, { "character", showCharacter }, { "abilities", showAbilities }, { "box", showBox }, { "input", show<ui::InputBox> }, { "play", show<boxes::PlayBox> }, { "king", show<boxes::KingBox> }, { "levels", showLevels }, { "rush", showRush }, { "challenges", show<boxes::ChallengeBox> }, { "feedback", showFeedback }, { "rating", showRating }, { "statistics", showRatingStatistics }, { "eula", showAbout<0> }, { "help", showAbout<1> }, { "credits", showAbout<2> } };
 
 /// The texts that are not wholly inside the control that shows them. Scrolled content is cut anyway.
 int countStrayTexts(const display::Container& container, const display::Node* owner, const std::string& page)

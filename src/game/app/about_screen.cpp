@@ -1,13 +1,21 @@
 #include "app/about_screen.h"
 
+#include "base/files.h"
+#include "base/log.h"
+#include "online/feedback_box.h"
+#include "ui/content_box.h"
 #include "ui/default_theme.h"
+#include "ui/fonts_manager.h"
 #include "ui/gui_factories.h"
+#include "ui/texts.h"
+#include "widgets/scrolling_text.h"
 
 namespace app {
 
 namespace {
 
     constexpr double GAP = 5;
+    constexpr double INDENT = 5; // of a line, for each blank before it
 
     std::shared_ptr<widgets::Button> makeButton(const std::string& label, const std::string& style, const std::string& picture = {}, std::function<void()> action = {})
     {
@@ -17,23 +25,72 @@ namespace {
         return ui::createGUIButton({ .icon = icon, .label = label, .style = { style }, .triggeredFunc = std::move(action) });
     }
 
+    std::vector<widgets::ScrollingText::Paragraph> readParagraphs(const std::filesystem::path& file)
+    {
+        const auto text = base::readFile(file);
+        if (!text) {
+            base::log("[WARNING] " + text.error());
+            return {};
+        }
+        std::vector<widgets::ScrollingText::Paragraph> paragraphs;
+        std::istringstream lines(*text);
+        for (std::string line; std::getline(lines, line);) {
+            const std::size_t blanks = std::min(line.find_first_not_of(' '), line.size());
+            paragraphs.push_back({ line.substr(blanks), static_cast<double>(blanks) * INDENT });
+        }
+        return paragraphs;
+    }
+
 } // namespace
 
-AboutScreen::AboutScreen(const std::string& name, const ui::DefaultTemplate& prototype, const ui::GUIDesigner& designer)
-    : InBetweenScreen(name, "About", makeButton(ui::LOCALE_LABEL_BACK, ui::DefaultTheme::SECONDARY_SKIN), makeButton("Issue", ui::DefaultTheme::SECONDARY_SKIN, "bug"), &prototype, designer)
+AboutScreen::AboutScreen(const std::string& name, std::filesystem::path textFolder, const ui::DefaultTemplate& prototype, const ui::GUIDesigner& designer)
+    : InBetweenScreen(name, "About", makeButton(ui::LOCALE_LABEL_BACK, ui::DefaultTheme::SECONDARY_SKIN), makeButton("Issue", ui::DefaultTheme::SECONDARY_SKIN, "bug", online::FeedbackBox::open), &prototype, designer)
+    , textFolder_(std::move(textFolder))
 {
 }
 
 void AboutScreen::templateInitializeHandler()
 {
+    struct Entry {
+        const char* label;
+        const char* picture;
+        Text text;
+    };
+    static constexpr Entry ENTRIES[] = {
+        { "EULA", "quest", { ui::LOCALE_TITLE_EULA, "eula.txt", 15, Text::Help::no } },
+        { "Trouble-\nshooting", "target", { ui::LOCALE_TITLE_TROUBLESHOOTING, "troubleshooting.txt", 13, Text::Help::yes } },
+        { "Credits", "character", { ui::LOCALE_TITLE_CREDITS, "credits.txt", 15, Text::Help::no } },
+    };
     const std::string content = base::Highlight::CONTENT;
-    frame().designer().splitHorizontal(content, 3, ui::SHARE, GAP, { content });
+    frame().designer().splitHorizontal(content, std::size(ENTRIES), ui::SHARE, GAP, { content });
     int place = 0;
-    for (const auto& [label, picture] : { std::pair { "EULA", "quest" }, std::pair { "Trouble-\nshooting", "target" }, std::pair { "Credits", "character" } }) {
-        const auto button = makeButton(label, ui::DefaultTheme::PRIMARY_SKIN, picture);
+    for (const Entry& entry : ENTRIES) {
+        const auto button = makeButton(entry.label, ui::DefaultTheme::PRIMARY_SKIN, entry.picture, [this, &entry] { showText(entry.text); });
         button->setIconPosition(widgets::IconPosition::top);
         addChildWithResize(button, { content + "_" + std::to_string(place++) });
     }
+}
+
+void AboutScreen::showText(const Text& text)
+{
+    auto& box = boxes_[text.title];
+    if (!box) {
+        const auto content = std::make_shared<widgets::ScrollingText>();
+        display::TextFormat format = ui::FontsManager::current().defaultKitFontFormat().normal;
+        format.size = text.size;
+        content->setFormat(format);
+        content->setLeading(-2);
+        content->setParagraphs(readParagraphs(textFolder_ / text.file));
+        std::vector<ui::Response> answers;
+        if (text.help == Text::Help::yes)
+            answers.push_back(std::make_shared<ui::ResponseData>(ui::DefaultTheme::currentTheme().texture("bug"), "Issue", widgets::StyleNames { ui::DefaultTheme::SECONDARY_SKIN }, [&box] {
+                box->close();
+                online::FeedbackBox::open();
+            }));
+        box = std::make_shared<ui::SimpleBox>(ui::ContentBox::Setting { .title = text.title, .content = content }, "", std::move(answers));
+        box->frame().setContentResize(ui::Insets { 0, -25, 0, 0 });
+    }
+    box->show();
 }
 
 } // namespace app

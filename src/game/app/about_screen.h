@@ -2,15 +2,38 @@
 
 #include "ui/template_screen.h"
 
+#include <filesystem>
+#include <map>
+
+namespace ui {
+class SimpleBox;
+}
+
 namespace app {
 
 /// Long texts about the game, and the way to its makers.
 class AboutScreen : public ui::InBetweenScreen {
 public:
-    AboutScreen(const std::string& name, const ui::DefaultTemplate& prototype, const ui::GUIDesigner& designer);
+    AboutScreen(const std::string& name, std::filesystem::path textFolder, const ui::DefaultTemplate& prototype, const ui::GUIDesigner& designer);
 
 protected:
     void templateInitializeHandler() override;
+
+private:
+    /// A text that opens in a box of its own.
+    struct Text {
+        const char* title;
+        const char* file;
+        double size;
+        enum class Help { no,
+            yes } help; // the makers can be asked
+    };
+
+    /// The boxes stay, and with them the place up to which the player has read.
+    void showText(const Text& text);
+
+    std::filesystem::path textFolder_;
+    std::map<std::string, std::shared_ptr<ui::SimpleBox>> boxes_; // by title
 };
 
 } // namespace app

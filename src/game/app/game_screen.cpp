@@ -1,5 +1,6 @@
 #include "app/game_screen.h"
 
+#include "online/social_manager.h"
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
 
@@ -54,6 +55,8 @@ void GameMenuScreen::onAddedToStage()
 {
     setScript(createScript_());
     GameScreen::onAddedToStage();
+    if (online::SocialManager* ratings = online::SocialManager::current())
+        ratings->remindRateUs(3, 1);
 }
 
 } // namespace app

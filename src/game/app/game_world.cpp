@@ -93,7 +93,7 @@ void GameWorld::addScreens()
     const auto mainScreen = std::make_shared<MainScreen>(MAIN_SCREEN, assets_.start.getTexture("title"), *mainFrame, ui::GUIDesigner::createCenterGUI(310, 75, 0, 75));
     const auto aboutFrame = look_.screenPrototype().clone();
     aboutFrame->setContentResize(ui::Insets { 30, 10, 30, 10 });
-    const auto aboutScreen = std::make_shared<AboutScreen>(ABOUT_SCREEN, *aboutFrame, ui::GUIDesigner::createCenterGUI(420, 270, 0, 10));
+    const auto aboutScreen = std::make_shared<AboutScreen>(ABOUT_SCREEN, assets_.folder / "texts", *aboutFrame, ui::GUIDesigner::createCenterGUI(420, 270, 0, 10));
     menuGameScreen_ = std::make_shared<GameMenuScreen>(MENU_GAME_SCREEN, [this] { return makeScript({ HUB }, {}); });
     gameScreen_ = std::make_shared<GameScreen>(GAME_SCREEN);
     for (const std::shared_ptr<ui::BaseScreen>& screen : { std::static_pointer_cast<ui::BaseScreen>(mainScreen), std::static_pointer_cast<ui::BaseScreen>(aboutScreen),

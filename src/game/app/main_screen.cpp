@@ -9,6 +9,7 @@
 #include "machine/device.h"
 #include "online/deployment.h"
 #include "online/share_links.h"
+#include "online/social_manager.h"
 #include "save/setting_manager.h"
 #include "ui/default_theme.h"
 #include "ui/fonts_manager.h"
@@ -81,7 +82,7 @@ void MainScreen::addBookmarks()
     designer.splitHorizontal(dock, 3, ui::SHARE, GAP, { dock });
     int place = 0;
     const std::pair<const char*, std::function<void()>> bookmarks[] = {
-        { "3 stars", {} },
+        { "3 stars", [] { online::SocialManager::current()->rate(); } },
         { "facebook", [] { ShareLinks::current()->shareOnFacebook(ShareLinks::Subject::mainScreen); } },
         { "twitter", [] { ShareLinks::current()->shareOnTwitter(ShareLinks::Subject::mainScreen); } },
     };

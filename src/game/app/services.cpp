@@ -7,12 +7,27 @@ namespace app {
 
 using online::Deployment;
 
+namespace {
+
+    constexpr const char* GAME_ID = "TKFL"; // among the games of its makers
+
+    std::string ratingStatistics()
+    {
+        const std::string script = Deployment::script(Deployment::current().RATING_STATISTICS_SCRIPT);
+        const bool isAndroid = machine::DeviceUtils::deviceType() & machine::DeviceUtils::DEVICE_ANDROID_LINUX;
+        return script.empty() ? "" : online::Url(script).addParam("type", isAndroid ? "android" : "ios").addParam("key", GAME_ID).toString();
+    }
+
+} // namespace
+
 Services::Services()
     : analytics_("v2.3", Deployment::current().FB_TRACKING_APP_ID)
     // None of them shows anything on a desktop.
     , ads_(Deployment::script(Deployment::current().AD_SCRIPT), { { "AdMob" }, { "Chartboost" }, { "Vungle" }, { "AdColony" } })
     , shortener_(Deployment::current().SHORTENER_URL, Deployment::current().SHORTENER_KEY)
     , shareLinks_(shortener_)
+    , ratings_("tuskfl", ratingStatistics(), { Deployment::script(Deployment::current().RATING_SCRIPT), Deployment::current().IOS_STORE_URL, Deployment::current().ANDROID_STORE_URL })
+    , ourGames_(Deployment::script(Deployment::current().PROMOTE_SCRIPT), GAME_ID)
 {
     online::FacebookAnalytics::track(online::FacebookAnalytics::FB_MOBILE_ACTIVATE_APP);
 }

@@ -2,7 +2,9 @@
 
 #include "online/ad_network_manager.h"
 #include "online/goo_gl_manager.h"
+#include "online/promote_manager.h"
 #include "online/share_links.h"
+#include "online/social_manager.h"
 
 #include <string>
 
@@ -24,6 +26,8 @@ private:
     online::AdNetworkManager ads_;
     online::GooGlManager shortener_;
     online::ShareLinks shareLinks_;
+    online::SocialManager ratings_;
+    online::PromoteManager ourGames_;
 };
 
 } // namespace app

@@ -7,6 +7,8 @@ namespace base {
 
 /// RFC 3986 over UTF-8: letters, digits and "-_.~" stay, a blank becomes %20; line ends become line feeds first.
 std::string urlEncode(std::string_view text);
+/// The other way round; a percent sign without two hexadecimal digits stays.
+std::string urlDecode(std::string_view text);
 
 /// The lower-case text; only A to Z change.
 std::string lowerCase(std::string text);

@@ -1,0 +1,135 @@
+#include "base/time.h"
+#include "machine/desktop.h"
+#include "machine/device.h"
+#include "online/feedback_box.h"
+#include "online/promote_manager.h"
+#include "online/social_manager.h"
+#include "online/uri.h"
+#include "support/box_stage.h"
+#include "support/test_server.h"
+#include "widgets/text_input.h"
+
+namespace {
+
+/// The boxes that talk to a hosted script, and the script.
+struct OnlineBoxes : testing::Test {
+    OnlineBoxes()
+    {
+        base::simulateTime(0);
+        machine::DeviceUtils::setApplication({ "game", "Game", "1.0" });
+        machine::setBrowser([this](const std::string& address) { opened += address + "\n"; });
+    }
+    ~OnlineBoxes() override { machine::setBrowser({}); }
+
+    std::string takeAsked()
+    {
+        finishRequests();
+        return std::exchange(asked, {});
+    }
+    int boxCount() const { return static_cast<int>(screen.popUps.all().size()); }
+    /// Writes into the fields of the open box, from top to bottom.
+    void write(std::vector<std::string> texts) { write(screen.stage, texts); }
+
+    BoxStage screen;
+    std::string opened;
+    std::string asked;
+    std::map<std::string, std::string> answers; // by path
+    int status = 200;
+    TestServer server { [this](const TestServer::Request& request) {
+        const std::string path = request.line.substr(4, request.line.rfind(' ') - 4);
+        asked += path + "\n";
+        const auto answer = answers.find(path.substr(0, path.find('?')));
+        return TestServer::Reply { status, answer == answers.end() ? "" : answer->second };
+    } };
+
+private:
+    static void write(const display::Container& container, std::vector<std::string>& texts)
+    {
+        for (const auto& child : container.children()) {
+            if (auto* field = dynamic_cast<widgets::TextInput*>(child.get()); field && !texts.empty()) {
+                field->setText(texts.front());
+                texts.erase(texts.begin());
+            } else if (const auto* inner = dynamic_cast<const display::Container*>(child.get())) {
+                write(*inner, texts);
+            }
+        }
+    }
+};
+
+TEST_F(OnlineBoxes, ALetterIsKeptUntilItHasBeenSent)
+{
+    const auto open = [&] { std::make_shared<online::FeedbackBox>(server.address() + "/letter", "https://form.example/")->show(); };
+    open();
+    screen.advance(1);
+    write({ "Hello orcs" });
+    screen.answer("Submit"); // no address
+    screen.answer("Back");
+    screen.advance(1);
+    EXPECT_EQ(takeAsked(), "");
+
+    status = 500;
+    write({ "Hello orcs", "a@b.example" });
+    screen.answer("Submit");
+    EXPECT_NE(takeAsked().find("comment=Hello%20orcs&contact=a%40b.example"), std::string::npos);
+    screen.answer("Via browser");
+    EXPECT_EQ(opened, "https://form.example/\n");
+    screen.popUps.removeAll();
+
+    status = 200;
+    open();
+    screen.advance(1);
+    screen.answer("Submit");
+    EXPECT_NE(takeAsked().find("comment=Hello%20orcs"), std::string::npos);
+    screen.advance(2);
+    screen.answer("Back"); // "Thanks for your feedback!"
+    screen.advance(1);
+    EXPECT_EQ(boxCount(), 0);
+    open();
+    screen.advance(1);
+    screen.answer("Submit");
+    EXPECT_EQ(takeAsked(), "");
+}
+
+TEST_F(OnlineBoxes, TheReminderWaitsForTheStatistics)
+{
+    answers["/statistics"] = R"({"popUpType":"ReviewStat","message":"Good?","score":4})";
+    online::SocialManager ratings("key", server.address() + "/statistics", { server.address() + "/rating", "", "" });
+    ratings.remindRateUs(2, 1); // the first visit
+    ratings.remindRateUs(2, 1); // from now on he is left alone for an hour
+    base::advanceWallClock(3700);
+    ratings.remindRateUs(2, 1);
+    EXPECT_EQ(boxCount(), 0);
+    finishRequests();
+    EXPECT_EQ(boxCount(), 1);
+    takeAsked();
+    screen.advance(1);
+    screen.answer("Sure!");
+    EXPECT_EQ(takeAsked().substr(0, 17), "/rating?name=key&");
+    screen.advance(1);
+    base::advanceWallClock(3700);
+    ratings.remindRateUs(2, 1); // he has said it
+    EXPECT_EQ(boxCount(), 0);
+}
+
+TEST_F(OnlineBoxes, GamesAreListedWithTheirLogos)
+{
+    answers["/games"] = R"([{"id":"A","name":"First%20game","link":"https://a.example/","logo":"a b"},{"id":"OWN","logo":"x"},{"id":"B","name":"No logo","logo":"no"},{"id":"C","link":"https://c.example/","logo":"c"}])";
+    answers["/file/a%20b"] = answers["/file/c"] = display::encodePicture(display::Picture(32, 32));
+    online::URI::PROMOTE_RESOURSE_DOMAIN = server.address() + "/file/";
+    online::PromoteManager games(server.address() + "/games", "OWN");
+    games.show();
+    EXPECT_EQ(boxCount(), 1); // not yet
+    screen.advance(1);
+    screen.answer("Back");
+    screen.advance(1);
+    EXPECT_EQ(takeAsked(), "/games?type=OWN\n/file/a%20b\n/file/no\n/file/c\n");
+    EXPECT_EQ(games.gameCount(), 2U);
+    EXPECT_TRUE(games.buttons()[1]->isVisible());
+
+    games.show(1);
+    screen.advance(2);
+    screen.answer("Go");
+    EXPECT_EQ(opened, "https://c.example/\n");
+}
+
+} // namespace
