@@ -7,6 +7,7 @@
 #include "boxes/rush_box.h"
 #include "catalog/vantor_sound_manager.h"
 #include "frames/units/npc_frames.h"
+#include "online/promote_manager.h"
 #include "profile/unit_names.h"
 #include "rules/teams.h"
 #include "scripts/boss_records.h"
@@ -81,6 +82,13 @@ void MenuScript::preInitialize()
 {
     BaseScript::preInitialize();
     hud().hideLevelControls();
+    if (const auto* games = online::PromoteManager::current()) {
+        for (const auto& button : games->buttons()) {
+            button->setSize(50, 50);
+            hud().plane().addChild(button);
+        }
+        hud().designer().alignMultiple({ games->buttons()[1].get(), games->buttons()[0].get() }, { "combo" }, base::Style::HORIZONTAL, base::Border::TOP_RIGHT);
+    }
 }
 
 std::vector<ui::Row> MenuScript::hudRows()
