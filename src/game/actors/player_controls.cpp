@@ -248,6 +248,8 @@ void Player::updateRemainJump()
 {
     if (isStickOnGround() || hasSideContact())
         numRemainJump_ = has(profile::ABILITY_DOUBLE_JUMP) ? 2 : 1;
+    if (isStickOnGround())
+        isOnWallJump_ = false;
 }
 
 void Player::stopJump()
