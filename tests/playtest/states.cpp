@@ -1,6 +1,7 @@
 #include "finder.h"
 
 #include "app/game_world.h"
+#include "catalog/vantor_theme.h"
 #include "machine/sound_manager.h"
 #include "profile/character_properties.h"
 #include "tween/juggler.h"
@@ -35,6 +36,9 @@ namespace {
             for (display::Node* node : visibleNodes(*popUp)) {
                 if (const auto* frame = dynamic_cast<const ui::DefaultTemplate*>(node))
                     titles.push_back(frame->title());
+                const auto* ribbon = dynamic_cast<const widgets::Button*>(node); // of the boxes in a level
+                if (ribbon && ribbon->styleNames().contains(catalog::VantorTheme::BANNER_SKIN))
+                    titles.push_back(ribbon->label());
             }
         }
         return titles;

@@ -100,6 +100,10 @@ void GameWorld::addScreens()
              std::static_pointer_cast<ui::BaseScreen>(menuGameScreen_), std::static_pointer_cast<ui::BaseScreen>(gameScreen_) })
         navigator_->addScreen(screen->screenName(), screen);
 
+    connections_.push_back(look_.menuKeys().escaped.connect([this] {
+        if (scripts::BaseScript* level = script())
+            level->pauseByPlayer();
+    }));
     connections_.push_back(mainScreen->btnPlay().triggered.connect([this] { play(); }));
     mainScreen->transitScreenWhen(mainScreen->btnAbout(), *aboutScreen);
     aboutScreen->transitScreenWhen(aboutScreen->btnBack(), *mainScreen);

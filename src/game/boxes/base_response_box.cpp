@@ -2,6 +2,7 @@
 
 #include "catalog/vantor_theme.h"
 #include "display/stage.h"
+#include "online/ad_network_manager.h"
 #include "ui/gui_factories.h"
 #include "widgets/pop_ups.h"
 
@@ -123,6 +124,8 @@ void BaseResponseBox::close()
     if (!isPopUp() || leaving_.isActive())
         return;
     setTouchable(false);
+    if (auto* ads = online::AdNetworkManager::current())
+        ads->setEnabled(false); // the level goes on
     if (onCloseFunc)
         onCloseFunc();
     const double seconds = startHideAnimation();

@@ -55,6 +55,7 @@ protected:
 
     const ui::GUIGrid& grid() const { return grid_; }
     ui::GUIGrid& grid() { return grid_; }
+    const display::Node& background() const { return *children().front(); }
     widgets::Button* btnRight() const { return btnRight_.get(); }
     widgets::Button* btnLeft() const { return btnLeft_.get(); }
 

@@ -5,6 +5,7 @@
 #include "machine/keyboard.h"
 #include "rules/physics.h"
 #include "scripts/hazard_import.h"
+#include "scripts/level_boxes.h"
 #include "space/plane.h"
 #include "space/quad_tree_plane.h"
 #include "space/static_grid_plane.h"
@@ -83,6 +84,8 @@ void BaseScript::preInitialize()
     planes_.hazard = addPlane(scale_);
     planes_.foreground = addPlane(scale_);
     planes_.interface = &screen().addPlane(std::make_shared<space::BasePlane>(1, 0, 0), level::BaseGameScreen::Touch::on);
+    planes_.popup = &create<space::BasePlane>(1, 0, 0); // leaves with the pop-ups, before its objects do
+    screen().addPlane(std::static_pointer_cast<space::BasePlane>(planes_.popup->shared_from_this()));
     const int columns = static_cast<int>(map_->mapWidth), rows = static_cast<int>(map_->mapHeight);
     planes_.ground = &screen().addCollisionPlane(std::make_unique<space::StaticGridPlane>(columns, rows, map_->tilewidth, map_->tileheight));
     planes_.collision = &screen().addCollisionPlane(std::make_unique<space::QuadTreePlane>(10 * map_->tilewidth, 10 * map_->tileheight));

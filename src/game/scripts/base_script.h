@@ -25,8 +25,13 @@ class NPCUnit;
 namespace bosses {
 class BaseBoss;
 }
+namespace stage {
+class Star;
+}
 
 namespace scripts {
+
+class LevelBoxes;
 
 /// A level of the game: builds it from its map, makes what lives in it, runs it and ends it.
 class BaseScript : public ObjectFactories {
@@ -91,6 +96,9 @@ public:
     double getDropB(double hp) const override;
 
     void update() override;
+    void exitGame() override;
+    /// The player wants a rest; nothing happens in the castle, where nothing hurries.
+    virtual void pauseByPlayer();
 
     /// Tells the statistics what has happened, in which level and where the knight was.
     void track(const std::string& event) const;
@@ -159,6 +167,8 @@ private:
     void showCover();
     void createMap();
     void markPlace();
+    /// Those that the player has seen himself collect, counted or not.
+    int starsInHand() const;
     void createHud();
     /// Something flies from a point of the stage to the counter in this cell.
     void flyToCell(base::Point from, const char* cell);
@@ -200,11 +210,13 @@ private:
     rules::Economy economy_ { profile::LPlayerSlot::current() };
     std::optional<cycle::CounterProperty> rushClock_; ///< only in a run against it
     std::optional<Hud> hud_;
+    std::unique_ptr<LevelBoxes> boxes_;
     std::optional<Combo> combo_;
     std::vector<base::Connection> comboEvents_;
 
     actors::Player* player_ = nullptr;
     int numMerchants_ = 0;
+    std::vector<stage::Star*> stars_;
     base::Link<actors::BaseObject> currentBoss_;
     base::Link<actors::BaseObject> death_;
     base::Connection wearer_; // he puts on what is chosen in a box

@@ -4,6 +4,7 @@
 #include "catalog/random.h"
 #include "catalog/vantor_sound_manager.h"
 #include "scripts/fly_in.h"
+#include "scripts/level_boxes.h"
 
 // What the player sees counted while he plays.
 namespace scripts {
@@ -20,6 +21,7 @@ void BaseScript::createHud()
         rushClock_.emplace(cycle::CounterProperty::Direction::up);
     hud_.emplace(*this, *planes_.interface, hudRows(), economy_, rushClock_ ? &*rushClock_ : nullptr);
     hud_->addTouchControls(recorder_, keys_);
+    boxes_ = std::make_unique<LevelBoxes>(*this, *hud_, economy_);
     combo_.emplace(*this, *hud_);
     comboEvents_.push_back(combo_->glowed.connect([this] { flyToCombo(0.3); }));
     comboEvents_.push_back(combo_->burnt.connect([this] {
@@ -27,7 +29,8 @@ void BaseScript::createHud()
         transform();
     }));
     comboEvents_.push_back(combo_->burntOut.connect([this](int hits) {
-        player_->bonusCoins(hits);
+        if (!boxes_->hasShownComplete() || !boxes_->hasShownFail())
+            player_->bonusCoins(hits);
         untransform();
     }));
 }

@@ -58,7 +58,8 @@ void BaseScript::importMarker(const tiled::ObjectData& marker)
         coin.boot(); // it only waits
         watch(coin);
     } else if (type == "collection 2") {
-        watch(addGameObject(create<stage::Star>(*this, x, y)));
+        stars_.push_back(&addGameObject(create<stage::Star>(*this, x, y)));
+        watch(*stars_.back());
         topDownMap_->addLocation(x, y, rules::MAP_STAR);
     } else if (type == "collection 3") {
         watch(addGameObject(create<stage::Key>(*this, x, y)));

@@ -5,7 +5,10 @@
 #include "profile/level_slot.h"
 #include "save/game_center_manager.h"
 #include "scripts/base_script.h"
+#include "scripts/level_boxes.h"
+#include "stage/star.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 // How a level begins and what it leaves behind.
@@ -75,6 +78,38 @@ void BaseScript::track(const std::string& event) const
         parameters["playerAbsPos"] = place(1);
     }
     online::FacebookAnalytics::track(event, std::move(parameters));
+}
+
+int BaseScript::starsInHand() const
+{
+    const auto onTheirWay = std::ranges::count_if(stars_, [](const stage::Star* star) { return star->isBeingCollected(); });
+    return std::min(numStars() + static_cast<int>(onTheirWay), static_cast<int>(economy_.stars.maximum()));
+}
+
+void BaseScript::showCompleteGame()
+{
+    boxes_->showComplete(starsInHand());
+}
+
+void BaseScript::showFailGame()
+{
+    boxes_->showFail();
+}
+
+void BaseScript::pauseByPlayer()
+{
+    if (isGameReady() && !isPaused())
+        boxes_->togglePause();
+}
+
+void BaseScript::exitGame()
+{
+    if (isDisposed())
+        return;
+    economy_.record();
+    if (player_ && !boxes_->hasShownComplete() && !boxes_->hasShownFail())
+        track("Game Exit");
+    ObjectFactories::exitGame();
 }
 
 void BaseScript::dispose()

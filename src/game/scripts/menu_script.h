@@ -14,6 +14,7 @@ public:
     level::SimpleGameObject& createTreasure(const tiled::ObjectData& object) override;
 
     void update() override;
+    void pauseByPlayer() override { }
 
 protected:
     void preInitialize() override;

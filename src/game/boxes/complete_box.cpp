@@ -1,0 +1,134 @@
+#include "boxes/complete_box.h"
+
+#include "catalog/frame_resource.h"
+#include "catalog/vantor_theme.h"
+#include "display/node_number.h"
+#include "online/share_links.h"
+#include "profile/best_times.h"
+#include "ui/fonts_manager.h"
+#include "ui/gui_factories.h"
+
+#include <numbers>
+
+namespace boxes {
+
+using catalog::VantorTheme;
+
+namespace {
+
+    BaseResponseBox::Plan rowsOf(std::vector<std::string> names, double height)
+    {
+        return { .rows = std::move(names), .rowHeight = height, .totalPadding = 200 };
+    }
+
+    /// It keeps its place while it turns and grows about its middle.
+    void shiftPivotToCenter(display::Node& node)
+    {
+        const double dx = node.width() / node.scaleX() / 2 - node.pivotX();
+        const double dy = node.height() / node.scaleY() / 2 - node.pivotY();
+        node.setPosition(node.x() + dx * node.scaleX(), node.y() + dy * node.scaleY());
+        node.setPivotX(node.pivotX() + dx);
+        node.setPivotY(node.pivotY() + dy);
+    }
+
+} // namespace
+
+CompleteBox::CompleteBox(const Plan& plan, std::string title, std::function<void()> exit)
+    : BaseResponseBox(plan, ui::createGUIButton({ .label = "Continue", .style = { VantorTheme::SECONDARY_SKIN }, .triggeredFunc = std::move(exit) }))
+    , title_(std::move(title))
+{
+}
+
+void CompleteBox::initialize()
+{
+    BaseResponseBox::initialize();
+    shine_ = ui::createImage(catalog::FrameResource::texture("effect large.psd/shining/A"));
+    const double width = grid().width();
+    const double scale = shine_->width() > 0 ? width / shine_->width() : 1;
+    shine_->setScale(scale);
+    shine_->setPosition((width - shine_->width()) / 2, (grid().height() - shine_->height()) / 2);
+    shiftPivotToCenter(*shine_);
+
+    constexpr double FRAME = 10;
+    const auto inside = std::make_shared<display::Container>(); // the rays end at the frame
+    inside->setTouchable(false);
+    inside->setClip(base::Rectangle { FRAME, FRAME, width - 2 * FRAME, background().height() - 2 * FRAME });
+    inside->addChild(shine_);
+    addChildAt(inside, 1); // above the background only
+    addBanner(title_, 0.05, 0.95, -2.25);
+    using online::ShareLinks;
+    addShareButton("facebook", 0, [] { ShareLinks::current()->shareOnFacebook(ShareLinks::Subject::completeStage); });
+    addShareButton("twitter", 1, [] { ShareLinks::current()->shareOnTwitter(ShareLinks::Subject::completeStage); });
+}
+
+/// To the left of the way out.
+void CompleteBox::addShareButton(const char* icon, int place, std::function<void()> share)
+{
+    constexpr double GAP = 5;
+    const base::Rectangle row = grid().getRect({ "left" });
+    const auto button = ui::createGUIButton({ .icon = ui::createImage(VantorTheme::currentTheme().texture(icon), 0.75), .style = { VantorTheme::TRANSPARENT_SKIN }, .triggeredFunc = std::move(share) });
+    button->setPosition(row.x + place * (row.height + GAP), row.y);
+    button->setSize(row.height, row.height);
+    addChild(button);
+}
+
+void CompleteBox::grow(display::Node& node, double alpha)
+{
+    using display::Property;
+    const auto change = [&node](Property property, double to, double from) { return tween::Change { display::number(node, property), to, from }; };
+    motion_.add(0, {
+                       .duration = 1,
+                       .changes = { change(Property::alpha, alpha, 0), change(Property::scaleX, node.scaleX(), 0.2), change(Property::scaleY, node.scaleY(), 0.2) },
+                       .ease = tween::bounceOut,
+                   });
+}
+
+bool CompleteBox::startShowAnimation()
+{
+    if (!BaseResponseBox::startShowAnimation())
+        return false;
+    motion_.clear();
+    grow(*shine_, shineAlpha());
+    motion_.add(1, { .duration = 10, .changes = { { display::number(*shine_, display::Property::rotation), 2 * std::numbers::pi, 0 } }, .ease = tween::linear, .count = 9999 });
+    return true;
+}
+
+CompleteGameResponseBox::CompleteGameResponseBox(std::shared_ptr<ui::ScaleBar> stars, std::function<void()> exit)
+    : CompleteBox(rowsOf({ "stars1", "stars2", "stars3", "stars4", "score" }, 20), "Congratulations!", std::move(exit))
+    , stars_(std::move(stars))
+{
+}
+
+void CompleteGameResponseBox::initialize()
+{
+    CompleteBox::initialize();
+    addToCells(stars_, { "stars1", "stars4" });
+    stars_->validate();
+    shiftPivotToCenter(*stars_);
+}
+
+bool CompleteGameResponseBox::startShowAnimation()
+{
+    if (!CompleteBox::startShowAnimation())
+        return false;
+    grow(*stars_, 0.8);
+    return true;
+}
+
+CompleteRushGameResponseBox::CompleteRushGameResponseBox(std::string levelKey, double seconds, std::function<void()> exit)
+    : CompleteBox(rowsOf({ "label", "score1", "submit1" }, 35), "Well Done!", std::move(exit))
+    , levelKey_(std::move(levelKey))
+    , seconds_(static_cast<double>(cycle::wholeHundredths(seconds)) / 100)
+{
+    profile::setLocalBestTime(levelKey_, seconds_);
+}
+
+void CompleteRushGameResponseBox::initialize()
+{
+    CompleteBox::initialize();
+    const ui::Insets sides { 30, 0, 30, 0 };
+    addToCells(ui::createGUIRenderer("Time Spent:", ui::FontsManager::NORMAL_TEXT_FORMAT_LEFT), { "label" }, sides);
+    addToCells(ui::createGUIRenderer(cycle::timeText(seconds_) + " Seconds", VantorTheme::LARGER_TEXT), { "score1" }, sides);
+}
+
+} // namespace boxes

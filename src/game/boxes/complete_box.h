@@ -1,0 +1,60 @@
+#pragma once
+
+#include "boxes/base_response_box.h"
+#include "cycle/counter_property.h"
+#include "ui/scale_bar.h"
+
+namespace boxes {
+
+/// The knight has broken the statue. Light turns behind what he has won.
+class CompleteBox : public BaseResponseBox {
+public:
+    bool startShowAnimation() override;
+
+protected:
+    /// `exit` leaves the level.
+    CompleteBox(const Plan& plan, std::string title, std::function<void()> exit);
+
+    void initialize() override;
+    /// Something grows out of its middle until it is shown at this alpha.
+    void grow(display::Node& node, double alpha);
+    virtual double shineAlpha() const = 0;
+
+private:
+    void addShareButton(const char* icon, int place, std::function<void()> share);
+
+    std::string title_;
+    std::shared_ptr<display::Image> shine_;
+    tween::Timeline motion_ { &tween::mainJuggler() };
+};
+
+/// Tells the stars of the level.
+class CompleteGameResponseBox : public CompleteBox {
+public:
+    CompleteGameResponseBox(std::shared_ptr<ui::ScaleBar> stars, std::function<void()> exit);
+
+    bool startShowAnimation() override;
+
+protected:
+    void initialize() override;
+    double shineAlpha() const override { return 0.8; }
+
+private:
+    std::shared_ptr<ui::ScaleBar> stars_;
+};
+
+/// Tells the time of a run against the clock, and keeps it if it is the player's best.
+class CompleteRushGameResponseBox : public CompleteBox {
+public:
+    CompleteRushGameResponseBox(std::string levelKey, double seconds, std::function<void()> exit);
+
+protected:
+    void initialize() override;
+    double shineAlpha() const override { return 0.4; }
+
+private:
+    std::string levelKey_;
+    double seconds_;
+};
+
+} // namespace boxes

@@ -1,0 +1,46 @@
+#include "boxes/fail_game_box.h"
+
+#include "catalog/vantor_theme.h"
+#include "rules/knight.h"
+#include "ui/fonts_manager.h"
+#include "ui/gui_factories.h"
+
+namespace boxes {
+
+using catalog::VantorTheme;
+
+namespace {
+
+    std::shared_ptr<widgets::Button> makeButton(const char* label, std::function<void()> action)
+    {
+        auto button = ui::createGUIButton({ .label = label, .style = { VantorTheme::SECONDARY_SKIN }, .triggeredFunc = std::move(action) });
+        button->setWidth(100);
+        return button;
+    }
+
+    void retry(rules::ILevel& level)
+    {
+        if (rules::IKnight* knight = level.knight())
+            knight->respawnNow();
+    }
+
+} // namespace
+
+FailGameResponseBox::FailGameResponseBox(rules::ILevel& level, std::function<void()> exit)
+    : BaseResponseBox({ .rows = { "msg" }, .rowHeight = 20, .totalPadding = 200 }, makeButton(ui::LOCALE_LABEL_RETRY, [&level] { retry(level); }), makeButton("Exit", std::move(exit)))
+    , isRushMode_(level.isRushMode())
+{
+}
+
+void FailGameResponseBox::initialize()
+{
+    BaseResponseBox::initialize();
+    addBanner("Oops!", 0.2, 0.8);
+    addToCells(ui::createGUIRenderer("GAME OVER", ui::FontsManager::NORMAL_TEXT_FORMAT), { "msg" });
+    if (isRushMode_) {
+        btnRight()->setAlpha(0.3);
+        btnRight()->setTouchable(false);
+    }
+}
+
+} // namespace boxes

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "ui/content_box.h"
+#include "ui/top_down_map.h"
+
+namespace boxes {
+
+/// The map of a level, with the knight in its middle.
+class MapResponseBox : public ui::SimpleBox {
+public:
+    explicit MapResponseBox(std::shared_ptr<ui::TopDownMap> map);
+
+    /// The place in the level that the box shows.
+    void setMapCenter(double x, double y);
+
+private:
+    class View;
+};
+
+} // namespace boxes

@@ -1,0 +1,87 @@
+#include "boxes/pause_box.h"
+
+#include "boxes/option_box.h"
+#include "catalog/vantor_theme.h"
+#include "display/node_number.h"
+#include "online/ad_network_manager.h"
+#include "ui/gui_factories.h"
+
+namespace boxes {
+
+using catalog::VantorTheme;
+
+namespace {
+
+    std::shared_ptr<widgets::Button> makeButton(const char* label, const char* skin, std::function<void()> action, std::shared_ptr<display::Node> icon = {})
+    {
+        return ui::createGUIButton({ .icon = std::move(icon), .label = label, .style = { skin }, .triggeredFunc = std::move(action) });
+    }
+
+    BaseResponseBox::Plan planFor(const PauseResponseBox::Actions& actions)
+    {
+        BaseResponseBox::Plan plan { .rows = {}, .rowHeight = 35, .titleHeight = 0, .buttonHeight = 35 };
+        plan.rows.emplace_back("stat");
+        if (actions.showPromotions)
+            plan.rows.emplace_back("games");
+        plan.rows.emplace_back("options");
+        return plan;
+    }
+
+} // namespace
+
+PauseResponseBox::PauseResponseBox(Actions actions)
+    : BaseResponseBox(planFor(actions), makeButton("Continue", VantorTheme::SECONDARY_SKIN, actions.resume), makeButton("Exit", VantorTheme::SECONDARY_SKIN, actions.exit))
+    , actions_(std::move(actions))
+{
+}
+
+void PauseResponseBox::addRow(const char* cell, std::shared_ptr<widgets::Button> button)
+{
+    entrance_.push_back(button);
+    addToCells(std::move(button), { cell });
+}
+
+void PauseResponseBox::initialize()
+{
+    BaseResponseBox::initialize();
+    addRow("stat", makeButton("Character Info.", VantorTheme::PRIMARY_SKIN, actions_.showStat));
+    if (actions_.showPromotions)
+        addRow("games", makeButton("Our Games", VantorTheme::PRIMARY_SKIN, actions_.showPromotions, ui::createImage(VantorTheme::currentTheme().texture("game pad"), 0.75)));
+    addRow("options", makeButton("Options", VantorTheme::PRIMARY_SKIN, [] { OptionResponseBox::currentBox()->show(); }));
+    for (widgets::Button* button : { btnLeft(), btnRight() })
+        entrance_.push_back(std::static_pointer_cast<widgets::Button>(button->shared_from_this()));
+}
+
+void PauseResponseBox::show()
+{
+    if (isPopUp())
+        return;
+    if (auto* ads = online::AdNetworkManager::current()) {
+        ads->setEnabled(true);
+        ads->requestAdType(online::AdNetworkManager::STATUS_GAME_PAUSE);
+    }
+    BaseResponseBox::show();
+}
+
+void PauseResponseBox::close()
+{
+    if (auto* ads = online::AdNetworkManager::current())
+        ads->closeAll();
+    BaseResponseBox::close();
+}
+
+bool PauseResponseBox::startShowAnimation()
+{
+    if (!BaseResponseBox::startShowAnimation())
+        return false;
+    constexpr double DURATION = 0.15;
+    motion_.clear();
+    double start = 0.2;
+    for (const auto& button : entrance_) {
+        motion_.add(start, { .duration = DURATION, .changes = { { display::number(*button, display::Property::alpha), 1, 0 }, { display::number(*button, display::Property::pivotY), 0, 50 } }, .ease = tween::cubicOut });
+        start += DURATION;
+    }
+    return true;
+}
+
+} // namespace boxes

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "boxes/base_response_box.h"
+
+namespace boxes {
+
+/// What one can do while the level stands still. Other boxes open above it.
+class PauseResponseBox : public BaseResponseBox {
+public:
+    struct Actions {
+        std::function<void()> showStat = {};
+        /// Our other games; none where nothing is to be shown.
+        std::function<void()> showPromotions = {};
+        std::function<void()> resume = {};
+        std::function<void()> exit = {};
+    };
+    explicit PauseResponseBox(Actions actions);
+
+    void show() override;
+    void close() override;
+    bool startShowAnimation() override;
+    /// Escape: back into the level.
+    void cancel() override { confirm(); }
+
+protected:
+    void initialize() override;
+
+private:
+    void addRow(const char* cell, std::shared_ptr<widgets::Button> button);
+
+    Actions actions_;
+    std::vector<std::shared_ptr<widgets::Button>> entrance_;
+    tween::Timeline motion_ { &tween::mainJuggler() };
+};
+
+} // namespace boxes

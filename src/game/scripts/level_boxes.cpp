@@ -1,0 +1,165 @@
+#include "scripts/level_boxes.h"
+
+#include "boxes/complete_box.h"
+#include "boxes/fail_game_box.h"
+#include "catalog/frame_resource.h"
+#include "catalog/sounds.h"
+#include "catalog/vantor_sound_manager.h"
+#include "online/ad_network_manager.h"
+#include "profile/level_slot.h"
+#include "scripts/base_script.h"
+#include "space/plane.h"
+#include "ui/gui_factories.h"
+#include "widgets/pop_ups.h"
+
+namespace scripts {
+
+using online::AdNetworkManager;
+
+namespace {
+
+    void requestAd(const char* status)
+    {
+        if (auto* ads = AdNetworkManager::current()) {
+            ads->setEnabled(true);
+            ads->requestAdType(status);
+        }
+    }
+
+    void playEnd(const char* sound)
+    {
+        catalog::playSound(sound);
+        if (auto* sounds = catalog::VantorSoundManager::CurrentManager())
+            sounds->stopBGM();
+    }
+
+    /// From the middle of the stage to all of it.
+    level::ParticleSetting makeFlyingStars(double stageWidth)
+    {
+        const auto anywhere = level::ParticleSetting::within(1.25 * stageWidth);
+        return {
+            .texture = catalog::FrameResource::texture("collectable.psd/star/star1"),
+            .born = { .x = {}, .y = {}, .alpha = { 0.9 }, .scale = { 0.25 }, .rotation = { 0, 1 } },
+            .decay = { .x = anywhere, .y = anywhere, .alpha = { 0 }, .scale = { 2, 1 }, .rotation = { 0, 30 } },
+            .ease = tween::quintOut,
+            .duration = 0.1,
+            .decayDuration = 1,
+            .density = 150,
+        };
+    }
+
+} // namespace
+
+LevelBoxes::LevelBoxes(BaseScript& script, Hud& hud, const rules::Economy& economy)
+    : script_(script)
+    , economy_(economy)
+    , flyingStars_(makeFlyingStars(script.screen().camera().stageWidth()))
+    , pauseBox_(std::make_shared<boxes::PauseResponseBox>(boxes::PauseResponseBox::Actions {
+          .showStat = [this] { showStat(); },
+          .resume = [this] { script_.resumeGame(); },
+          .exit = [this] { askForExit(); },
+      }))
+    , mapBox_(std::make_shared<boxes::MapResponseBox>(script.topDownMap()))
+{
+    mapBox_->onCloseFunc = [this] { script_.resumeGame(); };
+    buttons_.push_back(hud.pauseButton().triggered.connect([this] { togglePause(); }));
+    buttons_.push_back(hud.mapButton().triggered.connect([this] { toggleMap(); }));
+}
+
+LevelBoxes::~LevelBoxes() = default;
+
+void LevelBoxes::togglePause()
+{
+    script_.pauseGame();
+    if (pauseBox_->isPopUp())
+        pauseBox_->close();
+    else
+        pauseBox_->show();
+}
+
+void LevelBoxes::toggleMap()
+{
+    script_.pauseGame();
+    mapBox_->setMapCenter(script_.player()->x(), script_.player()->y());
+    if (mapBox_->hasShown())
+        mapBox_->close();
+    else
+        mapBox_->show();
+}
+
+void LevelBoxes::showStat()
+{
+    if (!playerStat_)
+        playerStat_ = std::make_shared<boxes::PlayerStatResponseBox>();
+    playerStat_->show();
+    playerStat_->compare(script_.player()->equipment());
+}
+
+void LevelBoxes::askForExit()
+{
+    ui::createAlert("This will return to the game menu.\nAre you sure?", "ALERT", { { .label = "Back", .triggered = [this] { script_.resumeGame(); } }, { .label = "Go Now", .triggered = [this] { leave(); } } });
+}
+
+void LevelBoxes::leave()
+{
+    script_.exitGame();
+}
+
+void LevelBoxes::showComplete(int stars)
+{
+    if (hasShownComplete_)
+        return;
+    hasShownComplete_ = true;
+    if (failBox_)
+        failBox_->remove(); // the statue fell while the knight did
+    requestAd(AdNetworkManager::STATUS_GAME_WIN);
+
+    const auto bar = ui::ScaleBar::create3StarsBar(0);
+    const auto exit = [this] { leave(); };
+    if (script_.isRushMode()) {
+        script_.pauseTimer();
+        std::make_shared<boxes::CompleteRushGameResponseBox>(script_.levelKey(), script_.rushTime(), exit)->show();
+    } else
+        std::make_shared<boxes::CompleteGameResponseBox>(bar, exit)->show();
+    space::BasePlane& plane = *script_.planes().popup;
+    widgets::PopUps::current().add(plane.shared_from_this(), widgets::Modal::no, widgets::Centered::no);
+    for (int i = 1; i <= stars; ++i)
+        tween::delayedCall(1 + 0.3 * i, [this, bar] { gainStar(*bar); }).keep();
+
+    profile::LLevelSlot::current().setComplete(script_.levelKey(), stars);
+    economy_.record();
+    playEnd(catalog::SFX_Win);
+    script_.track("Game Complete");
+}
+
+void LevelBoxes::gainStar(ui::ScaleBar& stars)
+{
+    constexpr int LAST_BURSTS = 5;
+    stars.setValue(stars.value() + 1);
+    const int bursts = stars.value() < stars.maximum() ? 1 : LAST_BURSTS;
+    for (int i = 0; i < bursts; ++i)
+        tween::delayedCall(0.15 * i, [this] { burstOfStars(); }).keep();
+    catalog::playSound(catalog::SFX_StarGain);
+}
+
+void LevelBoxes::burstOfStars()
+{
+    const space::Camera& camera = script_.screen().camera();
+    script_.createEmitter(camera.stageWidth() / 2, camera.stageHeight() / 2, flyingStars_, script_.planes().popup);
+}
+
+void LevelBoxes::showFail()
+{
+    if (hasShownComplete_)
+        return;
+    hasShownFail_ = true;
+    if (!script_.levelKey().starts_with("0A")) // a beginner has enough to bear
+        requestAd(AdNetworkManager::STATUS_GAME_LOSE);
+    failBox_ = std::make_shared<boxes::FailGameResponseBox>(script_, [this] { leave(); });
+    failBox_->show();
+    economy_.record();
+    playEnd(catalog::SFX_Loss);
+    script_.track("Game Fail");
+}
+
+} // namespace scripts

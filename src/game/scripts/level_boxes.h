@@ -1,0 +1,55 @@
+#pragma once
+
+#include "boxes/map_box.h"
+#include "boxes/pause_box.h"
+#include "boxes/player_stat_box.h"
+#include "level/particle_setting.h"
+#include "rules/economy.h"
+
+namespace ui {
+class ScaleBar;
+}
+
+namespace scripts {
+
+class BaseScript;
+class Hud;
+
+/// What opens over a level: the pause, the map, and how it ends.
+class LevelBoxes {
+public:
+    LevelBoxes(BaseScript& script, Hud& hud, const rules::Economy& economy);
+    ~LevelBoxes();
+    LevelBoxes(const LevelBoxes&) = delete;
+
+    /// Opens the pause box, or closes it: the level then stays paused.
+    void togglePause();
+    /// Once. The level goes on behind its box.
+    void showComplete(int stars);
+    /// Each time the knight dies, unless the level is won.
+    void showFail();
+
+    bool hasShownComplete() const { return hasShownComplete_; }
+    bool hasShownFail() const { return hasShownFail_; }
+
+private:
+    void toggleMap();
+    void showStat();
+    void askForExit();
+    void leave();
+    void gainStar(ui::ScaleBar& stars);
+    void burstOfStars();
+
+    BaseScript& script_;
+    const rules::Economy& economy_;
+    const level::ParticleSetting flyingStars_;
+    std::shared_ptr<boxes::PauseResponseBox> pauseBox_;
+    std::shared_ptr<boxes::MapResponseBox> mapBox_;
+    std::shared_ptr<boxes::PlayerStatResponseBox> playerStat_; ///< from its first use on
+    std::shared_ptr<boxes::BaseResponseBox> failBox_; ///< the last one
+    bool hasShownComplete_ = false;
+    bool hasShownFail_ = false;
+    std::vector<base::Connection> buttons_;
+};
+
+} // namespace scripts
