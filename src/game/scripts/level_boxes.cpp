@@ -6,6 +6,7 @@
 #include "catalog/sounds.h"
 #include "catalog/vantor_sound_manager.h"
 #include "online/ad_network_manager.h"
+#include "online/promote_manager.h"
 #include "profile/level_slot.h"
 #include "scripts/base_script.h"
 #include "space/plane.h"
@@ -24,6 +25,15 @@ namespace {
             ads->setEnabled(true);
             ads->requestAdType(status);
         }
+    }
+
+    /// None before there is a game to show.
+    std::function<void()> promotions()
+    {
+        auto* games = online::PromoteManager::current();
+        if (!games || games->gameCount() == 0)
+            return {};
+        return [games] { games->show(); };
     }
 
     void playEnd(const char* sound)
@@ -56,6 +66,7 @@ LevelBoxes::LevelBoxes(BaseScript& script, Hud& hud, const rules::Economy& econo
     , flyingStars_(makeFlyingStars(script.screen().camera().stageWidth()))
     , pauseBox_(std::make_shared<boxes::PauseResponseBox>(boxes::PauseResponseBox::Actions {
           .showStat = [this] { showStat(); },
+          .showPromotions = promotions(),
           .resume = [this] { script_.resumeGame(); },
           .exit = [this] { askForExit(); },
       }))
