@@ -4,8 +4,7 @@ import math
 
 from model import TILE, WORLDS, Thing
 
-SCROLL = 1.2  # the plane moves at 5/6 of the level's speed: what stands on it is this much closer together
-DROP = 512 * SCROLL / TILE  # columns
+DROP = 512  # width
 
 # From far to near: roles, how high the foot stands above the drop's lower edge and how much higher it may be, first
 # column, columns from one to the next and how many more they may be
@@ -27,6 +26,8 @@ class Backdrop:
         self.world = level.worlds[0]
         self.chance = chance
         self.is_full = is_full
+        # The plane moves at 5/6 of the level's speed, in the castle at 0.95: what stands on it comes closer together.
+        self.scroll = 1 / 0.95 if self.world == "castle" else 6 / 5
         self.horizons = self._horizons() or [(0, 0, level.height)]
 
     def things(self):
@@ -60,12 +61,12 @@ class Backdrop:
 
     def _panels(self):
         """Column and row of each drop's lower left corner, and how many columns of it belong to its horizon."""
-        begin = 0
+        begin, panel = 0, DROP * self.scroll / TILE
         for _, last, row in self.horizons:
             end = last if last < self.horizons[-1][1] else self.level.width + 4
-            for number in range(math.ceil((end - begin) / DROP)):
-                column = begin + number * DROP
-                yield column, row, min(DROP, end - column)
+            for number in range(math.ceil((end - begin) / panel)):
+                column = begin + number * panel
+                yield column, row, min(panel, end - column)
             begin = end
 
     def _drops(self):
@@ -75,7 +76,7 @@ class Backdrop:
         """The nearest hill goes on under each drop."""
         color = {"color": WORLDS[self.world][1]}
         return [
-            Thing("", column * TILE, row * TILE - 2, wide * TILE / SCROLL + 1, (self.level.height - row) * TILE + 2, type="Quad", properties=color)
+            Thing("", column * TILE, row * TILE - 2, wide * TILE / self.scroll + 1, (self.level.height - row) * TILE + 2, type="Quad", properties=color)
             for column, row, wide in self._panels()
             if row < self.level.height
         ]
@@ -93,6 +94,6 @@ class Backdrop:
         _, width, height = self.level.sets.pictures[toy.kind]
         look = {"color": "0xFFFFFF", "alpha": "0.55"}
         return [
-            Thing("", toy.x + across * width * SCROLL, 0, 1.5, toy.y - height + down * height, type="Quad", properties=look)
+            Thing("", toy.x + across * width * self.scroll, 0, 1.5, toy.y - height + down * height, type="Quad", properties=look)
             for across, down in THREADS.get(toy.kind.split(".")[1], ())
         ]

@@ -9,8 +9,7 @@ def dress(level):
     dresser = Dresser(level)
     level.groups.setdefault("Level Objects2", Group()).things += dresser.on_the_ground()
     level.groups["StaticFG"].things += dresser.wings()
-    if level.worlds[0] != "castle":  # the hall has paintings instead
-        level.groups["Background"].things[:0] = Backdrop(level, dresser.chance, dresser.is_full).things()
+    level.groups["Background"].things[:0] = Backdrop(level, dresser.chance, dresser.is_full).things()
 
 
 class Dresser:
