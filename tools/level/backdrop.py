@@ -74,7 +74,7 @@ class Backdrop:
 
     def _hills(self):
         """The nearest hill goes on under each drop."""
-        color = {"color": WORLDS[self.world][1]}
+        color = {"color": self.level.tinted(WORLDS[self.world][1])}
         return [
             Thing("", column * TILE, row * TILE - 2, wide * TILE / self.scroll + 1, (self.level.height - row) * TILE + 2, type="Quad", properties=color)
             for column, row, wide in self._panels()

@@ -15,10 +15,13 @@ WORLDS = {
     "brick": ("#54204e", "0x68264E"),
     "ice": ("#6c86de", "0x6C9BDB"),
     "snow": ("#8db7ea", "0x86A5D2"),
-    "cloud": ("#6fb6e8", "0xDBA79C"),
-    "darkCloud": ("#1c1940", "0x2F2955"),
+    "cloud": ("#82a6ff", "0xBE86AC"),
+    "darkCloud": ("#332e6f", "0x564B94"),
     "castle": ("#3a2f5e", "0x463765"),
 }
+
+# The game tints the painted pictures of the last levels, but neither their sky nor the fills under them
+TINTS = {16: 0xBDB893, 17: 0xBDB893, 18: 0xBDB893, 19: 0x8B8B93, 20: 0x8B8B93}
 
 # Scenery that every world has in its own style (a newer role may still be missing in some)
 ROLES = "a b c d e hang tall wing drop sun cloud cloud2 land mid mid2 far far2".split()
@@ -138,10 +141,18 @@ class Level:
         self.sets = TileSets(worlds)
         self.width = width
         self.height = height
-        self.background = WORLDS[worlds[0]][0]
+        self.background = self.tinted(WORLDS[worlds[0]][0])
         self.properties = {}
         self.layers = {name: {} for name in LAYERS}  # (column, row): (file of the tile set, id)
         self.groups = {name: Group() for name in GROUPS}
+
+    def tinted(self, color):
+        """A colour "#rrggbb" or "0xRRGGBB" as the painted pictures of this level show it."""
+        number = re.match(r"\d+", self.key)
+        tint = TINTS.get(int(number[0]), 0xFFFFFF) if number else 0xFFFFFF
+        parts = (int(color[-6:], 16) >> shift & 255 for shift in (16, 8, 0))
+        shown = (part * (tint >> shift & 255) // 255 for part, shift in zip(parts, (16, 8, 0)))
+        return color[:-6] + "%02x%02x%02x" % tuple(shown)
 
     def collider(self, column, row):
         """The id of the collider tile in a cell, or none."""
