@@ -127,7 +127,8 @@ void BossOrc::summon()
 void BossOrc::dismissOrcs()
 {
     for (actors::BaseObject* orc : orcs_) {
-        orc->reset();
+        if (orc->isInited()) // it has been here before
+            orc->reset();
         orc->setActivated(false);
     }
 }
