@@ -68,6 +68,17 @@ TEST(Damage, AReflectingShieldThrowsHalfOfItBack)
     }
 }
 
+TEST(Damage, NothingHoldsUpADyingKnight)
+{
+    TestArena arena({ ".....", ".K...", "#####" });
+    arena.player->hp().setValue(0);
+    arena.step(5);
+    EXPECT_TRUE(arena.player->isDying());
+    arena.player->stunNow();
+    arena.step(200);
+    EXPECT_EQ(arena.made["fail"], 1);
+}
+
 TEST(Damage, AnEnemyLeavesLessEachTimeItComesBack)
 {
     TestArena arena({ "...........", ".K.........", "###########" });

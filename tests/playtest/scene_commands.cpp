@@ -65,7 +65,10 @@ namespace {
 
     Json place(Session&, const Words& words)
     {
-        knight().coordination().moveTo(number(words, 1), number(words, 2));
+        const double x = number(words, 1), y = number(words, 2);
+        knight().coordination().moveTo(x, y);
+        knight().cameraTarget().moveTo(x, y); // on its way he would seem to have left the level
+        app::GameWorld::current()->script()->focusCameraImmediately();
         return Json::object();
     }
 

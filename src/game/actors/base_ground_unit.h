@@ -123,9 +123,9 @@ protected:
 
     ai::BaseTimelineState stateWait_ { .action = [this] { actionWait(); }, .onUpdate = [this] { transitWaitAction(); } };
     ai::BaseTimelineState stateFall_ { .isConditionValid = [this] { return !coordination().hasBottomCollision(); }, .action = [this] { actionFall(); }, .next = &stateFall_ };
-    ai::BaseTimelineState stateAttackFailure_ { .action = [this] { actionAttackFailure(); } };
-    ai::BaseTimelineState stateDefendFailure_ { .action = [this] { actionDefendFailure(); } };
-    ai::BaseTimelineState stateStun_ { .isConditionValid = [this] { return allowStun(); }, .action = [this] { actionStun(); } };
+    ai::BaseTimelineState stateAttackFailure_ { .isConditionValid = [this] { return !isDying(); }, .action = [this] { actionAttackFailure(); } };
+    ai::BaseTimelineState stateDefendFailure_ { .isConditionValid = [this] { return !isDying(); }, .action = [this] { actionDefendFailure(); } };
+    ai::BaseTimelineState stateStun_ { .isConditionValid = [this] { return !isDying() && allowStun(); }, .action = [this] { actionStun(); } };
     ai::BaseTimelineState stateDead_ { .isConditionValid = [this] { return allowDeath(); }, .action = [this] { actionDead(); }, .next = &stateDead_ };
 
     // Of enemies.

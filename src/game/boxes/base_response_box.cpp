@@ -77,6 +77,12 @@ void BaseResponseBox::confirm()
         btnRight_->trigger();
 }
 
+void BaseResponseBox::cancel()
+{
+    if (!btnLeft_)
+        confirm();
+}
+
 void BaseResponseBox::closeWith(const widgets::Button& button)
 {
     isRightButtonTriggered_ = &button == btnRight();

@@ -41,8 +41,8 @@ public:
 
     /// The right button.
     void confirm() override;
-    /// Nothing: where the left button leads is no way back.
-    void cancel() override { }
+    /// The same when it is the only way out; else nothing, for where the left button leads is no way back.
+    void cancel() override;
 
 protected:
     /// One of its buttons was tapped: it closes.
