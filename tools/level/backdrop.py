@@ -34,7 +34,7 @@ class Backdrop:
         toys = [toy for line in TOYS for toy in self._line(*line)]
         suns = [toy.x for toy in toys if toy.kind.endswith("sun")]
         toys = [toy for toy in toys if "cloud" not in toy.kind.split(".")[1] or all(abs(toy.x - sun) > 3 * TILE for sun in suns)]
-        return self._drops() + toys + self._hills() + [thread for toy in toys for thread in self._threads(toy)]
+        return self._drops() + list(self._high_clouds()) + toys + self._hills() + [thread for toy in toys for thread in self._threads(toy)]
 
     def _horizons(self):
         """(first column, last column, row) from left to right: the horizon lies a row under the open ground of a zone."""
@@ -49,7 +49,8 @@ class Backdrop:
             )
             if len(ground) <= 5 or any(first < end and last > begin for begin, end, _ in result):
                 continue  # a cave, or under another zone
-            row = max(8, ground[len(ground) // 2] + 1)
+            is_tower = zone.height >= zone.width
+            row = max(8, ground[-1 if is_tower else len(ground) // 2] + 1)
             if result and result[-1][1] == first and abs(row - result[-1][2]) < 4:
                 result[-1] = (result[-1][0], last, result[-1][2])  # neighbours share one horizon
             else:
@@ -89,6 +90,19 @@ class Backdrop:
                 yield Thing(kind, round(column * TILE), self._horizon(column) * TILE - above - self.chance(number, 2, sway + 1))
             column += gap + self.chance(number, above + 1, spread * 4 + 1) / 4
             number += 1
+
+    def _high_clouds(self):
+        """Above the drop, for whoever climbs; too many for threads."""
+        before = 0
+        for _, last, row in self.horizons:
+            for number, height in enumerate(range(row - 11, 2, -4)):
+                column = before + self.chance(height, before, 7)
+                while column < last:
+                    kind = f"{self.world}.{('cloud', 'cloud2')[self.chance(int(column), height, 2)]}"
+                    if kind in self.level.sets.pictures:
+                        yield Thing(kind, column * TILE, height * TILE + self.chance(int(column), number, 60))
+                    column += 9 + self.chance(int(column), height + 1, 8)
+            before = last
 
     def _threads(self, toy):
         _, width, height = self.level.sets.pictures[toy.kind]
