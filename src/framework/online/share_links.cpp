@@ -2,6 +2,7 @@
 
 #include "machine/desktop.h"
 #include "online/deployment.h"
+#include "ui/gui_factories.h"
 
 #include <nlohmann/json.hpp>
 
@@ -28,7 +29,9 @@ namespace {
 
     void open(const Url& page)
     {
-        if (!page.mainURL().empty())
+        if (page.mainURL().empty())
+            ui::createAlertNotSupport();
+        else
             machine::openExternal(page.toString());
     }
 

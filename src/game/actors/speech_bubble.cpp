@@ -9,6 +9,7 @@
 #include "ui/gui_factories.h"
 #include "widgets/callout.h"
 #include "widgets/layout_group.h"
+#include "widgets/pop_ups.h"
 
 namespace actors {
 
@@ -102,8 +103,8 @@ void SpeechBubble::build()
 void SpeechBubble::speak(std::span<const std::string> lines)
 {
     isTouched_ = true;
-    if (callout_)
-        return;
+    if (callout_ || widgets::PopUps::current().hasModal())
+        return; // nobody talks over an open box
     if (!content_)
         build();
     text_->setText(withLineBreaks(base::getRandom(lines)));
