@@ -4,6 +4,7 @@
 #include "machine/keyboard.h"
 #include "rules/game_start.h"
 #include "support/box_stage.h"
+#include "ui/gui_factories.h"
 
 #include <gtest/gtest.h>
 
@@ -80,4 +81,41 @@ TEST(Boxes, AreAnsweredByKeys)
     EXPECT_EQ(escapes, 0);
     press(machine::KeyCode::ESCAPE);
     EXPECT_EQ(escapes, 1);
+}
+
+TEST(Boxes, AreUsedWithoutAPointer)
+{
+    using machine::KeyCode;
+    BoxStage test;
+    const ui::MenuKeys keys;
+    std::string chosen;
+    const auto choose = [&](const char* name) { return [&chosen, name] { chosen += name; }; };
+    const auto ask = [&] {
+        ui::createAlert("?", "?", { { "Left", choose("left ") }, { "Right", choose("right ") }, { "Far right", choose("far ") } });
+        test.advance(0.4);
+    };
+    const auto press = [&](std::initializer_list<std::uint32_t> codes) {
+        for (const std::uint32_t code : codes) {
+            machine::keyboard().press(code);
+            machine::keyboard().release(code);
+            test.advance(0.4);
+        }
+    };
+    ask();
+    press({ KeyCode::UP, KeyCode::LEFT, KeyCode::LEFT, KeyCode::LEFT, KeyCode::RIGHT, KeyCode::ENTER });
+    EXPECT_EQ(chosen, "right ");
+    ask();
+    const std::string pad = machine::gamePads().add("kind", "Pad");
+    const auto push = [&](const char* control, double value) {
+        machine::gamePads().move(pad, control, value);
+        machine::gamePads().move(pad, control, 0);
+        test.advance(0.4);
+    };
+    push("BUTTON_4", 1); // nothing was chosen yet: it shows what it would press
+    EXPECT_EQ(chosen, "right ");
+    push("AXIS_0", 1);
+    push("AXIS_0", 1);
+    push("BUTTON_4", 1);
+    EXPECT_EQ(chosen, "right far ");
+    machine::gamePads().remove(pad);
 }

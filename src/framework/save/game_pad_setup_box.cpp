@@ -138,6 +138,7 @@ void GamePadSetupResponseBox::changeControl(const machine::GamePadChange& change
     binding.controlId = change.control;
     binding.isInverted = (binding.code & GamePad::AXIS) && change.value < 0;
     binding.button->setLabel(change.control);
+    takenAt_ = base::secondsSinceStart();
     cancelEdit();
 }
 

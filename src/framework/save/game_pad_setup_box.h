@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/time.h"
 #include "save/game_input_manager.h"
 #include "ui/list_item_data.h"
 #include "ui/response_box.h"
@@ -14,6 +15,8 @@ public:
 
     bool show(widgets::Modal modal = widgets::Modal::yes, widgets::PopUps::OverlayFactory overlay = {}) override;
     void close() override;
+    /// The control that has just been taken presses no button as well.
+    bool waitsForInput() const override { return edited_ || base::secondsSinceStart() - takenAt_ < 0.2; }
 
 protected:
     void templateInitializeHandler() override;
@@ -38,6 +41,7 @@ private:
     std::vector<Binding> bindings_;
     std::shared_ptr<widgets::GroupedList> list_;
     std::optional<std::size_t> edited_;
+    double takenAt_ = -1;
     base::Connection changes_;
 };
 

@@ -1,12 +1,14 @@
 #pragma once
 
-#include "base/signal.h"
+#include "machine/game_pads.h"
+#include "ui/menu_focus.h"
 
 #include <cstdint>
+#include <optional>
 
 namespace ui {
 
-/// A box that can be answered by keys.
+/// A box or a screen that can be answered by keys.
 class KeyAnswers {
 public:
     virtual ~KeyAnswers() = default;
@@ -14,20 +16,39 @@ public:
     virtual void confirm() = 0;
     /// Escape: back, without any change.
     virtual void cancel() = 0;
+    /// The next key or button means something else here.
+    virtual bool waitsForInput() const { return false; }
 };
 
-/// Enter and Escape answer the topmost box, as on every desktop.
+/// The topmost box, or else the screen, can be used without a pointer: by arrows, Enter and Escape, or by the cross or the
+/// left stick and the buttons of a game pad.
 class MenuKeys {
 public:
     MenuKeys();
 
-    /// Escape was pressed while no box is open.
+    /// Escape was pressed in a level while no box is open.
     base::Signal<> escaped;
 
 private:
-    void onKeyDown(std::uint32_t code);
+    enum class Action { left,
+        right,
+        up,
+        down,
+        press, // a player who fights on must not answer a box that he has not seen
+        confirm,
+        cancel };
+    /// What a key means, or a control of a pad that is pushed this way.
+    static std::optional<Action> meaningOf(std::uint32_t key);
+    static std::optional<Action> meaningOf(const std::string& control, double value);
 
-    base::Connection keys_;
+    void onKeyDown(std::uint32_t key);
+    void onPadChange(const machine::GamePadChange& change);
+    void act(Action action);
+
+    MenuFocus focus_;
+    std::uint32_t held_ = 0; // it answers once, however long it is held
+    std::map<std::string, bool> pushed_; // controls of pads
+    std::vector<base::Connection> connections_;
 };
 
 } // namespace ui

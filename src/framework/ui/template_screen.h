@@ -2,6 +2,7 @@
 
 #include "ui/base_screen.h"
 #include "ui/default_template.h"
+#include "ui/menu_keys.h"
 
 namespace ui {
 
@@ -46,13 +47,17 @@ private:
 };
 
 /// A screen with a way back and perhaps one on.
-class InBetweenScreen : public TemplateScreen {
+class InBetweenScreen : public TemplateScreen, public KeyAnswers {
 public:
     InBetweenScreen(const std::string& name, const std::string& title, std::shared_ptr<widgets::Button> btnBack, std::shared_ptr<widgets::Button> btnNext = {}, const DefaultTemplate* prototype = nullptr, std::optional<GUIDesigner> designer = {});
 
     widgets::Button& btnBack() { return *btnBack_; }
     /// None if there is no way on.
     widgets::Button* btnNext() { return btnNext_.get(); }
+
+    /// Nothing is chosen here without being seen.
+    void confirm() override { }
+    void cancel() override { btnBack_->trigger(); }
 
 private:
     std::shared_ptr<widgets::Button> btnBack_;

@@ -31,6 +31,20 @@ namespace {
         return ui::DefaultTheme::currentTheme().texture(name);
     }
 
+    /// Any key ends it, like any touch.
+    class Message : public display::Container, public ui::KeyAnswers {
+    public:
+        explicit Message(std::function<void()> close)
+            : close_(std::move(close))
+        {
+        }
+        void confirm() override { close_(); }
+        void cancel() override { close_(); }
+
+    private:
+        std::function<void()> close_;
+    };
+
     std::shared_ptr<display::TextureClip> makeHeart()
     {
         auto heart = std::make_shared<display::TextureClip>(catalog::FrameResource::textures({ "heart.psd/heart/ani1", "heart.psd/heart/ani2",
@@ -120,7 +134,7 @@ void MainScreen::showHeartMessage()
 {
     if (!heartMessage_) {
         const base::Rectangle stage = frame().designer().getRect({ Highlight::BACKGROUND });
-        heartMessage_ = std::make_shared<display::Container>();
+        heartMessage_ = std::make_shared<Message>([this] { removePopUp(*heartMessage_); });
         auto& cover = heartMessage_->addChild(std::make_shared<display::Quad>(stage.width, stage.height));
         cover.setAlpha(0.01); // takes all touches
         auto& banner = heartMessage_->addChild(std::make_shared<display::ThreeSlice>(picture("msg2"), 120, 10));

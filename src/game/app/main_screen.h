@@ -1,16 +1,20 @@
 #pragma once
 
+#include "ui/menu_keys.h"
 #include "ui/template_screen.h"
 
 namespace app {
 
 /// The title screen.
-class MainScreen : public ui::TemplateScreen {
+class MainScreen : public ui::TemplateScreen, public ui::KeyAnswers {
 public:
     MainScreen(const std::string& name, std::shared_ptr<const display::Texture> title, const ui::DefaultTemplate& prototype, const ui::GUIDesigner& designer);
 
     widgets::Button& btnPlay() { return *btnPlay_; }
     widgets::Button& btnAbout() { return *btnAbout_; }
+
+    void confirm() override { btnPlay_->trigger(); }
+    void cancel() override { }
 
 protected:
     void templateInitializeHandler() override;

@@ -1,7 +1,11 @@
 #include "scripts/hud.h"
 
 #include "catalog/vantor_theme.h"
+#include "display/node_number.h"
+#include "display/stage.h"
 #include "level/script.h"
+#include "machine/game_pads.h"
+#include "machine/keyboard.h"
 #include "save/setting_manager.h"
 #include "ui/gui_factories.h"
 
@@ -136,14 +140,33 @@ void Hud::addTouchControls(keys::KeyRecorder& recorder, const rules::KeyBindings
     const auto joystick = std::make_shared<keys::Joystick>(faint("joystick/stick top"), faint("joystick/stick", 0), faint("joystick/panel"), recorder,
         keys::Joystick::Keys { bindings.left, bindings.right, bindings.down });
     place(joystick, "joystick").setTouchable(true);
+    touchControls_[joystick.get()] = 1;
 
     const auto key = [&](std::optional<keys::TouchController>& controller, const char* name, const ui::Insets& insets, std::uint32_t keycode) {
         display::Image& button = place(faint(name), name, insets);
         button.setTouchable(true);
+        touchControls_[&button] = button.alpha();
         controller.emplace(button, recorder, keycode, keys::TouchController::Hold::yes);
     };
     key(jump_, "buttonA", { 0, 25, 30, 5 }, bindings.jump);
     key(attack_, "buttonB", { 10, 25, 20, 5 }, bindings.attack);
+
+    inputs_.push_back(machine::keyboard().keyDown.connect([this](std::uint32_t) { fadeTouchControls(0.1); }));
+    inputs_.push_back(machine::gamePads().change.connect([this](const machine::GamePadChange&) { fadeTouchControls(0.1); }));
+}
+
+void Hud::fadeTouchControls(double share)
+{
+    if (std::exchange(touchControlsShare_, share) == share)
+        return;
+    fading_.clear();
+    for (const auto& [node, alpha] : touchControls_)
+        fading_.add(0, { .duration = 0.4, .changes = { { display::number(*node, display::Property::alpha), alpha * share } } });
+    if (display::Stage* stage = touchControls_.begin()->first->stage(); stage && share < 1)
+        touches_ = stage->touched.connect([this, stage](const display::TouchEvent& event) {
+            if (event.touchOn(*stage, display::TouchPhase::began))
+                fadeTouchControls(1);
+        });
 }
 
 void Hud::showHP(cycle::NumericProperty& hp)

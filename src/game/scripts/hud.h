@@ -8,6 +8,7 @@
 #include "rules/economy.h"
 #include "rules/key_bindings.h"
 #include "space/plane.h"
+#include "tween/timeline.h"
 #include "ui/gui_designer.h"
 #include "widgets/button.h"
 
@@ -46,6 +47,8 @@ private:
     Node& place(std::shared_ptr<Node> node, const std::string& cell, const std::optional<ui::Insets>& insets = {});
     widgets::Button& addCounter(const char* icon, double iconScale, const std::string& cell);
     widgets::Button& addButton(const char* icon, const std::string& cell);
+    /// The controls for fingers go while somebody plays by keys, and come back with the next touch.
+    void fadeTouchControls(double share);
 
     space::BasePlane& plane_;
     ui::GUIDesigner designer_;
@@ -62,6 +65,11 @@ private:
     display::Image* imgTicket_ = nullptr;
     std::optional<keys::TouchController> jump_;
     std::optional<keys::TouchController> attack_;
+    std::map<display::Node*, double> touchControls_; // with their own alpha
+    double touchControlsShare_ = 1; // of it that is seen
+    tween::Timeline fading_ { &tween::mainJuggler() };
+    std::vector<base::Connection> inputs_;
+    base::Connection touches_;
     base::Connection hp_;
     std::vector<base::Connection> binders_;
 };
