@@ -16,11 +16,14 @@ namespace playtest {
 
 namespace {
 
-    Json state(Session& session, const Words&)
+    /// All of it, or only the named parts.
+    Json state(Session& session, const Words& words)
     {
         Json all = Json::object();
-        for (const auto& [name, make] : states())
-            all[name] = make(session);
+        for (const auto& [name, make] : states()) {
+            if (words.size() < 2 || std::ranges::find(words, name) != words.end())
+                all[name] = make(session);
+        }
         return all;
     }
 
