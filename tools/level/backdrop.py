@@ -2,9 +2,10 @@
 
 import math
 
-from model import TILE, WORLDS, Thing
+from model import TILE, Thing
 
 DROP = 512  # width
+FLAT = 192  # width
 
 # From far to near: roles, how high the foot stands above the drop's lower edge and how much higher it may be, first
 # column, columns from one to the next and how many more they may be
@@ -34,7 +35,8 @@ class Backdrop:
         toys = [toy for line in TOYS for toy in self._line(*line)]
         suns = [toy.x for toy in toys if toy.kind.endswith("sun")]
         toys = [toy for toy in toys if "cloud" not in toy.kind.split(".")[1] or all(abs(toy.x - sun) > 3 * TILE for sun in suns)]
-        return self._drops() + list(self._high_clouds()) + toys + self._hills() + [thread for toy in toys for thread in self._threads(toy)]
+        hills = [thing for panel in self._panels() for thing in self._hills(*panel)]
+        return hills + list(self._high_clouds()) + toys + list(self._borders()) + [thread for toy in toys for thread in self._threads(toy)]
 
     def _horizons(self):
         """(first column, last column, row) from left to right: the horizon lies a row under the open ground of a zone."""
@@ -61,26 +63,35 @@ class Backdrop:
         return next((row for _, last, row in self.horizons if column < last), self.horizons[-1][2])
 
     def _panels(self):
-        """Column and row of each drop's lower left corner, and how many columns of it belong to its horizon."""
-        begin, panel = 0, DROP * self.scroll / TILE
+        """Column and row of each drop's lower left corner."""
+        begin, wide = 0, DROP * self.scroll / TILE
         for _, last, row in self.horizons:
             end = last if last < self.horizons[-1][1] else self.level.width + 4
-            for number in range(math.ceil((end - begin) / panel)):
-                column = begin + number * panel
-                yield column, row, min(panel, end - column)
+            yield from ((begin + number * wide, row) for number in range(math.ceil((end - begin) / wide)))
             begin = end
 
-    def _drops(self):
-        return [Thing(self.world + ".drop", column * TILE, row * TILE) for column, row, _ in self._panels()]
+    def _hills(self, column, row):
+        """The drop, and the hills before it wherever one can look down on them."""
+        yield Thing(self.world + ".drop", column * TILE, row * TILE)
+        seen = range(max(0, int(column) - 4), min(self.level.width, int(column + DROP * self.scroll / TILE) + 4))
+        for top in range(row, self.level.height, 4):
+            rows = range(top, min(self.level.height, top + 4))
+            if self.world + ".under" in self.level.sets.pictures and not all(self.is_full(i, j) for i in seen for j in rows):
+                yield Thing(self.world + ".under", column * TILE, (top + 4) * TILE)
 
-    def _hills(self):
-        """The nearest hill goes on under each drop."""
-        color = {"color": self.level.tinted(WORLDS[self.world][1])}
-        return [
-            Thing("", column * TILE, row * TILE - 2, wide * TILE / self.scroll + 1, (self.level.height - row) * TILE + 2, type="Quad", properties=color)
-            for column, row, wide in self._panels()
-            if row < self.level.height
-        ]
+    def _borders(self):
+        """A flat stands where two horizons meet, since each scene shows a little of the next one."""
+        wide, flat = DROP * self.scroll / TILE, FLAT * self.scroll / TILE
+        begin = 0
+        for (_, last, row), (_, _, lower) in zip(self.horizons, self.horizons[1:]):
+            for bottom in range(4, self.level.height + 4, 4):
+                yield Thing(self.world + ".flat", round((last - 0.3) * TILE), bottom * TILE)
+            rest = (begin - last) % wide - flat
+            if lower > row and rest > 0:  # the last drop is too wide: plain sky covers it
+                color = {"color": self.level.background.replace("#", "0x")}
+                area = ((last + flat - 0.3) * TILE, (row - 8) * TILE, rest * TILE / self.scroll + 20, (lower - row) * TILE)
+                yield Thing("", *area, type="Quad", properties=color)
+            begin = last
 
     def _line(self, roles, above, sway, column, gap, spread):
         number = 0

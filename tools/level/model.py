@@ -24,7 +24,7 @@ WORLDS = {
 TINTS = {16: 0xBDB893, 17: 0xBDB893, 18: 0xBDB893, 19: 0x8B8B93, 20: 0x8B8B93}
 
 # Scenery that every world has in its own style (a newer role may still be missing in some)
-ROLES = "a b c d e hang tall wing drop sun cloud cloud2 land mid mid2 far far2".split()
+ROLES = "a b c d e hang tall wing drop under flat sun cloud cloud2 land mid mid2 far far2".split()
 
 # What the texts call the markers of the tile set "Ground". All others are called by their type, with "_" for blanks.
 MARKERS = {

@@ -73,7 +73,7 @@ class Painter:
                 name, _, height = self.level.sets.pictures[thing.kind]
                 picture = self.objects.picture(name)
                 if picture:
-                    wide = picture.resize((round(picture.width * stretch) + 1, picture.height)) if thing.kind.endswith(".drop") else picture
+                    wide = picture.resize((round(picture.width * stretch) + 1, picture.height)) if thing.kind.endswith((".drop", ".under")) else picture
                     self._paste(wide, thing.x, thing.y - height)
             elif thing.type in ("Quad", "GradientQuad"):
                 left, top, right, bottom = self._box(thing)

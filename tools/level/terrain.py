@@ -23,6 +23,7 @@ SOLID = "#/\\123456789"
 
 POST = 60  # the picture below planks
 BACK_WALL = (61, 62)
+ON_BACK_WALL = (63, 64)  # lights and windows
 
 
 class Sketch:
@@ -99,14 +100,36 @@ def build(level, sketch, areas, back_walls, posts):
                 level.layers["Colliders"][column, row] = ("Ground", collider)
             if picture is not None:
                 put("Terrain", (column, row), picture)
-    for area in back_walls:
+    for area in back_walls + [pit for area in back_walls for pit in pits(sketch, area)]:
         for column, row in cells(area):
             if sketch.at(column, row) != "#":
-                put("PlatformExtend", (column, row), BACK_WALL[(column * 5 + row * 3) % 7 == 0])
+                put("PlatformExtend", (column, row), back_wall(sketch, column, row))
     for area in posts:
         for cell in cells(area):
             if sketch.at(*cell) != "#":
                 put("PlatformExtend", cell, POST)
+
+
+def pits(sketch, area):
+    """Where the floor under a back wall has holes, the wall goes on into them."""
+    column, top, width, height = area
+    row, end = top + height, column + width
+    while column < end:
+        first = column
+        while column < end and sketch.at(column, row) != "#":
+            column += 1
+        if column > first and column - first < width and sketch.at(first - 1, row) == "#" == sketch.at(column, row):
+            depth = next(i for i in range(sketch.height) if sketch.at(first, row + i) == "#")
+            yield first, row, column - first, depth
+        column += 1
+
+
+def back_wall(sketch, column, row):
+    """A light or a window every six columns, above the head of whoever stands there."""
+    room = [sketch.at(column, row + depth) for depth in (-1, 0, 1, 2, 3)]
+    if column % 6 == 2 and room == [".", ".", ".", ".", "#"]:
+        return ON_BACK_WALL[column // 6 % 2]
+    return BACK_WALL[(column * 5 + row * 3) % 7 == 0]
 
 
 def cells(area):
