@@ -2,6 +2,7 @@
 
 tools/level build TEXT MAP.tmx    the map that the game reads
 tools/level check TEXT...         the rules of level design, and whether the knight can get everywhere
+tools/level play TEXT...          a robot goes to the statue, in the game of the last build
 tools/level picture TEXT OUT.png  the whole level, drawn with the pictures of the last build
 tools/level editor                pictures for the tile sets, for those who draw levels in Tiled
 """
@@ -9,6 +10,7 @@ tools/level editor                pictures for the tile sets, for those who draw
 import os
 import sys
 
+import robot
 import rules
 import scenery
 import text
@@ -32,12 +34,21 @@ def check(path):
     return 1 if found.errors else 0
 
 
+def play(path):
+    level = load(path)
+    made, missed = robot.play(level)
+    print(f"{level.key}: {made} steps" + "".join(f"\n  not made: {step}" for step in missed))
+    return 1 if missed else 0
+
+
 def main(command="", *arguments):
     if command == "build" and len(arguments) == 2:
         tmx.write(load(arguments[0]), arguments[1])
         return 0
     if command == "check" and arguments:
         return max(map(check, arguments))
+    if command == "play" and arguments:
+        return max(map(play, arguments))
     if command == "picture" and len(arguments) == 2:
         import picture  # only this needs Pillow
 

@@ -4,6 +4,8 @@ Flights are sets of intervals: all x at which his feet can be at one height. The
 the nodes of a graph; a wall jump starts from a wall. Moving planks count as present along their whole way.
 """
 
+import heapq
+import itertools
 import math
 from typing import NamedTuple
 
@@ -72,7 +74,9 @@ class Reach:
         for wall in closed:
             self.solid.update(wall.cells())
         self.blades = self._blades()
-        self.floors = self._connected(self._surfaces()) + list(self._planks())
+        self.floors = self._connected(self._surfaces())
+        self.first_ride = len(self.floors)  # from here on they move or break
+        self.floors += self._planks()
         self.floors_at = {}  # column: [(y, index of the floor, deadly)]
         for index, floor in enumerate(self.floors):
             for surface in floor:
@@ -277,7 +281,8 @@ class Reach:
     def explore(self, x, y):
         """From the start: fills `touched`, and answers whether a goal is reached and the floors without a way to it."""
         edges, final = {}, set()
-        waiting = list(self.fly([(x - 2, x + 2)], y))
+        self.edges, self.final, self.first = edges, final, self.fly([(x - 2, x + 2)], y)
+        waiting = list(self.first)
         while waiting:
             node = waiting.pop()
             if node in edges:
@@ -301,6 +306,26 @@ class Reach:
         self.walked = [self.floors[node.index] for node in edges if isinstance(node, Floor)]
         traps = [self.floors[node.index] for node in edges if isinstance(node, Floor) and node not in leads_on]
         return bool(final), traps
+
+    def easiest_way(self):
+        """From the start to a goal, as indices of floors; rather over many floors than along one wall."""
+        order = itertools.count()
+        waiting = [(0, next(order), node, None) for node in self.first]
+        came_from = {}
+        while waiting:
+            effort, _, node, before = heapq.heappop(waiting)
+            if node in came_from:
+                continue
+            came_from[node] = before
+            if node in self.final:
+                way = []
+                while node:
+                    way.append(node)
+                    node = came_from[node]
+                return [node.index for node in reversed(way) if isinstance(node, Floor)]
+            for target in self.edges[node]:
+                heapq.heappush(waiting, (effort + (1 if isinstance(target, Floor) else 6), next(order), target, node))
+        return []
 
 
 def joined(spans):

@@ -1,0 +1,152 @@
+"""Plays a level: goes the way to the statue that `reach` has found, in the real game, without enemies.
+
+Each step of the way is tried in several manners, each time from its beginning. What the robot can't do is told, for a
+player to judge.
+"""
+
+import itertools
+import json
+import os
+import subprocess
+import tempfile
+from typing import NamedTuple
+
+import reach
+import tmx
+from model import FLYERS, GHOSTS, ORCS, TILE
+
+PROGRAM = os.path.normpath(os.path.join(os.path.dirname(__file__), "../../build/playtest"))
+IN_THE_WAY = ORCS + GHOSTS + FLYERS + ["sign", "merchant", "healer", "ticket", "chest"]  # whom he would fight or talk to
+OWN_RULES = ("Chal_4A", "Chal_4B")  # there the picture doesn't wait for him
+PATIENCE = 600  # frames for one step
+
+
+class Manner(NamedTuple):
+    margin: int  # how far before an edge or a wall he jumps
+    press: int  # frames for which he holds the jump
+    wall: str = ""  # the one that he climbs, or the end at which he goes down
+
+
+MANNERS = [Manner(margin, press) for press in (20, 8, 14) for margin in (10, 30, 60, 100)]
+CLIMBS = [Manner(margin, 20, wall) for margin in (10, 60) for wall in ("left", "right")]
+
+
+class Game:
+    def __init__(self, key, path):
+        self.program = subprocess.Popen([PROGRAM], stdin=subprocess.PIPE, stdout=subprocess.PIPE, text=True, bufsize=1)
+        self.held = set()
+        for line in ("until screen = MainScreen 20", f"start {key} {path}", "until level.playing = true 30", "wait 0.6"):
+            self.tell(line)
+
+    def tell(self, line):
+        self.program.stdin.write(line + "\n")
+        answer = json.loads(self.program.stdout.readline())
+        if not answer["ok"]:
+            raise RuntimeError(answer["error"])
+        return answer
+
+    def hold(self, *keys):
+        for word, changed in (("release", self.held - {*keys}), ("hold", {*keys} - self.held)):
+            if changed:
+                self.tell(f"{word} {' '.join(sorted(changed))}")
+        self.held = {*keys}
+
+    def frames(self, count=1):
+        """The knight after so many frames."""
+        self.tell(f"wait {count * 0.02}")
+        return self.tell("state knight")["knight"]
+
+    def place(self, surface):
+        self.hold()
+        self.tell("set hp 5")
+        self.tell(f"place {surface.column * TILE + TILE // 2} {surface.middle - 4}")
+        self.frames(12)
+
+    def quit(self):
+        self.tell("quit")
+        self.program.wait()
+
+
+def stands_on(knight, floor):
+    return knight["onGround"] and any(
+        -24 <= knight["x"] - surface.column * TILE <= TILE + 24 and abs(knight["y"] - surface.middle) < 40 for surface in floor
+    )
+
+
+def go(game, ways, floor, manner):
+    """Runs and jumps toward a floor. True when he stands on it."""
+    knight, last_x, jump = game.frames(), None, 0  # jump: frames still to press; below 0: since then
+    for _ in range(PATIENCE):
+        if stands_on(knight, floor):
+            return True
+        if knight["hp"] <= 0:
+            return False
+        x, y = knight["x"], knight["y"]
+        target = min((surface for surface in floor if not surface.deadly), key=lambda surface: abs(surface.column * TILE + TILE / 2 - x))
+        distance = target.column * TILE + TILE / 2 - x
+        is_stopped = last_x is not None and abs(x - last_x) < 0.5
+        is_below = target.middle > y + 30 and abs(distance) < 40
+        if knight["onGround"] and is_below and not manner.wall:  # through the plank
+            game.hold("down")
+            game.frames(2)
+            game.hold("down", "jump")
+            game.frames(3)
+            game.hold()
+            knight, last_x = game.frames(), None
+            continue
+
+        direction = ("right" if distance > 0 else "left") if abs(distance) > 10 else ""
+        if manner.wall and (is_below or target.middle < y - 110):
+            direction = manner.wall
+        if knight["onGround"]:
+            ahead = int((x + (-manner.margin if direction == "left" else manner.margin)) // TILE)
+            is_edge = not any(abs(height - y) < 70 and not deadly for height, _, deadly in ways.floors_at.get(ahead, ()))
+            is_above = target.middle < y - 8 and abs(distance) < 150 + manner.margin
+            starts = jump <= -2 and (is_edge or is_above or is_stopped)
+        else:
+            starts = bool(manner.wall) and is_stopped and jump <= -4 and target.middle < y + 20
+        jump = manner.press if starts else jump - 1
+        game.hold(*filter(None, (direction, "jump" if jump > 0 else "")))
+        last_x = x
+        knight = game.frames()
+    return False
+
+
+def is_made(game, ways, before, floor):
+    """One step of the way, from the floor before."""
+    firm = [surface for surface in before if not surface.deadly]
+    nearest = min(firm, key=lambda surface: min(abs(surface.column - other.column) for other in floor))
+    begins = dict.fromkeys((nearest, firm[len(firm) // 2], firm[0], firm[-1]))
+    if go(game, ways, floor, MANNERS[0]):  # from where he stands
+        return True
+    for manner, begin in itertools.product(MANNERS + CLIMBS, begins):
+        game.place(begin)
+        if go(game, ways, floor, manner):
+            return True
+    game.place(next(surface for surface in floor if not surface.deadly))
+    return False
+
+
+def play(level):
+    """The steps that the robot has made, and those that it has not, as texts."""
+    for name, group in level.groups.items():
+        is_arena = name.startswith(("RuneGroup", "HiddenGroup"))
+        group.things = [thing for thing in group.things if thing.kind not in IN_THE_WAY and not (is_arena and thing.type in ("DynamicWall", "Trigger"))]
+    found = next((result for result in (reach.explore(level, 0.8), reach.explore(level)) if result.wins), None)
+    if not found:
+        return 0, ["no way to the statue"]
+    ways = found.reach
+    steps = list(itertools.pairwise(ways.easiest_way()))
+    with tempfile.TemporaryDirectory() as folder:
+        path = os.path.join(folder, "map.tmx")
+        tmx.write(level, path)
+        game = Game("4" if level.key in OWN_RULES else level.key, path)
+        missed = []
+        for step in steps:
+            before, floor = (ways.floors[index] for index in step)
+            if max(step) >= ways.first_ride:  # it may be anywhere, or gone
+                game.place(next(surface for surface in floor if not surface.deadly))
+            elif not is_made(game, ways, before, floor):
+                missed.append(" to ".join(f"{end[0].column},{int(end[0].middle // TILE)}" for end in (before, floor)))
+        game.quit()
+    return len(steps) - len(missed), missed
