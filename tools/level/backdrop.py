@@ -6,6 +6,7 @@ from model import TILE, Thing
 
 DROP = 512  # width
 FLAT = 192  # width
+SCENE = 16  # columns at least
 
 # From far to near: roles, how high the foot stands above the drop's lower edge and how much higher it may be, first
 # column, columns from one to the next and how many more they may be
@@ -39,25 +40,44 @@ class Backdrop:
         return hills + list(self._high_clouds()) + toys + list(self._borders()) + [thread for toy in toys for thread in self._threads(toy)]
 
     def _horizons(self):
-        """(first column, last column, row) from left to right: the horizon lies a row under the open ground of a zone."""
+        """(first column, last column, row) of each scene, from left to right."""
         result = []
         for zone in self.level.groups["Boundaries"].things:
-            first, last = int(zone.x // TILE), min(self.level.width, int((zone.x + zone.width) // TILE))
-            top = int(zone.y // TILE)
-            ground = sorted(
-                next((row for row in range(top + 2, self.level.height) if self.is_full(column, row)), self.level.height)
-                for column in range(first, last)
-                if not any(self.is_full(column, top + i) for i in range(3))
-            )
-            if len(ground) <= 5 or any(first < end and last > begin for begin, end, _ in result):
-                continue  # a cave, or under another zone
-            is_tower = zone.height >= zone.width
-            row = max(8, ground[-1 if is_tower else len(ground) // 2] + 1)
-            if result and result[-1][1] == first and abs(row - result[-1][2]) < 4:
-                result[-1] = (result[-1][0], last, result[-1][2])  # neighbours share one horizon
-            else:
-                result.append((first, last, row))
+            for first, last, row in self._scenes(zone):
+                if any(first < end and last > begin for begin, end, _ in result):
+                    continue  # under another zone
+                if result and result[-1][1] == first and abs(row - result[-1][2]) < 4:
+                    result[-1] = (result[-1][0], last, result[-1][2])  # neighbours share one horizon
+                else:
+                    result.append((first, last, row))
         return sorted(result)
+
+    def _scenes(self, zone):
+        """The horizon lies a row under the open ground; where the ground rises or falls much, another scene begins."""
+        first, last = int(zone.x // TILE), min(self.level.width, int((zone.x + zone.width) // TILE))
+        top = int(zone.y // TILE)
+        ground = {
+            column: next((row for row in range(top + 2, self.level.height) if self.is_full(column, row)), self.level.height)
+            for column in range(first, last)
+            if not any(self.is_full(column, top + i) for i in range(3))
+        }
+        if len(ground) <= 5:
+            return  # a cave
+
+        def horizon(begin, end):
+            rows = sorted(row for column, row in ground.items() if begin <= column < end)
+            return max(8, rows[len(rows) // 2] + 1) if rows else None
+
+        if zone.height >= zone.width:  # a tower stands on the ground
+            yield first, last, max(ground.values()) + 1
+            return
+        row = horizon(first, first + SCENE) or horizon(first, last)
+        for column in range(first + SCENE, last - SCENE):
+            ahead = horizon(column, column + SCENE)
+            if ahead and abs(ahead - row) > 4 and column - first >= SCENE:
+                yield first, column, row
+                first, row = column, ahead
+        yield first, last, row
 
     def _horizon(self, column):
         return next((row for _, last, row in self.horizons if column < last), self.horizons[-1][2])

@@ -125,10 +125,11 @@ def pits(sketch, area):
 
 
 def back_wall(sketch, column, row):
-    """A light or a window every six columns, above the head of whoever stands there."""
-    room = [sketch.at(column, row + depth) for depth in (-1, 0, 1, 2, 3)]
-    if column % 6 == 2 and room == [".", ".", ".", ".", "#"]:
-        return ON_BACK_WALL[column // 6 % 2]
+    """A light or a window every few columns, above the head of whoever stands there, and higher up in halls."""
+    for above, side in ((3, 0), (7, 2)):
+        room = "".join(sketch.at(column, row + depth) for depth in range(-1, above + 1))
+        if column % 5 == side and room == "." * (above + 1) + "#":
+            return ON_BACK_WALL[column // 5 % 2]
     return BACK_WALL[(column * 5 + row * 3) % 7 == 0]
 
 
