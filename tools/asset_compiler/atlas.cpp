@@ -12,7 +12,7 @@ namespace assets {
 
 namespace {
 
-    constexpr int PAGE_SIZE = 2048; // what every phone can hold as one texture
+    constexpr int PAGE_SIZE = 2040; // eight of them and the gaps between them fill a sheet of the painter
     constexpr int BORDER = 2; // the edge pixels go on for so long, so that scaled neighbours don't shine through
 
     void place(const Picture& picture, int x, int y, Picture& page)
