@@ -6,6 +6,7 @@
 #include "base/uncaught.h"
 #include "machine/desktop.h"
 #include "machine/http.h"
+#include "machine/keyboard.h"
 #include "machine/sound_manager.h"
 #include "online/facebook_analytics.h"
 
@@ -21,6 +22,14 @@ Session::Session(const Settings& settings)
     base::setLogSink([this](std::string_view line) { note("log", std::string(line)); });
     base::setUncaughtHook([this](const std::string& message) { errors_.push_back(message); });
     machine::setBrowser([this](const std::string& address) { note("browser", address); });
+    keyDown_ = machine::keyboard().keyDown.connect([this](std::uint32_t code) {
+        if (std::exchange(newestKey_, code) != code)
+            framesHeld_ = 0;
+    });
+    keyUp_ = machine::keyboard().keyUp.connect([this](std::uint32_t code) {
+        if (code == newestKey_)
+            newestKey_ = 0;
+    });
     requests_ = machine::http().sent.connect([this](const machine::HttpRequest& request) { note("request", request.method + " " + request.url); });
     auto program = app::Program::open(settings.program);
     if (!program)
@@ -46,6 +55,7 @@ void Session::playFrame()
         machine::http().poll();
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
+    repeatKey();
     base::advanceTime(FRAME);
     program_->advance(FRAME);
     ++frames_;
@@ -59,6 +69,14 @@ void Session::playFrame()
             screen_ = std::move(screen);
         }
     }
+}
+
+/// As systems do: the key pressed last repeats while it is held.
+void Session::repeatKey()
+{
+    constexpr int FIRST = 25, NEXT = 2; // frames
+    if (newestKey_ != 0 && ++framesHeld_ >= FIRST && (framesHeld_ - FIRST) % NEXT == 0)
+        machine::keyboard().press(newestKey_);
 }
 
 void Session::listenToGame()

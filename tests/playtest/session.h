@@ -42,12 +42,17 @@ public:
 
 private:
     void listenToGame();
+    void repeatKey();
 
     std::unique_ptr<app::Program> program_;
     bool hasPictures_;
     int frames_ = 0;
     Json log_ = Json::array();
     std::vector<std::string> errors_;
+    std::uint32_t newestKey_ = 0; // 0: it has been released
+    int framesHeld_ = 0;
+    base::Connection keyDown_;
+    base::Connection keyUp_;
     base::Connection requests_;
     std::string screen_;
     std::vector<base::Connection> connections_; // once there is a game to listen to
