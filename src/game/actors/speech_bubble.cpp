@@ -132,8 +132,8 @@ void SpeechBubble::close()
 {
     isClosing_ = false;
     fade_.clear();
-    if (clip_)
-        owner_.script().juggler().remove(*clip_);
+    if (clip_ && clip_->juggler()) // none when the level is gone already
+        clip_->juggler()->remove(*clip_);
     if (const auto callout = std::exchange(callout_, nullptr))
         callout->close();
 }

@@ -72,6 +72,7 @@ void Button::releasePress()
 
 void Button::trigger()
 {
+    const auto keep = weak_from_this().lock(); // the answer may close the box in which it stands
     triggered();
     if (isToggle_)
         setSelected(!isSelected_);
