@@ -15,6 +15,7 @@ using Commands = std::map<std::string, Command>;
 // One table for each subject.
 const Commands& timeCommands();
 const Commands& inputCommands();
+const Commands& playerCommands();
 const Commands& pictureCommands();
 const Commands& sceneCommands();
 

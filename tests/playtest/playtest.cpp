@@ -15,7 +15,7 @@ using namespace playtest;
 
 Command find(const std::string& name)
 {
-    for (const Commands* table : { &timeCommands(), &inputCommands(), &pictureCommands(), &sceneCommands() }) {
+    for (const Commands* table : { &timeCommands(), &inputCommands(), &playerCommands(), &pictureCommands(), &sceneCommands() }) {
         if (const auto command = table->find(name); command != table->end())
             return command->second;
     }

@@ -1,0 +1,128 @@
+#include "command.h"
+
+#include "machine/keyboard.h"
+
+#include <cmath>
+
+namespace playtest {
+
+/// What a player does with the keys, so that a played level reads like a walk and bears small changes of the game.
+namespace {
+
+    using machine::KeyCode;
+
+    constexpr double TILE = 64;
+    constexpr double REACH_OF_STICK = 84; ///< of the weapon that every knight begins with
+    constexpr double PATIENCE = 12;
+
+    Json look(Session& session, std::string_view name)
+    {
+        const auto state = std::ranges::find(states(), name, [](const auto& state) { return state.first; });
+        Json seen = state->second(session);
+        if (seen.is_null())
+            throw std::runtime_error("no knight is in play");
+        return seen;
+    }
+
+    void press(Session& session, std::uint32_t key, double seconds)
+    {
+        machine::keyboard().press(key);
+        session.play(seconds);
+        machine::keyboard().release(key);
+    }
+
+    void stop()
+    {
+        machine::keyboard().release(KeyCode::LEFT);
+        machine::keyboard().release(KeyCode::RIGHT);
+    }
+
+    void runTo(bool isRight)
+    {
+        const std::uint32_t key = isRight ? KeyCode::RIGHT : KeyCode::LEFT;
+        if (machine::keyboard().isDown(key))
+            return;
+        stop();
+        machine::keyboard().press(key);
+    }
+
+    /// `run right COLUMN` jumps over what stops him, and goes on running when he is there.
+    Json run(Session& session, const Words& words)
+    {
+        const bool isRight = word(words, 1) == "right";
+        const double goal = number(words, 2) * TILE;
+        const auto place = [&] { return look(session, "knight")["x"].get<double>(); };
+        runTo(isRight);
+        const int last = session.frames() + static_cast<int>(PATIENCE / Session::FRAME);
+        for (double before = place(); (before < goal) == isRight; before = place()) {
+            if (session.frames() > last)
+                throw std::runtime_error("the knight is held up at column " + std::to_string(before / TILE));
+            session.play(0.1);
+            if (std::abs(place() - before) < 1)
+                press(session, KeyCode::UP, 0.4);
+        }
+        return Json::object();
+    }
+
+    /// As soon as he stands, with the key held so long.
+    Json jump(Session& session, const Words& words)
+    {
+        for (double time = 0; !look(session, "knight")["onGround"] && time < PATIENCE; time += Session::FRAME)
+            session.playFrame();
+        session.play(0.05);
+        press(session, KeyCode::UP, number(words, 1));
+        return Json::object();
+    }
+
+    Json stand(Session& session, const Words& words)
+    {
+        stop();
+        session.play(number(words, 1));
+        return Json::object();
+    }
+
+    /// The nearest enemy on the knight's level within so many pixels.
+    std::optional<double> distanceToEnemy(Session& session, double reach)
+    {
+        const Json knight = look(session, "knight");
+        std::optional<double> nearest;
+        for (const Json& object : look(session, "objects")) {
+            const std::string kind = object["kind"];
+            if ((kind != "Orc" && kind != "Bat" && kind != "Bee") || !object["active"] || object["hp"] <= 0)
+                continue;
+            const double x = object["x"].get<double>() - knight["x"].get<double>();
+            const double y = object["y"].get<double>() - knight["y"].get<double>();
+            if (std::abs(x) < reach && std::abs(y) < 70 && (!nearest || std::abs(x) < std::abs(*nearest)))
+                nearest = x;
+        }
+        return nearest;
+    }
+
+    /// `fight PIXELS`: until nobody is left within that distance.
+    Json fight(Session& session, const Words& words)
+    {
+        const int last = session.frames() + static_cast<int>(20 / Session::FRAME);
+        while (const auto distance = distanceToEnemy(session, number(words, 1))) {
+            if (session.frames() > last)
+                throw std::runtime_error("the fight does not end");
+            runTo(*distance > 0);
+            session.play(0.04);
+            if (std::abs(*distance) > REACH_OF_STICK)
+                continue;
+            stop();
+            press(session, KeyCode::F, 0.1);
+            session.play(0.2);
+        }
+        stop();
+        return Json::object();
+    }
+
+} // namespace
+
+const Commands& playerCommands()
+{
+    static const Commands commands { { "run", run }, { "jump", jump }, { "stand", stand }, { "fight", fight } };
+    return commands;
+}
+
+} // namespace playtest
