@@ -73,6 +73,7 @@ std::shared_ptr<display::FrameMovie> GameWorld::loadMovie(const std::string& nam
 GameWorld::~GameWorld()
 {
     save();
+    navigator_->removeFromParent(); // a level that still plays ends while everything is there
     currentWorld = nullptr;
 }
 
