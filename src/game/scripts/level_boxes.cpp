@@ -73,8 +73,12 @@ LevelBoxes::LevelBoxes(BaseScript& script, Hud& hud, const rules::Economy& econo
     , mapBox_(std::make_shared<boxes::MapResponseBox>(script.topDownMap()))
 {
     mapBox_->onCloseFunc = [this] { script_.resumeGame(); };
-    buttons_.push_back(hud.pauseButton().triggered.connect([this] { togglePause(); }));
-    buttons_.push_back(hud.mapButton().triggered.connect([this] { toggleMap(); }));
+    events_.push_back(hud.pauseButton().triggered.connect([this] { togglePause(); }));
+    events_.push_back(hud.mapButton().triggered.connect([this] { toggleMap(); }));
+    events_.push_back(script.gamePaused.connect([this] {
+        script_.screen().setPivotX(0); // it may be shaking just now
+        script_.screen().setPivotY(0);
+    }));
 }
 
 LevelBoxes::~LevelBoxes() = default;

@@ -49,7 +49,7 @@ private:
     std::shared_ptr<boxes::BaseResponseBox> failBox_; ///< the last one
     bool hasShownComplete_ = false;
     bool hasShownFail_ = false;
-    std::vector<base::Connection> buttons_;
+    std::vector<base::Connection> events_;
 };
 
 } // namespace scripts
