@@ -37,7 +37,9 @@ class Backdrop:
         suns = [toy.x for toy in toys if toy.kind.endswith("sun")]
         toys = [toy for toy in toys if "cloud" not in toy.kind.split(".")[1] or all(abs(toy.x - sun) > 3 * TILE for sun in suns)]
         hills = [thing for panel in self._panels() for thing in self._hills(*panel)]
-        return hills + list(self._high_clouds()) + toys + list(self._borders()) + [thread for toy in toys for thread in self._threads(toy)]
+        threads = [thread for toy in toys for thread in self._threads(toy)]
+        scene = hills + list(self._high_clouds()) + toys + list(self._borders()) + threads
+        return [thing for thing in scene if not thing.kind or thing.kind in self.level.sets.pictures]  # the castle has few
 
     def _horizons(self):
         """(first column, last column, row) of each scene, from left to right."""
@@ -96,7 +98,7 @@ class Backdrop:
         seen = range(max(0, int(column) - 4), min(self.level.width, int(column + DROP * self.scroll / TILE) + 4))
         for top in range(row, self.level.height, 4):
             rows = range(top, min(self.level.height, top + 4))
-            if self.world + ".under" in self.level.sets.pictures and not all(self.is_full(i, j) for i in seen for j in rows):
+            if not all(self.is_full(i, j) for i in seen for j in rows):
                 yield Thing(self.world + ".under", column * TILE, (top + 4) * TILE)
 
     def _borders(self):
@@ -116,9 +118,9 @@ class Backdrop:
     def _line(self, roles, above, sway, column, gap, spread):
         number = 0
         while column < self.level.width:
-            kind = f"{self.world}.{roles[self.chance(number, above, len(roles))]}"
-            if kind in self.level.sets.pictures:
-                yield Thing(kind, round(column * TILE), self._horizon(column) * TILE - above - self.chance(number, 2, sway + 1))
+            role = roles[self.chance(number, above, len(roles))]
+            foot = self._horizon(column) * TILE - above - self.chance(number, 2, sway + 1)
+            yield Thing(f"{self.world}.{role}", round(column * TILE), foot)
             column += gap + self.chance(number, above + 1, spread * 4 + 1) / 4
             number += 1
 
@@ -129,14 +131,13 @@ class Backdrop:
             for number, height in enumerate(range(row - 11, 2, -4)):
                 column = before + self.chance(height, before, 7)
                 while column < last:
-                    kind = f"{self.world}.{('cloud', 'cloud2')[self.chance(int(column), height, 2)]}"
-                    if kind in self.level.sets.pictures:
-                        yield Thing(kind, column * TILE, height * TILE + self.chance(int(column), number, 60))
+                    role = ("cloud", "cloud2")[self.chance(int(column), height, 2)]
+                    yield Thing(f"{self.world}.{role}", column * TILE, height * TILE + self.chance(int(column), number, 60))
                     column += 9 + self.chance(int(column), height + 1, 8)
             before = last
 
     def _threads(self, toy):
-        _, width, height = self.level.sets.pictures[toy.kind]
+        _, width, height = self.level.sets.pictures.get(toy.kind, ("", 0, 0))
         look = {"color": "0xFFFFFF", "alpha": "0.55"}
         return [
             Thing("", toy.x + across * width * self.scroll, 0, 1.5, toy.y - height + down * height, type="Quad", properties=look)

@@ -8,19 +8,19 @@ from dataclasses import dataclass, field
 TILE = 64
 LEVELS = os.path.normpath(os.path.join(os.path.dirname(__file__), "../../assets/levels"))
 
-# world: colour of the sky's top, colour of the nearest hills
+# world: colour of the sky's top
 WORLDS = {
-    "forest": ("#57bfd0", "0x43929C"),
-    "stone": ("#7d93c4", "0x6F6794"),
-    "brick": ("#54204e", "0x68264E"),
-    "ice": ("#6c86de", "0x6C9BDB"),
-    "snow": ("#8db7ea", "0x86A5D2"),
-    "cloud": ("#82a6ff", "0xBE86AC"),
-    "darkCloud": ("#332e6f", "0x564B94"),
-    "castle": ("#3a2f5e", "0x463765"),
+    "forest": "#57bfd0",
+    "stone": "#7d93c4",
+    "brick": "#54204e",
+    "ice": "#6c86de",
+    "snow": "#8db7ea",
+    "cloud": "#82a6ff",
+    "darkCloud": "#332e6f",
+    "castle": "#3a2f5e",
 }
 
-# The game tints the painted pictures of the last levels, but neither their sky nor the fills under them
+# The game tints the painted pictures of the last levels, but not the plain sky above them
 TINTS = {16: 0xBDB893, 17: 0xBDB893, 18: 0xBDB893, 19: 0x8B8B93, 20: 0x8B8B93}
 
 # Scenery that every world has in its own style (a newer role may still be missing in some)
@@ -141,18 +141,18 @@ class Level:
         self.sets = TileSets(worlds)
         self.width = width
         self.height = height
-        self.background = self.tinted(WORLDS[worlds[0]][0])
+        self.background = self._sky()
         self.properties = {}
         self.layers = {name: {} for name in LAYERS}  # (column, row): (file of the tile set, id)
         self.groups = {name: Group() for name in GROUPS}
 
-    def tinted(self, color):
-        """A colour "#rrggbb" or "0xRRGGBB" as the painted pictures of this level show it."""
+    def _sky(self):
+        """The colour above the painted pictures, as the game shows them."""
         number = re.match(r"\d+", self.key)
         tint = TINTS.get(int(number[0]), 0xFFFFFF) if number else 0xFFFFFF
-        parts = (int(color[-6:], 16) >> shift & 255 for shift in (16, 8, 0))
-        shown = (part * (tint >> shift & 255) // 255 for part, shift in zip(parts, (16, 8, 0)))
-        return color[:-6] + "%02x%02x%02x" % tuple(shown)
+        color = int(WORLDS[self.worlds[0]][1:], 16)
+        shown = ((color >> shift & 255) * (tint >> shift & 255) // 255 for shift in (16, 8, 0))
+        return "#%02x%02x%02x" % tuple(shown)
 
     def collider(self, column, row):
         """The id of the collider tile in a cell, or none."""
