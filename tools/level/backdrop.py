@@ -33,7 +33,7 @@ class Backdrop:
         self.horizons = self._horizons() or [(0, 0, level.height)]
 
     def things(self):
-        toys = [toy for line in TOYS for toy in self._line(*line)]
+        toys = [toy for line in TOYS for toy in self._line(*line) if toy.kind in self.level.sets.pictures]
         suns = [toy.x for toy in toys if toy.kind.endswith("sun")]
         toys = [toy for toy in toys if "cloud" not in toy.kind.split(".")[1] or all(abs(toy.x - sun) > 3 * TILE for sun in suns)]
         hills = [thing for panel in self._panels() for thing in self._hills(*panel)]
@@ -137,7 +137,7 @@ class Backdrop:
             before = last
 
     def _threads(self, toy):
-        _, width, height = self.level.sets.pictures.get(toy.kind, ("", 0, 0))
+        _, width, height = self.level.sets.pictures[toy.kind]
         look = {"color": "0xFFFFFF", "alpha": "0.55"}
         return [
             Thing("", toy.x + across * width * self.scroll, 0, 1.5, toy.y - height + down * height, type="Quad", properties=look)
