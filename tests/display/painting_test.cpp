@@ -23,6 +23,7 @@ protected:
     {
         ::setenv("SDL_VIDEODRIVER", "offscreen", 0);
         ASSERT_EQ(SDL_Init(SDL_INIT_VIDEO), 0) << SDL_GetError();
+        SDL_GL_LoadLibrary(nullptr); // never unloaded: what an unloaded driver still holds would count as leaked
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
         window = SDL_CreateWindow("", 0, 0, 64, 64, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
@@ -33,7 +34,6 @@ protected:
     {
         SDL_GL_DeleteContext(context);
         SDL_DestroyWindow(window);
-        SDL_Quit();
     }
 
     /// The colour of a pixel as 0xRRGGBB, after drawing everything anew.
