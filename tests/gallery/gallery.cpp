@@ -22,6 +22,8 @@
 #include "machine/stores.h"
 #include "machine/window.h"
 #include "online/feedback_box.h"
+#include "online/leaderboard_boxes.h"
+#include "online/mini_flags.h"
 #include "online/rating_box.h"
 #include "profile/character_equip_info.h"
 #include "profile/helmet.h"
@@ -246,7 +248,23 @@ void showLevels(Page& page)
 void showRush(Page&)
 {
     profile::LLevelSlot::current().setComplete("5", 1);
-    std::make_shared<boxes::RushBox>(boxes::RushBox::Ranking { [](const std::string& key) { return key == "5" ? 2 : -1; }, {} })->show();
+    std::make_shared<boxes::RushBox>()->show();
+}
+
+void showBoard(Page&)
+{
+    online::Leaderboard::Rows rows;
+    static constexpr const char* REGIONS[] = { "UK", "JP", "BR", "US", "KE" };
+    for (int i = 0; i < 20; ++i) {
+        const std::string label = (std::to_string(i + 1) + ".    ").substr(0, 5) + (i % 2 ? "Sir Robin" : "Ann");
+        rows.push_back(std::make_shared<ui::LeaderboardListItemData>(i, online::MiniFlags::getTextureFrom(REGIONS[i % 5]), label, std::to_string(30 + i) + ".25", i == 4 ? ui::LeaderboardListItemData::Entry::isNew : ui::LeaderboardListItemData::Entry::old));
+    }
+    std::make_shared<online::LeaderboardBox>(rows, -1)->show();
+}
+
+void showEntry(Page&)
+{
+    std::make_shared<online::LeaderboardSubmitResponseBox>("", "")->show();
 }
 
 void showFeedback(Page&)
@@ -286,7 +304,7 @@ struct PageMaker {
     const char* name;
     void (*show)(Page&);
 };
-constexpr PageMaker PAGES[] = { { "buttons", showButtons }, { "lists", showLists }, { "fields", showFields }, { "alert", showAlert }, { "options", show<boxes::OptionResponseBox> }, { "pad", showGamePad }, { "equipment", show<boxes::EquipmentBox> }, { "item", showItem }, { "character", showCharacter }, { "abilities", showAbilities }, { "box", showBox }, { "input", show<ui::InputBox> }, { "play", show<boxes::PlayBox> }, { "king", show<boxes::KingBox> }, { "levels", showLevels }, { "rush", showRush }, { "challenges", show<boxes::ChallengeBox> }, { "feedback", showFeedback }, { "rating", showRating }, { "statistics", showRatingStatistics }, { "eula", showAbout<0> }, { "help", showAbout<1> }, { "credits", showAbout<2> } };
+constexpr PageMaker PAGES[] = { { "buttons", showButtons }, { "lists", showLists }, { "fields", showFields }, { "alert", showAlert }, { "options", show<boxes::OptionResponseBox> }, { "pad", showGamePad }, { "equipment", show<boxes::EquipmentBox> }, { "item", showItem }, { "character", showCharacter }, { "abilities", showAbilities }, { "box", showBox }, { "input", show<ui::InputBox> }, { "play", show<boxes::PlayBox> }, { "king", show<boxes::KingBox> }, { "levels", showLevels }, { "rush", showRush }, { "board", showBoard }, { "entry", showEntry }, { "challenges", show<boxes::ChallengeBox> }, { "feedback", showFeedback }, { "rating", showRating }, { "statistics", showRatingStatistics }, { "eula", showAbout<0> }, { "help", showAbout<1> }, { "credits", showAbout<2> } };
 
 /// The texts that are not wholly inside the control that shows them. Scrolled content is cut anyway.
 int countStrayTexts(const display::Container& container, const display::Node* owner, const std::string& page)

@@ -1,7 +1,10 @@
 #include "app/services.h"
 
+#include "boxes/level_tables.h"
 #include "machine/device.h"
 #include "online/deployment.h"
+#include "online/uri.h"
+#include "profile/best_times.h"
 
 namespace app {
 
@@ -18,6 +21,15 @@ namespace {
         return script.empty() ? "" : online::Url(script).addParam("type", isAndroid ? "android" : "ios").addParam("key", GAME_ID).toString();
     }
 
+    /// The hosted file with the rows of a board; empty when there is none.
+    std::string listAddress(const std::string& board)
+    {
+        const auto& files = Deployment::current().boardFiles;
+        const auto file = files.find("LBId_" + board);
+        const bool isThere = file != files.end() && !file->second.empty() && !online::URI::PROMOTE_RESOURSE_DOMAIN.empty();
+        return isThere ? online::URI::PROMOTE_RESOURSE_DOMAIN + file->second : "";
+    }
+
 } // namespace
 
 Services::Services()
@@ -30,6 +42,10 @@ Services::Services()
     , ourGames_(Deployment::script(Deployment::current().PROMOTE_SCRIPT), GAME_ID)
 {
     online::FacebookAnalytics::track(online::FacebookAnalytics::FB_MOBILE_ACTIVATE_APP);
+    for (const boxes::LevelEntry& level : boxes::levelTable().levels) {
+        const std::string name = profile::getLeaderboardNameFromKey(level.key);
+        leaderboards_.push_back(std::make_unique<online::Leaderboard>(name, listAddress(name), Deployment::script(Deployment::current().LEADERBOARD_SCRIPT)));
+    }
 }
 
 void Services::start()

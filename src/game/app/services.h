@@ -2,6 +2,7 @@
 
 #include "online/ad_network_manager.h"
 #include "online/goo_gl_manager.h"
+#include "online/leaderboard.h"
 #include "online/promote_manager.h"
 #include "online/share_links.h"
 #include "online/social_manager.h"
@@ -28,6 +29,7 @@ private:
     online::ShareLinks shareLinks_;
     online::SocialManager ratings_;
     online::PromoteManager ourGames_;
+    std::vector<std::unique_ptr<online::Leaderboard>> leaderboards_; // one for each level
 };
 
 } // namespace app

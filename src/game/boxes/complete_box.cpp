@@ -3,6 +3,7 @@
 #include "catalog/frame_resource.h"
 #include "catalog/vantor_theme.h"
 #include "display/node_number.h"
+#include "online/leaderboard.h"
 #include "online/share_links.h"
 #include "profile/best_times.h"
 #include "ui/fonts_manager.h"
@@ -121,6 +122,8 @@ CompleteRushGameResponseBox::CompleteRushGameResponseBox(std::string levelKey, d
     , seconds_(static_cast<double>(cycle::wholeHundredths(seconds)) / 100)
 {
     profile::setLocalBestTime(levelKey_, seconds_);
+    if (auto* board = online::Leaderboard::getLeaderboard(profile::getLeaderboardNameFromKey(levelKey_)))
+        board->prepareForSubmission();
 }
 
 void CompleteRushGameResponseBox::initialize()
@@ -129,6 +132,19 @@ void CompleteRushGameResponseBox::initialize()
     const ui::Insets sides { 30, 0, 30, 0 };
     addToCells(ui::createGUIRenderer("Time Spent:", ui::FontsManager::NORMAL_TEXT_FORMAT_LEFT), { "label" }, sides);
     addToCells(ui::createGUIRenderer(cycle::timeText(seconds_) + " Seconds", VantorTheme::LARGER_TEXT), { "score1" }, sides);
+    const auto rank = ui::createImage(VantorTheme::currentTheme().texture("rank"), 0.75);
+    addToCells(ui::createGUIButton({ .icon = rank, .label = ui::LOCALE_LABEL_SUBMIT, .style = { VantorTheme::PRIMARY_SKIN }, .triggeredFunc = [this] { submit(); } }), { "submit1" }, sides);
+}
+
+void CompleteRushGameResponseBox::submit()
+{
+    online::Leaderboard* board = online::Leaderboard::getLeaderboard(profile::getLeaderboardNameFromKey(levelKey_));
+    if (!board)
+        return;
+    if (board->isSubmitSuccess())
+        board->showLastSubmitScore();
+    else
+        board->submitScore(seconds_, *this);
 }
 
 } // namespace boxes

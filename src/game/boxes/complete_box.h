@@ -53,6 +53,8 @@ protected:
     double shineAlpha() const override { return 0.4; }
 
 private:
+    void submit();
+
     std::string levelKey_;
     double seconds_;
 };

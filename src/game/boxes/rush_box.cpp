@@ -3,6 +3,7 @@
 #include "boxes/level_tables.h"
 #include "catalog/frame_resource.h"
 #include "catalog/vantor_theme.h"
+#include "online/leaderboard.h"
 #include "profile/best_times.h"
 #include "profile/level_list_item_data.h"
 #include "rules/game_start.h"
@@ -35,9 +36,8 @@ namespace {
 
 } // namespace
 
-RushBox::RushBox(Ranking ranking)
+RushBox::RushBox()
     : BaseResponseBox(nullptr, ui::GUIDesigner::createCenterGUI(350, 250))
-    , ranking_(std::move(ranking))
     , list_(std::make_shared<ui::DrillDownList>(pageButton("prev_top"), pageButton("next_bottom"), 100, 50))
     , flash_(std::make_shared<ui::EffectJuggler>(0.75, std::vector<ui::EffectJuggler::Values> { { { Property::alpha, 0 } }, { { Property::alpha, 0.4 } } }))
 {
@@ -78,9 +78,13 @@ void RushBox::fillList()
         if (!profile::LLevelSlot::current().getIsCompleted(level.key))
             continue;
         const auto entry = makeEntry(level);
-        entry->setAccessoryFactory([this, key = std::string(level.key)] {
-            const int place = ranking_.placeOf(key);
-            return ui::createGUIButton({ .label = place < 0 ? "Unranked" : "Top " + std::to_string(place + 1), .style = { VantorTheme::PRIMARY_SKIN }, .triggeredFunc = [this, key] { ranking_.show(key); } });
+        entry->setAccessoryFactory([name = profile::getLeaderboardNameFromKey(level.key)] {
+            const auto* board = online::Leaderboard::getLeaderboard(name);
+            const int place = board ? board->bestScoreIndex() : -1;
+            return ui::createGUIButton({ .label = place < 0 ? "Unranked" : "Top " + std::to_string(place + 1), .style = { VantorTheme::PRIMARY_SKIN }, .triggeredFunc = [name] {
+                                            if (auto* board = online::Leaderboard::getLeaderboard(name))
+                                                board->showBestScore();
+                                        } });
         });
         items.push_back(entry);
     }

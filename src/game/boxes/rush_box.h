@@ -10,12 +10,7 @@ namespace boxes {
 /// starts against the clock.
 class RushBox : public ui::BaseResponseBox {
 public:
-    /// The boards of the levels.
-    struct Ranking {
-        std::function<int(const std::string& levelKey)> placeOf; // counted from 0; negative: none
-        std::function<void(const std::string& levelKey)> show;
-    };
-    explicit RushBox(Ranking ranking);
+    RushBox();
 
 protected:
     void templateInitializeHandler() override;
@@ -25,7 +20,6 @@ private:
     void fillList();
     std::shared_ptr<widgets::ItemRenderer> makeRow() const;
 
-    Ranking ranking_;
     std::shared_ptr<ui::DrillDownList> list_;
     std::shared_ptr<ui::EffectJuggler> flash_;
     base::Connection tapping_;

@@ -64,12 +64,6 @@ namespace {
         const display::TextureAtlas& objects_;
     };
 
-    /// Without leaderboards nobody has a place.
-    boxes::RushBox::Ranking unranked()
-    {
-        return { [](const std::string&) { return -1; }, [](const std::string&) {} };
-    }
-
 } // namespace
 
 MenuScript::MenuScript(std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight)
@@ -148,7 +142,7 @@ NPCUnit& MenuScript::createNPC(double x, double y, std::string_view setName)
     if (setName == profile::ENEMY_DEATH) {
         const std::vector<std::string> lines = isRushOpen ? std::vector<std::string> { "All you need is HASTE!", "Go faster for your GLORY!!!" }
                                                           : std::vector<std::string> { "Only true warriors can enter the Rush Mode.\nDefeat the first boss to proof yourself." };
-        return make(soldier(0x867777), profile::NPC_MENU_SOLDIER_B, { .lines = lines, .box = isRushOpen ? NPCUnit::opening(std::make_shared<boxes::RushBox>(unranked())) : NPCUnit::Box(), .lift = 3 });
+        return make(soldier(0x867777), profile::NPC_MENU_SOLDIER_B, { .lines = lines, .box = isRushOpen ? NPCUnit::opening(std::make_shared<boxes::RushBox>()) : NPCUnit::Box(), .lift = 3 });
     }
     if (setName == profile::NPC_MENU_WITCH)
         return make(std::make_shared<MenuNPCWitchFrame>(rules::TEAM_NPC), profile::NPC_MENU_WITCH, { .lines = { "Cough* Cough*\nDestroy...\nthe second boss..." } });

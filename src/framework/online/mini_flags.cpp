@@ -1,0 +1,317 @@
+#include "online/mini_flags.h"
+
+#include "ui/default_theme.h"
+#include "ui/locale_manager.h"
+
+#include <algorithm>
+
+namespace online {
+
+namespace {
+
+    struct Region {
+        std::string_view key;
+        const char* label;
+    };
+
+    /// Sorted by label. Most keys are those of ISO 3166.
+    constexpr Region REGIONS[] = {
+        { "AF", "Afghanistan" },
+        { "AX", "Åland Islands" },
+        { "AL", "Albania" },
+        { "DZ", "Algeria" },
+        { "AS", "American Samoa" },
+        { "AD", "Andorra" },
+        { "AO", "Angola" },
+        { "AI", "Anguilla" },
+        { "AQ", "Antarctica" },
+        { "AG", "Antigua and Barbuda" },
+        { "AR", "Argentina" },
+        { "AM", "Armenia" },
+        { "AW", "Aruba" },
+        { "AC", "Ascension Island" },
+        { "AU", "Australia" },
+        { "AT", "Austria" },
+        { "AZ", "Azerbaijan" },
+        { "BS", "Bahamas" },
+        { "BH", "Bahrain" },
+        { "BD", "Bangladesh" },
+        { "BB", "Barbados" },
+        { "BY", "Belarus" },
+        { "BE", "Belgium" },
+        { "BZ", "Belize" },
+        { "BJ", "Benin" },
+        { "BM", "Bermuda" },
+        { "BT", "Bhutan" },
+        { "BO", "Bolivia" },
+        { "BQ", "Bonaire" },
+        { "BA", "Bosnia and Herzegovina" },
+        { "BW", "Botswana" },
+        { "BV", "Bouvet Island" },
+        { "BR", "Brazil" },
+        { "IO", "British Indian Ocean Territory" },
+        { "BN", "Brunei" },
+        { "BG", "Bulgaria" },
+        { "BF", "Burkina Faso" },
+        { "BI", "Burundi" },
+        { "CV", "Cabo Verde" },
+        { "KH", "Cambodia" },
+        { "CM", "Cameroon" },
+        { "CA", "Canada" },
+        { "KY", "Cayman Islands" },
+        { "CF", "Central African Republic" },
+        { "TD", "Chad" },
+        { "CL", "Chile" },
+        { "CN", "China" },
+        { "CX", "Christmas Island" },
+        { "CC", "Cocos (Keeling) Islands" },
+        { "CO", "Colombia" },
+        { "KM", "Comoros" },
+        { "CG", "Congo" },
+        { "CD", "Congo (DRC)" },
+        { "CK", "Cook Islands" },
+        { "CR", "Costa Rica" },
+        { "HR", "Croatia" },
+        { "CU", "Cuba" },
+        { "CW", "Curaçao" },
+        { "CY", "Cyprus" },
+        { "CZ", "Czech Republic" },
+        { "DK", "Denmark" },
+        { "DJ", "Djibouti" },
+        { "DM", "Dominica" },
+        { "DO", "Dominican Republic" },
+        { "EC", "Ecuador" },
+        { "EG", "Egypt" },
+        { "SV", "El Salvador" },
+        { "GQ", "Equatorial Guinea" },
+        { "ER", "Eritrea" },
+        { "EE", "Estonia" },
+        { "ET", "Ethiopia" },
+        { "FK", "Falkland Islands" },
+        { "FO", "Faroe Islands" },
+        { "FJ", "Fiji Islands" },
+        { "FI", "Finland" },
+        { "FR", "France" },
+        { "GF", "French Guiana" },
+        { "PF", "French Polynesia" },
+        { "TF", "French Southern and Antarctic Lands" },
+        { "GA", "Gabon" },
+        { "GM", "Gambia, The" },
+        { "GE", "Georgia" },
+        { "DE", "Germany" },
+        { "GH", "Ghana" },
+        { "GI", "Gibraltar" },
+        { "GR", "Greece" },
+        { "GL", "Greenland" },
+        { "GD", "Grenada" },
+        { "GP", "Guadeloupe" },
+        { "GU", "Guam" },
+        { "GT", "Guatemala" },
+        { "GG", "Guernsey" },
+        { "GN", "Guinea" },
+        { "GW", "Guinea-Bissau" },
+        { "GY", "Guyana" },
+        { "HT", "Haiti" },
+        { "HM", "Heard Island and McDonald Islands" },
+        { "VA", "Holy See (Vatican City)" },
+        { "HN", "Honduras" },
+        { "HK", "Hong Kong SAR" },
+        { "HU", "Hungary" },
+        { "IS", "Iceland" },
+        { "IN", "India" },
+        { "ID", "Indonesia" },
+        { "IR", "Iran" },
+        { "IQ", "Iraq" },
+        { "IE", "Ireland" },
+        { "IM", "Isle of Man" },
+        { "IL", "Israel" },
+        { "IT", "Italy" },
+        { "JM", "Jamaica" },
+        { "SJ", "Jan Mayen" },
+        { "JP", "Japan" },
+        { "JE", "Jersey" },
+        { "JO", "Jordan" },
+        { "KZ", "Kazakhstan" },
+        { "KE", "Kenya" },
+        { "KI", "Kiribati" },
+        { "KR", "Korea" },
+        { "XK", "Kosovo" },
+        { "KW", "Kuwait" },
+        { "KG", "Kyrgyzstan" },
+        { "LA", "Laos" },
+        { "LV", "Latvia" },
+        { "LB", "Lebanon" },
+        { "LS", "Lesotho" },
+        { "LR", "Liberia" },
+        { "LY", "Libya" },
+        { "LI", "Liechtenstein" },
+        { "LT", "Lithuania" },
+        { "LU", "Luxembourg" },
+        { "MO", "Macao SAR" },
+        { "MK", "Macedonia, Former Yugoslav Republic of" },
+        { "MG", "Madagascar" },
+        { "MW", "Malawi" },
+        { "MY", "Malaysia" },
+        { "MV", "Maldives" },
+        { "ML", "Mali" },
+        { "MT", "Malta" },
+        { "MH", "Marshall Islands" },
+        { "MQ", "Martinique" },
+        { "MR", "Mauritania" },
+        { "MU", "Mauritius" },
+        { "YT", "Mayotte" },
+        { "MX", "Mexico" },
+        { "FM", "Micronesia" },
+        { "MD", "Moldova" },
+        { "MC", "Monaco" },
+        { "MN", "Mongolia" },
+        { "ME", "Montenegro" },
+        { "MS", "Montserrat" },
+        { "MA", "Morocco" },
+        { "MZ", "Mozambique" },
+        { "MM", "Myanmar" },
+        { "NA", "Namibia" },
+        { "NR", "Nauru" },
+        { "NP", "Nepal" },
+        { "NL", "Netherlands" },
+        { "AN", "Netherlands Antilles (Former)" },
+        { "NC", "New Caledonia" },
+        { "NZ", "New Zealand" },
+        { "NI", "Nicaragua" },
+        { "NE", "Niger" },
+        { "NG", "Nigeria" },
+        { "NU", "Niue" },
+        { "NF", "Norfolk Island" },
+        { "KP", "North Korea" },
+        { "MP", "Northern Mariana Islands" },
+        { "NO", "Norway" },
+        { "OM", "Oman" },
+        { "PK", "Pakistan" },
+        { "PW", "Palau" },
+        { "PS", "Palestinian Authority" },
+        { "PA", "Panama" },
+        { "PG", "Papua New Guinea" },
+        { "PY", "Paraguay" },
+        { "PE", "Peru" },
+        { "PH", "Philippines" },
+        { "PN", "Pitcairn Islands" },
+        { "PL", "Poland" },
+        { "PT", "Portugal" },
+        { "PR", "Puerto Rico" },
+        { "QA", "Qatar" },
+        { "CI", "Republic of Côte d'Ivoire" },
+        { "RE", "Reunion" },
+        { "RO", "Romania" },
+        { "RU", "Russia" },
+        { "RW", "Rwanda" },
+        { "XS", "Saba" },
+        { "SH", "Saint Helena, Ascension and Tristan da Cunha" },
+        { "WS", "Samoa" },
+        { "SM", "San Marino" },
+        { "ST", "São Tomé and Príncipe" },
+        { "SA", "Saudi Arabia" },
+        { "SN", "Senegal" },
+        { "RS", "Serbia" },
+        { "YU", "Serbia, Montenegro" },
+        { "SC", "Seychelles" },
+        { "SL", "Sierra Leone" },
+        { "SG", "Singapore" },
+        { "XE", "Sint Eustatius" },
+        { "SX", "Sint Maarten" },
+        { "SK", "Slovakia" },
+        { "SI", "Slovenia" },
+        { "SB", "Solomon Islands" },
+        { "SO", "Somalia" },
+        { "ZA", "South Africa" },
+        { "GS", "South Georgia and the South Sandwich Islands" },
+        { "ES", "Spain" },
+        { "LK", "Sri Lanka" },
+        { "BL", "St. Barthélemy" },
+        { "KN", "St. Kitts and Nevis" },
+        { "LC", "St. Lucia" },
+        { "MF", "St. Martin" },
+        { "PM", "St. Pierre and Miquelon" },
+        { "VC", "St. Vincent and the Grenadines" },
+        { "SD", "Sudan" },
+        { "SR", "Suriname" },
+        { "SZ", "Swaziland" },
+        { "SE", "Sweden" },
+        { "CH", "Switzerland" },
+        { "SY", "Syria" },
+        { "TW", "Taiwan" },
+        { "TJ", "Tajikistan" },
+        { "TZ", "Tanzania" },
+        { "TH", "Thailand" },
+        { "TL", "Timor-Leste" },
+        { "TP", "Timor-Leste (East Timor)" },
+        { "TG", "Togo" },
+        { "TK", "Tokelau" },
+        { "TO", "Tonga" },
+        { "TT", "Trinidad and Tobago" },
+        { "TA", "Tristan da Cunha" },
+        { "TN", "Tunisia" },
+        { "TR", "Turkey" },
+        { "TM", "Turkmenistan" },
+        { "TC", "Turks and Caicos Islands" },
+        { "TV", "Tuvalu" },
+        { "UG", "Uganda" },
+        { "UA", "Ukraine" },
+        { "AE", "United Arab Emirates" },
+        { "UK", "United Kingdom" },
+        { "US", "United States" },
+        { "UM", "United States Minor Outlying Islands" },
+        { "UY", "Uruguay" },
+        { "UZ", "Uzbekistan" },
+        { "VU", "Vanuatu" },
+        { "VE", "Venezuela" },
+        { "VN", "Vietnam" },
+        { "VG", "Virgin Islands, British" },
+        { "VI", "Virgin Islands, U.S." },
+        { "WF", "Wallis and Futuna" },
+        { "YE", "Yemen" },
+        { "ZM", "Zambia" },
+        { "ZW", "Zimbabwe" },
+    };
+
+    const Region* find(std::string_view key)
+    {
+        const auto region = std::ranges::find(REGIONS, key, &Region::key);
+        return region == std::end(REGIONS) ? nullptr : region;
+    }
+
+} // namespace
+
+bool MiniFlags::hasFlag(std::string_view key)
+{
+    return find(key) && ui::DefaultTheme::currentTheme().uiTextureAtlas().getTexture("flag/" + std::string(key));
+}
+
+std::shared_ptr<const display::Texture> MiniFlags::getTextureFrom(std::string_view key)
+{
+    return ui::DefaultTheme::currentTheme().texture("flag/" + (hasFlag(key) ? std::string(key) : "none"));
+}
+
+std::string MiniFlags::getRegionFrom(std::string_view key)
+{
+    const Region* region = find(key);
+    return region ? ui::convertLanguage(region->label) : "";
+}
+
+std::string MiniFlags::getKeyFrom(std::string_view region)
+{
+    for (const Region& known : REGIONS) {
+        if (ui::convertLanguage(known.label) == region)
+            return std::string(known.key);
+    }
+    return {};
+}
+
+std::vector<std::string> MiniFlags::regionNames()
+{
+    std::vector<std::string> names;
+    for (const Region& region : REGIONS)
+        names.push_back(ui::convertLanguage(region.label));
+    return names;
+}
+
+} // namespace online

@@ -1,0 +1,143 @@
+#include "base/time.h"
+#include "machine/records.h"
+#include "online/leaderboard.h"
+#include "online/mini_flags.h"
+#include "online/player_entry.h"
+#include "save/encode_utils.h"
+#include "support/box_stage.h"
+#include "support/test_server.h"
+#include "widgets/alert.h"
+#include "widgets/text_input.h"
+
+#include <gtest/gtest.h>
+
+using online::Leaderboard;
+using online::PlayerEntry;
+
+namespace {
+
+struct Leaderboards : testing::Test {
+    Leaderboards() { base::simulateTime(1736590000000); } // 11 January 2025
+
+    std::unique_ptr<Leaderboard> open()
+    {
+        auto board = std::make_unique<Leaderboard>("TKFL_Normal_4", server.address() + "/list", server.address() + "/submit");
+        finishRequests();
+        return board;
+    }
+    /// The message of the topmost alert, or how many rows the topmost list has.
+    std::string top()
+    {
+        test.advance(0.02);
+        const auto boxes = test.popUps.all();
+        if (boxes.empty())
+            return "nothing";
+        const auto* alert = dynamic_cast<const widgets::Alert*>(boxes.back().get());
+        return alert ? alert->message() : "box";
+    }
+    void closeAll()
+    {
+        test.popUps.removeAll();
+        test.advance(0.02);
+    }
+
+    BoxStage test;
+    std::string list = R"({"length":1000000000,"highlight":-1,"0":{"r":"UK","n":"Ann","s":10,"vk":"1"},"1":{"r":"UK","n":"Bob","s":"12.34","vk":"25011"},"2":{"r":"QQ","n":"Cid","s":13,"vk":"2"}})";
+    std::string reply;
+    int status = 200;
+    std::string asked;
+    TestServer server { [this](const TestServer::Request& request) {
+        const std::string path = request.line.substr(4, request.line.rfind(' ') - 4);
+        asked += path + "\n";
+        return TestServer::Reply { status, path == "/list" ? list : reply };
+    } };
+};
+
+} // namespace
+
+TEST_F(Leaderboards, ShowTheRowsAndThePlayersBestOne)
+{
+    PlayerEntry::tell("Bob", "UK");
+    const auto board = open();
+    ASSERT_EQ(board->rows().size(), 3u) << "as many as there are";
+    EXPECT_EQ(board->bestScoreIndex(), 1);
+    EXPECT_EQ(board->rows()[1]->label(), "2.   Bob (uk)"); // there are no flags in this test
+    EXPECT_EQ(board->rows()[2]->score(), 13);
+    EXPECT_EQ(Leaderboard::getLeaderboard("TKFL_Normal_4"), board.get());
+    EXPECT_THROW(Leaderboard("TKFL_Normal_4", "", ""), std::logic_error);
+}
+
+TEST_F(Leaderboards, ANewPlayerTellsHisNameOnceAndSeesHisRow)
+{
+    const auto board = open();
+    auto& asker = test.stage.addChildAt(std::make_shared<display::Container>(), 0);
+    board->submitScore(12.34, asker);
+    test.advance(0.5);
+    const auto fields = [&] {
+        std::vector<widgets::TextInput*> found;
+        const std::function<void(const display::Container&)> search = [&](const display::Container& container) {
+            for (const auto& child : container.children()) {
+                if (auto* field = dynamic_cast<widgets::TextInput*>(child.get()))
+                    found.push_back(field);
+                else if (const auto* inner = dynamic_cast<const display::Container*>(child.get()))
+                    search(*inner);
+            }
+        };
+        search(test.stage);
+        return found;
+    }();
+    ASSERT_EQ(fields.size(), 2u);
+    test.answer("Submit");
+    EXPECT_EQ(top(), "Please input your name first.");
+    test.answer("Back");
+    fields[0]->setText(" Bob ");
+    fields[1]->setText("united kingdom");
+    test.answer("Submit");
+    EXPECT_EQ(top(), "Please choose an appropriate region.");
+    test.answer("Back");
+    fields[1]->setText("United Kingdom");
+    asked.clear();
+    reply = R"({"success":true,"data":{"length":1,"highlight":0,"0":{"r":"UK","n":"Bob","s":12.34,"vk":"25011"}}})";
+    test.answer("Submit");
+    test.advance(0.5);
+    closeAll();
+    finishRequests();
+    EXPECT_EQ(asked, "/submit?data=" + save::encodeStringToBase64("12.34|UK|Bob|25011", 0) + "&type=TKFL_Normal_4\n");
+    EXPECT_TRUE(board->isSubmitSuccess());
+    EXPECT_EQ(top(), "box");
+    EXPECT_TRUE(board->rows()[0]->isNew());
+    EXPECT_EQ(board->bestScoreIndex(), 0);
+}
+
+TEST_F(Leaderboards, AFailedTimeIsSentOnceHoweverOftenItIsTried)
+{
+    PlayerEntry::tell("Bob", "UK");
+    const auto board = open();
+    auto& asker = test.stage.addChildAt(std::make_shared<display::Container>(), 0);
+    asked.clear();
+    status = 500;
+    board->submitScore(12, asker);
+    closeAll();
+    finishRequests();
+    EXPECT_EQ(top(), "Unknown error. Please try again.");
+    status = 200;
+    reply = R"({"success":true,"msg":"Not among the best"})";
+    test.answer("Retry");
+    closeAll();
+    asker.removeFromParent(); // the player is in the next level already
+    finishRequests();
+    EXPECT_EQ(std::count(asked.begin(), asked.end(), '\n'), 2);
+    EXPECT_EQ(top(), "nothing");
+    EXPECT_EQ(board->rows().back()->label(), "???. Bob");
+    EXPECT_TRUE(board->isSubmitSuccess());
+}
+
+TEST_F(Leaderboards, RegionsHaveKeysAndNames)
+{
+    using online::MiniFlags;
+    EXPECT_EQ(MiniFlags::regionNames().size(), 255u);
+    EXPECT_EQ(MiniFlags::getKeyFrom("S\u00E3o Tom\u00E9 and Pr\u00EDncipe"), "ST");
+    EXPECT_EQ(MiniFlags::getKeyFrom("United Kingdom "), "");
+    EXPECT_EQ(MiniFlags::getRegionFrom("UK"), "United Kingdom");
+    EXPECT_EQ(MiniFlags::getRegionFrom("GB"), "");
+}
