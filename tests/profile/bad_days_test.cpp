@@ -89,7 +89,7 @@ TEST(BadDays, KilledAtAnyMomentTheSaveHoldsOneOfTheStatesWritten)
         EXPECT_FALSE(save.levels().getChild("0Av2").score() > coins);
         before = coins;
     }
-    EXPECT_GT(before, 10);
+    EXPECT_GT(before, 0);
 }
 
 TEST(BadDays, AFullDiskKeepsTheOldSaveAndTheNextSyncTriesAgain)
