@@ -2,9 +2,10 @@
 
 #include "app/game_world.h"
 #include "catalog/vantor_theme.h"
+#include "display/texture_clip.h"
 #include "machine/sound_manager.h"
 #include "profile/character_properties.h"
-#include "tween/juggler.h"
+#include "tween/timeline.h"
 #include "ui/default_template.h"
 #include "widgets/alert.h"
 
@@ -111,8 +112,8 @@ namespace {
             return nullptr;
         const auto& coordination = std::as_const(*knight).coordination();
         return { { "x", coordination.x() }, { "y", coordination.y() }, { "hp", knight->hp().value() }, { "maxHp", knight->hp().maximum() },
-            { "damage", knight->damage()->value() }, { "weight", weightOf(knight->equipment()) }, { "speed", speedName(knight->speedType()) },
-            { "facing", coordination.isMirrorX() ? "left" : "right" }, { "onGround", coordination.isStickOnGround() } };
+            { "damage", -knight->damage()->value() }, { "weight", weightOf(knight->equipment()) }, { "speed", speedName(knight->speedType()) },
+            { "facing", coordination.isMirrorX() ? "left" : "right" }, { "state", knight->stateName() }, { "onGround", coordination.isStickOnGround() } };
     }
 
     /// "stage::Coin" is told as "Coin".
@@ -133,6 +134,8 @@ namespace {
             if (!object)
                 continue;
             Json entry { { "kind", kindOf(*object) }, { "x", object->coordination().x() }, { "y", object->coordination().y() }, { "active", object->isActivated() } };
+            if (auto* unit = dynamic_cast<actors::BaseGroundUnit*>(object); unit && !unit->name().empty())
+                entry["name"] = unit->name();
             if (auto* living = dynamic_cast<actors::BaseObject*>(object))
                 entry["hp"] = living->hp().value();
             if (const auto colliders = object->colliders().colliders(); !colliders.empty())
@@ -152,7 +155,9 @@ namespace {
 
     Json alive(Session&)
     {
-        return { { "objects", script() ? script()->gameObjects().children().size() : 0 }, { "animations", tween::mainJuggler().numMembers() }, { "tweens", tween::root().numMembers() }, { "sounds", machine::mixer().numPlaying() } };
+        const tween::Juggler& moving = tween::mainJuggler();
+        return { { "objects", script() ? script()->gameObjects().children().size() : 0 }, { "tweens", tween::root().numMembers() },
+            { "calls", moving.numMembersOf<tween::Timeline>() }, { "clips", moving.numMembersOf<display::TextureClip>() }, { "sounds", machine::mixer().numPlaying() } };
     }
 
 } // namespace

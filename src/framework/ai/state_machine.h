@@ -12,6 +12,8 @@ class StateMachine;
 
 /// One thing that a unit does: wait, run, strike. It lasts as long as what its action puts on the timeline.
 struct BaseTimelineState {
+    /// For whoever looks from outside, as in "jump".
+    const char* name = "";
     /// Whether the unit may begin it; without it always.
     std::function<bool()> isConditionValid = {};
     /// Runs when the state begins. It fills the machine's timeline with poses, moves and blows.

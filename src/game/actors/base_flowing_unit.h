@@ -27,7 +27,7 @@ protected:
     bool allowAIAttack() const override;
     bool allowAIFlashBehind() const override { return set().ai & profile::AI_FLASH; }
 
-    ai::BaseTimelineState stateAICheatFlashBehind_ { .isConditionValid = [this] { return allowAIFlashBehind(); }, .action = [this] { actionFlashBehind(); } };
+    ai::BaseTimelineState stateAICheatFlashBehind_ { .name = "aiCheatFlashBehind", .isConditionValid = [this] { return allowAIFlashBehind(); }, .action = [this] { actionFlashBehind(); } };
 
 private:
     // It bobs.

@@ -25,6 +25,11 @@ public:
     BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, Trait traits, double x, double y, space::BasePlane* graphicsDisplayAt, const profile::EnemySet* set = nullptr, cycle::VelocityProperty* jumpSpeed = nullptr);
     ~BaseGroundUnit() override;
 
+    /// What it is called in the tables of enemies and characters; the knight has no name.
+    std::string_view name() const { return set_ ? set_->name : std::string_view(); }
+    /// What it is doing, as in "jump".
+    std::string_view stateName() const { return stateMachine_.currentState().name; }
+
     frames::GroundUnitFrame& image() { return *image_; }
     space::TerrainCollider* lastCollider() { return patrol()->lastCollider(); }
 
@@ -121,21 +126,21 @@ protected:
     /// Above the middle of the tile; without one it only rises a little.
     void flashTo(const space::TerrainCollider* tile);
 
-    ai::BaseTimelineState stateWait_ { .action = [this] { actionWait(); }, .onUpdate = [this] { transitWaitAction(); } };
-    ai::BaseTimelineState stateFall_ { .isConditionValid = [this] { return !coordination().hasBottomCollision(); }, .action = [this] { actionFall(); }, .next = &stateFall_ };
-    ai::BaseTimelineState stateAttackFailure_ { .isConditionValid = [this] { return !isDying(); }, .action = [this] { actionAttackFailure(); } };
-    ai::BaseTimelineState stateDefendFailure_ { .isConditionValid = [this] { return !isDying(); }, .action = [this] { actionDefendFailure(); } };
-    ai::BaseTimelineState stateStun_ { .isConditionValid = [this] { return !isDying() && allowStun(); }, .action = [this] { actionStun(); } };
-    ai::BaseTimelineState stateDead_ { .isConditionValid = [this] { return allowDeath(); }, .action = [this] { actionDead(); }, .next = &stateDead_ };
+    ai::BaseTimelineState stateWait_ { .name = "wait", .action = [this] { actionWait(); }, .onUpdate = [this] { transitWaitAction(); } };
+    ai::BaseTimelineState stateFall_ { .name = "fall", .isConditionValid = [this] { return !coordination().hasBottomCollision(); }, .action = [this] { actionFall(); }, .next = &stateFall_ };
+    ai::BaseTimelineState stateAttackFailure_ { .name = "attackFailure", .isConditionValid = [this] { return !isDying(); }, .action = [this] { actionAttackFailure(); } };
+    ai::BaseTimelineState stateDefendFailure_ { .name = "defendFailure", .isConditionValid = [this] { return !isDying(); }, .action = [this] { actionDefendFailure(); } };
+    ai::BaseTimelineState stateStun_ { .name = "stun", .isConditionValid = [this] { return !isDying() && allowStun(); }, .action = [this] { actionStun(); } };
+    ai::BaseTimelineState stateDead_ { .name = "dead", .isConditionValid = [this] { return allowDeath(); }, .action = [this] { actionDead(); }, .next = &stateDead_ };
 
     // Of enemies.
-    ai::BaseTimelineState stateAIPatrol_ { .isConditionValid = [this] { return allowAIPatrol(); }, .action = [this] { actionMove(); }, .onUpdate = [this] { patrol()->onPatrolUpdate(lastPathNode()); }, .onExit = [this] { moveSpeedX_.finish(); }, .next = &stateAIPatrol_ };
-    ai::BaseTimelineState stateAIApproach_ { .isConditionValid = [this] { return allowAIApproach(); }, .action = [this] { actionMove(); }, .onUpdate = [this] { patrol()->onMoveUpdate(lastPathNode()); }, .onExit = [this] { moveSpeedX_.finish(); }, .next = &stateAIApproach_ };
-    ai::BaseTimelineState stateAIAvoid_ { .isConditionValid = [this] { return allowAIAvoid(); }, .action = [this] { actionMove(); }, .onUpdate = [this] { patrol()->onMoveUpdate(lastPathNode()); }, .onExit = [this] { moveSpeedX_.finish(); }, .next = &stateAIAvoid_ };
-    ai::BaseTimelineState stateAIAttack_ { .isConditionValid = [this] { return allowAIAttack(); }, .action = [this] { actionAttack(); } };
-    ai::BaseTimelineState stateAIBlock_ { .isConditionValid = [this] { return allowAIBlock(); }, .action = [this] { actionDefend(); }, .next = &stateAIBlockChild_ };
-    ai::BaseTimelineState stateAIBlockChild_ { .isConditionValid = [this] { return allowAIBlock(); }, .action = [this] { actionDefend(); }, .next = &stateAIBlockChild_ };
-    ai::BaseTimelineState stateAIFlashBehind_ { .isConditionValid = [this] { return allowAIFlashBehind(); }, .action = [this] { actionFlashBehind(); } };
+    ai::BaseTimelineState stateAIPatrol_ { .name = "aiPatrol", .isConditionValid = [this] { return allowAIPatrol(); }, .action = [this] { actionMove(); }, .onUpdate = [this] { patrol()->onPatrolUpdate(lastPathNode()); }, .onExit = [this] { moveSpeedX_.finish(); }, .next = &stateAIPatrol_ };
+    ai::BaseTimelineState stateAIApproach_ { .name = "aiApproach", .isConditionValid = [this] { return allowAIApproach(); }, .action = [this] { actionMove(); }, .onUpdate = [this] { patrol()->onMoveUpdate(lastPathNode()); }, .onExit = [this] { moveSpeedX_.finish(); }, .next = &stateAIApproach_ };
+    ai::BaseTimelineState stateAIAvoid_ { .name = "aiAvoid", .isConditionValid = [this] { return allowAIAvoid(); }, .action = [this] { actionMove(); }, .onUpdate = [this] { patrol()->onMoveUpdate(lastPathNode()); }, .onExit = [this] { moveSpeedX_.finish(); }, .next = &stateAIAvoid_ };
+    ai::BaseTimelineState stateAIAttack_ { .name = "aiAttack", .isConditionValid = [this] { return allowAIAttack(); }, .action = [this] { actionAttack(); } };
+    ai::BaseTimelineState stateAIBlock_ { .name = "aiBlock", .isConditionValid = [this] { return allowAIBlock(); }, .action = [this] { actionDefend(); }, .next = &stateAIBlockChild_ };
+    ai::BaseTimelineState stateAIBlockChild_ { .name = "aiBlockChild", .isConditionValid = [this] { return allowAIBlock(); }, .action = [this] { actionDefend(); }, .next = &stateAIBlockChild_ };
+    ai::BaseTimelineState stateAIFlashBehind_ { .name = "aiFlashBehind", .isConditionValid = [this] { return allowAIFlashBehind(); }, .action = [this] { actionFlashBehind(); } };
 
     ai::StateMachine stateMachine_ { stateWait_ };
     /// Attack as soon as possible.

@@ -43,9 +43,9 @@ private:
     void goCalm();
     bool allowAIAngryAttack() const;
 
-    ai::BaseTimelineState stateAIAngryAttack_ { .action = [this] { actionAttack(); } };
-    ai::BaseTimelineState stateAIAngryPatrol_ { .action = [this] { actionMove(); }, .onUpdate = [this] { patrol()->onPatrolUpdate(lastPathNode()); }, .onExit = [this] { moveSpeedX_.finish(); }, .next = &stateAIAngryPatrol_ };
-    ai::BaseTimelineState stateAIAngryFlashBehind_ { .action = [this] { actionFlashBehind(); } };
+    ai::BaseTimelineState stateAIAngryAttack_ { .name = "aiAngryAttack", .action = [this] { actionAttack(); } };
+    ai::BaseTimelineState stateAIAngryPatrol_ { .name = "aiAngryPatrol", .action = [this] { actionMove(); }, .onUpdate = [this] { patrol()->onPatrolUpdate(lastPathNode()); }, .onExit = [this] { moveSpeedX_.finish(); }, .next = &stateAIAngryPatrol_ };
+    ai::BaseTimelineState stateAIAngryFlashBehind_ { .name = "aiAngryFlashBehind", .action = [this] { actionFlashBehind(); } };
 
     frames::OrcAdvanceFrame& face_;
     std::uint32_t madStatus_ = 0;

@@ -125,14 +125,14 @@ private:
     cycle::VelocityProperty jumpSpeedY_;
     cycle::VelocityProperty moveBoostX_;
 
-    ai::BaseTimelineState stateLandOnGround_ { .action = [this] { actionLandOnGround(); }, .onUpdate = [this] { transitWaitAction(); } };
-    ai::BaseTimelineState stateMove_ { .action = [this] { actionMove(); }, .onUpdate = [this] { transitMoveAction(); }, .onExit = [this] { moveSpeedX_.finish(); }, .next = &stateMove_ };
-    ai::BaseTimelineState stateDefend_ { .action = [this] { actionDefend(); }, .onUpdate = [this] { transitDefendAction(); }, .next = &stateDefend_ };
-    ai::BaseTimelineState stateJump_ { .isConditionValid = [this] { return allowJump(); }, .action = [this] { actionJump(); }, .onUpdate = [this] { transitJumpAction(); }, .onExit = [this] {
+    ai::BaseTimelineState stateLandOnGround_ { .name = "landOnGround", .action = [this] { actionLandOnGround(); }, .onUpdate = [this] { transitWaitAction(); } };
+    ai::BaseTimelineState stateMove_ { .name = "move", .action = [this] { actionMove(); }, .onUpdate = [this] { transitMoveAction(); }, .onExit = [this] { moveSpeedX_.finish(); }, .next = &stateMove_ };
+    ai::BaseTimelineState stateDefend_ { .name = "defend", .action = [this] { actionDefend(); }, .onUpdate = [this] { transitDefendAction(); }, .next = &stateDefend_ };
+    ai::BaseTimelineState stateJump_ { .name = "jump", .isConditionValid = [this] { return allowJump(); }, .action = [this] { actionJump(); }, .onUpdate = [this] { transitJumpAction(); }, .onExit = [this] {
                                                jumpSpeedX_.finish();
                                                jumpSpeedY_.finish(); }, .next = &stateFall_ };
-    ai::BaseTimelineState stateDownPlatform_ { .isConditionValid = [this] { return patrol()->isOnOneWayPlatform() && coordination().hasBottomCollision(); }, .action = [this] { downPlatform(); } };
-    ai::BaseTimelineState stateAttack_ { .isConditionValid = [this] { return hasWeapon(); }, .action = [this] { actionAttack(); }, .onUpdate = [this] { transitAttackAction(); } };
+    ai::BaseTimelineState stateDownPlatform_ { .name = "downPlatform", .isConditionValid = [this] { return patrol()->isOnOneWayPlatform() && coordination().hasBottomCollision(); }, .action = [this] { downPlatform(); } };
+    ai::BaseTimelineState stateAttack_ { .name = "attack", .isConditionValid = [this] { return hasWeapon(); }, .action = [this] { actionAttack(); }, .onUpdate = [this] { transitAttackAction(); } };
 
     space::ScrollerCameraTarget cameraTarget_;
     tween::Timeline shake_;

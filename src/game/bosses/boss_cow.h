@@ -15,14 +15,12 @@ private:
     void play(BossCowFrame::Move move, std::function<void()> onComplete = {});
 
     std::shared_ptr<BossCowFrame> frame_;
-    ai::BaseTimelineState stateIdle_ { .action = [this] { play(BossCowFrame::Default); }, .next = &stateIdle_ };
-    ai::BaseTimelineState stateAtkStarFall_ { .action = [this] { play(BossCowFrame::AtkStarFall); } };
-    ai::BaseTimelineState stateAtkPrepare_ { .action = [this] { play(BossCowFrame::AtkPrepareRush); }, .next = &stateAtkPrepare_ };
-    ai::BaseTimelineState stateAtkRush_ { .action = [this] { play(BossCowFrame::AtkRush), run(); },
-        .onUpdate = [this] { onMoveUpdate(); },
-        .next = &stateAtkRush_ };
-    ai::BaseTimelineState stateAtkGround_ { .action = [this] { play(BossCowFrame::AtkGround, [this] { onPreActionStart(); }); } };
-    ai::BaseTimelineState stateDeath_ { .action = [this] { play(BossCowFrame::Defeat); }, .next = &stateDeath_ };
+    ai::BaseTimelineState stateIdle_ { .name = "idle", .action = [this] { play(BossCowFrame::Default); }, .next = &stateIdle_ };
+    ai::BaseTimelineState stateAtkStarFall_ { .name = "atkStarFall", .action = [this] { play(BossCowFrame::AtkStarFall); } };
+    ai::BaseTimelineState stateAtkPrepare_ { .name = "atkPrepare", .action = [this] { play(BossCowFrame::AtkPrepareRush); }, .next = &stateAtkPrepare_ };
+    ai::BaseTimelineState stateAtkRush_ { .name = "atkRush", .action = [this] { play(BossCowFrame::AtkRush), run(); }, .onUpdate = [this] { onMoveUpdate(); }, .next = &stateAtkRush_ };
+    ai::BaseTimelineState stateAtkGround_ { .name = "atkGround", .action = [this] { play(BossCowFrame::AtkGround, [this] { onPreActionStart(); }); } };
+    ai::BaseTimelineState stateDeath_ { .name = "death", .action = [this] { play(BossCowFrame::Defeat); }, .next = &stateDeath_ };
 };
 
 } // namespace bosses

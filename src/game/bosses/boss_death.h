@@ -28,17 +28,16 @@ private:
     tween::Timeline reapers_;
     std::vector<base::Point> tiles_;
 
-    ai::BaseTimelineState stateStartAni_ { .action = [this] { appearFirst(); } };
-    ai::BaseTimelineState stateIdle_ { .action = [this] { idle(); }, .next = &stateIdle_ };
-    ai::BaseTimelineState stateAtkDisappear_ { .action = [this] { play(BossDeathFrame::Disappear); }, .next = &stateHidden_ };
-    ai::BaseTimelineState stateHidden_ { .action = [this] { play(BossDeathFrame::Hidden); }, .next = &stateHidden_ };
-    ai::BaseTimelineState stateAtkAppear_ { .action = [this] { play(BossDeathFrame::Apper); } };
-    ai::BaseTimelineState stateHideWeapon_ { .action = [this] { play(BossDeathFrame::HideWeapon); }, .next = &stateWithoutWeapon_ };
-    ai::BaseTimelineState stateWithoutWeapon_ { .action = [this] { play(BossDeathFrame::WithoutWeapon); },
-        .next = &stateWithoutWeapon_ };
-    ai::BaseTimelineState stateShowWeapon_ { .action = [this] { play(BossDeathFrame::ShowWeapon); } };
-    ai::BaseTimelineState stateAtkShadowWeapon_ { .action = [this] { play(BossDeathFrame::AtkShadowWeapon, 0.5); } };
-    ai::BaseTimelineState stateDeath_ { .action = [this] { play(BossDeathFrame::Defeat); }, .next = &stateDeath_ };
+    ai::BaseTimelineState stateStartAni_ { .name = "startAni", .action = [this] { appearFirst(); } };
+    ai::BaseTimelineState stateIdle_ { .name = "idle", .action = [this] { idle(); }, .next = &stateIdle_ };
+    ai::BaseTimelineState stateAtkDisappear_ { .name = "atkDisappear", .action = [this] { play(BossDeathFrame::Disappear); }, .next = &stateHidden_ };
+    ai::BaseTimelineState stateHidden_ { .name = "hidden", .action = [this] { play(BossDeathFrame::Hidden); }, .next = &stateHidden_ };
+    ai::BaseTimelineState stateAtkAppear_ { .name = "atkAppear", .action = [this] { play(BossDeathFrame::Apper); } };
+    ai::BaseTimelineState stateHideWeapon_ { .name = "hideWeapon", .action = [this] { play(BossDeathFrame::HideWeapon); }, .next = &stateWithoutWeapon_ };
+    ai::BaseTimelineState stateWithoutWeapon_ { .name = "withoutWeapon", .action = [this] { play(BossDeathFrame::WithoutWeapon); }, .next = &stateWithoutWeapon_ };
+    ai::BaseTimelineState stateShowWeapon_ { .name = "showWeapon", .action = [this] { play(BossDeathFrame::ShowWeapon); } };
+    ai::BaseTimelineState stateAtkShadowWeapon_ { .name = "atkShadowWeapon", .action = [this] { play(BossDeathFrame::AtkShadowWeapon, 0.5); } };
+    ai::BaseTimelineState stateDeath_ { .name = "death", .action = [this] { play(BossDeathFrame::Defeat); }, .next = &stateDeath_ };
 };
 
 } // namespace bosses

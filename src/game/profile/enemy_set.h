@@ -14,6 +14,7 @@ struct EnemySet : BaseSet {
     /// The set of that name, as in "bomb_thrower" (see unit_names.h).
     static const EnemySet& get(std::string_view name);
 
+    std::string_view name;
     double hp;
     /// What one blow takes from the knight.
     double damage;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <vector>
 
 namespace tween {
@@ -39,6 +40,12 @@ public:
     void purge();
     bool isEmpty() const { return numMembers() == 0; }
     int numMembers() const;
+    /// Those of one kind.
+    template <class Kind>
+    int numMembersOf() const
+    {
+        return static_cast<int>(std::count_if(members_.begin(), members_.end(), [](const Animatable* member) { return dynamic_cast<const Kind*>(member); }));
+    }
 
     /// The clock goes on first, then the members move. A member that fails does not stop the others.
     void advanceTime(double seconds) override;
