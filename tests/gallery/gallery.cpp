@@ -34,6 +34,7 @@
 #include "save/game_pad_setup_box.h"
 #include "save/local_data_manager.h"
 #include "save/setting_manager.h"
+#include "ui/dialog_box.h"
 #include "ui/gui_factories.h"
 #include "ui/input_box.h"
 #include "widgets/callout.h"
@@ -215,6 +216,13 @@ void showAbilities(Page& page)
     box.showPage(boxes::PlayerStatResponseBox::Page::abilities);
 }
 
+void showDialog(Page& page)
+{
+    const auto box = std::make_shared<ui::DialogBox>(std::vector<ui::Dialog> { { "Who breaks my statues? You will hear from my cow!", DefaultTheme::currentTheme().texture("ui/star") } });
+    box->setSize(page.stage()->width() - 20, 80);
+    page.show(box);
+}
+
 void showAlert(Page&)
 {
     ui::createAlertNoInternet("The orcs have taken the toy castle. Break the statue at the end of the road!", {}, { { ui::LOCALE_LABEL_RETRY }, { ui::LOCALE_LABEL_BACK } });
@@ -304,7 +312,7 @@ struct PageMaker {
     const char* name;
     void (*show)(Page&);
 };
-constexpr PageMaker PAGES[] = { { "buttons", showButtons }, { "lists", showLists }, { "fields", showFields }, { "alert", showAlert }, { "options", show<boxes::OptionResponseBox> }, { "pad", showGamePad }, { "equipment", show<boxes::EquipmentBox> }, { "item", showItem }, { "character", showCharacter }, { "abilities", showAbilities }, { "box", showBox }, { "input", show<ui::InputBox> }, { "play", show<boxes::PlayBox> }, { "king", show<boxes::KingBox> }, { "levels", showLevels }, { "rush", showRush }, { "board", showBoard }, { "entry", showEntry }, { "challenges", show<boxes::ChallengeBox> }, { "feedback", showFeedback }, { "rating", showRating }, { "statistics", showRatingStatistics }, { "eula", showAbout<0> }, { "help", showAbout<1> }, { "credits", showAbout<2> } };
+constexpr PageMaker PAGES[] = { { "buttons", showButtons }, { "lists", showLists }, { "fields", showFields }, { "dialog", showDialog }, { "alert", showAlert }, { "options", show<boxes::OptionResponseBox> }, { "pad", showGamePad }, { "equipment", show<boxes::EquipmentBox> }, { "item", showItem }, { "character", showCharacter }, { "abilities", showAbilities }, { "box", showBox }, { "input", show<ui::InputBox> }, { "play", show<boxes::PlayBox> }, { "king", show<boxes::KingBox> }, { "levels", showLevels }, { "rush", showRush }, { "board", showBoard }, { "entry", showEntry }, { "challenges", show<boxes::ChallengeBox> }, { "feedback", showFeedback }, { "rating", showRating }, { "statistics", showRatingStatistics }, { "eula", showAbout<0> }, { "help", showAbout<1> }, { "credits", showAbout<2> } };
 
 /// The texts that are not wholly inside the control that shows them. Scrolled content is cut anyway.
 int countStrayTexts(const display::Container& container, const display::Node* owner, const std::string& page)

@@ -2,6 +2,8 @@
 
 #include "display/stage.h"
 #include "ui/default_template.h"
+#include "ui/dialog_box.h"
+#include "ui/gui_factories.h"
 #include "widgets/alert.h"
 #include "widgets/callout.h"
 
@@ -61,6 +63,19 @@ void DefaultTheme::addBoxStyles()
     });
     add<widgets::ButtonGroup>(Alert::BUTTON_GROUP, [this](widgets::ButtonGroup& group) { alertButtonGroupInitializer(group); });
     add<DefaultTemplate>("", [this](DefaultTemplate& drawn) { defaultTemplateInitializer(drawn); });
+
+    add<DialogBox>("", [this](DialogBox& box) {
+        box.setBackgroundSkin(makeBackground("buttons/button/button-up-skin", BUTTON_SCALE9_GRID));
+    });
+    const auto steps = [this](const char* icon) {
+        return [this, icon](widgets::Button& button) {
+            buttonInitializer(button);
+            button.setDefaultIcon(createImage(texture(icon), 0.5));
+        };
+    };
+    add<widgets::Button>(DialogBox::DIALOG_BOX_NEXT_BUTTON, steps("next"));
+    add<widgets::Button>(DialogBox::DIALOG_BOX_PREV_BUTTON, steps("prev"));
+    add<widgets::Button>(DialogBox::DIALOG_BOX_SKIP_BUTTON, steps("next_bottom"));
 
     widgets::Callout::stagePadding = scaled(settings_.calloutPadding);
     add<widgets::Callout>("", [this](widgets::Callout& callout) {

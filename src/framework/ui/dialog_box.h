@@ -1,0 +1,58 @@
+#pragma once
+
+#include "ui/base_component.h"
+#include "widgets/button.h"
+#include "widgets/image_loader.h"
+
+namespace ui {
+
+/// What somebody says.
+struct Dialog {
+    std::string dialog;
+    std::shared_ptr<const display::Texture> photo = {}; // none: no portrait
+};
+
+/// Plays a conversation line by line: a portrait, the text beside it, and buttons to go on, back, and past all of it. It
+/// begins when it comes onto the stage; without lines it leaves at once.
+class DialogBox : public BaseComponent {
+public:
+    static constexpr const char* DIALOG_BOX_PREV_BUTTON = "DIALOG_BOX_PREV_BUTTON";
+    static constexpr const char* DIALOG_BOX_NEXT_BUTTON = "DIALOG_BOX_NEXT_BUTTON";
+    static constexpr const char* DIALOG_BOX_SKIP_BUTTON = "DIALOG_BOX_SKIP_BUTTON";
+
+    explicit DialogBox(std::vector<Dialog> lines = {});
+    std::type_index styleClass() const override { return typeid(DialogBox); }
+
+    base::Signal<> onDialogStarted;
+    /// Its last line was passed, or all was skipped.
+    base::Signal<> onDialogEnded;
+
+    void setDataProvider(std::vector<Dialog> value) { lines_ = std::move(value); }
+    /// -1 before the start; the number of lines when all of them have passed.
+    int currentIndex() const { return currentIndex_; }
+    void setCurrentIndex(int value);
+    /// None before the start and after the end.
+    const Dialog* currentDialog() const;
+
+    widgets::Button& btnPrev() { return *btnPrev_; }
+    widgets::Button& btnNext() { return *btnNext_; }
+    widgets::Button& btnSkip() { return *btnSkip_; }
+
+protected:
+    void initialize() override;
+    void refresh() override;
+    void onAddedToStage() override;
+
+private:
+    std::shared_ptr<widgets::Button> addButton(const char* style, std::function<void()> whenTapped);
+
+    std::vector<Dialog> lines_;
+    int currentIndex_ = -1;
+    std::shared_ptr<widgets::ImageLoader> portrait_;
+    std::shared_ptr<widgets::TextRenderer> textArea_;
+    std::shared_ptr<widgets::Button> btnSkip_;
+    std::shared_ptr<widgets::Button> btnPrev_;
+    std::shared_ptr<widgets::Button> btnNext_;
+};
+
+} // namespace ui

@@ -1,0 +1,54 @@
+#include "ui/sticky_icon.h"
+
+namespace ui {
+
+StickyIcon::StickyIcon(std::shared_ptr<const display::Texture> texture, widgets::Control& stickyTo, Offset offset)
+    : Image(std::move(texture))
+    , control_(&stickyTo)
+    , offset_(offset)
+    , resized_(stickyTo.resized.connect([this] { stick(); }))
+{
+    setTouchable(false);
+    setPivotX(width() / 2);
+    setPivotY(height() / 2);
+    stick();
+}
+
+void StickyIcon::setOffset(Offset value)
+{
+    offset_ = value;
+    stick();
+}
+
+void StickyIcon::setAdditionalOffset(double x, double y)
+{
+    additionalOffset_ = { x, y };
+    stick();
+}
+
+void StickyIcon::onAddedToStage()
+{
+    Image::onAddedToStage();
+    stick();
+}
+
+void StickyIcon::stick()
+{
+    if (!control_)
+        return;
+    const double width = control_->width(), height = control_->height();
+    base::Point place { control_->x() + additionalOffset_.x, control_->y() + additionalOffset_.y };
+    if (const auto* ratio = std::get_if<Ratio>(&offset_)) {
+        place.x += ratio->x * width;
+        place.y += ratio->y * height;
+    } else {
+        const Border& border = std::get<Border>(offset_);
+        if (border.left != 0 || border.right != 0)
+            place.x += border.left != 0 ? border.left : width - border.right;
+        if (border.top != 0 || border.bottom != 0)
+            place.y += border.top != 0 ? border.top : height - border.bottom;
+    }
+    setPosition(place.x, place.y);
+}
+
+} // namespace ui
