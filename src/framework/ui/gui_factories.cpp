@@ -60,7 +60,13 @@ std::shared_ptr<Alert> createAlert(const std::string& message, const std::string
 {
     for (ButtonDescription& button : buttons)
         button.label = convertLanguage(button.label);
-    return Alert::show(convertLanguage(message), convertLanguage(base::upperCase(title)), buttons, std::move(icon));
+    const auto alert = Alert::show(convertLanguage(message), convertLanguage(base::upperCase(title)), buttons, std::move(icon));
+    if (buttons.empty()) { // as much room below as the title takes above
+        widgets::Padding padding = alert->padding();
+        padding.bottom = title.empty() ? 66 : 25;
+        alert->setPadding(padding);
+    }
+    return alert;
 }
 
 std::shared_ptr<Alert> createAlertWithBack(const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons)

@@ -2,8 +2,11 @@
 
 #include "catalog/sounds.h"
 #include "catalog/vantor_theme.h"
+#include "machine/device.h"
 #include "machine/sound_manager.h"
 #include "save/game_center_manager.h"
+#include "save/game_pad_setup_box.h"
+#include "save/keyboard_setup_boxes.h"
 #include "save/setting_manager.h"
 #include "ui/gui_factories.h"
 #include "ui/list_item_renderer.h"
@@ -28,7 +31,7 @@ namespace {
             auto row = std::make_shared<ui::SimpleListItemRenderer>();
             row->styleNames() = { VantorTheme::IS_SCALED, VantorTheme::TRANSPARENT_SKIN, VantorTheme::HALF_ALPHA_SKIN };
             row->setAccessoryPosition(widgets::ItemRenderer::AccessoryPosition::right);
-            row->setAccessorySize(100, ui::SHARE);
+            row->setAccessorySize(100, 28);
             row->setAccessoryOffset(-10, 0);
             row->setHorizontalAlign(widgets::HorizontalAlign::left);
             row->setPadding(2);
@@ -39,7 +42,7 @@ namespace {
         rows->horizontalAlign = widgets::HorizontalAlign::justify;
         rows->verticalAlign = widgets::VerticalAlign::justify;
         list->setLayout(std::move(rows));
-        list->setSize(350, 200);
+        list->setSize(350, 265);
         return list;
     }
 
@@ -71,6 +74,40 @@ namespace {
         ui::createAlert("This will delete ALL level data!\n\nContinue?", "WARNING", { { "No" }, { "DELETE DATA", deleteLevels } });
     }
 
+    /// The pad of which something is moved next is set up.
+    void waitForGamePad()
+    {
+        static constexpr double CLEAR_MOVE = 0.2;
+        static base::Connection change;
+        const auto alert = ui::createAlert("Press any controller button...", ui::LOCALE_TITLE_INPUT_REQUIRED, { { ui::LOCALE_LABEL_LATER, [] { change.disconnect(); } } });
+        change = save::GameInputManager::currentManager().change.connect([alert](const machine::GamePadChange& moved) {
+            if (std::abs(moved.value) < CLEAR_MOVE)
+                return;
+            change.disconnect();
+            widgets::PopUps::current().remove(*alert);
+            std::make_shared<save::GamePadSetupResponseBox>(moved.padId)->show();
+        });
+    }
+
+    void showCustomKeys()
+    {
+        using Record = save::CustomKeyboardRecord;
+        const auto box = std::make_shared<save::CustomKeyboardSetupResponseBox>(ui::GUIDesigner::createCenterGUI(350, 270));
+        box->addKey("Move Left", Record::LEFT).addKey("Move Right", Record::RIGHT).addKey("Jump", Record::UP).addKey("Attack", Record::KEY_1).addKey("Defence", Record::KEY_2);
+        box->show();
+    }
+
+    /// What is chosen counts from the next level on.
+    void showKeyboard()
+    {
+        using Record = save::FixedKeyboardRecord;
+        const auto box = std::make_shared<save::FixedKeyboardSetupResponseBox>(ui::GUIDesigner::createCenterGUI(450, 200));
+        box->addSetting(Record::LEFT_HAND, "A.\n\n- Arrow Keys\n- F (Attack)\n- D (Defence)")
+            .addSetting(Record::RIGHT_HAND, "B. \n\n- WASD\n- J (Attack)\n- K (Defence)")
+            .addSetting(Record::CUSTOM_HAND, "CUSTOM\n\nGame instruction\nwill not change\naccordingly.", showCustomKeys);
+        box->show();
+    }
+
 } // namespace
 
 std::shared_ptr<OptionResponseBox> OptionResponseBox::currentBox()
@@ -99,7 +136,14 @@ OptionResponseBox::OptionResponseBox(std::shared_ptr<widgets::List> list)
     addSlider(settings.recordBGMVolume(), "Music Volume");
     addSlider(settings.recordSFXVolume(), "SFX Volume");
     widgets::ListCollection::Items items(sliders_.begin(), sliders_.end());
-    items.push_back(std::make_shared<ui::SimpleListItemData>(theme.texture("restore"), "Level Data", [] { return ui::createGUIButton({ .label = "Reset", .triggeredFunc = askForReset }); }));
+    const auto addButton = [&](const char* icon, const std::string& label, const std::string& action, void (*act)()) {
+        items.push_back(std::make_shared<ui::SimpleListItemData>(theme.texture(icon), label, [action, act] { return ui::createGUIButton({ .label = action, .triggeredFunc = act }); }));
+    };
+    addButton("restore", "Level Data", "Reset", askForReset);
+    if (machine::DeviceUtils::hasPhysicalKeyboard()) {
+        addButton("game pad", ui::LOCALE_WORD_GAME_CONTROLLER, ui::LOCALE_LABEL_CHANGE, waitForGamePad);
+        addButton("keyArrows", "KeyBoard", "Set up", showKeyboard);
+    }
     list->setDataProvider(std::make_shared<widgets::ListCollection>(std::move(items)));
 }
 

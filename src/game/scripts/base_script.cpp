@@ -4,6 +4,7 @@
 #include "display/quad.h"
 #include "machine/keyboard.h"
 #include "rules/physics.h"
+#include "save/keyboard_records.h"
 #include "scripts/hazard_import.h"
 #include "scripts/level_boxes.h"
 #include "space/plane.h"
@@ -32,6 +33,22 @@ namespace {
         if (begin == std::string::npos || std::from_chars(key.data() + begin, key.data() + key.size(), level).ec != std::errc())
             throw std::invalid_argument("The key of a level holds its number: " + key);
         return level;
+    }
+
+    /// Of the layout that the player has set up.
+    rules::KeyBindings chosenKeys()
+    {
+        using machine::KeyCode;
+        using Custom = save::CustomKeyboardRecord;
+        save::FixedKeyboardRecord layout;
+        const rules::KeyBindings letters { .left = KeyCode::A, .right = KeyCode::D, .down = KeyCode::K, .jump = KeyCode::W, .attack = KeyCode::J };
+        if (layout.isCustomHand()) {
+            Custom keys;
+            return { .left = keys.keyOr(Custom::LEFT, letters.left), .right = keys.keyOr(Custom::RIGHT, letters.right), .down = keys.keyOr(Custom::KEY_2, letters.down), .jump = keys.keyOr(Custom::UP, letters.jump), .attack = keys.keyOr(Custom::KEY_1, letters.attack) };
+        }
+        if (layout.isRightHand())
+            return letters;
+        return { .left = KeyCode::LEFT, .right = KeyCode::RIGHT, .down = KeyCode::D, .jump = KeyCode::UP, .attack = KeyCode::F };
     }
 
 } // namespace
@@ -65,8 +82,7 @@ void BaseScript::readMap(const std::string& document)
 
 void BaseScript::preInitialize()
 {
-    using machine::KeyCode;
-    keys_ = { .left = KeyCode::LEFT, .right = KeyCode::RIGHT, .down = KeyCode::D, .jump = KeyCode::UP, .attack = KeyCode::F };
+    keys_ = chosenKeys();
     addCompleteCycle(recorder_);
     for (const std::string& id : save::GameInputManager::deviceNames())
         gamePads_.push_back(std::make_unique<GamePad>(*this, id, recorder_, keys::GamePadController::Keys { keys_.left, keys_.right, keys_.down, keys_.jump, keys_.attack }));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 namespace machine {
 
@@ -27,5 +28,8 @@ struct KeyCode {
     static constexpr std::uint32_t FORWARD_SLASH = 191, TILDE = 192, LEFT_BRACKET = 219, BACK_SLASH = 220;
     static constexpr std::uint32_t RIGHT_BRACKET = 221, APOSTROPHE = 222;
 };
+
+/// As a player knows the key: "A", "SPACE"; empty for a code without a name.
+std::string keyName(std::uint32_t code);
 
 } // namespace machine
