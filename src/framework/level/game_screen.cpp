@@ -23,12 +23,6 @@ void BaseGameScreen::insertPlane(std::shared_ptr<space::BasePlane> plane, Touch 
     addChildAt(std::move(plane), planes_.size() - 1); // what else is shown lies above the planes
 }
 
-void BaseGameScreen::removePlane(space::BasePlane& plane)
-{
-    std::erase(planes_, &plane);
-    removeChild(plane);
-}
-
 void BaseGameScreen::update()
 {
     camera_.update();

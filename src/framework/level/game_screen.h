@@ -33,7 +33,6 @@ public:
         insertPlane(std::move(plane), touch);
         return added;
     }
-    void removePlane(space::BasePlane& plane);
 
     /// Colliders of the planes added last meet first.
     template <class Plane>

@@ -57,14 +57,6 @@ void Boundary2D::restrictXAxis(BaseCoordination& coordination, double offset) co
         coordination.setX(activeRect_.x + offset);
 }
 
-void Boundary2D::restrictYAxis(BaseCoordination& coordination, double offset) const
-{
-    if (coordination.y() > activeRect_.bottom())
-        coordination.setY(activeRect_.bottom() - offset);
-    else if (coordination.y() < activeRect_.y)
-        coordination.setY(activeRect_.y + offset);
-}
-
 void Boundary2D::restrictByView(double viewWidth, double viewHeight)
 {
     shrink(rect_.x, rect_.width, viewWidth);

@@ -31,7 +31,6 @@ public:
 
     /// Puts a coordination that lies beyond the area back inside, so far from the edge.
     void restrictXAxis(BaseCoordination& coordination, double offset = 1) const;
-    void restrictYAxis(BaseCoordination& coordination, double offset = 1) const;
 
     /// Shrinks the part for the view's centre by the size of the view.
     void restrictByView(double viewWidth, double viewHeight);

@@ -48,21 +48,6 @@ double TerrainCollider::calculateY(double x) const
     return type_ & FORCE_TOWARDS_UP ? rect_.y + drop : rect_.bottom() - drop;
 }
 
-bool TerrainCollider::isBetweenLeftRight(double x) const
-{
-    return rect_.x <= x && x <= rect_.right();
-}
-
-bool TerrainCollider::isBetweenLeftCenter(double x) const
-{
-    return rect_.x <= x && x <= rect_.x + int(rect_.width) / 2;
-}
-
-bool TerrainCollider::isBetweenRightCenter(double x) const
-{
-    return rect_.x + int(rect_.width) / 2 <= x && x <= rect_.right();
-}
-
 void TerrainCollider::setPathId(std::uint32_t value)
 {
     if (pathId_ > 0)

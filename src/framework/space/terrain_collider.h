@@ -45,9 +45,6 @@ public:
     /// The y of the surface at an x of the level.
     double calculateY(double x) const;
 
-    bool isBetweenLeftRight(double x) const;
-    bool isBetweenLeftCenter(double x) const;
-    bool isBetweenRightCenter(double x) const;
 
     /// Shared by connected tiles; 0: none.
     std::uint32_t platformID() const { return platformID_; }

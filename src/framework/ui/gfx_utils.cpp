@@ -42,19 +42,6 @@ void shakeDisplayObject(tween::Timeline& timeline, display::Node& node, int repe
     timeline.add(start + PULSE * (repeat + 1), { .duration = PULSE, .changes = { { x, 0 }, { y, 0 } }, .ease = tween::expoInOut });
 }
 
-std::uint32_t getRandomColor(std::uint32_t lower, std::uint32_t upper)
-{
-    if (lower > upper)
-        std::swap(lower, upper);
-    std::uint32_t color = 0;
-    for (const int shift : { 16, 8, 0 }) {
-        const int from = lower >> shift & 0xFF;
-        const int to = upper >> shift & 0xFF;
-        color |= static_cast<std::uint32_t>(from + static_cast<int>((to - from) * base::uniformRandom())) << shift;
-    }
-    return color;
-}
-
 std::uint32_t getRandomMonoColor(std::uint32_t lowerGrey, std::uint32_t upperGrey)
 {
     const auto [lower, upper] = std::minmax(lowerGrey, upperGrey);

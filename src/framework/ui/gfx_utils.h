@@ -18,8 +18,7 @@ void flashImage(tween::Timeline& timeline, display::Node& node, int repeat, doub
 /// Jerks the node so many times by the forces, in pixels. Its pivot ends at (0, 0).
 void shakeDisplayObject(tween::Timeline& timeline, display::Node& node, int repeat, double horizontalForce, double verticalForce);
 
-/// Each channel lies between those of the two colours.
-std::uint32_t getRandomColor(std::uint32_t lower = 0, std::uint32_t upper = 0xFFFFFF);
+/// A grey between the two.
 std::uint32_t getRandomMonoColor(std::uint32_t lowerGrey = 0, std::uint32_t upperGrey = 255);
 
 } // namespace ui

@@ -99,14 +99,22 @@ void Program::setActive(bool value)
 {
     using machine::SoundManager;
     SoundManager::setSilent(SoundManager::Silence::Inactive, !value);
-    if (value)
-        return machine::engine().start();
+    GameWorld* const world = GameWorld::current();
+    scripts::BaseScript* const level = world ? world->script() : nullptr;
+    if (value) {
+        machine::engine().start();
+        if (level)
+            level->activateApplication();
+        return;
+    }
     // Whoever leaves lets go of everything: otherwise the knight would run on when he comes back.
     stage_.cancelTouches();
     machine::keyboard().releaseAll();
     machine::gamePads().releaseAll();
+    if (level)
+        level->deactivateApplication();
     machine::engine().stop();
-    if (GameWorld* world = GameWorld::current())
+    if (world)
         world->save();
     stores_.flush();
 }

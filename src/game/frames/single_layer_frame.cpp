@@ -47,10 +47,4 @@ void SingleLayerFrame::setAbsoluteCoordination(double x, double y, double rotati
     setRotation(rotation);
 }
 
-void SingleLayerFrame::setRelativeScale(double dScaleX, double dScaleY)
-{
-    setScaleX(start_.scaleX + dScaleX);
-    setScaleY(start_.scaleY + dScaleY);
-}
-
 } // namespace frames

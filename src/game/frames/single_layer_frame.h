@@ -41,7 +41,6 @@ public:
     /// Moves and turns the layer from its start, not from where it stands.
     void setRelativeCoordination(double dx = 0, double dy = 0, double dRotation = 0);
     void setAbsoluteCoordination(double x, double y, double rotation = 0);
-    void setRelativeScale(double dScaleX, double dScaleY);
 
 private:
     const FrameParser& setting_;
