@@ -45,7 +45,6 @@ public:
     /// The y of the surface at an x of the level.
     double calculateY(double x) const;
 
-
     /// Shared by connected tiles; 0: none.
     std::uint32_t platformID() const { return platformID_; }
     void setPlatformID(std::uint32_t value) { platformID_ = value; }
