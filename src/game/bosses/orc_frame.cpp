@@ -37,10 +37,10 @@ const std::map<F::Move, Label<F>>& F::labels()
             { 0, { orc.hidden(), wing("flashA") }, { &F::beforeAppear } },
             { 1, { wing("flashB") } },
             { 2, { wing("flashC") } },
-            { 3, { wing("flashD") }, { &F::afterAppear } },
+            { 3, { orc("normal2"), wing("flashD") }, { &F::afterAppear } },
         } } },
         { Diappear, { 5, {
-            { 0, { orc.hidden() }, { &F::beforeDisappear } },
+            { 0, { orc.hidden(), wing("flashD") }, { &F::beforeDisappear } },
             { 1, { wing("flashC") } },
             { 2, { wing("flashB") } },
             { 3, { wing("flashA") } },
