@@ -15,7 +15,8 @@ class Atlas:
         root = ElementTree.parse(os.path.join(FOLDER, name + ".xml")).getroot()
         self.pages = [Image.open(os.path.join(FOLDER, page.get("path"))) for page in root.iter("Page")]
         self.entries = {entry.get("name"): entry for entry in root.iter("SubTexture")}
-        self.scale = scale / float(root.get("scale"))
+        self.scale = scale
+        self.built_scale = root.get("scale")
         self.cache = {}
 
     def picture(self, name):
@@ -30,4 +31,5 @@ class Atlas:
         )
         canvas = Image.new("RGBA", (frame_width, frame_height))
         canvas.paste(self.pages[int(entry.get("page"))].crop((x, y, x + width, y + height)), (-left, -top))
-        return canvas.resize((max(1, round(frame_width * self.scale)), max(1, round(frame_height * self.scale))), Image.LANCZOS)
+        scale = self.scale / float(entry.get("scale", self.built_scale))
+        return canvas.resize((max(1, round(frame_width * scale)), max(1, round(frame_height * scale))), Image.LANCZOS)

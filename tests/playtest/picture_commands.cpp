@@ -1,5 +1,6 @@
 #include "finder.h"
 
+#include "app/game_world.h"
 #include "base/files.h"
 #include "display/text.h"
 #include "widgets/button.h"
@@ -8,17 +9,61 @@ namespace playtest {
 
 namespace {
 
-    Json shot(Session& session, const Words& words)
+    display::Picture take(Session& session)
     {
         if (!session.hasPictures())
             throw std::runtime_error("start with --pictures to take any");
         session.program().draw();
-        const auto picture = session.program().painter().readBack();
+        auto picture = session.program().painter().readBack();
         if (!picture)
             throw std::runtime_error(picture.error());
-        if (const auto written = base::writeFile(word(words, 1), display::encodePicture(*picture)); !written)
+        return std::move(*picture);
+    }
+
+    Json write(const std::string& file, const display::Picture& picture)
+    {
+        if (const auto written = base::writeFile(file, display::encodePicture(picture)); !written)
             throw std::runtime_error(written.error());
-        return { { "width", picture->width }, { "height", picture->height }, { "drawCalls", session.program().painter().drawCalls() } };
+        return { { "width", picture.width }, { "height", picture.height } };
+    }
+
+    Json shot(Session& session, const Words& words)
+    {
+        Json answer = write(word(words, 1), take(session));
+        answer["drawCalls"] = session.program().painter().drawCalls();
+        return answer;
+    }
+
+    /// The place of the knight in a picture, or its middle while no level plays.
+    base::Point middleOf(const display::Picture& picture, Session& session)
+    {
+        const auto* world = app::GameWorld::current();
+        scripts::BaseScript* script = world ? world->script() : nullptr;
+        if (!script || !script->player())
+            return { picture.width / 2., picture.height / 2. };
+        const base::Point place = script->player()->graphics().localToStage({ 0, 0 });
+        return { place.x * picture.width / session.stage().width(), place.y * picture.height / session.stage().height() };
+    }
+
+    /// Successive frames around the knight, to judge how things move.
+    Json strip(Session& session, const Words& words)
+    {
+        constexpr int WIDTH = 320, HEIGHT = 240, COLUMNS = 4;
+        const int count = static_cast<int>(number(words, 2)), every = words.size() > 3 ? static_cast<int>(number(words, 3)) : 1;
+        display::Picture sheet(WIDTH * COLUMNS, HEIGHT * ((count + COLUMNS - 1) / COLUMNS));
+        for (int i = 0; i < count; ++i) {
+            for (int frame = 0; frame < every; ++frame)
+                session.playFrame();
+            const display::Picture picture = take(session);
+            const base::Point middle = middleOf(picture, session);
+            const int left = static_cast<int>(middle.x) - WIDTH / 2, top = static_cast<int>(middle.y) - HEIGHT * 2 / 3;
+            for (int y = std::max(0, -top); y < std::min(HEIGHT, picture.height - top); ++y) {
+                for (int x = std::max(0, -left); x < std::min(WIDTH, picture.width - left); ++x)
+                    sheet.pixels[static_cast<std::size_t>((i / COLUMNS * HEIGHT + y) * sheet.width + i % COLUMNS * WIDTH + x)]
+                        = picture.pixels[static_cast<std::size_t>((top + y) * picture.width + left + x)];
+            }
+        }
+        return write(word(words, 1), sheet);
     }
 
     Json texts(Session& session, const Words&)
@@ -55,7 +100,7 @@ namespace {
 
 const Commands& pictureCommands()
 {
-    static const Commands commands { { "shot", shot }, { "texts", texts }, { "rects", rects } };
+    static const Commands commands { { "shot", shot }, { "strip", strip }, { "texts", texts }, { "rects", rects } };
     return commands;
 }
 

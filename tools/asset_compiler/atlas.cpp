@@ -49,7 +49,7 @@ namespace {
 
 } // namespace
 
-Sprite trimmed(std::string name, const Picture& canvas)
+Sprite trimmed(std::string name, const Picture& canvas, double scale)
 {
     int left = canvas.width, top = canvas.height, right = 0, bottom = 0;
     for (int y = 0; y < canvas.height; y++) {
@@ -72,7 +72,7 @@ Sprite trimmed(std::string name, const Picture& canvas)
     Picture picture(right - left, bottom - top);
     for (int y = 0; y < picture.height; y++)
         std::copy_n(&canvas.pixels[size_t(top + y) * canvas.width + left], picture.width, &picture.at(0, y));
-    return { std::move(name), std::move(picture), left, top, canvas.width, canvas.height };
+    return { std::move(name), std::move(picture), left, top, canvas.width, canvas.height, scale };
 }
 
 void writeAtlas(const std::filesystem::path& folder, const std::string& name, double scale, const std::vector<Sprite>& sprites)
@@ -110,6 +110,8 @@ void writeAtlas(const std::filesystem::path& folder, const std::string& name, do
             entry.append_attribute("frameY") = -sprite.top;
             entry.append_attribute("frameWidth") = sprite.frameWidth;
             entry.append_attribute("frameHeight") = sprite.frameHeight;
+            if (sprite.scale != scale)
+                entry.append_attribute("scale") = sprite.scale;
         }
         writePng(folder / file, page);
     }

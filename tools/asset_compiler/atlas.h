@@ -16,13 +16,15 @@ struct Sprite {
     int top;
     int frameWidth;
     int frameHeight;
+    double scale; ///< pixels that make one unit of the game
 };
 
 /// Cuts off the transparent rim, but for one pixel that lets the edge fade out when the sprite is scaled.
-Sprite trimmed(std::string name, const Picture& canvas);
+Sprite trimmed(std::string name, const Picture& canvas, double scale);
 
 /// Packs the sprites into as many pages as they need and writes them: FOLDER/NAME.xml lists the sprites,
-/// FOLDER/NAME-0.png and so on are the pages. All numbers are pixels; `scale` pixels make one unit of the game.
+/// FOLDER/NAME-0.png and so on are the pages. All numbers are pixels; `scale` pixels make one unit of the game,
+/// unless a sprite tells a scale of its own.
 void writeAtlas(const std::filesystem::path& folder, const std::string& name, double scale, const std::vector<Sprite>& sprites);
 
 } // namespace assets

@@ -16,7 +16,6 @@
 
 namespace {
 
-constexpr double SCALE = 2; // pixels that make one unit of the game
 constexpr int THREADS = 4;
 
 const char USAGE[] = R"(usage:
@@ -27,7 +26,7 @@ const char USAGE[] = R"(usage:
 assets::Picture draw(const assets::Drawing& drawing)
 {
     try {
-        return assets::drawSvg(drawing.document, int(std::ceil(drawing.width * SCALE)), int(std::ceil(drawing.height * SCALE)));
+        return assets::drawSvg(drawing.document, int(std::ceil(drawing.width * drawing.scale)), int(std::ceil(drawing.height * drawing.scale)));
     } catch (const std::exception& error) {
         throw std::runtime_error(drawing.name + ": " + error.what());
     }
@@ -45,7 +44,7 @@ std::vector<assets::Sprite> drawAll(const std::vector<assets::Drawing>& drawings
             threads.emplace_back([&] {
                 try {
                     for (size_t index; (index = next++) < drawings.size();)
-                        sprites[index] = assets::trimmed(drawings[index].name, draw(drawings[index]));
+                        sprites[index] = assets::trimmed(drawings[index].name, draw(drawings[index]), drawings[index].scale);
                 } catch (...) {
                     const std::lock_guard lock(failing);
                     failure = std::current_exception();
@@ -69,7 +68,7 @@ void makeAtlas(const std::filesystem::path& target, const std::filesystem::path&
     for (const std::filesystem::path source : sources) {
         if (source.extension() == ".png") {
             const assets::Picture picture = assets::readPng(source);
-            sprites.push_back({ source.stem().string(), picture, 0, 0, picture.width, picture.height });
+            sprites.push_back({ source.stem().string(), picture, 0, 0, picture.width, picture.height, assets::SCALE });
         } else {
             std::ranges::move(assets::readSheet(source, shared), std::back_inserter(drawings));
         }
@@ -80,7 +79,7 @@ void makeAtlas(const std::filesystem::path& target, const std::filesystem::path&
     const auto twice = std::ranges::adjacent_find(sprites, {}, &assets::Sprite::name);
     if (twice != sprites.end())
         throw std::runtime_error("two sprites are called " + twice->name);
-    assets::writeAtlas(target.parent_path(), target.filename().string(), SCALE, sprites);
+    assets::writeAtlas(target.parent_path(), target.filename().string(), assets::SCALE, sprites);
 }
 
 } // namespace

@@ -98,6 +98,7 @@ std::vector<Drawing> readSheet(const std::filesystem::path& path, const std::fil
 
     double left, top, sheetWidth, sheetHeight;
     std::istringstream(document.document_element().attribute("viewBox").value()) >> left >> top >> sheetWidth >> sheetHeight;
+    const double scale = document.document_element().attribute("data-scale").as_double(SCALE);
     std::vector<Drawing> drawings;
     for (const auto& sprite : document.document_element().children()) {
         if (!isSprite(sprite))
@@ -106,7 +107,7 @@ std::vector<Drawing> readSheet(const std::filesystem::path& path, const std::fil
         double height = sheetHeight;
         if (const auto size = sprite.attribute("data-size"))
             std::istringstream(size.value()) >> width >> height;
-        drawings.push_back({ prefixOf(name) + sprite.attribute("id").value(), documentOf(forms, sprite, width, height), width, height });
+        drawings.push_back({ prefixOf(name) + sprite.attribute("id").value(), documentOf(forms, sprite, width, height), width, height, scale });
     }
     return drawings;
 }

@@ -6,12 +6,15 @@
 
 namespace assets {
 
+constexpr double SCALE = 2; ///< pixels that make one unit of the game
+
 /// One sprite as an SVG document of its own. Its size is in units of the game.
 struct Drawing {
     std::string name;
     std::string document;
     double width;
     double height;
+    double scale = SCALE; ///< more for what the game shows enlarged: `data-scale` of the sheet
 };
 
 /// The sprites of an SVG sheet: its top-level groups whose id holds a "/" or that tell a `data-size="WIDTH HEIGHT"`.

@@ -32,7 +32,8 @@ base::Result<TextureAtlas> TextureAtlas::load(const std::filesystem::path& list)
         if (page >= pages->size())
             return base::Error { list.string() + ": there is no page " + std::to_string(page) };
         atlas.add(part.attribute("name").as_string(),
-            std::make_shared<Texture>((*pages)[page], base::Rectangle { number("x"), number("y"), number("width"), number("height") }, pixelsPerUnit,
+            std::make_shared<Texture>((*pages)[page], base::Rectangle { number("x"), number("y"), number("width"), number("height") },
+                part.attribute("scale").as_double(pixelsPerUnit), // drawn finer, for what is shown enlarged
                 base::Rectangle { number("frameX"), number("frameY"), number("frameWidth"), number("frameHeight") }));
     }
     return atlas;
