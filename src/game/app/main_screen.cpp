@@ -3,6 +3,7 @@
 #include "base/border.h"
 #include "boxes/option_box.h"
 #include "catalog/frame_resource.h"
+#include "catalog/vantor_theme.h"
 #include "display/texture_clip.h"
 #include "display/three_slice.h"
 #include "machine/desktop.h"
@@ -59,7 +60,7 @@ namespace {
 MainScreen::MainScreen(const std::string& name, std::shared_ptr<const display::Texture> title, const ui::DefaultTemplate& prototype, const ui::GUIDesigner& designer)
     : TemplateScreen(name, &prototype, designer)
     , title_(std::move(title))
-    , btnPlay_(ui::createGUIButton({ .icon = ui::createScaledImage(picture("game pad")), .label = "START", .style = { ui::DefaultTheme::SECONDARY_SKIN } }))
+    , btnPlay_(ui::createGUIButton({ .icon = ui::createScaledImage(picture("game pad")), .label = "START", .style = { ui::DefaultTheme::SECONDARY_SKIN, catalog::VantorTheme::LARGER_TEXT } }))
     , btnAbout_(makeButton("question mark", 0.5, {}))
 {
     btnPlay_->setName("START");

@@ -22,6 +22,8 @@ using display::Property;
 namespace {
 
     const std::vector<std::string> THREE_ROWS { "row1", "row2", "row3" };
+    constexpr double ROW_HEIGHT = 30;
+    constexpr double PRICE_LIFT = 0.25; // of its row: off the button's edge
     constexpr double WIDEST_ICON = 80;
     constexpr double RESPAWN_HEIGHT = 200; // above Death
     constexpr std::uint32_t FIRST_LEVEL_WITH_KEYS = 4;
@@ -34,7 +36,7 @@ namespace {
 } // namespace
 
 ShopBox::ShopBox(rules::ILevel& level, std::string title, const std::vector<std::string>& rows, double totalPadding)
-    : BaseResponseBox({ .rows = rows, .rowHeight = 30, .totalPadding = totalPadding }, ui::createGUIButton({ .label = ui::LOCALE_LABEL_DONE, .style = { VantorTheme::SECONDARY_SKIN } }))
+    : BaseResponseBox({ .rows = rows, .rowHeight = ROW_HEIGHT, .totalPadding = totalPadding }, ui::createGUIButton({ .label = ui::LOCALE_LABEL_DONE, .style = { VantorTheme::SECONDARY_SKIN } }))
     , level_(level)
     , title_(std::move(title))
     , rows_(rows)
@@ -69,8 +71,9 @@ widgets::Button& ShopBox::addOffer(const char* icon, const std::string& label, s
                                                  close();
                                              } });
     button->setDisabledIcon(picture("soldOut", 1));
+    button->setPadding({ 0, 0, ROW_HEIGHT, 0 }); // there stands the price
     widgets::Button& offer = addToPart(button, rows_, from, to);
-    addToPart(ui::createGUIButton({ .icon = picture("ui/coin", 0.5), .label = std::to_string(price), .style = { VantorTheme::TRANSPARENT_SKIN }, .isTouchable = false }), { rows_.back() }, from, to);
+    addToPart(ui::createGUIButton({ .icon = picture("ui/coin", 0.5), .label = std::to_string(price), .style = { VantorTheme::TRANSPARENT_SKIN }, .isTouchable = false }), { rows_.back() }, from, to, -PRICE_LIFT, 1 - PRICE_LIFT);
     return offer;
 }
 

@@ -44,7 +44,7 @@ namespace {
             picture->setX((stage.width() - picture->width()) / 2);
         }
         background->addChild(picture);
-        const auto veil = std::make_shared<display::Quad>(stage.width(), stage.height(), 0x1D1933);
+        const auto veil = std::make_shared<display::Quad>(stage.width(), stage.height(), 0x33285C);
         veil->setCornerAlpha(display::Quad::topLeft, 0.85);
         veil->setCornerAlpha(display::Quad::topRight, 0.45);
         veil->setCornerAlpha(display::Quad::bottomLeft, 0.45);
