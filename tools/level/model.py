@@ -15,7 +15,7 @@ WORLDS = {
     "brick": "#54204e",
     "ice": "#6c86de",
     "snow": "#8db7ea",
-    "cloud": "#82a6ff",
+    "cloud": "#5e9cff",
     "darkCloud": "#332e6f",
     "castle": "#3a2f5e",
 }
