@@ -16,6 +16,8 @@
 #include "ui/fonts_manager.h"
 #include "ui/gui_factories.h"
 
+#include <cmath>
+
 namespace app {
 
 namespace {
@@ -44,6 +46,27 @@ namespace {
 
     private:
         std::function<void()> close_;
+    };
+
+    /// A figure of the cast. It breathes while the title waits.
+    class Puppet : public display::Image, public tween::Animatable {
+    public:
+        Puppet(std::shared_ptr<const display::Texture> picture, base::Point feet)
+            : Image(std::move(picture))
+        {
+            setPivotX(feet.x);
+            setPivotY(feet.y);
+            setTouchable(false);
+        }
+        void advanceTime(double seconds) override
+        {
+            constexpr double SPEED = 4, DEPTH = 0.012;
+            time_ += seconds;
+            setScaleY(1 + DEPTH * std::sin(SPEED * time_));
+        }
+
+    private:
+        double time_ = 0;
     };
 
     std::shared_ptr<display::TextureClip> makeHeart()
@@ -81,11 +104,28 @@ void MainScreen::templateInitializeHandler()
     title->setScale(title->scaleX()); // as wide as the content, and standing on it
     title->setY(title->y() - title->height());
     title->setTouchable(false);
+    addCast();
     addChild(title);
 
     addBookmarks();
     addChildWithResize(btnPlay_, { Highlight::CONTENT });
     addCorners();
+}
+
+/// Knight and orc stand on the painted boards, to both sides of the START button.
+void MainScreen::addCast()
+{
+    constexpr double FROM_BUTTON = 62, BOARDS = 0.885;
+    const base::Rectangle stage = frame().designer().getRect({ Highlight::BACKGROUND }), button = frame().designer().getRect({ Highlight::CONTENT });
+    const auto knight = std::make_shared<Puppet>(picture("title/knight"), base::Point { 70, 172 });
+    const auto orc = std::make_shared<Puppet>(picture("title/orc"), base::Point { 80, 172 });
+    knight->setX(button.x - FROM_BUTTON);
+    orc->setX(button.x + button.width + FROM_BUTTON);
+    for (const auto& puppet : { knight, orc }) {
+        puppet->setY(stage.y + BOARDS * stage.height);
+        frame().juggler().add(*puppet);
+        addChild(puppet);
+    }
 }
 
 void MainScreen::addBookmarks()

@@ -21,6 +21,7 @@ protected:
 
 private:
     std::shared_ptr<widgets::Button> makeButton(const std::string& picture, double scale, std::function<void()> action, double alpha = 1) const;
+    void addCast();
     void addBookmarks();
     void addCorners();
     /// A word of thanks over the whole stage; any touch ends it.
