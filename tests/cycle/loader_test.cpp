@@ -39,8 +39,8 @@ TEST(Loader, StopsForGoodAtAStepThatFails)
     int later = 0;
     loader->add("enemies", [] { throw std::runtime_error("no start marker"); });
     loader->add("later", [&] { ++later; });
-    const auto failure = loader->onFailure.connect([&](const std::string& step) {
-        failed = step;
+    const auto failure = loader->onFailure.connect([&](const std::string& reason) {
+        failed = reason;
         EXPECT_FALSE(loader->isCompleted());
         loader.reset();
     });
@@ -48,7 +48,7 @@ TEST(Loader, StopsForGoodAtAStepThatFails)
     loader->start();
     machine::engine().advance(0.02);
     machine::engine().advance(0.02);
-    EXPECT_EQ(failed, "enemies");
+    EXPECT_EQ(failed, "no start marker");
     EXPECT_EQ(errors.messages(), std::vector<std::string> { "no start marker" });
     EXPECT_EQ(later, 0);
 }

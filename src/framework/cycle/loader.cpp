@@ -57,11 +57,14 @@ void Loader::runSlice()
         }
         double progress = 0;
         base::log("[Quarn] Script Loading... " + step.name + " ...");
-        if (!base::guarded([&] { progress = step.work(); })) {
+        try {
+            progress = step.work();
+        } catch (...) {
+            const std::string reason = base::reportUncaught();
             base::log("[WARNING] Loading has failed at: " + step.name);
             hasFailed_ = true;
             slices_.disconnect();
-            onFailure(step.name); // may destroy this loader
+            onFailure(reason); // may destroy this loader
             return;
         }
         if (progress < 1)

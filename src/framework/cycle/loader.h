@@ -36,7 +36,7 @@ public:
     void start();
     void runSlice();
 
-    /// A step has failed; here is its name. Nothing further is loaded.
+    /// A step has failed; here is what went wrong. Nothing further is loaded.
     base::Signal<const std::string&> onFailure;
 
 private:

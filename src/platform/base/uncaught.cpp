@@ -30,16 +30,17 @@ void setUncaughtHook(UncaughtHook hook)
     currentHook() = std::move(hook);
 }
 
-void reportUncaught() noexcept
+std::string reportUncaught() noexcept
 {
+    std::string message = currentMessage();
     try {
-        const std::string message = currentMessage();
         log("[WARNING] " + message);
         if (currentHook())
             currentHook()(message);
     } catch (...) {
         // A hook that throws has nobody left to tell.
     }
+    return message;
 }
 
 } // namespace base

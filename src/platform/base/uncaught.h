@@ -12,8 +12,8 @@ using UncaughtHook = std::function<void(const std::string& message)>;
 
 void setUncaughtHook(UncaughtHook hook);
 
-/// Logs the exception being handled and tells the hook. Only inside a `catch`.
-void reportUncaught() noexcept;
+/// Logs the exception being handled, tells the hook and answers its message. Only inside a `catch`.
+std::string reportUncaught() noexcept;
 
 /// Runs one piece of work whose failure must not stop the others. Tells whether it went through.
 template <class Work>
