@@ -1,6 +1,8 @@
 #include "ui/loading_progress.h"
 
+#include "display/node_number.h"
 #include "display/quad.h"
+#include "tween/timeline.h"
 
 #include <algorithm>
 
@@ -22,6 +24,13 @@ void LoadingProgress::advance(double seconds, double target, double duration)
     value_ = target * tween::cubicIn(std::min(time_ / duration, 1.0));
     if (movie_)
         movie_->setCurrentFrame(movie_->totalFrames() * value_);
+}
+
+void raiseCurtain(std::shared_ptr<display::Node> cover)
+{
+    const tween::Change up { display::number(*cover, display::Property::y), cover->y() - cover->height() };
+    cover->setTouchable(false);
+    tween::play({ .duration = 0.4, .changes = { up }, .ease = tween::quadIn, .onComplete = [cover] { cover->removeFromParent(); } }, tween::mainJuggler()).keep();
 }
 
 } // namespace ui

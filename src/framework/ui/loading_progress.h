@@ -24,4 +24,7 @@ private:
     double value_ = 0;
 };
 
+/// What covered the stage flies up and is gone. What begins beneath it does not wait.
+void raiseCurtain(std::shared_ptr<display::Node> cover);
+
 } // namespace ui

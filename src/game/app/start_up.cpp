@@ -4,6 +4,7 @@
 #include "base/log.h"
 #include "machine/engine.h"
 #include "tween/juggler.h"
+#include "ui/loading_progress.h"
 
 namespace app {
 
@@ -56,6 +57,10 @@ void StartUp::advance(double seconds)
     frames_.disconnect();
     stage_.removeChildren();
     world_ = std::make_unique<GameWorld>(stage_, assets_);
+    if (loading_) {
+        stage_.addChild(loading_);
+        ui::raiseCurtain(loading_);
+    }
 }
 
 base::Result<base::Done> StartUp::loadNext()

@@ -43,8 +43,7 @@ void BaseScript::updateProgress(double seconds)
         return; // the player would miss the start
     cover_->advance(seconds, loader().progress(), loadingSeconds());
     if (cover_->isCompleted() && loader().isCompleted()) {
-        cover_->removeFromParent();
-        cover_.reset();
+        ui::raiseCurtain(std::move(cover_));
         focusCameraImmediately(); // the first update has told where the knight stands
         startGame();
     }
