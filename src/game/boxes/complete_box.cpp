@@ -65,7 +65,7 @@ void CompleteBox::initialize()
 /// To the left of the way out.
 void CompleteBox::addShareButton(const char* icon, int place, std::function<void()> share)
 {
-    constexpr double GAP = 5;
+    constexpr double GAP = 14;
     const base::Rectangle row = grid().getRect({ "left" });
     const auto button = ui::createGUIButton({ .icon = ui::createImage(VantorTheme::currentTheme().texture(icon), 0.75), .style = { VantorTheme::TRANSPARENT_SKIN }, .triggeredFunc = std::move(share) });
     button->setPosition(row.x + place * (row.height + GAP), row.y);
