@@ -1,4 +1,3 @@
-#include "base/bits.h"
 #include "base/random.h"
 #include "base/range.h"
 #include "base/text.h"

@@ -1,7 +1,6 @@
 #include "online/facebook_analytics.h"
 
 #include "base/log.h"
-#include "base/mime_type.h"
 #include "base/time.h"
 #include "machine/device.h"
 #include "online/params.h"
@@ -99,7 +98,7 @@ void FacebookAnalytics::send()
         .addParam("advertiser_tracking_enabled", 1.0)
         .addParam("application_tracking_enabled", 1.0)
         .addParam("custom_events", toJson(sendingEvents_));
-    reply_ = machine::http().send({ .url = url_, .method = "POST", .contentType = base::MIMEType::APPLICATION_X_WWW_FORM_URLENCODED, .body = fields.toString() },
+    reply_ = machine::http().send({ .url = url_, .method = "POST", .contentType = "application/x-www-form-urlencoded", .body = fields.toString() },
         [this](const machine::HttpReply& reply) {
             const std::vector<Event> sent = std::exchange(sendingEvents_, {});
             if (reply.isComplete())

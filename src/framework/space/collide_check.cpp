@@ -7,12 +7,6 @@ namespace space {
 
 namespace {
 
-    /// Whole thousandths of a pixel: a smaller overlap is none.
-    double cutToThousandths(double value)
-    {
-        return base::toInt32(value * 1000) * 0.001;
-    }
-
     /// How far the surface lies from the tile's flat edge, at the edge of the other box toward the tile's full height.
     double surfaceCut(const TerrainCollider& terrain, const base::Rectangle& other)
     {
@@ -55,13 +49,13 @@ std::optional<CollisionRect> intersect(const base::Rectangle& first, const base:
     const bool left = first.x >= second.x;
     const bool right = first.right() <= second.right();
     const double x = left ? first.x : second.x;
-    const double width = cutToThousandths((right ? first.right() : second.right()) - x);
+    const double width = base::cutToThousandths((right ? first.right() : second.right()) - x);
     if (width <= 0)
         return {};
     const bool top = first.y >= second.y;
     const bool bottom = first.bottom() <= second.bottom();
     const double y = top ? first.y : second.y;
-    const double height = cutToThousandths((bottom ? first.bottom() : second.bottom()) - y);
+    const double height = base::cutToThousandths((bottom ? first.bottom() : second.bottom()) - y);
     if (height <= 0)
         return {};
     return CollisionRect { { x, y, width, height }, left, right, top, bottom };

@@ -7,11 +7,6 @@ namespace space {
 
 namespace {
 
-    double cutToThousandths(double value)
-    {
-        return base::toInt32(value * 1000) * 0.001;
-    }
-
     bool has(BaseCoordination::Copy set, BaseCoordination::Copy item)
     {
         return unsigned(set) & unsigned(item);
@@ -72,8 +67,8 @@ void BaseCoordination::rotateTo(double w)
 
 void BaseCoordination::moveBy(double x, double y)
 {
-    x = cutToThousandths(x);
-    y = cutToThousandths(y);
+    x = base::cutToThousandths(x);
+    y = base::cutToThousandths(y);
     forward_.x = std::max(forward_.x, x);
     forward_.y = std::max(forward_.y, y);
     backward_.x = std::min(backward_.x, x);

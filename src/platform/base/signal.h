@@ -2,7 +2,6 @@
 
 #include "base/uncaught.h"
 
-#include <algorithm>
 #include <functional>
 #include <memory>
 #include <utility>
@@ -73,11 +72,6 @@ public:
         }
         if (--state->depth == 0)
             std::erase_if(state->entries, [](const auto& entry) { return !*entry->connected; });
-    }
-
-    bool hasListeners() const
-    {
-        return state_ && std::any_of(state_->entries.begin(), state_->entries.end(), [](const auto& entry) { return *entry->connected; });
     }
 
 private:

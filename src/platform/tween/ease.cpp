@@ -40,19 +40,11 @@ double quadInOut(double t) { return inOut<quadIn>(t); }
 
 double cubicIn(double t) { return power<3>(t); }
 double cubicOut(double t) { return out<cubicIn>(t); }
-double cubicInOut(double t) { return inOut<cubicIn>(t); }
 
 double quartIn(double t) { return power<4>(t); }
-double quartOut(double t) { return out<quartIn>(t); }
-double quartInOut(double t) { return inOut<quartIn>(t); }
 
 double quintIn(double t) { return power<5>(t); }
 double quintOut(double t) { return out<quintIn>(t); }
-double quintInOut(double t) { return inOut<quintIn>(t); }
-
-double sineIn(double t) { return 1 - std::cos(t * std::numbers::pi / 2); }
-double sineOut(double t) { return out<sineIn>(t); }
-double sineInOut(double t) { return inOut<sineIn>(t); }
 
 double expoIn(double t) { return out<expoOut>(t); }
 double expoOut(double t) { return t >= 1 ? 1 : 1 - std::exp2(-10 * t); }
@@ -81,13 +73,5 @@ double bounceOut(double t)
         return rebound(t - 2.25 / 2.75, 0.9375);
     return rebound(t - 2.625 / 2.75, 0.984375);
 }
-double bounceInOut(double t) { return inOut<bounceIn>(t); }
-
-double backIn(double t)
-{
-    constexpr double OVERSHOOT = 1.70158;
-    return t * t * ((OVERSHOOT + 1) * t - OVERSHOOT);
-}
-double backOut(double t) { return out<backIn>(t); }
 
 } // namespace tween

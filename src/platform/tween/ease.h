@@ -14,19 +14,11 @@ double quadInOut(double t);
 /// The display's "easeIn", "easeOut" and "easeInOut".
 double cubicIn(double t);
 double cubicOut(double t);
-double cubicInOut(double t);
 
 double quartIn(double t);
-double quartOut(double t);
-double quartInOut(double t);
 
 double quintIn(double t);
 double quintOut(double t);
-double quintInOut(double t);
-
-double sineIn(double t);
-double sineOut(double t);
-double sineInOut(double t);
 
 double expoIn(double t);
 double expoOut(double t);
@@ -38,10 +30,5 @@ double elasticOut(double t);
 
 double bounceIn(double t);
 double bounceOut(double t);
-double bounceInOut(double t);
-
-/// Draws back first, or goes too far.
-double backIn(double t);
-double backOut(double t);
 
 } // namespace tween

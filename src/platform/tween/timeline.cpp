@@ -136,12 +136,6 @@ double Playing::progress() const
     return entry ? entry->ratioAt(entry->now) : 1;
 }
 
-double Playing::remaining() const
-{
-    const auto entry = entry_.lock();
-    return entry && !entry->isOver ? seconds(entry->end() - entry->now) : 0;
-}
-
 void Playing::kill()
 {
     if (const auto entry = entry_.lock()) {

@@ -13,8 +13,6 @@ public:
     bool isActive() const;
     /// 0 before its start, 1 at the end.
     double progress() const;
-    /// In seconds, with what is left of its delay.
-    double remaining() const;
     /// Stops where it is, without completion.
     void kill();
 
