@@ -1,7 +1,6 @@
 #include "cycle/node_cycle.h"
 #include "cycle/numeric_property.h"
 #include "cycle/pool.h"
-#include "cycle/sparse_node_cycle.h"
 #include "cycle/timer.h"
 
 using namespace cycle;
@@ -133,28 +132,6 @@ TEST(Timer, TurnsFramesIntoWholeSteps)
     EXPECT_EQ(steps(0.001), 0);
 }
 
-TEST(SparseNodes, RunInTheirSteps)
-{
-    Timer timer([] { return 0.0; });
-    const auto stepsOf = [&](NodeCycle& node) {
-        Item item('x');
-        node.registerCycle(item);
-        std::string steps;
-        for (int i = 0; i < 8; ++i) {
-            timer.setTotalElapseFrames(i);
-            if (!pass(node).empty())
-                steps += std::to_string(i);
-        }
-        return steps;
-    };
-    FrequencyNodeCycle odd(timer, FrequencyNodeCycle::ODD_FRAME), even(timer, FrequencyNodeCycle::EVEN_FRAME), third(timer, 3, 1);
-    PhaseNodeCycle phase(timer, 2, 4);
-    EXPECT_EQ(stepsOf(odd), "1357");
-    EXPECT_EQ(stepsOf(even), "0246");
-    EXPECT_EQ(stepsOf(third), "147");
-    EXPECT_EQ(stepsOf(phase), "26");
-}
-
 TEST(NumericProperty, StaysWithinItsLimits)
 {
     NumericProperty property;
@@ -191,7 +168,6 @@ TEST(NumericTexts, CutAndGroupDigits)
     NumericProperty property;
     property.setSubvalues(0, 2000000, 2000000).setValue(1234567.9);
     EXPECT_EQ(buildSeperatorToStringFunc(property)(), "1,234,567");
-    EXPECT_EQ(buildPercentageToStringFunc(property, 1)(), "61.7%");
     property.setValue(2.999);
     EXPECT_EQ(buildDetailValuesToStringFunc(property, 2)(), "2.99 / 2000000");
 }

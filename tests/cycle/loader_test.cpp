@@ -9,27 +9,23 @@ namespace {
 
 TEST(Loader, RunsItsStepsInSlicesOfDisplayedFrames)
 {
-    std::string done;
-    cycle::Loader loader(10);
-    loader.add("map", [&] {
-        done += "a";
-        loader.add("paths", [&] { done += "d"; });
-    });
-    loader.addBreak();
-    double position = 0;
-    loader.addResumable("tiles", [&] {
-        done += "b";
-        return position += 0.5;
-    });
-    loader.add("objects", [&] { done += "c"; });
-    loader.start();
-    std::string slices;
-    while (!loader.isCompleted() && slices.size() < 100) {
-        machine::engine().advance(0.02);
-        slices += done + "|";
-        done.clear();
-    }
-    EXPECT_EQ(slices, "a|b|bcd|");
+    const auto slicesWithin = [](double timeLimit) {
+        std::string done;
+        cycle::Loader loader(timeLimit);
+        loader.add("map", [&] {
+            done += "a";
+            loader.add("paths", [&] { done += "c"; });
+        });
+        loader.add("objects", [&] { done += "b"; });
+        loader.start();
+        while (!loader.isCompleted() && done.size() < 100) {
+            machine::engine().advance(0.02);
+            done += "|";
+        }
+        return done;
+    };
+    EXPECT_EQ(slicesWithin(10), "ab|c|");
+    EXPECT_EQ(slicesWithin(0), "a|b|c|");
 }
 
 TEST(Loader, StopsForGoodAtAStepThatFails)

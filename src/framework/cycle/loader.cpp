@@ -15,20 +15,7 @@ namespace {
 
 void Loader::add(std::string name, std::function<void()> step)
 {
-    addResumable(std::move(name), [step = std::move(step)] {
-        step();
-        return 1.0;
-    });
-}
-
-void Loader::addResumable(std::string name, std::function<double()> step)
-{
     steps_.push_back({ std::move(name), std::move(step) });
-}
-
-void Loader::addBreak()
-{
-    steps_.push_back({});
 }
 
 double Loader::progress() const
@@ -44,21 +31,15 @@ void Loader::start()
 void Loader::runSlice()
 {
     const double begin = base::secondsSinceStart();
-    const std::size_t count = steps_.size(); // what a step adds waits for the next slice
-    for (int run = 0; index_ < count && base::secondsSinceStart() - begin < timeLimit_; ++run) {
-        if (base::isTimeSimulated() && run == STEPS_OF_SIMULATED_SLICE && timeLimit_ != UNLIMITED)
-            return;
+    const auto hasTimeLeft = [&](int stepsDone) {
+        return base::isTimeSimulated() ? stepsDone < STEPS_OF_SIMULATED_SLICE : base::secondsSinceStart() - begin < timeLimit_;
+    };
+    const std::size_t end = steps_.size(); // what a step adds waits for the next slice
+    for (int done = 0; index_ < end && (done == 0 || hasTimeLeft(done)); ++done) {
         const Step step = steps_[index_]; // the list may grow meanwhile
-        if (!step.work) {
-            ++index_;
-            if (timeLimit_ != UNLIMITED)
-                break;
-            continue;
-        }
-        double progress = 0;
         base::log("[Quarn] Script Loading... " + step.name + " ...");
         try {
-            progress = step.work();
+            step.work();
         } catch (...) {
             const std::string reason = base::reportUncaught();
             base::log("[WARNING] Loading has failed at: " + step.name);
@@ -67,8 +48,6 @@ void Loader::runSlice()
             onFailure(reason); // may destroy this loader
             return;
         }
-        if (progress < 1)
-            return;
         ++index_;
     }
     if (isCompleted())

@@ -11,9 +11,7 @@ namespace cycle {
 /// Long work, cut into named steps that run in slices between the displayed frames, so that the picture keeps moving.
 class Loader {
 public:
-    static constexpr double UNLIMITED = 1e300;
-
-    /// Seconds that a slice may begin further steps: a step that runs is never cut.
+    /// A slice begins further steps for so many seconds; a step that runs is never cut.
     explicit Loader(double timeLimit = 0.006)
         : timeLimit_(timeLimit)
     {
@@ -21,12 +19,8 @@ public:
 
     void setTimeLimit(double seconds) { timeLimit_ = seconds; }
 
-    /// Steps may be added at any time, also by a running one.
+    /// Also while it runs, even by one of its steps.
     void add(std::string name, std::function<void()> step);
-    /// A step that works a little at each call and answers how far it has come, from 0 to 1.
-    void addResumable(std::string name, std::function<double()> step);
-    /// Ends the slice here.
-    void addBreak();
 
     /// The finished part of all steps, from 0 to 1.
     double progress() const;
@@ -42,7 +36,7 @@ public:
 private:
     struct Step {
         std::string name;
-        std::function<double()> work; // none: a break
+        std::function<void()> work;
     };
 
     double timeLimit_;

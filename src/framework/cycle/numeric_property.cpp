@@ -76,36 +76,16 @@ NumericProperty& NumericProperty::setSubvalues(double minimum, double ceiling, d
     return *this;
 }
 
-bool NumericProperty::update()
-{
-    Property::update();
-    if (isAutoClean_)
-        setValue(0);
-    return true;
-}
-
 double roundToDecimal(double value, int decimalPlace)
 {
     const double factor = std::pow(10, decimalPlace);
     return base::toInt32(value * factor) / factor;
 }
 
-std::function<std::string()> buildRoundUpToStringFunc(const NumericProperty& numeric, int decimalPlace)
-{
-    return [&numeric, decimalPlace] { return toText(roundToDecimal(numeric.value(), decimalPlace)); };
-}
-
 std::function<std::string()> buildDetailValuesToStringFunc(const NumericProperty& numeric, int decimalPlace, std::string separator)
 {
     return [&numeric, decimalPlace, separator = std::move(separator)] {
         return toText(roundToDecimal(numeric.value(), decimalPlace)) + separator + toText(roundToDecimal(numeric.maximum(), decimalPlace));
-    };
-}
-
-std::function<std::string()> buildPercentageToStringFunc(const NumericProperty& numeric, int decimalPlace, std::string suffix)
-{
-    return [&numeric, decimalPlace, suffix = std::move(suffix)] {
-        return toText(roundToDecimal(numeric.offset() / numeric.rangeMax() * 100, decimalPlace)) + suffix;
     };
 }
 

@@ -27,16 +27,8 @@ public:
     /// All three; they must be in order.
     NumericProperty& setSubvalues(double minimum = 0, double ceiling = 100, double maximum = 100);
 
-    double rangeMax() const { return maximum_ - minimum_; }
-    double rangeCeiling() const { return ceiling_ - minimum_; }
-    double offset() const { return value() - minimum_; }
     /// The change since the end of the last step.
     double delta() const { return value() - oldValue(); }
-
-    /// The value goes back to 0 after each step.
-    void setAutoClean(bool value) { isAutoClean_ = value; }
-
-    bool update() override;
 
 private:
     void validateValue();
@@ -45,16 +37,13 @@ private:
     double maximum_ = LARGEST;
     double ceiling_ = LARGEST;
     bool autoCeiling_ = true;
-    bool isAutoClean_ = false;
 };
 
 /// Cuts toward zero to so many decimal places.
 double roundToDecimal(double value, int decimalPlace = 0);
 
 // Texts of a property for `setToStringFunc`, also of another one. The property must outlive them.
-std::function<std::string()> buildRoundUpToStringFunc(const NumericProperty& numeric, int decimalPlace = 0);
 std::function<std::string()> buildDetailValuesToStringFunc(const NumericProperty& numeric, int decimalPlace = 0, std::string separator = " / ");
-std::function<std::string()> buildPercentageToStringFunc(const NumericProperty& numeric, int decimalPlace = 0, std::string suffix = "%");
 /// Thousands parted by commas.
 std::function<std::string()> buildSeperatorToStringFunc(const NumericProperty& numeric);
 

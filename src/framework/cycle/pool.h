@@ -21,17 +21,10 @@ public:
     template <class Item>
     Item* reuseItem(std::string_view resetType = {})
     {
-        Item* item = takeItem<Item>();
+        Item* item = static_cast<Item*>(take(typeid(Item)));
         if (item)
             item->reset(resetType);
         return item;
-    }
-
-    /// The same, for an item that its taker resets.
-    template <class Item>
-    Item* takeItem()
-    {
-        return static_cast<Item*>(take(typeid(Item)));
     }
 
 private:

@@ -40,11 +40,10 @@ public:
     bool hasChanged() const { return hasChanged_; }
     void setChanged(bool value) { hasChanged_ = value; }
 
-    /// The text between the prefix and the suffix; none: the value itself.
+    /// The text after the prefix; none: the value itself.
     void setToStringFunc(std::function<std::string()> value) { toStringFunc_ = std::move(value); }
     void setPrefix(std::string value) { prefix_ = std::move(value); }
-    void setSuffix(std::string value) { suffix_ = std::move(value); }
-    std::string toString() const { return prefix_ + (toStringFunc_ ? toStringFunc_() : toText(value_)) + suffix_; }
+    std::string toString() const { return prefix_ + (toStringFunc_ ? toStringFunc_() : toText(value_)); }
 
     /// Calls the function now and after each step that changed the value, as long as the connection is kept.
     base::Connection addBinder(std::function<void()> refresh)
@@ -52,7 +51,6 @@ public:
         refresh();
         return binders_.connect(std::move(refresh));
     }
-    void refreshBinders() { binders_(); }
 
     void reset(std::string_view type = {}) override
     {
@@ -65,7 +63,7 @@ public:
     {
         updateValues();
         if (hasChanged_) {
-            refreshBinders();
+            binders_();
             oldValue_ = value_;
         }
         hasChanged_ = false;
@@ -84,7 +82,6 @@ private:
     Value value_;
     bool hasChanged_ = false;
     std::string prefix_;
-    std::string suffix_;
     std::function<std::string()> toStringFunc_;
     base::Signal<> binders_;
 };

@@ -9,12 +9,6 @@ void SequenceTrigger::setTimeline(double startDelay, double delay, Loop loop)
     loop_ = loop;
 }
 
-void SequenceTrigger::addCycleDisposes(std::span<Cycle* const> cycles)
-{
-    for (Cycle* cycle : cycles)
-        addFunction([cycle] { cycle->dispose(); });
-}
-
 void SequenceTrigger::perform()
 {
     SwitchTrigger::perform();

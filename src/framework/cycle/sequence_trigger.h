@@ -1,10 +1,8 @@
 #pragma once
 
-#include "cycle/cycle.h"
 #include "cycle/trigger.h"
 #include "tween/timeline.h"
 
-#include <span>
 #include <vector>
 
 namespace cycle {
@@ -22,8 +20,6 @@ public:
     void setTimeline(double startDelay, double delay, Loop loop = Loop::once);
 
     void addFunction(std::function<void()> function) { functions_.push_back(std::move(function)); }
-    /// The functions dispose these cycles, which must outlive the trigger.
-    void addCycleDisposes(std::span<Cycle* const> cycles);
 
     void perform() override;
 

@@ -16,7 +16,6 @@ public:
     double framePerSecond() const { return 1 / frameDuration_; }
 
     /// Game speed.
-    double scaleTime() const { return scaleTime_; }
     void setScaleTime(double value) { scaleTime_ = value; }
 
     /// Steps still to run in this frame. The level counts them down, and the steps of its life up.
