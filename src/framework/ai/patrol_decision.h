@@ -17,7 +17,6 @@ public:
     {
     }
 
-    const std::optional<base::Point>& spawnPosition() const { return spawnPosition_; }
     void saveSpawnPosition() { spawnPosition_ = { coordination_.x(), coordination_.y() }; }
     void moveToSpawnPosition();
     /// Outside a rectangle around the saved position; a distance of 0 leaves its axis out.

@@ -72,11 +72,6 @@ void PointDecision::nextDestination()
     currentIndex_ = drawn == currentIndex_ ? length - 1 : drawn;
 }
 
-double PointDecision::setSpeed(cycle::VelocityProperty& speedX, cycle::VelocityProperty& speedY, tween::Ease ease)
-{
-    return setSpeedWithDestination(currentDestination(), speedX, speedY, ease);
-}
-
 double PointDecision::setSpeedWithDestination(base::Point destination, cycle::VelocityProperty& speedX, cycle::VelocityProperty& speedY, tween::Ease ease)
 {
     const double deltaX = destination.x - coordination_.x();

@@ -30,8 +30,7 @@ public:
     /// Chooses a point by chance: of the next segment, or of a single one any but the current.
     void nextDestination();
 
-    /// Aims both velocities at the current destination, turns the unit that way and answers the seconds of the flight.
-    double setSpeed(cycle::VelocityProperty& speedX, cycle::VelocityProperty& speedY, tween::Ease ease = tween::quadOut);
+    /// Aims both velocities at the destination, turns the unit that way and answers the seconds of the flight.
     double setSpeedWithDestination(base::Point destination, cycle::VelocityProperty& speedX, cycle::VelocityProperty& speedY, tween::Ease ease = tween::quadOut);
 
 private:

@@ -18,12 +18,6 @@ public:
         registerGameObject(object);
         return object;
     }
-    /// Hands the object over.
-    void redirectGameObject(space::IGameObject& object, IGameObjectRegistry& target)
-    {
-        unregisterGameObject(object);
-        target.registerGameObject(object);
-    }
 
 protected:
     ~IGameObjectRegistry() = default;

@@ -44,7 +44,7 @@ void Script::load()
 void Script::init()
 {
     timer_.reset();
-    for (cycle::NodeCycle* list : { &input_, &preCycle_, &gameObjectCycle_, &postCycle_, &completeCycle_ })
+    for (cycle::NodeCycle* list : { &preCycle_, &gameObjectCycle_, &postCycle_, &completeCycle_ })
         list->init();
     pool_.setOpen(true);
 }
@@ -133,7 +133,7 @@ void Script::update()
 
 void Script::updateFrame()
 {
-    for (cycle::NodeCycle* list : { &input_, &preCycle_, &gameObjectCycle_, &postCycle_ }) {
+    for (cycle::NodeCycle* list : { &preCycle_, &gameObjectCycle_, &postCycle_ }) {
         if (list->isActivated())
             list->update();
         if (isDisposed_)

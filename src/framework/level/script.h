@@ -44,9 +44,7 @@ public:
         return *object;
     }
 
-    /// The lists of a step, in their order: input, pre list, game objects, post list, the screen, complete list.
-    template <class Item>
-    Item& addInput(Item& item) { return input_.registerCycle(item); }
+    /// The lists of a step, in their order: pre list, game objects, post list, the screen, complete list.
     template <class Item>
     Item& addPreCycle(Item& item) { return preCycle_.registerCycle(item); }
     template <class Item>
@@ -71,7 +69,6 @@ public:
     void pauseGame();
     void resumeGame();
     /// The game objects stand still while the steps go on.
-    bool isGameObjectPaused() const { return !gameObjectCycle_.isActivated(); }
     void setGameObjectPaused(bool value) { gameObjectCycle_.setActivated(!value); }
 
     /// The window lost or regained the focus. Regaining it resumes only what losing it has paused.
@@ -124,7 +121,6 @@ private:
     std::shared_ptr<BaseGameScreen> screen_;
     tween::Juggler juggler_;
     std::optional<cycle::GameTween> tweenRoot_; ///< from the start of loading on
-    cycle::NodeCycle input_;
     cycle::NodeCycle preCycle_;
     cycle::NodeCycle gameObjectCycle_;
     cycle::NodeCycle postCycle_;

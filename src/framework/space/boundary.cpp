@@ -63,12 +63,6 @@ void Boundary2D::restrictByView(double viewWidth, double viewHeight)
     shrink(rect_.y, rect_.height, viewHeight);
 }
 
-void Boundary2D::offset(double x, double y)
-{
-    rect_.x += x;
-    rect_.y += y;
-}
-
 void Boundary2D::limit(BaseCoordination& coordination) const
 {
     const double x = wayInto(coordination.x(), rect_.x, rect_.right());
@@ -99,12 +93,6 @@ void MultiBoundary2D::restrictByStage(double scale)
         boundary.restrictByView(camera_.stageWidth() / scale, camera_.stageHeight() / scale);
 }
 
-void MultiBoundary2D::offset(double x, double y)
-{
-    for (Boundary2D& boundary : list_)
-        boundary.offset(x, y);
-}
-
 bool MultiBoundary2D::update()
 {
     const BaseCoordination& point = camera_.target() ? *camera_.target() : camera_;
@@ -119,7 +107,7 @@ bool MultiBoundary2D::update()
             onFailToBoundFunc(current_);
         }
     }
-    if (needRestrictTarget_ && current_)
+    if (current_)
         current_->limit(camera_);
     return true;
 }

@@ -34,7 +34,6 @@ public:
 
     /// Shrinks the part for the view's centre by the size of the view.
     void restrictByView(double viewWidth, double viewHeight);
-    void offset(double x, double y);
 
     /// Pushes a coordination back into the part for the view's centre.
     void limit(BaseCoordination& coordination) const;
@@ -49,17 +48,12 @@ class MultiBoundary2D : public cycle::Cycle {
 public:
     MultiBoundary2D(Camera& camera, std::span<const base::Rectangle> areas);
 
-    const Boundary2D* currentBoundary() const { return current_; }
     /// The smallest rectangle around all areas.
     base::Rectangle activeRect() const;
     base::Rectangle rect() const;
 
     /// Shrinks every area by the stage as shown at this scale.
     void restrictByStage(double scale = 1);
-    void offset(double x, double y);
-
-    /// Whether the camera is held.
-    void setNeedRestrictTarget(bool value) { needRestrictTarget_ = value; }
 
     /// Called when another area comes into force.
     std::function<void()> onSwappingBoundaryFunc;
@@ -72,7 +66,6 @@ private:
     Camera& camera_;
     std::vector<Boundary2D> list_;
     const Boundary2D* current_ = nullptr;
-    bool needRestrictTarget_ = true;
 };
 
 } // namespace space

@@ -21,7 +21,6 @@ public:
     void focusOn(BaseCoordination* target) { target_ = target; }
 
     /// The target is shown so far from the centre of the stage, where the tests below allow it.
-    double screenOffsetX() const { return screenOffsetX_; }
     double screenOffsetY() const { return screenOffsetY_; }
     void setScreenCenter(double x = 0, double y = 0);
     /// As a share of the stage.

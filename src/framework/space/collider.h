@@ -52,7 +52,6 @@ public:
 
     std::uint32_t inwardActionCode() const { return inwardActionCode_; }
     std::uint32_t outwardActionCode() const { return outwardActionCode_; }
-    bool hasAction() const { return inwardActionCode_ | outwardActionCode_; }
 
     /// What the collider accepts from others, and what it sends to them. One interaction may serve many colliders.
     RectCollider& addInwardAction(std::shared_ptr<BaseInteraction> action);

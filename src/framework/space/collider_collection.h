@@ -39,7 +39,6 @@ public:
     /// The plane on which the colliders meet others.
     BaseCollisionPlane* displayAt() const { return displayAt_; }
 
-    bool updateOnceOnly() const { return updateOnceOnly_; }
     void setUpdateOnceOnly(bool value) { updateOnceOnly_ = value; }
     bool hasChanged() const { return hasChanged_; }
     void setChanged(bool value) { hasChanged_ = value; }

@@ -90,10 +90,10 @@ public:
 
     /// Follows another coordination from the next update on, at the snap offset. Within the tolerance radius it stays
     /// where it is.
-    virtual BaseCoordination& snap(BaseCoordination& target, double toleranceRadius = 0, Copy copy = Copy::mirror);
-    virtual BaseCoordination& setSnapOffset(double x = 0, double y = 0);
+    BaseCoordination& snap(BaseCoordination& target, double toleranceRadius = 0, Copy copy = Copy::mirror);
+    BaseCoordination& setSnapOffset(double x = 0, double y = 0);
     /// Keeps the present distance to the followed coordination.
-    virtual BaseCoordination& pinSnapOffset();
+    BaseCoordination& pinSnapOffset();
     BaseCoordination& unsnap();
     BaseCoordination* snapTo() const { return snapTo_; }
 

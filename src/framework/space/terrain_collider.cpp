@@ -18,19 +18,6 @@ TerrainCollider::TerrainCollider(std::uint32_t teamCode, std::uint32_t type, dou
     rect_ = bounds();
 }
 
-std::vector<std::shared_ptr<TerrainCollider>> TerrainCollider::createHorizontalTerrain(std::uint32_t teamCode,
-    std::uint32_t type, int offsetRow, int offsetColumn, double tileWidth, double tileHeight, std::span<const double> ratios)
-{
-    std::vector<std::shared_ptr<TerrainCollider>> row;
-    for (std::size_t i = 0; i + 1 < ratios.size(); ++i) {
-        auto tile = std::make_shared<TerrainCollider>(teamCode, type, ratios[i], ratios[i + 1], tileWidth, tileHeight);
-        tile->setX((offsetColumn + int(i)) * tileWidth);
-        tile->setY(offsetRow * tileHeight);
-        row.push_back(std::move(tile));
-    }
-    return row;
-}
-
 base::Rectangle TerrainCollider::bounds() const
 {
     const base::Rectangle& tile = shape();

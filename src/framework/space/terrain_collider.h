@@ -2,8 +2,6 @@
 
 #include "space/collider.h"
 
-#include <span>
-
 namespace space {
 
 /// One tile of ground, one-way platform, wall or roof. Its surface runs straight from one height at the left edge to
@@ -27,10 +25,6 @@ public:
     /// The ratios tell the solid part of the height at the left and at the right edge, measured from the bottom of a
     /// floor and from the top of a ceiling.
     TerrainCollider(std::uint32_t teamCode, std::uint32_t type, double ratio1, double ratio2, double width, double height);
-
-    /// A row of tiles whose surfaces meet: one tile between each two neighbouring ratios.
-    static std::vector<std::shared_ptr<TerrainCollider>> createHorizontalTerrain(std::uint32_t teamCode, std::uint32_t type,
-        int offsetRow, int offsetColumn, double tileWidth, double tileHeight, std::span<const double> ratios);
 
     std::uint32_t type() const { return type_; }
     /// Changes the bits; the shape stays.

@@ -48,7 +48,7 @@ base::Result<TileSet> TileSet::read(std::string_view text, Atlases atlases)
     if (const pugi::xml_node image = root.child("image")) {
         const std::string picture = textureName(image.attribute("source").value());
         const auto count = image.attribute("width").as_uint() / tileWidth * (image.attribute("height").as_uint() / tileHeight);
-        for (std::uint32_t id = 0; id < count; id++)
+        for (std::uint32_t id = 0; id < count; ++id)
             set.tiles_[id] = { picture + "/" + std::to_string(id), nullptr, double(tileWidth), double(tileHeight), pivot, {} };
     }
     for (const auto& element : root.children("tile")) {

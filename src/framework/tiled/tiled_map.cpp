@@ -115,9 +115,9 @@ namespace {
             const std::string place = "layer \"" + layer.name + "\": ";
             try {
                 const std::vector<std::uint32_t> cells = readCells(element.child("data"));
-                if (cells.size() != size_t(map_.mapWidth) * map_.mapHeight)
-                    throw MapError("it has " + std::to_string(cells.size()) + " cells instead of " + std::to_string(size_t(map_.mapWidth) * map_.mapHeight));
-                for (size_t index = 0; index < cells.size(); index++) {
+                if (cells.size() != std::size_t(map_.mapWidth) * map_.mapHeight)
+                    throw MapError("it has " + std::to_string(cells.size()) + " cells instead of " + std::to_string(std::size_t(map_.mapWidth) * map_.mapHeight));
+                for (std::size_t index = 0; index < cells.size(); ++index) {
                     if (cells[index])
                         layer.tileDataList.push_back(readCell(index, cells[index]));
                 }
@@ -127,10 +127,10 @@ namespace {
             map_.layers.push_back(std::move(layer));
         }
 
-        TileData readCell(size_t index, std::uint32_t gid) const
+        TileData readCell(std::size_t index, std::uint32_t gid) const
         {
-            const size_t column = index % map_.mapWidth;
-            const size_t row = index / map_.mapWidth;
+            const std::size_t column = index % map_.mapWidth;
+            const std::size_t row = index / map_.mapWidth;
             try {
                 return { column * map_.tilewidth, row * map_.tileheight, &tileOf(gid) };
             } catch (const MapError& error) {
