@@ -6,6 +6,7 @@
 #include "support/test_folder.h"
 
 #include <filesystem>
+#include <sys/stat.h>
 
 namespace {
 
@@ -78,6 +79,15 @@ TEST(Files, AFailedWriteLeavesTheOldFile)
     std::filesystem::create_directories(folder.path() / "save.new"); // nothing can be written beside it
     EXPECT_FALSE(base::writeFile(save, "new"));
     EXPECT_EQ(*base::readFile(save), "old");
+}
+
+TEST(Files, OnlyFilesAreReplaced)
+{
+    const TestFolder folder;
+    const std::filesystem::path pipe = folder.path() / "pipe"; // stands for /dev/null, which everybody needs
+    ASSERT_EQ(::mkfifo(pipe.c_str(), 0600), 0);
+    EXPECT_FALSE(base::writeFile(pipe, "picture"));
+    EXPECT_TRUE(std::filesystem::is_fifo(pipe));
 }
 
 } // namespace
