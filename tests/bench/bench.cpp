@@ -51,21 +51,32 @@ std::function<bool(int)> forFrames(int count)
     return [count](int frame) { return frame < count; };
 }
 
+/// Needs a screen, or SDL_VIDEODRIVER=offscreen.
+void measureFirstPicture()
+{
+    const double begin = now();
+    const auto program = app::Program::open({ .picture = app::ProgramSettings::Picture::Window });
+    if (!program) {
+        std::printf("start to first picture: not measured. %s\n", program.error().c_str());
+        return;
+    }
+    (*program)->advance(machine::FramePace::FRAME);
+    (*program)->draw();
+    print("start to first picture", now() - begin, "s", 0.5);
+}
+
 } // namespace
 
 int main(int count, char** arguments)
 {
-    const double begin = now();
+    measureFirstPicture();
+    // From here on nothing is seen: the time of the graphics card is left out.
     const auto opened = app::Program::open({ .picture = app::ProgramSettings::Picture::None });
     if (!opened) {
         std::fprintf(stderr, "%s\n", opened.error().c_str());
         return 1;
     }
     app::Program& program = **opened;
-    program.advance(machine::FramePace::FRAME);
-    program.draw();
-    print("start to first picture", now() - begin, "s", 0.5);
-
     const FrameTimes loading = measureFrames(program, [](int) { return !app::GameWorld::current(); });
     print("worst frame of the start", loading.worst, "ms", 100);
     measureFrames(program, forFrames(50));
@@ -97,4 +108,5 @@ int main(int count, char** arguments)
     print("work in a frame of the level", play.average(), "ms", 2);
     print("worst of them", play.worst, "ms", 10);
     print("draw calls", program.painter().drawCalls(), "", 15);
+    print("three minutes of play", play.average() * 180 / machine::FramePace::FRAME / 1000, "s", 3);
 }
