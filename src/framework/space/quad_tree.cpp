@@ -3,6 +3,7 @@
 #include "space/collide_check.h"
 
 #include <algorithm>
+#include <limits>
 #include <stdexcept>
 
 namespace space {
@@ -140,16 +141,19 @@ void QuadTreeNode::checkCollision()
 
 void QuadTreeNode::collideWithinNode()
 {
-    overlapTeamCode_ = ALL;
+    constexpr double INFINITE = std::numeric_limits<double>::infinity();
+    all_ = { .teamCode = ALL, .left = INFINITE, .right = -INFINITE };
     for (Item& item : items_) {
         item.left = item.collider->rect().x;
         item.right = item.collider->rect().right();
+        all_.left = std::min(all_.left, item.left);
+        all_.right = std::max(all_.right, item.right);
     }
     if (items_.empty())
         return;
     const auto count = [this](std::uint32_t team) {
         isActivated_ |= team != ALL;
-        overlapTeamCode_ &= team;
+        all_.teamCode &= team;
     };
     count(items_[0].teamCode);
     for (std::size_t i = items_.size(); i-- > 1;) {
@@ -159,7 +163,7 @@ void QuadTreeNode::collideWithinNode()
         count(items_[i].teamCode);
         // When all the others share a team bit, none of them meet.
         if (const std::uint32_t common = collideWithItems(items_[i], i)) {
-            overlapTeamCode_ &= common;
+            all_.teamCode &= common;
             break;
         }
     }
@@ -167,10 +171,10 @@ void QuadTreeNode::collideWithinNode()
 
 void QuadTreeNode::collideWithAncestor(QuadTreeNode& ancestor)
 {
-    if (overlapTeamCode_ & ancestor.overlapTeamCode_)
+    if (!all_.canMeet(ancestor.all_))
         return;
     for (std::size_t i = items_.size(); i-- > 0;) {
-        if (i < items_.size() && items_[i].teamCode != ALL && !(items_[i].teamCode & ancestor.overlapTeamCode_))
+        if (i < items_.size() && items_[i].teamCode != ALL && items_[i].canMeet(ancestor.all_))
             ancestor.collideWithItems(items_[i], ancestor.items_.size());
     }
 }

@@ -30,9 +30,9 @@ public:
 private:
     /// What tells at once that two colliders do not meet stands beside them.
     struct Item {
-        RectCollider* collider;
-        std::uint32_t teamCode;
-        bool isDeeper; ///< belongs to a deeper level than the node's
+        RectCollider* collider = nullptr;
+        std::uint32_t teamCode = 0;
+        bool isDeeper = false; ///< belongs to a deeper level than the node's
         double left = 0; ///< its edges in the current pass
         double right = 0;
 
@@ -65,7 +65,7 @@ private:
 
     // Of the current pass:
     bool isActivated_ = false; ///< holds a collider that is on
-    std::uint32_t overlapTeamCode_ = 0; ///< the team bits that all its colliders share
+    Item all_; ///< the team bits that all its colliders share, and the edges around them
 };
 
 } // namespace space
