@@ -29,6 +29,8 @@ TEST(KeyRecorder, ShowsEachKeyToOneStep)
     EXPECT_TRUE(recorder.isPressed(RIGHT) && recorder.isReleased(RIGHT));
     EXPECT_FALSE(recorder.isHold(RIGHT));
     EXPECT_TRUE(recorder.isHoldShorter(LEFT, RIGHT));
+    recorder.update();
+    EXPECT_FALSE(recorder.isPressed(RIGHT) || recorder.isReleased(RIGHT));
 }
 
 TEST(KeyRecorder, LetsGoOfAllKeysForADialog)

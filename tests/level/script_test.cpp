@@ -2,6 +2,7 @@
 
 #include "machine/engine.h"
 #include "support/expected_errors.h"
+#include "tween/timeline.h"
 
 namespace {
 
@@ -39,6 +40,26 @@ struct Level : level::Script {
     std::vector<base::Connection> connections;
 };
 
+/// Writes down when it is updated.
+template <class Base>
+struct Mark : Base {
+    using Answer = decltype(std::declval<Base&>().update());
+
+    Mark(std::string& trace, char name)
+        : trace(trace)
+        , name(name)
+    {
+    }
+    Answer update() override
+    {
+        trace += name;
+        return Answer(true);
+    }
+
+    std::string& trace;
+    char name;
+};
+
 } // namespace
 
 TEST(Script, RunsItsStepsUntilItIsPausedAndLeft)
@@ -65,6 +86,29 @@ TEST(Script, RunsItsStepsUntilItIsPausedAndLeft)
     level.resumeGame();
     EXPECT_EQ(level.told, "pause exit ");
     EXPECT_EQ(level.frames(10), 0);
+}
+
+TEST(Script, DoesItsWorkInOrder)
+{
+    std::string trace;
+    Level level;
+    Mark<cycle::Cycle> pre(trace, 'a'), object(trace, 'b'), post(trace, 'c'), complete(trace, 'f');
+    level.addCompleteCycle(complete);
+    level.addPostCycle(post);
+    level.gameObjects().registerCycle(object);
+    level.addPreCycle(pre);
+    level.screen().addPlane(std::make_shared<Mark<space::BasePlane>>(trace, 'P'));
+    level.screen().addCollisionPlane(std::make_unique<Mark<space::BaseCollisionPlane>>(trace, 'e'));
+    level.screen().addCollisionPlane(std::make_unique<Mark<space::BaseCollisionPlane>>(trace, 'd'));
+    level.frames(2);
+    tween::Timeline steps, frames(&level.juggler());
+    steps.call(1, [] {});
+    steps.onUpdate = [&] { trace += '.'; };
+    frames.call(1, [] {});
+    frames.onUpdate = [&] { trace += 'J'; };
+    trace.clear();
+    machine::engine().advance(0.045);
+    EXPECT_EQ(trace, ".abcdef.abcdefPJ") << "two steps, then the picture and what moves with it";
 }
 
 TEST(Script, LeavesWhenItCannotBeBuilt)

@@ -14,7 +14,7 @@ void step(int count = 1)
 TEST(Timeline, FiresInTheFirstStepThatReachesTheTime)
 {
     // Sums of 0.02 in binary numbers would miss some of these by a step.
-    for (const int delay : { 13, 26, 50, 104, 130, 260 }) {
+    for (const int delay : { 13, 26, 50, 100, 130, 260 }) {
         for (const int lead : { 0, 8, 34, 47 }) {
             Timeline timeline;
             timeline.call(10, [] {});
