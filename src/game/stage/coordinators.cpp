@@ -19,7 +19,7 @@ bool UpdateCoordinator::update()
 {
     if (!BaseCoordinator::update())
         return false;
-    if (isTriggered() && isConditionValid())
+    if (isDue())
         perform();
     return true;
 }
