@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <deque>
 #include <future>
 #include <limits>
 #include <stdexcept>
@@ -16,6 +17,8 @@ namespace {
     constexpr std::size_t PIECE_VERTICES = 64 * 4; // the parts of a mesh that are skipped or drawn as a whole
     constexpr int WHITE = 4; // each sheet begins with a white square for plain colours
     constexpr int GAP = 2; // between pages, so that smoothing does not mix them
+
+    constexpr std::size_t READ_AT_ONCE = 3; // pages in memory, each up to 50 MB while it is read
 
     Painter* currentPainter = nullptr;
 
@@ -204,12 +207,15 @@ std::shared_ptr<const Page> Painter::createPage(const Picture& picture)
 
 base::Result<std::vector<std::shared_ptr<const Page>>> Painter::loadPages(const std::vector<std::filesystem::path>& files)
 {
-    std::vector<std::future<base::Result<Picture>>> pictures;
-    for (const auto& file : files)
-        pictures.push_back(std::async(std::launch::async, needsPixels() ? readPicture : readPictureSize, file));
+    std::deque<std::future<base::Result<Picture>>> pictures;
     std::vector<std::shared_ptr<const Page>> pages;
-    for (auto& future : pictures) {
-        const base::Result<Picture> picture = future.get();
+    for (auto next = files.begin(); next != files.end() || !pictures.empty();) {
+        if (next != files.end() && pictures.size() < READ_AT_ONCE) {
+            pictures.push_back(std::async(std::launch::async, needsPixels() ? readPicture : readPictureSize, *next++));
+            continue;
+        }
+        const base::Result<Picture> picture = pictures.front().get();
+        pictures.pop_front();
         if (!picture)
             return base::Error { picture.error() };
         pages.push_back(createPage(*picture));

@@ -7,8 +7,11 @@
 #include "machine/sound.h"
 #include "online/deployment.h"
 
+#include <malloc.h>
+
 int main()
 {
+    mallopt(M_MMAP_THRESHOLD, 1 << 20); // what the pictures took while they were read goes back to the system
     base::setUncaughtHook(app::Services::reportError);
     const auto program = app::Program::open({ .saveFolder = machine::Stores::homeFolder("tuskfall"), .deploymentFile = online::Deployment::standardFile() });
     if (!program) {
