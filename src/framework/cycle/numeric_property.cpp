@@ -46,8 +46,7 @@ void NumericProperty::setMaximum(double value)
     if (value == maximum_)
         return;
     maximum_ = value;
-    if (autoCeiling_)
-        setCeiling(value);
+    setCeiling(value);
     validateValue();
     setChanged(true);
 }

@@ -20,10 +20,9 @@ public:
     double maximum() const { return maximum_; }
     double ceiling() const { return ceiling_; }
     void setMinimum(double value);
-    /// Takes the ceiling with it, unless `autoCeiling` is off.
+    /// Takes the ceiling with it.
     void setMaximum(double value);
     void setCeiling(double value);
-    void setAutoCeiling(bool value) { autoCeiling_ = value; }
     /// All three; they must be in order.
     NumericProperty& setSubvalues(double minimum = 0, double ceiling = 100, double maximum = 100);
 
@@ -36,7 +35,6 @@ private:
     double minimum_ = -LARGEST;
     double maximum_ = LARGEST;
     double ceiling_ = LARGEST;
-    bool autoCeiling_ = true;
 };
 
 /// Cuts toward zero to so many decimal places.

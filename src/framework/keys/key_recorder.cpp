@@ -2,6 +2,8 @@
 
 #include "machine/keyboard.h"
 
+#include <utility>
+
 namespace keys {
 
 void KeyRecorder::keyDown(std::uint32_t keycode)
@@ -24,19 +26,12 @@ void KeyRecorder::keyUp(std::uint32_t keycode)
     key.isReleased = true;
 }
 
-void KeyRecorder::keyUpAll()
-{
-    for (auto& [keycode, key] : keys_) {
-        if (key.isDown)
-            keyUp(keycode);
-    }
-}
-
 void KeyRecorder::disconnect()
 {
-    for (auto& [keycode, key] : keys_)
-        key.isPressed = key.isReleased = false;
-    keyUpAll();
+    for (auto& [keycode, key] : keys_) {
+        key.isPressed = false;
+        key.isReleased = std::exchange(key.isDown, false);
+    }
     isConnected_ = false;
 }
 

@@ -19,7 +19,6 @@ public:
     // The input side. Repeated presses of a held key add nothing; a release counts also for a key that is not held.
     void keyDown(std::uint32_t keycode);
     void keyUp(std::uint32_t keycode);
-    void keyUpAll();
 
     /// While a dialog is open the recorder is disconnected: all keys are released, and input does not count.
     bool isConnected() const { return isConnected_; }
