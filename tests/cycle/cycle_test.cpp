@@ -1,6 +1,7 @@
 #include "cycle/node_cycle.h"
 #include "cycle/numeric_property.h"
 #include "cycle/pool.h"
+#include "cycle/sparse_node_cycle.h"
 #include "cycle/timer.h"
 
 using namespace cycle;
@@ -130,6 +131,28 @@ TEST(Timer, TurnsFramesIntoWholeSteps)
     now += 10;
     timer.resume();
     EXPECT_EQ(steps(0.001), 0);
+}
+
+TEST(SparseNodes, RunInTheirSteps)
+{
+    Timer timer([] { return 0.0; });
+    const auto stepsOf = [&](NodeCycle& node) {
+        Item item('x');
+        node.registerCycle(item);
+        std::string steps;
+        for (int i = 0; i < 8; ++i) {
+            timer.setTotalElapseFrames(i);
+            if (!pass(node).empty())
+                steps += std::to_string(i);
+        }
+        return steps;
+    };
+    FrequencyNodeCycle odd(timer, FrequencyNodeCycle::ODD_FRAME), even(timer, FrequencyNodeCycle::EVEN_FRAME), third(timer, 3, 1);
+    PhaseNodeCycle phase(timer, 2, 4);
+    EXPECT_EQ(stepsOf(odd), "1357");
+    EXPECT_EQ(stepsOf(even), "0246");
+    EXPECT_EQ(stepsOf(third), "147");
+    EXPECT_EQ(stepsOf(phase), "26");
 }
 
 TEST(NumericProperty, StaysWithinItsLimits)

@@ -1,0 +1,46 @@
+#include "cycle/sparse_node_cycle.h"
+
+#include "cycle/timer.h"
+
+namespace cycle {
+
+namespace {
+
+    bool isInPhase(const Timer& timer, int period, int phase)
+    {
+        return period > 0 && timer.totalElapseFrames() % period == phase;
+    }
+
+} // namespace
+
+FrequencyNodeCycle::FrequencyNodeCycle(const Timer& timer, std::uint32_t frequency, std::uint32_t offset)
+    : timer_(timer)
+    , period_(frequency == ALL_FRAME ? 1 : frequency == ODD_FRAME ? 2
+                                                                  : int(frequency))
+    , phase_(int(frequency == ODD_FRAME ? offset + 1 : offset) % period_)
+{
+}
+
+bool FrequencyNodeCycle::isDue() const
+{
+    return period_ == 1 || isInPhase(timer_, period_, phase_);
+}
+
+bool FrequencyNodeCycle::update()
+{
+    return isDue() && NodeCycle::update();
+}
+
+PhaseNodeCycle::PhaseNodeCycle(const Timer& timer, int phaseID, int numPhase)
+    : timer_(timer)
+    , phaseID_(phaseID)
+    , numPhase_(numPhase)
+{
+}
+
+bool PhaseNodeCycle::update()
+{
+    return isInPhase(timer_, numPhase_, phaseID_) && NodeCycle::update();
+}
+
+} // namespace cycle

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "cycle/node_cycle.h"
+
+#include <cstdint>
+
+namespace cycle {
+
+class Timer;
+
+/// Runs its pass in some steps only.
+class FrequencyNodeCycle : public NodeCycle {
+public:
+    static constexpr std::uint32_t ALL_FRAME = 0;
+    static constexpr std::uint32_t ODD_FRAME = 1;
+    static constexpr std::uint32_t EVEN_FRAME = 2;
+
+    /// A frequency of 3 or more runs in every so manieth step, counted from the offset.
+    FrequencyNodeCycle(const Timer& timer, std::uint32_t frequency, std::uint32_t offset = 0);
+
+    bool update() override;
+
+protected:
+    bool isDue() const;
+
+private:
+    const Timer& timer_;
+    int period_;
+    int phase_;
+};
+
+/// Runs its pass in one step of each period, so that many nodes share the work between the steps.
+class PhaseNodeCycle : public NodeCycle {
+public:
+    PhaseNodeCycle(const Timer& timer, int phaseID, int numPhase);
+
+    bool update() override;
+
+private:
+    const Timer& timer_;
+    int phaseID_;
+    int numPhase_;
+};
+
+} // namespace cycle

@@ -1,0 +1,63 @@
+#include "space/rectangle_grid.h"
+
+#include "base/numbers.h"
+
+namespace space {
+
+RectangleGrid::RectangleGrid(double gridWidth, double gridHeight, const base::Rectangle& fillRect)
+    : gridWidth_(gridWidth)
+    , gridHeight_(gridHeight)
+    , fillRect_(fillRect)
+{
+}
+
+int RectangleGrid::count(double cells) const
+{
+    const double whole = base::wholePart(cells);
+    return base::toInt32(autoCeiling_ && cells > whole ? whole + 1 : whole);
+}
+
+int RectangleGrid::numColumn() const
+{
+    return count(fillRect_.width / gridWidth_);
+}
+
+int RectangleGrid::numRow() const
+{
+    return count(fillRect_.height / gridHeight_);
+}
+
+int RectangleGrid::startRow(const base::Rectangle& rect) const
+{
+    return base::toInt32(rect.y / gridHeight_);
+}
+
+int RectangleGrid::startColumn(const base::Rectangle& rect) const
+{
+    return base::toInt32(rect.x / gridWidth_);
+}
+
+base::Rectangle RectangleGrid::getBorderRect(int index) const
+{
+    const double x = index * gridWidth_;
+    const double y = index * gridHeight_;
+    return { fillRect_.x - x, fillRect_.y - y, fillRect_.width + 2 * x, fillRect_.height + 2 * y };
+}
+
+base::Rectangle RectangleGrid::getRangeRect(int fromRow, int fromColumn, int toRow, int toColumn) const
+{
+    return { fillRect_.x + gridWidth_ * fromColumn, fillRect_.y + gridHeight_ * fromRow,
+        gridWidth_ * (toColumn - fromColumn + 1), gridHeight_ * (toRow - fromRow + 1) };
+}
+
+base::Rectangle RectangleGrid::getRowRect(int row, int offsetStart, int offsetEnd) const
+{
+    return getRangeRect(row, offsetStart, row, numColumn() - 1 - offsetEnd);
+}
+
+base::Rectangle RectangleGrid::getColumnRect(int column, int offsetStart, int offsetEnd) const
+{
+    return getRangeRect(offsetStart, column, numRow() - 1 - offsetEnd, column);
+}
+
+} // namespace space

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "base/geometry.h"
+
+namespace space {
+
+/// Equal cells laid over a rectangle. Row 0 and column 0 lie at its top left corner; other numbers, also negative ones,
+/// name cells of the same lattice outside.
+class RectangleGrid {
+public:
+    RectangleGrid(double gridWidth, double gridHeight, const base::Rectangle& fillRect = {});
+
+    double gridWidth() const { return gridWidth_; }
+    double gridHeight() const { return gridHeight_; }
+
+    const base::Rectangle& fillRect() const { return fillRect_; }
+    void setFillRect(const base::Rectangle& value) { fillRect_ = value; }
+
+    /// A partly covered cell counts as a whole one, unless `autoCeiling` is off.
+    int numColumn() const;
+    int numRow() const;
+    void setAutoCeiling(bool value) { autoCeiling_ = value; }
+
+    /// The fill rectangle grown by so many cells on every side.
+    base::Rectangle getBorderRect(int index) const;
+    base::Rectangle getRangeRect(int fromRow, int fromColumn, int toRow, int toColumn) const;
+    base::Rectangle getCellRect(int row, int column) const { return getRangeRect(row, column, row, column); }
+
+    /// A whole row or column, without so many cells at its start and at its end.
+    base::Rectangle getRowRect(int row, int offsetStart = 0, int offsetEnd = 0) const;
+    base::Rectangle getColumnRect(int column, int offsetStart = 0, int offsetEnd = 0) const;
+    base::Rectangle getFirstRowRect(int offsetStart = 0, int offsetEnd = 0) const { return getRowRect(0, offsetStart, offsetEnd); }
+    base::Rectangle getLastRowRect(int offsetStart = 0, int offsetEnd = 0) const { return getRowRect(numRow() - 1, offsetStart, offsetEnd); }
+    base::Rectangle getFirstColumnRect(int offsetStart = 0, int offsetEnd = 0) const { return getColumnRect(0, offsetStart, offsetEnd); }
+    base::Rectangle getLastColumnRect(int offsetStart = 0, int offsetEnd = 0) const { return getColumnRect(numColumn() - 1, offsetStart, offsetEnd); }
+
+    /// Calls `function(row, column)` row by row, from the cell of the level's own lattice in which the rectangle starts
+    /// up to the last cell of the grid.
+    template <class Function>
+    void forEachCellWithinRect(const base::Rectangle& rect, Function function) const
+    {
+        const int rows = numRow();
+        const int columns = numColumn();
+        for (int row = startRow(rect); row < rows; ++row) {
+            for (int column = startColumn(rect); column < columns; ++column)
+                function(row, column);
+        }
+    }
+
+    /// The same for one row, and for one column.
+    template <class Function>
+    void forEachCellWithinRow(const base::Rectangle& rect, Function function) const
+    {
+        const int columns = numColumn();
+        for (int column = startColumn(rect); column < columns; ++column)
+            function(startRow(rect), column);
+    }
+    template <class Function>
+    void forEachCellWithinColumn(const base::Rectangle& rect, Function function) const
+    {
+        const int rows = numRow();
+        for (int row = startRow(rect); row < rows; ++row)
+            function(row, startColumn(rect));
+    }
+
+private:
+    int count(double cells) const;
+    int startRow(const base::Rectangle& rect) const;
+    int startColumn(const base::Rectangle& rect) const;
+
+    double gridWidth_;
+    double gridHeight_;
+    base::Rectangle fillRect_;
+    bool autoCeiling_ = true;
+};
+
+} // namespace space

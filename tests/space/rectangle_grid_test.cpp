@@ -1,0 +1,24 @@
+#include "space/rectangle_grid.h"
+
+using base::Rectangle;
+using space::RectangleGrid;
+
+TEST(RectangleGrid, CutsItsAreaIntoCells)
+{
+    RectangleGrid grid(64, 64, { 0, 0, 650, 128 });
+    EXPECT_EQ(grid.numColumn(), 11);
+    grid.setAutoCeiling(false);
+    EXPECT_EQ(grid.numColumn(), 10);
+    EXPECT_EQ(grid.getLastRowRect(1, 1), (Rectangle { 64, 64, 512, 64 }));
+    grid.setFillRect({ 0, 0, 640, 128 });
+    EXPECT_EQ(grid.getBorderRect(1), (Rectangle { -64, -64, 768, 256 }));
+    EXPECT_EQ(grid.getCellRect(1, 2), (Rectangle { 128, 64, 64, 64 }));
+}
+
+TEST(RectangleGrid, WalksFromWhereARectangleStarts)
+{
+    const RectangleGrid grid(64, 64, { 0, 0, 256, 128 });
+    std::string cells;
+    grid.forEachCellWithinRect({ 128, -3, 10, 10 }, [&](int row, int column) { cells += std::to_string(row) + std::to_string(column) + " "; });
+    EXPECT_EQ(cells, "02 03 12 13 ");
+}
