@@ -83,12 +83,9 @@ void SimpleListItemRenderer::updateAccessory()
 
 void SimpleListItemRenderer::refresh()
 {
-    if (isAutoScaleIcon_ && iconLoader()) {
-        const bool isStacked = iconPosition() == widgets::IconPosition::top || iconPosition() == widgets::IconPosition::bottom;
-        if (isStacked)
-            iconLoader()->setWidth(width() - padding().across());
-        else
-            iconLoader()->setHeight(height() - padding().down());
+    if (isAutoScaleIcon_ && iconLoader()) { // square, so that the labels of a list begin below each other
+        const double side = height() - padding().down();
+        iconLoader()->setSize(side, side);
     }
     ItemRenderer::refresh();
     if (!selectedSkinAnimator_)

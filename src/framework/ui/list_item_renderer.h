@@ -9,9 +9,6 @@ namespace ui {
 /// the entry is taken over.
 class SimpleListItemRenderer : public widgets::ItemRenderer {
 public:
-    /// The style name of buttons inside rows.
-    static constexpr const char* LIST_ITEM_RENDERER_BUTTON = "quarn-list-item-renderer-button";
-
     enum class BubbleTrigger { no,
         yes }; // the list tells which entry was tapped
 
@@ -26,7 +23,7 @@ public:
     void setAccessorySize(double width, double height);
     /// Told of what happens to the accessory. Without one, the entry is told.
     void setAccessoryEvent(std::function<void(AccessoryEvent, SimpleListItemRenderer&, display::Node&)> value) { accessoryEvent_ = std::move(value); }
-    /// The icon fills the height of the row.
+    /// The icon fills a square as high as the row.
     void setAutoScaleIcon(bool value) { isAutoScaleIcon_ = value; }
     /// Moves the skin of the selected row. All rows of a list share it.
     void setSelectedSkinAnimator(std::shared_ptr<class EffectJuggler> value) { selectedSkinAnimator_ = std::move(value); }

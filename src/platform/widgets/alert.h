@@ -23,7 +23,6 @@ public:
         std::shared_ptr<display::Node> icon = {}, PopUps::OverlayFactory overlay = {});
 
     const std::string& message() const { return message_->text(); }
-    void setMessage(const std::string& value) { message_->setText(value); }
     ButtonGroup& buttons() { return *buttons_; }
     /// Between icon and message.
     double gap() const { return gap_; }

@@ -128,7 +128,7 @@ bool Button::isLabelShown() const
 
 void Button::refreshSkin()
 {
-    std::shared_ptr<display::Node> skin = isSelected_ && selectedSkin_ ? selectedSkin_ : defaultSkin_;
+    std::shared_ptr<display::Node> skin = defaultSkin_;
     if (state_ == ButtonState::disabled && disabledSkin_)
         skin = disabledSkin_;
     if (stateSkins_) {

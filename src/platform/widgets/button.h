@@ -33,13 +33,11 @@ public:
     const std::optional<std::string>& disabledLabel() const { return disabledLabel_; }
     void setDisabledLabel(std::optional<std::string> value) { change(disabledLabel_, value, Invalid::data); }
     /// Off: there is no text at all, and it takes no room.
-    bool hasLabel() const { return hasLabel_; }
     void setHasLabel(bool value) { change(hasLabel_, value); }
     /// None before the first layout.
     TextRenderer* labelRenderer() const { return labelRenderer_.get(); }
     /// Changes the text before it is shown: word wrap, alignment, colour.
     void setLabelFactory(std::function<std::shared_ptr<TextRenderer>()> value) { labelFactory_ = std::move(value); }
-    bool hasLabelFactory() const { return labelFactory_ != nullptr; }
     void setTextFormats(const TextFormats& value) override;
     void setWordWrap(bool value) { change(wordWrap_, value); }
 
@@ -47,7 +45,6 @@ public:
     const std::shared_ptr<display::Node>& defaultIcon() const { return defaultIcon_; }
     void setDefaultIcon(std::shared_ptr<display::Node> value) { change(defaultIcon_, value); }
     void setSelectedIcon(std::shared_ptr<display::Node> value) { change(selectedIcon_, value); }
-    const std::shared_ptr<display::Node>& selectedIcon() const { return selectedIcon_; }
     void setDisabledIcon(std::shared_ptr<display::Node> value) { change(disabledIcon_, value); }
     const std::shared_ptr<display::Node>& disabledIcon() const { return disabledIcon_; }
     void setStateIcons(StateSkins value);
@@ -55,7 +52,6 @@ public:
     /// The background: one picture, one for the selected state, or one made for each state.
     const std::shared_ptr<display::Node>& defaultSkin() const { return defaultSkin_; }
     void setDefaultSkin(std::shared_ptr<display::Node> value) { change(defaultSkin_, value); }
-    void setSelectedSkin(std::shared_ptr<display::Node> value) { change(selectedSkin_, value); }
     void setDisabledSkin(std::shared_ptr<display::Node> value) { change(disabledSkin_, value); }
     void setStateSkins(StateSkins value);
 
@@ -128,7 +124,6 @@ private:
     const Skin* stateIcon_ = nullptr;
     std::shared_ptr<display::Node> icon_;
     std::shared_ptr<display::Node> defaultSkin_;
-    std::shared_ptr<display::Node> selectedSkin_;
     std::shared_ptr<display::Node> disabledSkin_;
     std::optional<StateSkins> stateSkins_;
     const Skin* stateSkin_ = nullptr; // of which the present background was made

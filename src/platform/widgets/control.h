@@ -53,8 +53,6 @@ public:
     double explicitHeight() const { return explicitHeight_; }
 
     /// Limits for what it measures itself.
-    double minWidth() const { return minWidth_; }
-    double minHeight() const { return minHeight_; }
     double maxWidth() const { return maxWidth_; }
     double maxHeight() const { return maxHeight_; }
     void setMinWidth(double value) { change(minWidth_, value); }
@@ -63,8 +61,6 @@ public:
     void setMaxHeight(double value) { change(maxHeight_, value); }
 
     /// It takes touches in at least this much room around its middle.
-    double minTouchWidth() const { return minTouchWidth_; }
-    double minTouchHeight() const { return minTouchHeight_; }
     void setMinTouchWidth(double value) { minTouchWidth_ = value; }
     void setMinTouchHeight(double value) { minTouchHeight_ = value; }
 
@@ -104,8 +100,6 @@ protected:
 
     void onAddedToStage() override;
 
-    /// Inside `refresh`: whether this has changed.
-    bool isInvalid(unsigned what) const { return (validating_ & what) != 0; }
     /// The room in which it takes touches, in its own space.
     base::Rectangle touchArea() const;
     /// What the control would like to be. A size that was set wins, then the limits count.

@@ -24,7 +24,7 @@ void ImageLoader::refresh()
     const double textureHeight = source() ? source()->height() : 0;
     double wantedWidth = textureWidth * textureScale_;
     double wantedHeight = textureHeight * textureScale_;
-    if (keepsAspectRatio_ && source()) {
+    if (source()) {
         if (!std::isnan(explicitWidth()) && std::isnan(explicitHeight()))
             wantedHeight = explicitWidth() * textureHeight / textureWidth;
         else if (std::isnan(explicitWidth()) && !std::isnan(explicitHeight()))
@@ -34,13 +34,9 @@ void ImageLoader::refresh()
     if (!source())
         return;
 
-    double shownWidth = width();
-    double shownHeight = height();
-    if (keepsAspectRatio_) {
-        const double scale = std::min(width() / textureWidth, height() / textureHeight);
-        shownWidth = textureWidth * scale;
-        shownHeight = textureHeight * scale;
-    }
+    const double scale = std::min(width() / textureWidth, height() / textureHeight);
+    const double shownWidth = textureWidth * scale;
+    const double shownHeight = textureHeight * scale;
     image_->setCanvasSize(shownWidth, shownHeight);
     image_->setPosition((width() - shownWidth) / 2, (height() - shownHeight) / 2);
 }

@@ -7,7 +7,7 @@
 
 namespace widgets {
 
-/// Shows a picture fitted into its size, or as large as the picture.
+/// Shows a picture fitted into its size without stretching it, or as large as the picture.
 class ImageLoader : public Control {
 public:
     explicit ImageLoader(std::shared_ptr<const display::Texture> source = {});
@@ -20,9 +20,6 @@ public:
     /// Makes the picture larger or smaller where the loader measures itself.
     double textureScale() const { return textureScale_; }
     void setTextureScale(double value) { change(textureScale_, value); }
-    /// Off: the picture is stretched over the whole loader.
-    bool keepsAspectRatio() const { return keepsAspectRatio_; }
-    void setKeepsAspectRatio(bool value) { change(keepsAspectRatio_, value); }
     std::uint32_t color() const { return image_->color(); }
     void setColor(std::uint32_t value) { image_->setColor(value); }
 
@@ -35,7 +32,6 @@ protected:
 private:
     std::shared_ptr<display::Image> image_;
     double textureScale_ = 1;
-    bool keepsAspectRatio_ = true;
 };
 
 } // namespace widgets

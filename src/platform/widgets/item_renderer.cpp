@@ -47,7 +47,7 @@ void ItemRenderer::setAccessory(std::shared_ptr<display::Node> value)
 void ItemRenderer::commitData()
 {
     setLabel(data_ ? data_->label() : "");
-    const auto texture = data_ && hasIcon_ ? data_->texture() : nullptr;
+    const auto texture = data_ ? data_->texture() : nullptr;
     if (!texture) {
         if (iconLoader_ && defaultIcon() == iconLoader_)
             setDefaultIcon({});

@@ -16,9 +16,6 @@ public:
         bottom,
         manual }; // only its offset counts
 
-    /// The style names by which accessories can be told from other texts and pictures.
-    static constexpr const char* ACCESSORY_LABEL = "item-renderer-accessory-label";
-
     std::type_index styleClass() const override { return typeid(ItemRenderer); }
 
     const std::shared_ptr<ListItem>& data() const { return data_; }
@@ -35,12 +32,6 @@ public:
     /// Makes what shows the item's picture.
     bool hasIconLoaderFactory() const { return iconLoaderFactory_ != nullptr; }
     void setIconLoaderFactory(IconLoaderFactory value);
-    /// Off: the picture of the item is not shown.
-    void setHasIcon(bool value)
-    {
-        hasIcon_ = value;
-        updateData();
-    }
     ImageLoader* iconLoader() const { return iconLoader_.get(); }
 
     display::Node* accessory() const { return accessory_.get(); }
@@ -74,7 +65,6 @@ private:
     AccessoryPosition accessoryPosition_ = AccessoryPosition::right;
     double accessoryGap_ = std::numeric_limits<double>::quiet_NaN();
     base::Point accessoryOffset_;
-    bool hasIcon_ = true;
     bool isDataOld_ = true;
 };
 

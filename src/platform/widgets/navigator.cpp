@@ -11,12 +11,6 @@ void Navigator::addScreen(const std::string& id, std::shared_ptr<Screen> screen)
     screens_.insert_or_assign(id, std::move(screen));
 }
 
-Screen* Navigator::getScreen(std::string_view id) const
-{
-    const auto found = screens_.find(id);
-    return found == screens_.end() ? nullptr : found->second.get();
-}
-
 void Navigator::showScreen(const std::string& id)
 {
     const auto found = screens_.find(id);

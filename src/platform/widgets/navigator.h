@@ -8,8 +8,6 @@ namespace widgets {
 class Navigator : public Control {
 public:
     void addScreen(const std::string& id, std::shared_ptr<Screen> screen);
-    /// None if there is none of that name.
-    Screen* getScreen(std::string_view id) const;
 
     /// Throws for a name that no screen has. Who derives may take his time.
     virtual void showScreen(const std::string& id);

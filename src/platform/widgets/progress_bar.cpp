@@ -40,30 +40,4 @@ void ProgressBar::refresh()
     }
 }
 
-std::optional<display::PropertyValue> ProgressBar::property(display::Property property) const
-{
-    switch (property) {
-    case display::Property::value:
-        return value_;
-    case display::Property::maximum:
-        return maximum_;
-    default:
-        return Control::property(property);
-    }
-}
-
-bool ProgressBar::setProperty(display::Property property, const display::PropertyValue& value)
-{
-    switch (property) {
-    case display::Property::value:
-        setValue(std::get<double>(value));
-        return true;
-    case display::Property::maximum:
-        setMaximum(std::get<double>(value));
-        return true;
-    default:
-        return Control::setProperty(property, value);
-    }
-}
-
 } // namespace widgets

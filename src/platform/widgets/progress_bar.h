@@ -28,9 +28,6 @@ public:
     };
     void setSkins(Skins enabled, Skins disabled);
 
-    std::optional<display::PropertyValue> property(display::Property property) const override;
-    bool setProperty(display::Property property, const display::PropertyValue& value) override;
-
 protected:
     void refresh() override;
 

@@ -23,7 +23,6 @@ public:
     Scroller();
 
     Policy horizontalScrollPolicy() const { return horizontalPolicy_; }
-    Policy verticalScrollPolicy() const { return verticalPolicy_; }
     void setHorizontalScrollPolicy(Policy value) { change(horizontalPolicy_, value); }
     void setVerticalScrollPolicy(Policy value) { change(verticalPolicy_, value); }
 

@@ -34,7 +34,6 @@ public:
     base::Signal<> changed;
     /// A finger has let the thumb go.
     base::Signal<> released;
-    bool isDragged() const { return touch_ >= 0; }
 
     void setEnabled(bool value) override;
 
