@@ -70,6 +70,8 @@ namespace {
         const FT_BitmapGlyph ink = bitmapOf(border);
         Glyph glyph { character, Picture(int(ink->bitmap.width), int(ink->bitmap.rows)), ink->left,
             int(face->size->metrics.ascender >> 6) - ink->top, int(face->glyph->advance.x + 32) >> 6 };
+        if (glyph.picture.width == 0) // a space loses room to the outlines beside it
+            glyph.advance += int(OUTLINE);
         for (int y = 0; y < glyph.picture.height; y++) {
             for (int x = 0; x < glyph.picture.width; x++) {
                 const int inner = coverage(white, x + ink->left - white->left, y + white->top - ink->top);
