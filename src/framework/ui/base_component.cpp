@@ -18,18 +18,13 @@ void BaseComponent::initialize()
         addChildAt(backgroundSkin_, 0);
 }
 
-void BaseComponent::fill(display::Node* skin, AutoFill autoFill) const
-{
-    if (!skin || autoFill == AutoFill::no)
-        return;
-    skin->setPosition(0, 0);
-    skin->setWidth(width());
-    skin->setHeight(height());
-}
-
 void BaseComponent::refresh()
 {
-    fill(backgroundSkin(), autoFillBackgroundSkin_);
+    if (!backgroundSkin_ || autoFillBackgroundSkin_ == AutoFill::no)
+        return;
+    backgroundSkin_->setPosition(0, 0);
+    backgroundSkin_->setWidth(width());
+    backgroundSkin_->setHeight(height());
 }
 
 void BaseSheet::setForegroundSkin(std::shared_ptr<display::Node> value)
@@ -47,12 +42,6 @@ void BaseSheet::initialize()
     BaseComponent::initialize();
     if (foregroundSkin_)
         addChild(foregroundSkin_);
-}
-
-void BaseSheet::refresh()
-{
-    BaseComponent::refresh();
-    fill(foregroundSkin(), autoFillForegroundSkin_);
 }
 
 } // namespace ui

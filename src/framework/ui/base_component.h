@@ -26,8 +26,6 @@ protected:
     void initialize() override;
     void refresh() override;
 
-    void fill(display::Node* skin, AutoFill autoFill) const;
-
 private:
     std::shared_ptr<display::Node> backgroundSkin_;
     AutoFill autoFillBackgroundSkin_ = AutoFill::no;
@@ -39,15 +37,12 @@ class BaseSheet : public BaseComponent {
 public:
     display::Node* foregroundSkin() const { return foregroundSkin_.get(); }
     virtual void setForegroundSkin(std::shared_ptr<display::Node> value);
-    void setAutoFillForegroundSkin(AutoFill value) { change(autoFillForegroundSkin_, value); }
 
 protected:
     void initialize() override;
-    void refresh() override;
 
 private:
     std::shared_ptr<display::Node> foregroundSkin_;
-    AutoFill autoFillForegroundSkin_ = AutoFill::no;
 };
 
 } // namespace ui

@@ -96,9 +96,10 @@ void DefaultTemplate::buildStructure()
 void DefaultTemplate::initialize()
 {
     BaseTemplate::initialize();
-    addChild(effectSprite_);
-    if (hasTitle() && (txtTitle_ = plan_.titleFactory ? plan_.titleFactory(*this) : defaultTitleFactory()))
-        addChildWithResize(txtTitle_, { Highlight::TITLE });
+    if (hasTitle()) {
+        if (const auto title = plan_.titleFactory ? plan_.titleFactory(*this) : defaultTitleFactory())
+            addChildWithResize(title, { Highlight::TITLE });
+    }
     if (plan_.responses)
         addResponses();
 }

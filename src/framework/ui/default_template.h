@@ -45,8 +45,6 @@ public:
 
     const std::string& title() const { return plan_.title; }
     double contentGap() const { return plan_.contentGap; }
-    /// The title as it is shown; none before the template is built.
-    display::Node* txtTitle() const { return txtTitle_.get(); }
     /// The controls, once the template is built.
     std::vector<Response> responses() const { return plan_.responses.value_or(std::vector<Response> {}); }
     /// The first control, which cancels. None when it is no button.
@@ -57,9 +55,6 @@ public:
     /// Set by the owner: it was closed by the right response.
     bool isRespRightTriggered() const { return isRespRightTriggered_; }
     void setRespRightTriggered(bool value) { isRespRightTriggered_ = value; }
-
-    /// Below the title, the buttons and all that is added later.
-    display::Container& effectSprite() { return *effectSprite_; }
 
     /// The control for a description.
     virtual std::shared_ptr<widgets::Button> responseDataToDisplayObject(const ResponseData& response) const;
@@ -98,8 +93,6 @@ private:
     void addResponses();
 
     Plan plan_;
-    std::shared_ptr<display::Node> txtTitle_;
-    std::shared_ptr<display::Container> effectSprite_ = std::make_shared<display::Container>();
     bool isRespRightTriggered_ = false;
 };
 

@@ -218,17 +218,6 @@ base::Rectangle GUIDesigner::getRect(const AreaNames& names, const std::optional
     return resized(*box, resize);
 }
 
-base::Point GUIDesigner::getPoint(const AreaNames& names, std::uint32_t border, const std::optional<Insets>& resize) const
-{
-    const base::Rectangle rect = getRect(names, resize);
-    return {
-        (border & Border::LEFT) ? rect.x : (border & Border::CENTER) ? rect.x + rect.width / 2
-                                                                     : rect.right(),
-        (border & Border::TOP) ? rect.y : (border & Border::MIDDLE) ? rect.y + rect.height / 2
-                                                                    : rect.bottom(),
-    };
-}
-
 Insets GUIDesigner::getResizeWithRatio(const AreaNames& names, double hStart, double hEnd, double vStart, double vEnd) const
 {
     const base::Rectangle rect = getRect(names);

@@ -54,8 +54,6 @@ public:
 
     const base::Rectangle& bounds() const { return bounds_; }
     const base::Rectangle& content() const { return content_; }
-    bool isContentLocked() const { return isContentLocked_; }
-    void setContentLocked(bool value) { isContentLocked_ = value; }
 
     /// Names an area; a name can be given once.
     GUIDesigner& set(const std::string& name, const base::Rectangle& rect, const std::optional<Insets>& resize = {});
@@ -78,8 +76,6 @@ public:
     bool has(const std::string& name) const { return areas_.contains(name); }
     /// The box around the areas. Throws for a name that was never given.
     base::Rectangle getRect(const AreaNames& names = {}, const std::optional<Insets>& resize = {}) const;
-    /// A corner, an edge's middle or the centre.
-    base::Point getPoint(const AreaNames& names, std::uint32_t border = base::Border::TOP_LEFT, const std::optional<Insets>& resize = {}) const;
     /// The insets that leave this part of the areas, in shares of their size.
     Insets getResizeWithRatio(const AreaNames& names, double hStart = 0, double hEnd = 1, double vStart = 0, double vEnd = 1) const;
 

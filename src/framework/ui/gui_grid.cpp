@@ -119,12 +119,6 @@ Insets GUIGrid::getPaddingWithPercent(const AreaNames& names, double hFrom, doub
     return { rect.width * hFrom, rect.height * vFrom, rect.width * (1 - hTo), rect.height * (1 - vTo) };
 }
 
-void GUIGrid::setPointTo(display::Node& node, const std::string& name, const Insets& padding) const
-{
-    const base::Rectangle rect = getRect({ name }, padding);
-    node.setPosition(rect.x, rect.y);
-}
-
 void GUIGrid::setSizeTo(display::Node& node, const AreaNames& names, const Insets& padding) const
 {
     const base::Rectangle rect = getRect(names, padding);

@@ -37,7 +37,6 @@ public:
     /// The padding that leaves this part of the cells, in shares of their size; shares may lie outside.
     Insets getPaddingWithPercent(const AreaNames& names, double hFrom = 0, double hTo = 1, double vFrom = 0, double vTo = 1) const;
 
-    void setPointTo(display::Node& node, const std::string& name, const Insets& padding = {}) const;
     void setSizeTo(display::Node& node, const AreaNames& names, const Insets& padding = {}) const;
     void setRectTo(display::Node& node, const AreaNames& names, const Insets& padding = {}) const;
 

@@ -25,12 +25,6 @@ public:
     {
         return template_->addChildWithResize(std::move(child), names, resize);
     }
-    /// Above the template.
-    template <class Child>
-    Child& addChildToScreen(std::shared_ptr<Child> child)
-    {
-        return BaseScreen::addChild(std::move(child));
-    }
 
     bool startShowAnimation() override;
     double startHideAnimation() override;
