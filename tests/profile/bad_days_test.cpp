@@ -66,7 +66,7 @@ TEST(BadDays, KilledAtAnyMomentTheSaveHoldsOneOfTheStatesWritten)
     const TestFolder folder;
     std::mt19937 chance(1);
     double before = 0;
-    for (int round = 0; round < 20; ++round) {
+    for (int round = 0; round < 200; ++round) {
         const pid_t player = ::fork();
         ASSERT_GE(player, 0);
         if (player == 0) {
