@@ -48,8 +48,7 @@ void ArenaImport::run()
         return;
     }
     coordinator_ = &level_.create<stage::RuneColliderCoordinator>(std::make_unique<cycle::WaveTrigger>(level_.gameObjects()));
-    for (const tiled::ObjectData& object : group_.objectList)
-        importObject(object);
+    forEachObject(level_.map(), group_, [this](const tiled::ObjectData& object) { importObject(object); });
     if (!group_.objectList.empty())
         importEnd();
 }
@@ -68,7 +67,7 @@ void ArenaImport::importObject(const tiled::ObjectData& object)
             setTarget(chest, object);
     } else if (type == "Area") {
         if (!boss_)
-            throw std::runtime_error("An area stands before the boss in " + group_.name + ".");
+            throw std::runtime_error("An area stands before the boss.");
         boss_->addSpawnArea(object);
     } else if (type == "DynamicWall") {
         importWalls(object);
@@ -78,7 +77,7 @@ void ArenaImport::importObject(const tiled::ObjectData& object)
     } else if (actors::BaseObject* enemy = level_.createEnemy(object)) {
         waves.addWave(std::atoi(object.name.c_str()), *enemy); // without a name: at once
     } else {
-        throw std::runtime_error("Nothing of the type " + std::string(type) + " can fight in " + group_.name + ".");
+        throw std::runtime_error("Nothing of the type \"" + std::string(type) + "\" can fight.");
     }
 }
 
@@ -151,7 +150,7 @@ void ArenaImport::importEnd()
         return;
     }
     if (!arena_)
-        throw std::runtime_error("The fight in " + group_.name + " has neither a statue nor walls.");
+        throw std::runtime_error("Map " + level_.map().name + ": group \"" + group_.name + "\": a fight needs a statue or walls.");
     auto& core = level_.addGameObject(level_.create<stage::RuneCore>(level_, core_.x, core_.y, runeColor(arena_->name), borders_));
     waves.addWave(end, core);
     waves.setOnWaveStartFunc(end, [release, &core, opensByItself = hasMovingPlatform_] {

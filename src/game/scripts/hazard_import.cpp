@@ -79,8 +79,7 @@ HazardImport::HazardImport(BaseScript& level)
 
 void HazardImport::run()
 {
-    for (const tiled::ObjectData& object : map_.getObjectGroupByName("Hazard").objectList)
-        importHazard(object);
+    forEachObject(map_, map_.getObjectGroupByName("Hazard"), [this](const tiled::ObjectData& object) { importHazard(object); });
     for (const auto& [name, row] : platforms_)
         level_.addSpawnPoint({ *row, row->activeRect() });
     importRunePairs();
@@ -90,8 +89,7 @@ void HazardImport::run()
     }
     if (const tiled::ObjectGroup* group = map_.findObjectGroup("HiddenGroup"))
         importHiddenGroup(*group);
-    for (const tiled::ObjectData& object : map_.getObjectGroupByName("HazardPair").objectList)
-        importHazardPair(object);
+    forEachObject(map_, map_.getObjectGroupByName("HazardPair"), [this](const tiled::ObjectData& object) { importHazardPair(object); });
 }
 
 void HazardImport::importHazard(const tiled::ObjectData& object)
@@ -123,7 +121,7 @@ void HazardImport::importHazard(const tiled::ObjectData& object)
 stage::PlatformMovingCoordinator& HazardImport::addPlatform(const tiled::ObjectData& object)
 {
     if (object.name.empty())
-        throw std::runtime_error("A moving platform of " + map_.name + " has no name.");
+        throw std::runtime_error("A moving platform needs a name.");
     stage::PlatformMovingCoordinator*& row = platforms_[object.name];
     if (!row)
         row = &level_.addGameObject(level_.create<stage::PlatformMovingCoordinator>());
@@ -161,7 +159,7 @@ void HazardImport::importHazardPair(const tiled::ObjectData& object)
 {
     const auto side = sideOf(typeOf(object));
     if (!side || side == Border::TOP)
-        throw std::runtime_error("A hazard pair of " + map_.name + " cannot be of the type " + std::string(typeOf(object)) + ".");
+        throw std::runtime_error("Nothing of the type \"" + std::string(typeOf(object)) + "\" can rise in turn.");
     const double name = std::strtod(object.name.c_str(), nullptr);
     const int count = static_cast<int>(name);
     auto trigger = std::make_unique<cycle::SequenceTrigger>();
@@ -184,7 +182,7 @@ void HazardImport::importHiddenGroup(const tiled::ObjectGroup& group)
 {
     using Sleepers = std::vector<actors::BaseObject*>;
     std::map<int, std::shared_ptr<Sleepers>> sleepers;
-    for (const tiled::ObjectData& object : group.objectList) {
+    forEachObject(map_, group, [&](const tiled::ObjectData& object) {
         auto& ofThisNumber = sleepers[std::atoi(object.name.c_str())];
         if (!ofThisNumber)
             ofThisNumber = std::make_shared<Sleepers>();
@@ -196,18 +194,18 @@ void HazardImport::importHiddenGroup(const tiled::ObjectGroup& group)
             area.setTarget(level_.create<stage::RectTrigger>(level_, object));
             level_.addGameObject(area);
             level_.addSpawnPoint({ area, { middleOf(object).x, middleOf(object).y, 0, 0 } });
-            continue;
+            return;
         }
         const int count = typeOf(object).starts_with("ghost") ? 2 : 1; // ghosts come in pairs
         for (int i = 0; i < count; ++i) {
             actors::BaseObject* enemy = level_.createEnemy(object);
             if (!enemy)
-                throw std::runtime_error("Nobody of the type " + std::string(typeOf(object)) + " can hide in " + group.name + ".");
+                throw std::runtime_error("Nobody of the type \"" + std::string(typeOf(object)) + "\" can hide.");
             enemy->setActivated(false);
             ofThisNumber->push_back(enemy);
             level_.watch(*enemy);
         }
-    }
+    });
 }
 
 } // namespace scripts

@@ -19,10 +19,10 @@ namespace {
 
 void BaseScript::importMarkers()
 {
-    for (const tiled::ObjectData& marker : map_->getObjectGroupByName("Marker").objectList) {
+    forEachObject(*map_, map_->getObjectGroupByName("Marker"), [this](const tiled::ObjectData& marker) {
         if (marker.tile)
             importMarker(marker);
-    }
+    });
     if (!player_)
         return; // told when the level begins
     addGameObject(*player_);

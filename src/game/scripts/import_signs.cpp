@@ -44,14 +44,14 @@ void BaseScript::importSigns()
         const tiled::ObjectGroup* group = map_->findObjectGroup("Level Objects" + std::to_string(number));
         if (!group)
             continue;
-        for (const tiled::ObjectData& object : group->objectList) {
+        forEachObject(*map_, *group, [&](const tiled::ObjectData& object) {
             const tiled::Properties& properties = object.properties;
             const std::string text(properties.text(isRushMode() ? "dialogTypeRush" : "dialogType"));
             if (object.type != "Conversations" || text.empty())
-                continue;
+                return;
             const auto picture = object.getImage();
             if (!picture)
-                throw std::runtime_error("A sign in " + group->name + " has no tile.");
+                throw std::runtime_error("A sign needs a tile.");
             picture->setPosition(object.x, object.y - picture->height() + 5);
             scenery_->signs().addChild(picture);
 
@@ -67,7 +67,7 @@ void BaseScript::importSigns()
             auto& sign = create<actors::Sign>(*this, picture->bounds(), isPhoto ? "Share Your Victory!" : text, std::move(setting), isPhoto ? actors::Sign::Kind::photo : actors::Sign::Kind::text);
             sign.setCollectionUpdateOnceOnly();
             watch(addGameObject(sign));
-        }
+        });
     }
 }
 

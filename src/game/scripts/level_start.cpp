@@ -52,7 +52,7 @@ void BaseScript::updateProgress(double seconds)
 void BaseScript::init()
 {
     if (!player_)
-        throw std::runtime_error("Need player spawn location @ " + std::to_string(level_) + ".");
+        throw std::runtime_error("Map " + levelKey_ + ": Need player spawn location @ " + std::to_string(level_) + ".");
     Script::init();
     enableAds(false);
     recordStart();

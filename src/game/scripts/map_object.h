@@ -1,6 +1,8 @@
 #pragma once
 
-#include "tiled/object_group.h"
+#include "tiled/tiled_map.h"
+
+#include <stdexcept>
 
 namespace scripts {
 
@@ -14,6 +16,19 @@ inline std::string_view typeOf(const tiled::ObjectData& object)
 inline base::Point middleOf(const tiled::ObjectData& object)
 {
     return { object.x + 32, object.y - 32 };
+}
+
+/// Builds something from each object of the group. Whoever drew the map is told which one cannot be built, and why.
+template <class Function>
+void forEachObject(const tiled::TiledMap& map, const tiled::ObjectGroup& group, Function build)
+{
+    for (const tiled::ObjectData& object : group.objectList) {
+        try {
+            build(object);
+        } catch (const std::exception& error) {
+            throw std::runtime_error("Map " + map.name + ": group \"" + group.name + "\": object at " + std::to_string(base::toInt32(object.x)) + "," + std::to_string(base::toInt32(object.y)) + ": " + error.what());
+        }
+    }
 }
 
 /// The colour of rune walls and cores called "R", "G", "B" or "Y".

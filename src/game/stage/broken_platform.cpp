@@ -69,8 +69,7 @@ PlatformBroken::PlatformBroken(rules::ILevel& level, const base::Rectangle& area
 {
     const int count = static_cast<int>(area.width / TILE);
     if (count == 0)
-        throw std::invalid_argument("A breaking platform is too narrow, at " + std::to_string(static_cast<int>(area.x)) + ", "
-            + std::to_string(static_cast<int>(area.y)));
+        throw std::invalid_argument("A breaking platform is at least one tile wide.");
     for (int i = 0; i < count; ++i) {
         auto& tile = level.script().create<PlatformObject>(level, area.x + (i + 0.5) * TILE, area.y + TILE / 2);
         tile.setCollectionOwner(this);

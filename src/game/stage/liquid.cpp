@@ -39,7 +39,7 @@ const Liquid::Material& Liquid::materialOf(std::string_view name)
     };
     const auto* const material = std::ranges::find(materials, name, &Material::name);
     if (material == std::end(materials))
-        throw std::invalid_argument("Unknown liquid: \"" + std::string(name) + "\"");
+        throw std::invalid_argument("There is no liquid \"" + std::string(name) + "\".");
     return *material;
 }
 
