@@ -1,6 +1,9 @@
 #include "actors/ghost.h"
+#include "actors/npc.h"
 #include "actors/orc_advanced.h"
 #include "actors/reaper_set.h"
+#include "frames/units/enemy_frames.h"
+#include "frames/units/npc_frames.h"
 #include "support/test_arena.h"
 
 #include <gtest/gtest.h>
@@ -205,6 +208,18 @@ TEST(Fight, OnlySpecialWeaponsHurtAGhost)
     ghost.leave(orc);
     ghost.dispose();
     EXPECT_EQ(orc.hp().value(), 0);
+}
+
+TEST(Characters, HaveTheSkinOfTheirKind)
+{
+    TestArena arena(field());
+    const auto handOf = [&](std::shared_ptr<frames::GroundUnitFrame> frame) {
+        arena.add<actors::NPCUnit>(frame, profile::EnemySet::get("death"), 100, GROUND, actors::NPCUnit::Nature {});
+        arena.step(5);
+        return frame->layer(frames::rightHandImage).color();
+    };
+    EXPECT_EQ(handOf(std::make_shared<frames::HealerFrame>(rules::TEAM_NPC)), actors::Player::SKIN_HUMAN.rightArm);
+    EXPECT_EQ(handOf(std::make_shared<frames::DeathFrame>(rules::TEAM_NPC)), actors::Player::SKIN_DEATH.rightArm);
 }
 
 } // namespace

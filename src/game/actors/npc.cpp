@@ -1,5 +1,6 @@
 #include "actors/npc.h"
 
+#include "frames/units/npc_frames.h"
 #include "keys/key_recorder.h"
 #include "rules/knight.h"
 #include "space/interaction.h"
@@ -7,8 +8,18 @@
 
 namespace actors {
 
-NPCUnit::NPCUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const profile::EnemySet& set, double x, double y, Nature nature)
-    : BaseGroundUnit(level, std::move(frame), SKIN_HUMAN, NPC, x, y, level.planes().passiveObject, &set)
+namespace {
+
+    /// Death is among the characters, too.
+    const BaseGroundUnit::SkinColors& skinOf(const frames::GroundUnitFrame& frame)
+    {
+        return dynamic_cast<const frames::NPCFrame*>(&frame) ? BaseGroundUnit::SKIN_HUMAN : BaseGroundUnit::SKIN_DEATH;
+    }
+
+} // namespace
+
+NPCUnit::NPCUnit(rules::ILevel& level, const std::shared_ptr<frames::GroundUnitFrame>& frame, const profile::EnemySet& set, double x, double y, Nature nature)
+    : BaseGroundUnit(level, frame, skinOf(*frame), NPC, x, y, level.planes().passiveObject, &set)
     , nature_(std::move(nature))
     , place_ { x, y }
     , bubble_(*this)
