@@ -69,7 +69,7 @@ void BaseScript::track(const std::string& event) const
 {
     constexpr double REGION = 6 * 64;
     online::FacebookAnalytics::Event parameters { { "level", levelKey_ } };
-    if (player_ && isGameReady()) {
+    if (player_ && (event == "Game Fail" || event == "Game Exit")) { // where players give up
         const auto place = [this](double unit) {
             return levelKey_ + ", " + std::to_string(base::toInt32(player_->x() / unit)) + ", " + std::to_string(base::toInt32(player_->y() / unit));
         };
