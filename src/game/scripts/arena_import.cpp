@@ -75,7 +75,8 @@ void ArenaImport::importObject(const tiled::ObjectData& object)
         waves.addWave(0, addPlatform_(object));
         hasMovingPlatform_ = true;
     } else if (actors::BaseObject* enemy = level_.createEnemy(object)) {
-        waves.addWave(std::atoi(object.name.c_str()), *enemy); // without a name: at once
+        const bool isFloating = enemy->is(actors::FLYING_UNIT | actors::FLOWING_UNIT);
+        waves.addWave(isFloating ? 0 : std::atoi(object.name.c_str()), *enemy); // 0: at once
     } else {
         throw std::runtime_error("Nothing of the type \"" + std::string(type) + "\" can fight.");
     }

@@ -100,7 +100,7 @@ public:
     /// The player wants a rest; nothing happens in the castle, where nothing hurries.
     virtual void pauseByPlayer();
 
-    /// Tells the statistics what has happened, in which level and where the knight was.
+    /// Tells the statistics what has happened, and in which level.
     void track(const std::string& event) const;
 
     // For those who read the map.
@@ -110,7 +110,7 @@ public:
     {
         addSpawnPoint({ object, object.coordination(), respawn });
     }
-    /// One whom the map names, somewhere about his place. None if it names no enemy.
+    /// One whom the map names; an orc stands somewhere about his place. None if it names no enemy.
     actors::BaseObject* createEnemy(const tiled::ObjectData& object);
     /// The boss of this level. The trigger runs the fight.
     bosses::BaseBoss& createBoss(double x, double y, cycle::WaveTrigger& trigger);

@@ -19,6 +19,18 @@
 
 namespace scripts {
 
+namespace {
+
+    bool isOrc(std::string_view setName)
+    {
+        using namespace profile;
+        static constexpr std::string_view ORCS[] = { ENEMY_BOMB_THROWER, ENEMY_DEFENDER_1, ENEMY_DEFENDER_2, ENEMY_KNIGHT, ENEMY_NINJA,
+            ENEMY_POISON_THROWER, ENEMY_RANGER, ENEMY_SOLDIER, ENEMY_WIZARD, ENEMY_WORKER };
+        return std::ranges::find(ORCS, setName) != std::end(ORCS);
+    }
+
+} // namespace
+
 actors::Player& BaseScript::createPlayer(double x, double y)
 {
     if (player_) {
@@ -48,12 +60,8 @@ actors::Player& BaseScript::createPlayer(double x, double y)
 actors::BaseObject* BaseScript::createGroundEnemy(double x, double y, std::string_view setName)
 {
     using namespace profile;
-    static constexpr std::string_view ORCS[] = { ENEMY_BOMB_THROWER, ENEMY_DEFENDER_1, ENEMY_DEFENDER_2, ENEMY_KNIGHT, ENEMY_NINJA,
-        ENEMY_POISON_THROWER, ENEMY_RANGER, ENEMY_SOLDIER, ENEMY_WIZARD, ENEMY_WORKER };
-    const auto isOrc = [&] { return std::ranges::find(ORCS, setName) != std::end(ORCS); };
-
     actors::BaseObject* enemy = nullptr;
-    if (isOrc())
+    if (isOrc(setName))
         enemy = &createOrc(x, y, setName == ENEMY_KNIGHT && level_ <= lowLevelSoldier() ? ENEMY_ENTRYKNIGHT : setName);
     else if (setName == ENEMY_GHOST || setName == ENEMY_GHOST_KING)
         enemy = &create<actors::Ghost>(*this, x, y, setName == ENEMY_GHOST_KING ? actors::Ghost::Rank::king : actors::Ghost::Rank::common);
@@ -71,7 +79,8 @@ actors::BaseObject* BaseScript::createEnemy(const tiled::ObjectData& object)
     const auto [x, y] = middleOf(object);
     if (actors::BaseObject* flyer = createFlyingEnemy(x, y, typeOf(object)))
         return flyer;
-    return createGroundEnemy(x + 64 - 128 * catalog::RNG().randomFloat(), object.y, typeOf(object));
+    const double aside = isOrc(typeOf(object)) ? 64 - 128 * catalog::RNG().randomFloat() : 0;
+    return createGroundEnemy(x + aside, object.y, typeOf(object));
 }
 
 level::SimpleGameObject& BaseScript::createTreasure(const tiled::ObjectData& object)

@@ -1,6 +1,7 @@
 #include "scripts/hazard_import.h"
 
 #include "base/border.h"
+#include "catalog/random.h"
 #include "cycle/sequence_trigger.h"
 #include "scripts/arena_import.h"
 #include "scripts/base_script.h"
@@ -201,6 +202,8 @@ void HazardImport::importHiddenGroup(const tiled::ObjectGroup& group)
             actors::BaseObject* enemy = level_.createEnemy(object);
             if (!enemy)
                 throw std::runtime_error("Nobody of the type \"" + std::string(typeOf(object)) + "\" can hide.");
+            if (i > 0)
+                enemy->coordination().moveTo(enemy->x() + 64 - 128 * catalog::RNG().randomFloat(), enemy->y());
             enemy->setActivated(false);
             ofThisNumber->push_back(enemy);
             level_.watch(*enemy);
