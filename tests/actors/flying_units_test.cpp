@@ -48,8 +48,11 @@ TEST(FlyingUnits, AttackTheKnightInTheirOwnWays)
     };
     EXPECT_EQ(fight([](TestArena& level, double x, double y) { level.add<Bee>(x - 80, y - 50); }).first, DAMAGE_BEE);
     EXPECT_EQ(fight([](TestArena& level, double x, double y) { level.add<Hawk>(x - 100, y - 100); }).first, DAMAGE_HAWK);
-    EXPECT_EQ(fight([](TestArena& level, double x, double y) { level.add<Bat>(x - 300, y - 100); }).second["fire bullet"] % 3, 0);
-    EXPECT_GT(fight([](TestArena& level, double x, double y) { level.add<Bat>(x - 300, y - 100, Bat::Kind::purple); }).second["fire bullet"], 2);
+    for (const Bat::Kind kind : { Bat::Kind::common, Bat::Kind::purple }) {
+        const int bullets = fight([&](TestArena& level, double x, double y) { level.add<Bat>(x - 300, y - 100, kind); }).second["fire bullet"];
+        EXPECT_GT(bullets, 0);
+        EXPECT_EQ(bullets % 3, 0);
+    }
     EXPECT_GT(fight([](TestArena& level, double x, double y) { level.add<Scarab>(x - 50, y - 50); }).second["small explosion"], 0);
 }
 

@@ -79,6 +79,20 @@ TEST(Player, JumpsOnceMoreInTheAirOnlyWithTheRightArmor)
         arena.press(TestArena::JUMP, 14); // never a third time
         EXPECT_EQ(arena.made["jump"], canDouble ? 2 : 1);
     }
+
+    TestArena arena(field());
+    arena.player->setAbilitiesAndImmunities(profile::ABILITY_DOUBLE_JUMP);
+    arena.step();
+    arena.press(TestArena::JUMP, 15); // the key is up for a step, and each more would cost ten pixels
+    const double ground = 9 * 64;
+    double highest = ground;
+    arena.step();
+    arena.hold(TestArena::JUMP);
+    for (int i = 0; i < 30; ++i) {
+        arena.step();
+        highest = std::min(highest, arena.player->y());
+    }
+    EXPECT_NEAR(ground - highest, 359, 10);
 }
 
 TEST(Player, ClimbsAWallByJumping)

@@ -41,16 +41,16 @@ void BaseObject::spawnCoins()
     auto& random = catalog::RNG();
     if (rules::IKnight* knight = level_.knight()) {
         const double hp = knight->hp().value();
-        if (random.random() <= level_.getDropA(hp))
+        if (happens(level_.getDropA(hp)))
             level_.createHP(x(), y());
-        if (random.random() <= level_.getDropB(hp))
+        if (happens(level_.getDropB(hp)))
             level_.createHP(x(), y());
     }
     using Size = rules::ILevel::CoinSize;
     int slots = 0;
     if (numReset_ == 1) {
         spawnFirstCoins();
-        if (random.random() <= 0.05)
+        if (happens(0.05))
             createBulletOrCoin(Size::large);
         slots = static_cast<int>(1 + 3 * random.random());
     } else if (numReset_ == 2) {
