@@ -38,9 +38,6 @@ public:
     /// Wears the pieces, unless they are too heavy: then the player is told.
     virtual bool equipSet(const profile::BaseSet& set);
 
-    /// In a second a flame breaks out of the ground under it.
-    void generateFire();
-
     void init() override;
     void setActivated(bool value) override;
     void reset(std::string_view type = {}) override;

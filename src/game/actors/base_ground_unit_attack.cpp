@@ -262,16 +262,4 @@ void BaseGroundUnit::sideAttack()
     }
 }
 
-void BaseGroundUnit::generateFire()
-{
-    space::TerrainCollider* const tile = lastCollider();
-    if (hp_.value() <= 0 || !tile || !isStickOnGround())
-        return;
-    const base::Rectangle& rect = tile->rect();
-    const base::Point place = surfaceOf(*tile, x() < rect.x + rect.width / 2 ? Half::left : Half::right);
-    tween::delayedCall(1, [&level = level_, tile, place] {
-        level.createFire(place.x, place.y, rules::TEAM_ENEMY, tile->owner());
-    }).keep();
-}
-
 } // namespace actors

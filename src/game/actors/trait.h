@@ -26,20 +26,19 @@ enum Trait : std::uint32_t {
     /// Walks, with a paper doll.
     GROUND_UNIT = 1 << 10,
     FLYING_UNIT = 1 << 11,
-    ANIMAL_UNIT = 1 << 12,
+    UNIT = GROUND_UNIT | FLYING_UNIT,
     /// Ghosts and Death; ground units that float.
-    FLOWING_UNIT = 1 << 13,
-    UNIT = GROUND_UNIT | FLYING_UNIT | ANIMAL_UNIT,
-
-    BOMB = 1 << 14,
-    LIQUID = 1 << 15,
-    PLATFORM_MOVING = 1 << 16,
-    /// Part of a rune wall.
-    RUNE_BORDER = 1 << 19,
-    /// Speaks, but never takes the jump key.
-    SIGN = 1 << 17,
+    FLOWING_UNIT = 1 << 12,
     /// A character to talk to.
-    NPC = 1 << 18,
+    NPC = 1 << 13,
+    /// Speaks, but never takes the jump key.
+    SIGN = 1 << 14,
+
+    BOMB = 1 << 15,
+    LIQUID = 1 << 16,
+    PLATFORM_MOVING = 1 << 17,
+    /// Part of a rune wall.
+    RUNE_BORDER = 1 << 18,
 };
 
 constexpr Trait operator|(Trait a, Trait b)

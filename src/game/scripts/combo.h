@@ -35,7 +35,6 @@ private:
     void show();
     void showBadge();
     void setBadge(const std::shared_ptr<display::Image>& badge);
-    void restartClock();
 
     cycle::NumericProperty counter_ { 0 };
     cycle::CounterProperty clock_;
