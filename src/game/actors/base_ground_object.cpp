@@ -59,10 +59,7 @@ void BaseGroundObject::reactToInteraction(space::IGameObject& source, space::Rec
         if (terrain->perform(coordination(), result, *collider.asTerrain(), SLOPE_EFFICIENCY, slide))
             patrol_.setLastCollider(*collider.asTerrain());
     } else if (const auto* push = dynamic_cast<const space::UnmoveInteraction*>(&interaction)) {
-        const bool isPushed = push->perform(coordination(), result, collider);
-        if (!isPushed && dynamic_cast<const DroppingCeilingUnmoveInteraction*>(push))
-            hp_.setValue(0); // crushed
-        if (isPushed && dynamic_cast<const space::FluidUnmoveInteraction*>(push))
+        if (push->perform(coordination(), result, collider) && dynamic_cast<const space::FluidUnmoveInteraction*>(push))
             hasTouchedFluid_ = true;
     } else {
         BaseObject::reactToInteraction(source, collider, interaction, result);

@@ -2,7 +2,7 @@
 
 #include "profile/effects.h"
 #include "rules/teams.h"
-#include "space/unmove_interaction.h"
+#include "space/interaction.h"
 
 #include <cmath>
 
@@ -76,16 +76,6 @@ public:
         : BaseInteraction(rules::INTERACTION_DIALOG, SELF)
     {
     }
-};
-
-/// A ceiling that comes down pushes aside whom it can, and crushes the others.
-class DroppingCeilingUnmoveInteraction : public space::UnmoveInteraction {
-public:
-    DroppingCeilingUnmoveInteraction()
-        : UnmoveInteraction(rules::INTERACTION_WITH_GROUND, Order::both, OPPONENT)
-    {
-    }
-    bool perform(space::BaseCoordination& coordination, const space::CollisionRect& result, const space::RectCollider& collider) const override;
 };
 
 } // namespace actors

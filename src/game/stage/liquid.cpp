@@ -5,6 +5,7 @@
 #include "display/image.h"
 #include "space/quad_tree_plane.h"
 #include "space/terrain_collider.h"
+#include "space/unmove_interaction.h"
 
 namespace stage {
 
