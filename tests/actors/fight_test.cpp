@@ -49,6 +49,18 @@ TEST(Fight, TheKnightStrikesAsFarAsHisStickReaches)
     }
 }
 
+TEST(Fight, FlamesRunAheadOfABurningWeaponAsFarAsTheGround)
+{
+    for (const auto& [tile, flames] : { std::pair { 20, 5 }, std::pair { 38, 2 }, std::pair { 39, 0 } }) {
+        TestArena arena(field());
+        arena.player->setAbilitiesAndImmunities(profile::ABILITY_FIRE);
+        arena.player->coordination().moveTo(64 * tile + 16, GROUND);
+        arena.step(5);
+        arena.press(TestArena::ATTACK, 40);
+        EXPECT_EQ(arena.made["fire"], flames) << tile;
+    }
+}
+
 TEST(Fight, BlowsFollowEachOther)
 {
     TestArena arena(field());

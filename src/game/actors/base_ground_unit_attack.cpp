@@ -209,20 +209,6 @@ void BaseGroundUnit::actionAttackFailure()
 
 // Fire and ice along the ground
 
-namespace {
-
-    enum class Half { left,
-        right };
-
-    base::Point surfaceOf(const space::TerrainCollider& tile, Half half)
-    {
-        const base::Rectangle& rect = tile.rect();
-        const double x = rect.x + rect.width * (half == Half::left ? 0.25 : 0.75);
-        return { x, tile.calculateY(x) };
-    }
-
-} // namespace
-
 void BaseGroundUnit::sideAttack()
 {
     space::TerrainCollider* const ownTile = lastCollider();
@@ -241,8 +227,9 @@ void BaseGroundUnit::sideAttack()
     const int maximum = is(PLAYER) ? 5 : 10;
     const std::uint32_t team = is(PLAYER) ? rules::TEAM_PLAYER : rules::TEAM_ENEMY;
     int count = 0;
+    const double nearer = isMirrorX() ? 0.75 : 0.25;
     for (space::TerrainCollider* tile : level_.path().extract(ownTile, 0, is(PLAYER) ? 4 : 6, isMirrorX())) {
-        for (const Half half : { isMirrorX() ? Half::right : Half::left, isMirrorX() ? Half::left : Half::right }) {
+        for (const double share : { nearer, 1 - nearer }) {
             if (skipped > 0) {
                 --skipped;
                 continue;
@@ -250,12 +237,12 @@ void BaseGroundUnit::sideAttack()
             if (count == maximum)
                 return;
             // They belong to the level: the unit may be gone by then.
-            tween::delayedCall(0.1 * count, [&level = level_, tile, half, team, isFire] {
-                const base::Point place = surfaceOf(*tile, half);
+            tween::delayedCall(0.1 * count, [&level = level_, tile, share, team, isFire] {
+                const double x = tile->rect().x + share * tile->rect().width;
                 if (isFire)
-                    level.createFire(place.x, place.y, team, tile->owner());
+                    level.createFire(x, tile->calculateY(x), team, tile->owner());
                 else
-                    level.createIce(place.x, place.y, team, tile->owner());
+                    level.createIce(x, tile->calculateY(x), team, tile->owner());
             }).keep();
             ++count;
         }
