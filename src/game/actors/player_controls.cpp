@@ -276,10 +276,6 @@ base::Point Player::extraMovement()
     if (antiGravityDuration_ > 0)
         antiGravityDuration_ = isHoldJumping() ? antiGravityDuration_ - cycle::STEP_DURATION : 0;
 
-    base::Point extra = BaseGroundUnit::extraMovement();
-    if (antiGravityDuration_ > 0 && extra.y != 0)
-        extra.y = 0.45 * rules::GRAVITY;
-
     jumpSpeedX_.advance();
     moveBoostX_.advance();
     double forward = 0;
@@ -287,12 +283,15 @@ base::Point Player::extraMovement()
         forward += jumpSpeedX_.delta();
     if (isStillRunning())
         forward += moveBoostX_.delta();
+    base::Point extra = BaseGroundUnit::extraMovement();
     extra.x += isMirrorX() ? -forward : forward;
     return extra;
 }
 
 double Player::gravityDelta() const
 {
+    if (antiGravityDuration_ > 0)
+        return 0.45 * rules::GRAVITY;
     if (!stepOverSpeedY_.isCompleted() && !isOnWall())
         return rules::GRAVITY;
     if (isInAttack() && !isStickOnGround())

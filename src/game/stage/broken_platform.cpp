@@ -19,7 +19,7 @@ namespace {
 
 PlatformObject::PlatformObject(rules::ILevel& level, double x, double y)
     : BaseAnimatedObject(level, x, y, {}, level.planes().passiveObject, level.planes().collision)
-    , frame_(std::make_shared<frames::PlatformFrame>(rules::TEAM_STATIC_OBJECT, true))
+    , frame_(std::make_shared<frames::PlatformFrame>(rules::TEAM_STATIC_OBJECT))
     , startX_(x)
     , startY_(y)
 {

@@ -6,13 +6,12 @@ namespace frames {
 
 using space::TerrainCollider;
 
-PlatformFrame::PlatformFrame(std::uint32_t teamCode, bool isBroken)
+PlatformFrame::PlatformFrame(std::uint32_t teamCode)
     : SingleLayerFrame(hazardSetting())
-    , isBroken_(isBroken)
     , collider_(std::make_shared<TerrainCollider>(teamCode, TerrainCollider::TERRAIN_ONE_WAY_PLATFORM, 1, 1, 1, 1))
 {
     collider_->setShape(setting().getRect("platform"));
-    setSprite(isBroken ? catalog::Sprite("hazard.psd/platform/dropping") : "hazard.psd/platform/moving");
+    setSprite("hazard.psd/platform/dropping");
 }
 
 } // namespace frames

@@ -7,16 +7,14 @@
 
 namespace frames {
 
-/// A platform that one can jump through from below. It moves, or it drops when somebody stands on it.
+/// A platform that one can jump through from below. It drops when somebody stands on it.
 class PlatformFrame : public SingleLayerFrame {
 public:
-    PlatformFrame(std::uint32_t teamCode, bool isBroken);
+    explicit PlatformFrame(std::uint32_t teamCode);
 
-    bool isBroken() const { return isBroken_; }
     const std::shared_ptr<space::TerrainCollider>& collider() const { return collider_; }
 
 private:
-    bool isBroken_;
     std::shared_ptr<space::TerrainCollider> collider_;
 };
 
