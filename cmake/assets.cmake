@@ -32,12 +32,16 @@ compile_asset(FOLDER atlases OUTPUTS BRITANIC.xml BRITANIC.png INPUTS ${font} ${
 file(GLOB shared CONFIGURE_DEPENDS ${sources}/art/shared/*)
 foreach(atlas start ui mapicon tiles objects)
   file(GLOB sheets CONFIGURE_DEPENDS ${sources}/art/${atlas}/*.svg)
+  set(pages folders) # read level by level
+  if(atlas MATCHES "start|ui")
+    set(pages atlas)
+  endif()
   if(atlas STREQUAL "ui")
     list(APPEND sheets ${compiled}/atlases/BRITANIC.png)
     set(borrowed ${sheets}) # other atlases may put drawings together from these sheets
   endif()
   compile_asset(FOLDER atlases OUTPUTS ${atlas}.xml INPUTS ${sheets} ${borrowed} ${shared} ${compiler_sources}
-    COMMAND $<TARGET_FILE:asset_compiler> atlas ${atlas} ${sources}/art/shared ${sheets})
+    COMMAND $<TARGET_FILE:asset_compiler> ${pages} ${atlas} ${sources}/art/shared ${sheets})
 endforeach()
 
 # Sounds: effects.tsv lists the effects, each played by an instrument of its family.

@@ -109,6 +109,14 @@ TEST(TextureAtlas, ReadsPagesFramesAndItsFont)
     (*font)->setFallback(std::make_shared<PlainFont>());
     EXPECT_NEAR((*font)->glyph(U'B')->box.y, 0.1, 1e-9) << "it stands on the same line";
 
+    const auto lent = TextureAtlas::load(folder.path() / "a.xml", TextureAtlas::Pages::lent);
+    ASSERT_TRUE(lent) << lent.error();
+    const std::weak_ptr page = lent->getTexture("plain")->page();
+    EXPECT_TRUE(page.expired()) << "nobody holds a texture";
+    const auto plain = lent->getTexture("plain");
+    EXPECT_EQ(plain, lent->getTexture("plain"));
+    EXPECT_EQ(plain->page(), lent->getTexture("trimmed")->page());
+
     std::ofstream(folder.path() / "a.png") << "broken";
     EXPECT_FALSE(TextureAtlas::load(folder.path() / "a.xml"));
     EXPECT_FALSE(TextureAtlas::load(folder.path() / "none.xml"));

@@ -5,14 +5,16 @@
 #include <stb/stb_rect_pack.h>
 
 #include <algorithm>
-#include <numeric>
+#include <map>
 #include <stdexcept>
 
 namespace assets {
 
 namespace {
 
-    constexpr int PAGE_SIZE = 2040; // eight of them and the gaps between them fill a sheet of the painter
+    constexpr int PAGE_WIDTH = 2040; // four of them and the gaps between them fill a sheet of the painter
+    constexpr int PAGE_HEIGHT = 1020; // four of them, too; small pages need less memory while they are read
+    constexpr int FOLDER_HEIGHT = 2040; // a folder should be on one
     constexpr int BORDER = 2; // the edge pixels go on for so long, so that scaled neighbours don't shine through
 
     void place(const Picture& picture, int x, int y, Picture& page)
@@ -26,16 +28,16 @@ namespace {
     }
 
     /// Puts as many of the sprites as fit on one page. The others are left in `waiting`.
-    std::vector<stbrp_rect> fillPage(const std::vector<Sprite>& sprites, std::vector<int>& waiting)
+    std::vector<stbrp_rect> fillPage(const std::vector<Sprite>& sprites, std::vector<int>& waiting, int height)
     {
         std::vector<stbrp_rect> places;
         for (const int index : waiting) {
             const Picture& picture = sprites[index].picture;
             places.push_back({ index, picture.width + 2 * BORDER, picture.height + 2 * BORDER, 0, 0, 0 });
         }
-        std::vector<stbrp_node> nodes(PAGE_SIZE);
+        std::vector<stbrp_node> nodes(PAGE_WIDTH);
         stbrp_context context;
-        stbrp_init_target(&context, PAGE_SIZE, PAGE_SIZE, nodes.data(), PAGE_SIZE);
+        stbrp_init_target(&context, PAGE_WIDTH, height, nodes.data(), PAGE_WIDTH);
         stbrp_pack_rects(&context, places.data(), int(places.size()));
 
         waiting.clear();
@@ -75,16 +77,21 @@ Sprite trimmed(std::string name, const Picture& canvas, double scale)
     return { std::move(name), std::move(picture), left, top, canvas.width, canvas.height, scale };
 }
 
-void writeAtlas(const std::filesystem::path& folder, const std::string& name, double scale, const std::vector<Sprite>& sprites)
+void writeAtlas(const std::filesystem::path& folder, const std::string& name, double scale, const std::vector<Sprite>& sprites, Pages pages)
 {
     pugi::xml_document document;
     auto atlas = document.append_child("TextureAtlas");
     atlas.append_attribute("scale") = scale;
 
-    std::vector<int> waiting(sprites.size());
-    std::iota(waiting.begin(), waiting.end(), 0);
-    for (int number = 0; !waiting.empty(); number++) {
-        const auto places = fillPage(sprites, waiting);
+    std::map<std::string, std::vector<int>> groups;
+    for (int index = 0; index < int(sprites.size()); index++) {
+        const std::string& path = sprites[index].name;
+        groups[pages == Pages::ofFolders ? path.substr(0, path.rfind('/') + 1) : ""].push_back(index);
+    }
+    auto group = groups.begin();
+    for (int number = 0; group != groups.end(); number++) {
+        std::vector<int>& waiting = group->second;
+        const auto places = fillPage(sprites, waiting, pages == Pages::ofFolders ? FOLDER_HEIGHT : PAGE_HEIGHT);
         if (places.empty())
             throw std::runtime_error(sprites[waiting.front()].name + " is larger than a page");
         int pageWidth = 0, pageHeight = 0;
@@ -114,6 +121,8 @@ void writeAtlas(const std::filesystem::path& folder, const std::string& name, do
                 entry.append_attribute("scale") = sprite.scale;
         }
         writePng(folder / file, page);
+        if (waiting.empty())
+            ++group;
     }
     if (!document.save_file((folder / (name + ".xml")).c_str(), " "))
         throw std::runtime_error("can't write " + (folder / (name + ".xml")).string());

@@ -20,6 +20,7 @@ constexpr int THREADS = 4;
 
 const char USAGE[] = R"(usage:
   asset_compiler atlas TARGET SHARED [SHEET.svg|PICTURE.png...]   TARGET.xml and its pages TARGET-0.png ...
+  asset_compiler folders TARGET SHARED [...]                      the same, but each folder has pages of its own
   asset_compiler font TARGET FONT                                 TARGET.png and TARGET.xml
 )";
 
@@ -61,7 +62,7 @@ std::vector<assets::Sprite> drawAll(const std::vector<assets::Drawing>& drawings
     return result;
 }
 
-void makeAtlas(const std::filesystem::path& target, const std::filesystem::path& shared, std::span<char*> sources)
+void makeAtlas(const std::filesystem::path& target, const std::filesystem::path& shared, std::span<char*> sources, assets::Pages pages)
 {
     std::vector<assets::Drawing> drawings;
     std::vector<assets::Sprite> sprites;
@@ -79,7 +80,7 @@ void makeAtlas(const std::filesystem::path& target, const std::filesystem::path&
     const auto twice = std::ranges::adjacent_find(sprites, {}, &assets::Sprite::name);
     if (twice != sprites.end())
         throw std::runtime_error("two sprites are called " + twice->name);
-    assets::writeAtlas(target.parent_path(), target.filename().string(), assets::SCALE, sprites);
+    assets::writeAtlas(target.parent_path(), target.filename().string(), assets::SCALE, sprites, pages);
 }
 
 } // namespace
@@ -89,8 +90,8 @@ int main(int count, char** words)
     const std::span arguments(words + 1, size_t(count - 1));
     const std::string_view command = count > 1 ? words[1] : "";
     try {
-        if (command == "atlas" && count > 3)
-            makeAtlas(arguments[1], arguments[2], arguments.subspan(3));
+        if ((command == "atlas" || command == "folders") && count > 3)
+            makeAtlas(arguments[1], arguments[2], arguments.subspan(3), command == "atlas" ? assets::Pages::common : assets::Pages::ofFolders);
         else if (command == "font" && count == 4)
             assets::bakeFont(arguments[2], arguments[1]);
         else {

@@ -22,6 +22,7 @@ namespace {
 
 std::shared_ptr<display::Image> Tile::image() const
 {
+    const auto texture = atlas ? atlas->getTexture(picture) : nullptr;
     if (!texture)
         base::log("[WARNING] Empty Texture for tile " + picture + ".");
     auto image = std::make_shared<display::Image>(texture, width, height);
@@ -62,8 +63,8 @@ base::Result<TileSet> TileSet::read(std::string_view text, Atlases atlases)
     }
     for (auto& [id, tile] : set.tiles_) {
         for (const display::TextureAtlas* atlas : atlases) {
-            if (!tile.texture)
-                tile.texture = atlas->getTexture(tile.picture);
+            if (!tile.atlas && atlas->contains(tile.picture))
+                tile.atlas = atlas;
         }
     }
     return set;

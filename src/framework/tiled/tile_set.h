@@ -21,7 +21,7 @@ struct Tile {
     std::shared_ptr<display::Image> image() const;
 
     std::string picture; ///< the name of its texture
-    std::shared_ptr<const display::Texture> texture; ///< none for a tile that only marks something
+    const display::TextureAtlas* atlas = nullptr; ///< that has it; none for a tile that only marks something
     double width = 0;
     double height = 0;
     base::Point pivot;

@@ -78,7 +78,7 @@ void SpeechBubble::build()
     const double width = 0.8 * owner_.script().screen().camera().stageWidth();
     text_ = ui::createGUIRenderer("", VantorTheme::DIALOG_TEXT);
     text_->setWordWrap(true);
-    text_->setMaxWidth(setting_.pictures.empty() ? width : width - ROOM_OF_CLIP);
+    text_->setMaxWidth(setting_.pictures ? width - ROOM_OF_CLIP : width);
 
     const auto column = makeGroup(widgets::Direction::vertical);
     column->addChild(text_);
@@ -90,8 +90,8 @@ void SpeechBubble::build()
         column->addChild(makeHint());
 
     const auto row = makeGroup(widgets::Direction::horizontal);
-    if (!setting_.pictures.empty()) {
-        clip_ = std::make_shared<display::TextureClip>(setting_.pictures, setting_.framesPerSecond);
+    if (setting_.pictures) {
+        clip_ = std::make_shared<display::TextureClip>(setting_.pictures(), setting_.framesPerSecond);
         clip_->setScale(CLIP_SCALE);
         clip_->setTouchable(false);
         row->addChild(clip_);

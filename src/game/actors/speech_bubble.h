@@ -3,6 +3,7 @@
 #include "tween/timeline.h"
 #include "widgets/button.h"
 
+#include <functional>
 #include <span>
 #include <string>
 #include <vector>
@@ -25,7 +26,8 @@ public:
     enum class Hint { none,
         pressJump };
     struct Setting {
-        std::vector<std::shared_ptr<const display::Texture>> pictures = {};
+        /// Asked for when the bubble is built; empty: it only speaks.
+        std::function<std::vector<std::shared_ptr<const display::Texture>>()> pictures = {};
         double framesPerSecond = 1;
         std::vector<std::shared_ptr<widgets::Button>> buttons = {};
         Hint hint = Hint::pressJump;

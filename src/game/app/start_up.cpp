@@ -14,12 +14,18 @@ namespace {
     /// From the right edge to the loading movie.
     constexpr double MARGIN = 50;
 
-    constexpr std::pair<const char*, display::TextureAtlas GameAssets::*> ATLASES[] = {
-        { "start", &GameAssets::start }, // the movies are made of it
-        { "ui", &GameAssets::ui },
-        { "tiles", &GameAssets::tiles },
-        { "objects", &GameAssets::objects },
-        { "mapicon", &GameAssets::mapIcon }, // last, so that all pictures of a level share one sheet
+    struct Atlas {
+        const char* name;
+        display::TextureAtlas GameAssets::*place;
+        display::TextureAtlas::Pages pages;
+    };
+    using Pages = display::TextureAtlas::Pages;
+    constexpr Atlas ATLASES[] = {
+        { "start", &GameAssets::start, Pages::kept }, // the movies are made of it
+        { "ui", &GameAssets::ui, Pages::kept },
+        { "tiles", &GameAssets::tiles, Pages::lent }, // each level needs those of its world
+        { "objects", &GameAssets::objects, Pages::lent },
+        { "mapicon", &GameAssets::mapIcon, Pages::lent },
     };
     constexpr std::size_t NUM_FILES = std::size(ATLASES) + 1; // and the tile sets
 
@@ -72,11 +78,11 @@ base::Result<base::Done> StartUp::loadNext()
             return base::Error { tileSets.error() };
         assets_.tileSets = std::move(*tileSets);
     } else {
-        const auto& [name, atlas] = ATLASES[numLoaded_];
-        auto loaded = display::TextureAtlas::load(assets_.folder / "atlases" / (std::string(name) + ".xml"));
+        const auto& [name, place, pages] = ATLASES[numLoaded_];
+        auto loaded = display::TextureAtlas::load(assets_.folder / "atlases" / (std::string(name) + ".xml"), pages);
         if (!loaded)
             return base::Error { loaded.error() };
-        assets_.*atlas = std::move(*loaded);
+        assets_.*place = std::move(*loaded);
     }
     ++numLoaded_;
     return base::Done {};

@@ -10,7 +10,7 @@
 
 namespace catalog {
 
-/// The textures of a list of pictures, taken from their atlas once. The root world makes it at start-up; the latest one
+/// The textures of a list of pictures, by numbers instead of names. The root world makes it at start-up; the latest one
 /// made is the current one. Without it there are no pictures, and everything else works.
 template <class Name>
 class PictureCatalogue {
@@ -18,11 +18,10 @@ public:
     using Texture = std::shared_ptr<const display::Texture>;
 
     explicit PictureCatalogue(const display::TextureAtlas& atlas)
-        : textures_(Name::count)
+        : atlas_(atlas)
+        , textures_(Name::count)
         , isMissed_(Name::count)
     {
-        for (std::size_t i = 0; i < Name::count; ++i)
-            textures_[i] = atlas.getTexture(Name::at(i).text());
         current_ = this;
     }
     ~PictureCatalogue()
@@ -44,9 +43,11 @@ public:
     }
 
 private:
-    const Texture& get(Name name)
+    Texture get(Name name)
     {
-        const Texture& texture = textures_[name.index()];
+        Texture texture = textures_[name.index()].lock();
+        if (!texture)
+            textures_[name.index()] = texture = atlas_.getTexture(name.text());
         if (!texture && !isMissed_[name.index()]) {
             isMissed_[name.index()] = true;
             base::log("[WARNING] Missing picture: " + std::string(name.text()));
@@ -55,7 +56,8 @@ private:
     }
 
     static inline PictureCatalogue* current_ = nullptr;
-    std::vector<Texture> textures_;
+    const display::TextureAtlas& atlas_;
+    std::vector<std::weak_ptr<const display::Texture>> textures_; ///< the atlas decides how long they stay
     std::vector<bool> isMissed_; ///< told in the log
 };
 

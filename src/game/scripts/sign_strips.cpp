@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "catalog/frame_resource.h"
 
+#include <algorithm>
 #include <string>
 
 namespace scripts {
@@ -59,19 +60,20 @@ namespace {
 
 } // namespace
 
-std::vector<std::shared_ptr<const display::Texture>> signStrip(std::string_view imageType)
+std::function<std::vector<std::shared_ptr<const display::Texture>>()> signStrip(std::string_view imageType)
 {
-    std::vector<std::shared_ptr<const display::Texture>> textures;
     if (imageType.empty())
-        return textures;
-    for (const Strip& strip : STRIPS) {
-        if (strip.imageType == imageType) {
-            forEachPicture(strip.pictures, [&](const std::string& name) { textures.push_back(catalog::SubFrameResource::texture(catalog::MapIcon::find(name))); });
-            return textures;
-        }
+        return {};
+    const auto* const strip = std::ranges::find(STRIPS, imageType, &Strip::imageType);
+    if (strip == std::end(STRIPS)) {
+        base::log("[WARNING] unknown instruction image:" + std::string(imageType));
+        return {};
     }
-    base::log("[WARNING] unknown instruction image:" + std::string(imageType));
-    return textures;
+    return [pictures = strip->pictures] {
+        std::vector<std::shared_ptr<const display::Texture>> textures;
+        forEachPicture(pictures, [&](const std::string& name) { textures.push_back(catalog::SubFrameResource::texture(catalog::MapIcon::find(name))); });
+        return textures;
+    };
 }
 
 } // namespace scripts

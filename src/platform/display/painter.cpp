@@ -18,7 +18,7 @@ namespace {
     constexpr int WHITE = 4; // each sheet begins with a white square for plain colours
     constexpr int GAP = 2; // between pages, so that smoothing does not mix them
 
-    constexpr std::size_t READ_AT_ONCE = 3; // pages in memory, each up to 50 MB while it is read
+    constexpr std::size_t READ_AT_ONCE = 2; // pages in memory, each takes twice its size while it is read
 
     Painter* currentPainter = nullptr;
 

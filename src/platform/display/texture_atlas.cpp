@@ -1,13 +1,14 @@
 #include "display/texture_atlas.h"
 
 #include "base/files.h"
+#include "base/log.h"
 #include "display/painter.h"
 
 #include <pugixml.hpp>
 
 namespace display {
 
-base::Result<TextureAtlas> TextureAtlas::load(const std::filesystem::path& list)
+base::Result<TextureAtlas> TextureAtlas::load(const std::filesystem::path& list, Pages pages)
 {
     const auto bytes = base::readFile(list);
     if (!bytes)
@@ -17,37 +18,71 @@ base::Result<TextureAtlas> TextureAtlas::load(const std::filesystem::path& list)
         return base::Error { list.string() + ": " + outcome.description() };
     const pugi::xml_node root = document.child("TextureAtlas");
 
-    std::vector<std::filesystem::path> files;
-    for (const pugi::xml_node page : root.children("Page"))
-        files.push_back(list.parent_path() / page.attribute("path").as_string());
-    const auto pages = Painter::current().loadPages(files);
-    if (!pages)
-        return base::Error { pages.error() };
-
     TextureAtlas atlas;
+    for (const pugi::xml_node page : root.children("Page")) {
+        atlas.files_.push_back({ list.parent_path() / page.attribute("path").as_string() });
+        if (!std::filesystem::exists(atlas.files_.back().path))
+            return base::Error { "there is no " + atlas.files_.back().path.string() };
+    }
     const double pixelsPerUnit = root.attribute("scale").as_double(1);
     for (const pugi::xml_node part : root.children("SubTexture")) {
         const auto number = [&](const char* name) { return part.attribute(name).as_double(); };
         const std::size_t page = part.attribute("page").as_uint();
-        if (page >= pages->size())
+        if (page >= atlas.files_.size())
             return base::Error { list.string() + ": there is no page " + std::to_string(page) };
-        atlas.add(part.attribute("name").as_string(),
-            std::make_shared<Texture>((*pages)[page], base::Rectangle { number("x"), number("y"), number("width"), number("height") },
-                part.attribute("scale").as_double(pixelsPerUnit), // drawn finer, for what is shown enlarged
-                base::Rectangle { number("frameX"), number("frameY"), number("frameWidth"), number("frameHeight") }));
+        atlas.entries_[part.attribute("name").as_string()] = { page, { number("x"), number("y"), number("width"), number("height") },
+            part.attribute("scale").as_double(pixelsPerUnit), // drawn finer, for what is shown enlarged
+            { number("frameX"), number("frameY"), number("frameWidth"), number("frameHeight") } };
     }
+    if (pages == Pages::lent)
+        return atlas;
+
+    std::vector<std::filesystem::path> paths;
+    for (const File& file : atlas.files_)
+        paths.push_back(file.path);
+    const auto loaded = Painter::current().loadPages(paths);
+    if (!loaded)
+        return base::Error { loaded.error() };
+    for (std::size_t i = 0; i < paths.size(); ++i)
+        atlas.files_[i].page = (*loaded)[i];
+    for (const auto& [name, entry] : atlas.entries_)
+        atlas.kept_.push_back(atlas.getTexture(name));
     return atlas;
 }
 
 std::shared_ptr<const Texture> TextureAtlas::getTexture(std::string_view name) const
 {
-    const auto place = textures_.find(name);
-    return place == textures_.end() ? nullptr : place->second;
+    const auto place = entries_.find(name);
+    if (place == entries_.end())
+        return nullptr;
+    const Entry& entry = place->second;
+    if (auto texture = entry.texture.lock())
+        return texture;
+    auto page = pageOf(files_[entry.file]);
+    if (!page)
+        return nullptr;
+    auto texture = std::make_shared<const Texture>(std::move(page), entry.region, entry.pixelsPerUnit, entry.frame);
+    entry.texture = texture;
+    return texture;
+}
+
+std::shared_ptr<const Page> TextureAtlas::pageOf(const File& file)
+{
+    if (auto page = file.page.lock())
+        return page;
+    const auto loaded = Painter::current().loadPages({ file.path });
+    if (!loaded) {
+        base::log("[WARNING] " + loaded.error());
+        return nullptr;
+    }
+    file.page = loaded->front();
+    return loaded->front();
 }
 
 void TextureAtlas::add(std::string name, std::shared_ptr<const Texture> texture)
 {
-    textures_.emplace(std::move(name), std::move(texture));
+    entries_[std::move(name)].texture = texture;
+    kept_.push_back(std::move(texture));
 }
 
 } // namespace display

@@ -6,22 +6,43 @@
 #include <filesystem>
 #include <map>
 #include <string_view>
+#include <vector>
 
 namespace display {
 
 /// Named textures on a few common pages.
 class TextureAtlas {
 public:
-    /// Reads the list and the pages beside it, which go to the current painter.
-    static base::Result<TextureAtlas> load(const std::filesystem::path& list);
+    enum class Pages { kept,
+        lent }; // each is read when one of its textures is asked for, and goes with the last one that somebody holds
 
+    /// Reads the list and the pages beside it, which go to the current painter.
+    static base::Result<TextureAtlas> load(const std::filesystem::path& list, Pages pages = Pages::kept);
+
+    bool contains(std::string_view name) const { return entries_.contains(name); }
     /// None when there is none of that name.
     std::shared_ptr<const Texture> getTexture(std::string_view name) const;
 
     void add(std::string name, std::shared_ptr<const Texture> texture);
 
 private:
-    std::map<std::string, std::shared_ptr<const Texture>, std::less<>> textures_;
+    struct File {
+        std::filesystem::path path;
+        mutable std::weak_ptr<const Page> page = {};
+    };
+    struct Entry {
+        std::size_t file = 0;
+        base::Rectangle region = {};
+        double pixelsPerUnit = 1;
+        base::Rectangle frame = {};
+        mutable std::weak_ptr<const Texture> texture = {};
+    };
+
+    static std::shared_ptr<const Page> pageOf(const File& file);
+
+    std::vector<File> files_;
+    std::map<std::string, Entry, std::less<>> entries_;
+    std::vector<std::shared_ptr<const Texture>> kept_;
 };
 
 } // namespace display
