@@ -4,9 +4,11 @@
 #include "base/files.h"
 #include "base/random.h"
 #include "catalog/random.h"
+#include "machine/records.h"
 #include "profile/armor.h"
 #include "profile/character_equip_info.h"
 #include "profile/helmet.h"
+#include "profile/level_slot.h"
 #include "profile/player_set.h"
 #include "profile/player_slot.h"
 #include "profile/shield.h"
@@ -97,6 +99,16 @@ namespace {
         return Json::object();
     }
 
+    /// Levels that the player has behind him, with their bosses.
+    Json win(Session&, const Words& words)
+    {
+        for (std::size_t i = 2; i < words.size(); ++i) {
+            profile::LLevelSlot::current().setComplete(words[i], number(words, 1));
+            machine::BaseRecord<double>("defeated", words[i]).setValue(1); // for the bosses
+        }
+        return Json::object();
+    }
+
     Json wear(Session&, const Words& words)
     {
         profile::BaseSet outfit = words.size() == 2 ? profile::BaseSet(profile::PlayerSet(words[1]))
@@ -133,7 +145,7 @@ namespace {
 
 const Commands& sceneCommands()
 {
-    static const Commands commands { { "start", start }, { "state", state }, { "log", log }, { "place", place }, { "set", set }, { "wear", wear }, { "seed", seed }, { "quit", quit } };
+    static const Commands commands { { "start", start }, { "state", state }, { "log", log }, { "place", place }, { "set", set }, { "wear", wear }, { "win", win }, { "seed", seed }, { "quit", quit } };
     return commands;
 }
 
