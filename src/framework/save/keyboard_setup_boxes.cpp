@@ -19,7 +19,7 @@ FixedKeyboardSetupResponseBox::FixedKeyboardSetupResponseBox(std::optional<ui::G
 FixedKeyboardSetupResponseBox& FixedKeyboardSetupResponseBox::addSetting(int code, const std::string& message, std::function<void()> onTrigger)
 {
     codes_ |= code;
-    buttons_.push_back(ui::createGUIButton({ .label = message, .style = { DefaultTheme::PRIMARY_SKIN }, .triggeredFunc = [this, code, onTrigger] {
+    buttons_.push_back(ui::createGUIButton({ .label = message, .style = { record_.value() == code ? DefaultTheme::SECONDARY_SKIN : DefaultTheme::PRIMARY_SKIN }, .triggeredFunc = [this, code, onTrigger] {
                                                 setCurrentSettingCode(code);
                                                 close();
                                                 if (onTrigger)
@@ -38,7 +38,7 @@ void FixedKeyboardSetupResponseBox::setCurrentSettingCode(int value)
 void FixedKeyboardSetupResponseBox::templateInitializeHandler()
 {
     static constexpr double GAP = 5;
-    static constexpr double NOTE_HEIGHT = 30;
+    static constexpr double NOTE_HEIGHT = 27;
     const base::Rectangle content = frame().designer().getRect({ base::Highlight::CONTENT });
     const auto note = ui::createGUIRenderer("Choose your control style:");
     note->setPosition(content.x, content.y);

@@ -33,6 +33,7 @@ void DefaultTheme::addTextStyles()
 {
     add<TextRenderer>("", styleText);
     add<TextRenderer>(widgets::Alert::MESSAGE, [](TextRenderer& text) {
+        text.styleNames().add(FontsManager::NORMAL_TEXT_FORMAT);
         styleText(text);
         text.setWordWrap(true);
     });

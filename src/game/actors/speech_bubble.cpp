@@ -102,9 +102,9 @@ void SpeechBubble::build()
 
 void SpeechBubble::speak(std::span<const std::string> lines)
 {
-    isTouched_ = true;
-    if (callout_ || widgets::PopUps::current().hasModal())
-        return; // nobody talks over an open box
+    isTouched_ = !widgets::PopUps::current().hasModal(); // nobody talks over an open box
+    if (callout_ || !isTouched_)
+        return;
     if (!content_)
         build();
     text_->setText(withLineBreaks(base::getRandom(lines)));

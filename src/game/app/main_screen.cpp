@@ -51,9 +51,11 @@ namespace {
     /// A figure of the cast. It breathes while the title waits.
     class Puppet : public display::Image, public tween::Animatable {
     public:
-        Puppet(std::shared_ptr<const display::Texture> picture, base::Point feet)
+        Puppet(std::shared_ptr<const display::Texture> picture, base::Point feet, double scale)
             : Image(std::move(picture))
+            , scale_(scale)
         {
+            setScale(scale);
             setPivotX(feet.x);
             setPivotY(feet.y);
             setTouchable(false);
@@ -62,10 +64,11 @@ namespace {
         {
             constexpr double SPEED = 4, DEPTH = 0.012;
             time_ += seconds;
-            setScaleY(1 + DEPTH * std::sin(SPEED * time_));
+            setScaleY(scale_ * (1 + DEPTH * std::sin(SPEED * time_)));
         }
 
     private:
+        double scale_;
         double time_ = 0;
     };
 
@@ -112,15 +115,16 @@ void MainScreen::templateInitializeHandler()
     addCorners();
 }
 
-/// Knight and orc stand on the painted boards, to both sides of the START button.
+/// Knight and orc stand on the painted boards, to both sides of the START button. On a narrow stage they are smaller.
 void MainScreen::addCast()
 {
-    constexpr double FROM_BUTTON = 62, BOARDS = 0.885;
+    constexpr double WIDTH = 112, FROM_BUTTON = 50, BOARDS = 0.885;
     const base::Rectangle stage = frame().designer().getRect({ Highlight::BACKGROUND }), button = frame().designer().getRect({ Highlight::CONTENT });
-    const auto knight = std::make_shared<Puppet>(picture("title/knight"), base::Point { 70, 172 });
-    const auto orc = std::make_shared<Puppet>(picture("title/orc"), base::Point { 80, 172 });
-    knight->setX(button.x - FROM_BUTTON);
-    orc->setX(button.x + button.width + FROM_BUTTON);
+    const double scale = std::min(1.0, (button.x - stage.x) / WIDTH);
+    const auto knight = std::make_shared<Puppet>(picture("title/knight"), base::Point { 70, 172 }, scale);
+    const auto orc = std::make_shared<Puppet>(picture("title/orc"), base::Point { 80, 172 }, scale);
+    knight->setX(button.x - scale * FROM_BUTTON);
+    orc->setX(button.right() + scale * FROM_BUTTON);
     for (const auto& puppet : { knight, orc }) {
         puppet->setY(stage.y + BOARDS * stage.height);
         frame().juggler().add(*puppet);
@@ -163,7 +167,12 @@ void MainScreen::addCorners()
     designer.alignMultiple({ btnSetting.get(), btnMute.get() }, { Highlight::BACKGROUND }, base::Style::HORIZONTAL, Border::BOTTOM_LEFT, GAP);
     designer.alignMultiple({ btnAbout_.get(), btnLove.get() }, { Highlight::BACKGROUND }, base::Style::HORIZONTAL, Border::BOTTOM_RIGHT, GAP);
 
-    const auto btnLogo = makeButton("Logo", 0.25, [] { machine::openExternal(online::Deployment::current().NEWS_URL); });
+    const auto btnLogo = makeButton("Logo", 0.25, [] {
+        if (const std::string& news = online::Deployment::current().NEWS_URL; news.empty())
+            ui::createAlertNotSupport();
+        else
+            machine::openExternal(news);
+    });
     frame().addChildWithAlign(btnLogo, { Highlight::BACKGROUND }, Border::TOP_LEFT);
 
     const auto version = ui::createGUIRenderer("ver. " + machine::DeviceUtils::appVersion(), ui::FontsManager::DEFAULT_DESCRIPTIVE_TEXT_FORMAT);
@@ -178,14 +187,17 @@ void MainScreen::showHeartMessage()
         heartMessage_ = std::make_shared<Message>([this] { removePopUp(*heartMessage_); });
         auto& cover = heartMessage_->addChild(std::make_shared<display::Quad>(stage.width, stage.height));
         cover.setAlpha(0.01); // takes all touches
+        const double middle = stage.height / 2;
         auto& banner = heartMessage_->addChild(std::make_shared<display::ThreeSlice>(picture("msg2"), 120, 10));
-        banner.setPosition(0, 25);
         banner.setWidth(stage.width);
         banner.setHeight(150);
+        banner.setY(middle - banner.height() / 2);
         banner.setTouchable(false);
-        auto& message = heartMessage_->addChild(std::make_shared<display::Image>(picture("msg")));
-        message.setPosition((stage.width - message.width()) / 2, (stage.height - message.height()) / 2);
-        message.setTouchable(false);
+        auto& hearts = heartMessage_->addChild(ui::createImage(picture("msg"), 0.6));
+        hearts.setPosition((stage.width - hearts.width()) / 2, middle - 75);
+        auto& thanks = heartMessage_->addChild(ui::createGUIRenderer("Thank you for playing!", catalog::VantorTheme::LARGER_TEXT));
+        thanks.setWidth(stage.width);
+        thanks.setY(middle);
         heartTouched_ = heartMessage_->touched.connect([this](const display::TouchEvent& event) {
             if (event.touchOn(*heartMessage_, display::TouchPhase::began))
                 removePopUp(*heartMessage_);

@@ -60,7 +60,7 @@ void EquipmentBox::templateInitializeHandler()
     btnCoin_ = ui::createGUIButton({ .icon = ui::createImage(theme.texture("ui/coin"), 0.6), .label = "0", .style = { VantorTheme::FAKE_BUTTON_SKIN } });
     btnCoin_->setIconPosition(widgets::IconPosition::right);
     btnCoin_->setHorizontalAlign(widgets::HorizontalAlign::right);
-    btnCoin_->setSize(150, 50);
+    btnCoin_->setSize(150, 36); // above all boxes
     const display::Stage& stage = display::Stage::current();
     btnCoin_->setPosition(stage.width() - 150, 0);
     addChild(btnCoin_);
@@ -84,10 +84,10 @@ void EquipmentBox::refreshList()
     const profile::BaseSet& worn = CharacterEquipInfo::CURRENT_EQUIP_INFO().currentEquipment();
     for (std::size_t i = 0; i < slots_.size(); ++i) {
         const auto* piece = pieceOf(worn, ORDER[i]);
-        slots_[i]->setEnabled(ORDER[i] != Kind::shield || piece || !worn.shield);
+        slots_[i]->setEnabled(piece != nullptr);
         if (piece)
             slots_[i]->setLabel(piece->displayName());
-        slots_[i]->setDefaultIcon(VisualCharacterEquipInfo::makeIcon(piece, 50));
+        slots_[i]->setDefaultIcon(VisualCharacterEquipInfo::makeIcon(piece, 62));
     }
 }
 

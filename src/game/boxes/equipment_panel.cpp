@@ -94,15 +94,15 @@ VisualCharacterEquipInfo::VisualCharacterEquipInfo(Mode mode, const std::string&
     for (std::size_t i = 0; i < stats_.size(); ++i)
         stats_[i] = { ui::createGUIRenderer(STAT_LABELS[i], VantorTheme::TXT_GAME_COUNTER_LEFT), ui::createGUIRenderer("X", VantorTheme::TXT_GAME_COUNTER_RIGHT) };
     for (const EffectRow& row : EFFECTS)
-        of(row.kind).effects.push_back(addEffect(row.kind, row.bit, row.texture, row.description));
+        of(row.kind).effects.push_back(addEffect(row.bit, row.texture, row.description));
     if (mode_ == Mode::plain)
-        lossWeight_ = addEffect(Kind::weapon, DIGIT_WEIGHT_LOSS, "weight", WEIGHT_LOSS);
+        lossWeight_ = addEffect(DIGIT_WEIGHT_LOSS, "weight", WEIGHT_LOSS);
     else
         for (const Kind kind : { Kind::armor, Kind::helmet, Kind::weapon, Kind::shield })
-            of(kind).effects.push_back(addEffect(kind, DIGIT_WEIGHT_LOSS, "weight", WEIGHT_LOSS));
+            of(kind).effects.push_back(addEffect(DIGIT_WEIGHT_LOSS, "weight", WEIGHT_LOSS));
 }
 
-std::shared_ptr<widgets::ImageLoader> VisualCharacterEquipInfo::addEffect(Kind, std::uint32_t bit, const char* texture, const char* description)
+std::shared_ptr<widgets::ImageLoader> VisualCharacterEquipInfo::addEffect(std::uint32_t bit, const char* texture, const char* description)
 {
     auto icon = ui::createImageLoader(VantorTheme::currentTheme().texture(texture));
     icon->setSize(ICON_SIZE, ICON_SIZE);

@@ -61,7 +61,7 @@ private:
         std::shared_ptr<widgets::ImageLoader> icon;
     };
 
-    std::shared_ptr<widgets::ImageLoader> addEffect(Kind kind, std::uint32_t bit, const char* texture, const char* description);
+    std::shared_ptr<widgets::ImageLoader> addEffect(std::uint32_t bit, const char* texture, const char* description);
     void showStats(const profile::CharacterProperties& before, const profile::CharacterProperties& now);
     void showEffects(std::uint32_t before, std::uint32_t now);
     void showNames(const profile::BaseSet& set);

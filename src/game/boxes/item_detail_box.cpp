@@ -80,18 +80,18 @@ void PurchaseEquipmentResponseBox::initialize()
     for (std::size_t i = 0; i < visual_.stats().size(); ++i) {
         const std::string row = FIGURE_ROWS[i];
         addToPart(visual_.stats()[i].label, { row }, 0.02, 0.25);
-        addToPart(visual_.stats()[i].value, { row }, 0.2, 0.48);
+        addToPart(visual_.stats()[i].value, { row }, 0.2, 0.45);
     }
     const base::Rectangle middle = grid().getRect({ "head", "row3" });
-    figureScale_ = middle.height / 80;
-    figure_->setPosition(middle.x + middle.width * 0.74, middle.y + middle.height * 0.72);
+    figureScale_ = middle.height / 70;
+    figure_->setPosition(middle.x + middle.width * 0.67, middle.bottom()); // what he holds reaches further to the right
     addChild(figure_);
     if (mode_ == Mode::swap) {
         const auto arrow = [&](const char* picture, int step) {
             return ui::createGUIButton({ .icon = ui::createImage(theme.texture(picture), 0.5), .style = { VantorTheme::SECONDARY_SKIN }, .triggeredFunc = [this, step] { browse(step); } });
         };
-        addToPart(btnPrev_ = arrow("prev", -1), FIGURE_ROWS, 0.5, 0.62, 0.1, 0.9);
-        addToPart(btnNext_ = arrow("next", 1), FIGURE_ROWS, 0.86, 0.98, 0.1, 0.9);
+        addToPart(btnPrev_ = arrow("prev", -1), FIGURE_ROWS, 0.475, 0.56, 0, 0.75);
+        addToPart(btnNext_ = arrow("next", 1), FIGURE_ROWS, 0.9, 0.985, 0, 0.75);
     }
 
     txtEffects_ = ui::createGUIRenderer("Abilities:", VantorTheme::YELLOW_TEXT);
@@ -99,7 +99,7 @@ void PurchaseEquipmentResponseBox::initialize()
     const base::Rectangle below = grid().getRect({ "abilities", "GAP" });
     for (const Kind kind : { Kind::armor, Kind::helmet, Kind::weapon, Kind::shield }) {
         auto& parts = visual_.of(kind);
-        addToPart(parts.name, { "row4" }, 0.6, 0.88);
+        addToPart(parts.name, { "row4" }, 0.54, 0.82);
         auto& group = groups_[static_cast<std::size_t>(kind)] = std::make_shared<display::Container>();
         for (std::size_t i = 0; i < parts.effects.size(); ++i) {
             parts.effects[i]->setX(static_cast<double>(i) * (VisualCharacterEquipInfo::ICON_SIZE + 3));

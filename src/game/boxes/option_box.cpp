@@ -92,7 +92,8 @@ namespace {
     void showCustomKeys()
     {
         using Record = save::CustomKeyboardRecord;
-        const auto box = std::make_shared<save::CustomKeyboardSetupResponseBox>(ui::GUIDesigner::createCenterGUI(350, 270));
+        const auto box = std::make_shared<save::CustomKeyboardSetupResponseBox>(ui::GUIDesigner::createCenterGUI(350, 260));
+        box->frame().setContentResize(ui::Insets { 0, -4, 0, -5 }).setResponseArea({ .buttonHeight = 38 });
         box->addKey("Move Left", Record::LEFT).addKey("Move Right", Record::RIGHT).addKey("Jump", Record::UP).addKey("Attack", Record::KEY_1).addKey("Defence", Record::KEY_2);
         box->show();
     }
@@ -101,7 +102,7 @@ namespace {
     void showKeyboard()
     {
         using Record = save::FixedKeyboardRecord;
-        const auto box = std::make_shared<save::FixedKeyboardSetupResponseBox>(ui::GUIDesigner::createCenterGUI(450, 200));
+        const auto box = std::make_shared<save::FixedKeyboardSetupResponseBox>(ui::GUIDesigner::createCenterGUI(424, 220));
         box->addSetting(Record::LEFT_HAND, "A.\n\n- Arrow Keys\n- F (Attack)\n- D (Defence)")
             .addSetting(Record::RIGHT_HAND, "B. \n\n- WASD\n- J (Attack)\n- K (Defence)")
             .addSetting(Record::CUSTOM_HAND, "CUSTOM\n\nGame instruction\nwill not change\naccordingly.", showCustomKeys);
@@ -137,7 +138,7 @@ OptionResponseBox::OptionResponseBox(std::shared_ptr<widgets::List> list)
     addSlider(settings.recordSFXVolume(), "SFX Volume");
     widgets::ListCollection::Items items(sliders_.begin(), sliders_.end());
     const auto addButton = [&](const char* icon, const std::string& label, const std::string& action, void (*act)()) {
-        items.push_back(std::make_shared<ui::SimpleListItemData>(theme.texture(icon), label, [action, act] { return ui::createGUIButton({ .label = action, .triggeredFunc = act }); }));
+        items.push_back(std::make_shared<ui::SimpleListItemData>(theme.texture(icon), label, [action, act] { return ui::createGUIButton({ .label = action, .style = { VantorTheme::PRIMARY_SKIN }, .triggeredFunc = act }); }));
     };
     addButton("restore", "Level Data", "Reset", askForReset);
     if (machine::DeviceUtils::hasPhysicalKeyboard()) {

@@ -1,6 +1,5 @@
 #include "boxes/shops.h"
 
-#include "catalog/frame_resource.h"
 #include "catalog/vantor_theme.h"
 #include "keys/key_recorder.h"
 #include "profile/armor.h"
@@ -24,7 +23,7 @@ namespace {
     const std::vector<std::string> THREE_ROWS { "row1", "row2", "row3" };
     constexpr double ROW_HEIGHT = 30;
     constexpr double PRICE_LIFT = 0.25; // of its row: off the button's edge
-    constexpr double WIDEST_ICON = 80;
+    constexpr double ICON_SIZE = 66; // of a piece of equipment
     constexpr double RESPAWN_HEIGHT = 200; // above Death
     constexpr std::uint32_t FIRST_LEVEL_WITH_KEYS = 4;
 
@@ -132,10 +131,7 @@ void PurchaseListResponseBox::initialize()
     const double columns = double(offers_.size());
     for (std::size_t i = 0; i < offers_.size(); ++i) {
         Offer& offer = offers_[i];
-        std::shared_ptr<display::Node> icon;
-        if (const auto texture = offer.item ? catalog::FrameResource::texture(offer.item->frameTexture()) : nullptr)
-            icon = ui::createImage(texture, std::min(0.8, WIDEST_ICON / texture->width()));
-        offer.button = ui::createGUIButton({ .icon = icon, .label = offer.item ? offer.item->displayName() : " ", .style = { VantorTheme::PRIMARY_SKIN }, .triggeredFunc = [this, item = offer.item] {
+        offer.button = ui::createGUIButton({ .icon = VisualCharacterEquipInfo::makeIcon(offer.item, ICON_SIZE), .label = offer.item ? offer.item->displayName() : " ", .style = { VantorTheme::PRIMARY_SKIN }, .triggeredFunc = [this, item = offer.item] {
                                                 response_->show();
                                                 response_->compare(*item);
                                             } });

@@ -75,7 +75,6 @@ private:
 
     std::vector<Offer> offers_;
     std::shared_ptr<PurchaseEquipmentResponseBox> response_;
-    std::vector<base::Connection> taps_;
     tween::Running entrance_;
 };
 
