@@ -15,14 +15,12 @@ namespace app {
 namespace {
 
     constexpr double GAP = 5;
+    constexpr double PICTURE_SCALE = 1.2;
     constexpr double INDENT = 5; // of a line, for each blank before it
 
-    std::shared_ptr<widgets::Button> makeButton(const std::string& label, const std::string& style, const std::string& picture = {}, std::function<void()> action = {})
+    std::shared_ptr<const display::Texture> picture(const char* name)
     {
-        std::shared_ptr<display::Node> icon;
-        if (!picture.empty())
-            icon = ui::createScaledImage(ui::DefaultTheme::currentTheme().texture(picture));
-        return ui::createGUIButton({ .icon = icon, .label = label, .style = { style }, .triggeredFunc = std::move(action) });
+        return ui::DefaultTheme::currentTheme().texture(name);
     }
 
     std::vector<widgets::ScrollingText::Paragraph> readParagraphs(const std::filesystem::path& file)
@@ -44,7 +42,8 @@ namespace {
 } // namespace
 
 AboutScreen::AboutScreen(const std::string& name, std::filesystem::path textFolder, const ui::DefaultTemplate& prototype, const ui::GUIDesigner& designer)
-    : InBetweenScreen(name, "About", makeButton(ui::LOCALE_LABEL_BACK, ui::DefaultTheme::SECONDARY_SKIN), makeButton("Issue", ui::DefaultTheme::SECONDARY_SKIN, "bug", online::FeedbackBox::open), &prototype, designer)
+    : InBetweenScreen(name, "About", ui::createGUIButton({ .label = ui::LOCALE_LABEL_BACK, .style = { ui::DefaultTheme::SECONDARY_SKIN } }),
+        ui::createGUIButton({ .icon = ui::createScaledImage(picture("bug")), .label = "Issue", .style = { ui::DefaultTheme::SECONDARY_SKIN }, .triggeredFunc = online::FeedbackBox::open }), &prototype, designer)
     , textFolder_(std::move(textFolder))
 {
 }
@@ -65,7 +64,7 @@ void AboutScreen::templateInitializeHandler()
     frame().designer().splitHorizontal(content, std::size(ENTRIES), ui::SHARE, GAP, { content });
     int place = 0;
     for (const Entry& entry : ENTRIES) {
-        const auto button = makeButton(entry.label, ui::DefaultTheme::PRIMARY_SKIN, entry.picture, [this, &entry] { showText(entry.text); });
+        const auto button = ui::createGUIButton({ .icon = ui::createImage(picture(entry.picture), PICTURE_SCALE), .label = entry.label, .style = { ui::DefaultTheme::PRIMARY_SKIN }, .triggeredFunc = [this, &entry] { showText(entry.text); } });
         button->setIconPosition(widgets::IconPosition::top);
         addChildWithResize(button, { content + "_" + std::to_string(place++) });
     }
@@ -83,7 +82,7 @@ void AboutScreen::showText(const Text& text)
         content->setParagraphs(readParagraphs(textFolder_ / text.file));
         std::vector<ui::Response> answers;
         if (text.help == Text::Help::yes)
-            answers.push_back(std::make_shared<ui::ResponseData>(ui::DefaultTheme::currentTheme().texture("bug"), "Issue", widgets::StyleNames { ui::DefaultTheme::SECONDARY_SKIN }, [&box] {
+            answers.push_back(std::make_shared<ui::ResponseData>(picture("bug"), "Issue", widgets::StyleNames { ui::DefaultTheme::SECONDARY_SKIN }, [&box] {
                 box->close();
                 online::FeedbackBox::open();
             }));

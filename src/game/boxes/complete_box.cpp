@@ -67,7 +67,7 @@ void CompleteBox::addShareButton(const char* icon, int place, std::function<void
 {
     constexpr double GAP = 14;
     const base::Rectangle row = grid().getRect({ "left" });
-    const auto button = ui::createGUIButton({ .icon = ui::createImage(VantorTheme::currentTheme().texture(icon), 0.75), .style = { VantorTheme::TRANSPARENT_SKIN }, .triggeredFunc = std::move(share) });
+    const auto button = ui::createGUIButton({ .icon = ui::createImage(VantorTheme::currentTheme().texture(icon), 0.5), .style = { VantorTheme::TRANSPARENT_SKIN }, .triggeredFunc = std::move(share) });
     button->setPosition(row.x + place * (row.height + GAP), row.y);
     button->setSize(row.height, row.height);
     addChild(button);

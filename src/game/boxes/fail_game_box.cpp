@@ -2,7 +2,6 @@
 
 #include "catalog/vantor_theme.h"
 #include "rules/knight.h"
-#include "ui/fonts_manager.h"
 #include "ui/gui_factories.h"
 
 namespace boxes {
@@ -27,7 +26,7 @@ namespace {
 } // namespace
 
 FailGameResponseBox::FailGameResponseBox(rules::ILevel& level, std::function<void()> exit)
-    : BaseResponseBox({ .rows = { "msg" }, .rowHeight = 20, .totalPadding = 200 }, makeButton(ui::LOCALE_LABEL_RETRY, [&level] { retry(level); }), makeButton("Exit", std::move(exit)))
+    : BaseResponseBox({ .rows = { "msg" }, .rowHeight = 32, .totalPadding = 200 }, makeButton(ui::LOCALE_LABEL_RETRY, [&level] { retry(level); }), makeButton("Exit", std::move(exit)))
     , isRushMode_(level.isRushMode())
 {
 }
@@ -36,7 +35,7 @@ void FailGameResponseBox::initialize()
 {
     BaseResponseBox::initialize();
     addBanner("Oops!", 0.2, 0.8);
-    addToCells(ui::createGUIRenderer("GAME OVER", ui::FontsManager::NORMAL_TEXT_FORMAT), { "msg" });
+    addToCells(ui::createGUIRenderer("GAME OVER", VantorTheme::LARGER_TEXT), { "msg" });
     if (isRushMode_) {
         btnRight()->setAlpha(0.3);
         btnRight()->setTouchable(false);

@@ -2,7 +2,10 @@
 
 #include "catalog/frame_resource.h"
 #include "display/node_number.h"
+#include "ui/fills.h"
 #include "ui/gui_factories.h"
+
+#include <cmath>
 
 namespace boxes {
 
@@ -13,6 +16,7 @@ public:
         : map_(std::move(map))
         , marker_(ui::createImage(catalog::FrameResource::texture("map.psd/mapTop/current")))
     {
+        addChild(unknown_);
         map_->setTouchable(false);
         addChild(map_);
         marker_->setTouchable(false);
@@ -32,6 +36,7 @@ protected:
     void refresh() override
     {
         setClip(base::Rectangle { 0, 0, width(), height() });
+        layOutUnknown();
         map_->setPosition(width() / 2, height() / 2);
         marker_->setPosition(width() / 2, height() / 2);
     }
@@ -50,6 +55,18 @@ protected:
     }
 
 private:
+    /// Where the knight has not been yet, in the same cells as the map.
+    void layOutUnknown()
+    {
+        const auto texture = catalog::FrameResource::texture("map.psd/mapTop/normal");
+        const double cell = 2 * map_->middleOf(0, 0).x;
+        const auto firstEdge = [cell](double size) { return size / 2 - cell * (0.5 + std::ceil(size / 2 / cell)); };
+        const base::Point corner { firstEdge(width()), firstEdge(height()) };
+        unknown_->clear();
+        ui::fillWithTextures(*unknown_, { corner.x, corner.y, width() - corner.x, height() - corner.y }, { &texture, 1 }, 0x5459D6, 1, cell / texture->width());
+    }
+
+    std::shared_ptr<display::QuadBatch> unknown_ = std::make_shared<display::QuadBatch>();
     std::shared_ptr<ui::TopDownMap> map_;
     std::shared_ptr<display::Image> marker_;
     tween::Timeline pulse_ { &tween::mainJuggler() };

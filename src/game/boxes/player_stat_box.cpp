@@ -20,8 +20,7 @@ namespace {
 
     std::shared_ptr<widgets::Button> pageButton()
     {
-        auto button = ui::createGUIToggleButton({ .label = "Abilities", .selectedLabel = "Statistic", .style = { VantorTheme::SECONDARY_SKIN } });
-        return button;
+        return ui::createGUIToggleButton({ .label = "Abilities", .selectedLabel = "Statistic", .style = { VantorTheme::SECONDARY_SKIN } });
     }
 
 } // namespace
@@ -54,20 +53,20 @@ void PlayerStatResponseBox::buildStatistics()
         page1_->addChild(node);
     };
     const auto panel = greyPanel();
-    grid().setRectTo(*panel, { "header", "GAP" }, ui::Insets::inflate(-5, -5));
+    grid().setRectTo(*panel, { "header", "GAP" }, ui::Insets { -5, -5, -5, 0 });
     page1_->addChild(panel);
     add(ui::createGUIRenderer("Set Name:", VantorTheme::YELLOW_TEXT), "header", 0.02, 0.4);
-    add(ui::createGUIRenderer("Attributes:", VantorTheme::YELLOW_TEXT), "header", 0.62, 0.98);
+    add(ui::createGUIRenderer("Attributes:", VantorTheme::YELLOW_TEXT), "header", 0.665, 0.98);
     const Kind order[] = { Kind::weapon, Kind::armor, Kind::helmet, Kind::shield };
     for (std::size_t i = 0; i < ITEM_ROWS.size(); ++i) {
         add(visual_.of(order[i]).icon, ITEM_ROWS[i], 0.02, 0.08);
-        add(visual_.of(order[i]).name, ITEM_ROWS[i], 0.1, 0.36);
-        add(visual_.stats()[i].label, ITEM_ROWS[i], 0.62, 0.98);
-        add(visual_.stats()[i].value, ITEM_ROWS[i], 0.62, 0.98);
+        add(visual_.of(order[i]).name, ITEM_ROWS[i], 0.1, 0.32);
+        add(visual_.stats()[i].label, ITEM_ROWS[i], 0.665, 0.98);
+        add(visual_.stats()[i].value, ITEM_ROWS[i], 0.665, 0.98);
     }
     const base::Rectangle middle = grid().getRect(ITEM_ROWS);
-    figureScale_ = middle.height / 100;
-    figure_->setPosition(middle.x + middle.width * 0.47, middle.y + middle.height * 0.72);
+    figureScale_ = middle.height / 85;
+    figure_->setPosition(middle.x + middle.width * 0.46, middle.bottom());
     page1_->addChild(figure_);
 }
 
@@ -76,13 +75,14 @@ void PlayerStatResponseBox::buildAbilities()
     constexpr double SIZE = 30; // three below each other
     constexpr double STEP = SIZE + 3;
     constexpr std::size_t ICONS_IN_COLUMN = 3;
-    const base::Rectangle room = grid().getRect({ "header", "GAP" });
-    const double column = room.width / 10;
+    constexpr double GAP = 4;
+    const base::Rectangle room = grid().getRect({ "header", "GAP" }, ui::Insets { -5, 0, -5, 0 });
+    const double column = (room.width + GAP) / 10;
     const auto addPanel = [&](const char* title, double fromColumn, double toColumn) {
         const auto panel = greyPanel();
         panel->setPosition(room.x + fromColumn * column, room.y - 5);
-        panel->setWidth((toColumn - fromColumn) * column - 4);
-        panel->setHeight(room.height + 10);
+        panel->setWidth((toColumn - fromColumn) * column - GAP);
+        panel->setHeight(room.height + 5);
         page2_->addChild(panel);
         const auto text = ui::createGUIRenderer(title, VantorTheme::YELLOW_TEXT);
         text->setPosition(room.x + fromColumn * column + 8, room.y);

@@ -31,7 +31,9 @@ namespace {
 
     std::shared_ptr<widgets::Button> pageButton(const char* picture)
     {
-        return ui::createGUIButton({ .icon = ui::createImage(VantorTheme::currentTheme().texture(picture), 0.75), .style = { VantorTheme::TRANSPARENT_SKIN } });
+        const auto icon = ui::createImage(VantorTheme::currentTheme().texture(picture), 0.6);
+        icon->setColor(0xFFD200);
+        return ui::createGUIButton({ .icon = icon, .style = { VantorTheme::TRANSPARENT_SKIN } });
     }
 
 } // namespace
@@ -58,6 +60,7 @@ void RushBox::templateInitializeHandler()
     list_->setStyle(ui::DrillDownList::Direction::vertical);
     list_->setScrollBars(widgets::Scroller::Bars::fixed);
     list_->setAutoIconPosition(true);
+    list_->setIconOffset(0, 8); // between the buttons below it
     list_->setItemRendererFactory([this] { return makeRow(); });
     tapping_ = list_->itemTriggered.connect([this](const std::shared_ptr<widgets::ListItem>&) { lastIndex = list_->selectedIndex(); });
     addChildWithResize(list_, { base::Highlight::CONTENT }, ui::Insets { 0, -20, 0, 0 });

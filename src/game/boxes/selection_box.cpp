@@ -47,7 +47,7 @@ void SelectionBox::templateInitializeHandler()
     addChildWithResize(list_, { Highlight::CONTENT }, ui::Insets { 0, -40, 0, 0 });
     addRefreshList(*list_);
     for (const auto& [button, side] : { std::pair(list_->preIcon(), -110.0), { list_->nextIcon(), 10.0 } }) {
-        button->setPosition(list_->x() + list_->width() / 2 + side, list_->y() + list_->height() - 0.8 * button->height());
+        button->setPosition(list_->x() + list_->width() / 2 + side, list_->y() + list_->height() - 0.66 * button->height());
         addChild(std::static_pointer_cast<widgets::Button>(button->shared_from_this()));
     }
 
@@ -85,8 +85,9 @@ std::shared_ptr<widgets::ItemRenderer> SelectionBox::makeRow(std::shared_ptr<ui:
     row->styleNames().add(VantorTheme::QUEST_SKIN);
     row->setIconPosition(widgets::IconPosition::manual);
     row->setIconOffset(44, 4);
-    row->setLabelOffset(-28, 0);
-    row->setPadding({ 5, 0, 0, 0 });
+    row->setHorizontalAlign(widgets::HorizontalAlign::left);
+    row->setLabelOffset(1, 0);
+    row->setPadding({ 5, 5, 0, 5 });
     row->setGap(25);
     row->setSize(80, 80);
     row->setSelectedSkinAnimator(std::move(effect));
