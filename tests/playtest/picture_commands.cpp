@@ -34,28 +34,32 @@ namespace {
         return answer;
     }
 
-    /// The place of the knight in a picture, or its middle while no level plays.
-    base::Point middleOf(const display::Picture& picture, Session& session)
+    /// The place of the knight or the boss in a picture, or its middle while no level plays.
+    base::Point middleOf(const display::Picture& picture, Session& session, bool isOfBoss)
     {
         const auto* world = app::GameWorld::current();
         scripts::BaseScript* script = world ? world->script() : nullptr;
-        if (!script || !script->player())
+        actors::BaseObject* subject = script ? script->player() : nullptr;
+        if (subject && isOfBoss)
+            subject = script->currentBoss();
+        if (!subject)
             return { picture.width / 2., picture.height / 2. };
-        const base::Point place = script->player()->graphics().localToStage({ 0, 0 });
+        const base::Point place = subject->graphics().localToStage({ 0, 0 });
         return { place.x * picture.width / session.stage().width(), place.y * picture.height / session.stage().height() };
     }
 
-    /// Successive frames around the knight, to judge how things move.
+    /// Successive frames around the knight, or with `boss` around the boss, to judge how things move.
     Json strip(Session& session, const Words& words)
     {
-        constexpr int WIDTH = 320, HEIGHT = 240, COLUMNS = 4;
         const int count = static_cast<int>(number(words, 2)), every = words.size() > 3 ? static_cast<int>(number(words, 3)) : 1;
+        const bool isOfBoss = words.size() > 4 && words[4] == "boss";
+        const int WIDTH = isOfBoss ? 480 : 320, HEIGHT = isOfBoss ? 400 : 240, COLUMNS = 4;
         display::Picture sheet(WIDTH * COLUMNS, HEIGHT * ((count + COLUMNS - 1) / COLUMNS));
         for (int i = 0; i < count; ++i) {
             for (int frame = 0; frame < every; ++frame)
                 session.playFrame();
             const display::Picture picture = take(session);
-            const base::Point middle = middleOf(picture, session);
+            const base::Point middle = middleOf(picture, session, isOfBoss);
             const int left = static_cast<int>(middle.x) - WIDTH / 2, top = static_cast<int>(middle.y) - HEIGHT * 2 / 3;
             for (int y = std::max(0, -top); y < std::min(HEIGHT, picture.height - top); ++y) {
                 for (int x = std::max(0, -left); x < std::min(WIDTH, picture.width - left); ++x)

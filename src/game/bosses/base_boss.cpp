@@ -84,6 +84,7 @@ void BaseBoss::setActivated(bool value)
 void BaseBoss::reset(std::string_view type)
 {
     dust_.clear();
+    graphics().setPivotX(0);
     BaseGroundObject::reset(type);
     hp_.setValue(hp_.maximum());
     patrol()->moveToSpawnPosition();
@@ -179,15 +180,18 @@ void BaseBoss::deathNow()
 
 void BaseBoss::createDeathDust()
 {
+    static constexpr double TREMBLE = 1.5;
     auto& random = catalog::RNG();
     const double dustX = x() + 75 - random.random() * 150;
     const double dustY = y() - random.random() * 130;
     level_.createAir(dustX, dustY, ui::getRandomMonoColor(100, 150));
+    graphics().setPivotX(graphics().pivotX() > 0 ? -TREMBLE : TREMBLE);
     catalog::playSound(catalog::SFX_DestroyRock);
 }
 
 void BaseBoss::onDustSettled()
 {
+    graphics().setPivotX(0);
     patrol()->moveToSpawnPosition();
     level_.flashScreen(0xFFFFFF);
     if (auto* music = catalog::VantorSoundManager::CurrentManager())
