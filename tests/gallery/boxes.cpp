@@ -1,0 +1,170 @@
+#include "page.h"
+
+#include "app/about_screen.h"
+#include "base/files.h"
+#include "boxes/equipment_box.h"
+#include "boxes/option_box.h"
+#include "boxes/play_box.h"
+#include "boxes/player_stat_box.h"
+#include "boxes/rush_box.h"
+#include "boxes/selection_box.h"
+#include "online/feedback_box.h"
+#include "online/leaderboard_boxes.h"
+#include "online/mini_flags.h"
+#include "online/rating_box.h"
+#include "profile/character_equip_info.h"
+#include "profile/helmet.h"
+#include "profile/player_slot.h"
+#include "save/game_pad_setup_box.h"
+#include "ui/default_theme.h"
+#include "ui/fonts_manager.h"
+#include "ui/gui_factories.h"
+#include "ui/input_box.h"
+
+namespace gallery {
+
+namespace {
+
+    using ui::DefaultTheme;
+
+    void showGamePad(Page&)
+    {
+        std::make_shared<save::GamePadSetupResponseBox>("pad")->show();
+    }
+
+    void showItem(Page&)
+    {
+        const auto box = std::make_shared<boxes::PurchaseEquipmentResponseBox>(boxes::PurchaseEquipmentResponseBox::Mode::swap);
+        box->show();
+        box->compare(*profile::Helmet::list()[4]);
+    }
+
+    void showCharacter(Page&)
+    {
+        const auto box = std::make_shared<boxes::PlayerStatResponseBox>();
+        box->show();
+        box->compare(profile::CharacterEquipInfo::CURRENT_EQUIP_INFO().currentEquipment());
+    }
+
+    void showAbilities(Page& page)
+    {
+        showCharacter(page);
+        auto& box = dynamic_cast<boxes::PlayerStatResponseBox&>(*widgets::PopUps::current().all().back());
+        box.showPage(boxes::PlayerStatResponseBox::Page::abilities);
+    }
+
+    void showAlert(Page&)
+    {
+        ui::createAlertNoInternet("The orcs have taken the toy castle. Break the statue at the end of the road!", {}, { { ui::LOCALE_LABEL_RETRY }, { ui::LOCALE_LABEL_BACK } });
+    }
+
+    void showBox(Page&)
+    {
+        const auto box = ui::DefaultTemplate::prototype()->clone(ui::OwnerKind::box);
+        const auto answer = [](const char* label, const char* style) { return std::make_shared<ui::ResponseData>(nullptr, label, widgets::StyleNames { style }); };
+        box->setTitle("Choose your level").setResponses({ answer("Settings", DefaultTheme::PRIMARY_SKIN), answer("Play", "") });
+        widgets::PopUps::current().add(box, widgets::Modal::yes, widgets::Centered::no);
+        const auto text = ui::createGUIRenderer("The orcs have taken the toy castle.\nBreak the statue at the end of the road!", ui::FontsManager::NORMAL_TEXT_FORMAT);
+        box->addChildWithAlign(text, { base::Highlight::CONTENT }, base::Border::MIDDLE_CENTER);
+    }
+
+    template <class Box>
+    void show(Page&)
+    {
+        std::make_shared<Box>()->show();
+    }
+
+    void showLevels(Page& page)
+    {
+        profile::LLevelSlot& levels = profile::LLevelSlot::current();
+        levels.setComplete("0Av2", 3);
+        levels.setComplete("0Bv2", 1);
+        levels.setUnderProgress("1Av2");
+        show<boxes::LevelBox>(page);
+    }
+
+    void showRush(Page&)
+    {
+        profile::LLevelSlot::current().setComplete("5", 1);
+        std::make_shared<boxes::RushBox>()->show();
+    }
+
+    void showBoard(Page&)
+    {
+        online::Leaderboard::Rows rows;
+        static constexpr const char* REGIONS[] = { "UK", "JP", "BR", "US", "KE" };
+        for (int i = 0; i < 20; ++i) {
+            const std::string label = (std::to_string(i + 1) + ".    ").substr(0, 5) + (i % 2 ? "Sir Robin" : "Ann");
+            rows.push_back(std::make_shared<ui::LeaderboardListItemData>(i, online::MiniFlags::getTextureFrom(REGIONS[i % 5]), label, std::to_string(30 + i) + ".25", i == 4 ? ui::LeaderboardListItemData::Entry::isNew : ui::LeaderboardListItemData::Entry::old));
+        }
+        std::make_shared<online::LeaderboardBox>(rows, -1)->show();
+    }
+
+    void showEntry(Page&)
+    {
+        std::make_shared<online::LeaderboardSubmitResponseBox>("", "")->show();
+    }
+
+    void showFeedback(Page&)
+    {
+        std::make_shared<online::FeedbackBox>("", "")->show();
+    }
+
+    void showRating(Page&)
+    {
+        std::make_shared<online::RatingBox>("")->show();
+    }
+
+    void showRatingStatistics(Page&)
+    {
+        const auto box = std::make_shared<online::RatingBox>("");
+        box->setRatingData(R"({"popUpType":"ReviewStat","message":"So many knights have saved the toy castle. What do you say?","score":4.5})");
+        box->show();
+    }
+
+    /// The texts behind the question mark, the first one open.
+    template <int text>
+    void showAbout(Page& page)
+    {
+        const auto frame = ui::DefaultTemplate::prototype()->clone();
+        const auto screen = std::make_shared<app::AboutScreen>("About", base::programFolder() / "assets/texts", *frame, ui::GUIDesigner::createCenterGUI(420, 270, 0, 10));
+        page.addChild(screen);
+        widgets::validateControls();
+        std::vector<widgets::Button*> buttons;
+        for (const auto& child : screen->frame().children()) {
+            if (auto* button = dynamic_cast<widgets::Button*>(child.get()))
+                buttons.push_back(button);
+        }
+        buttons.at(buttons.size() - 3 + text)->triggered();
+    }
+
+    constexpr PageMaker PAGES[] = {
+        { "alert", showAlert },
+        { "options", show<boxes::OptionResponseBox> },
+        { "pad", showGamePad },
+        { "equipment", show<boxes::EquipmentBox> },
+        { "item", showItem },
+        { "character", showCharacter },
+        { "abilities", showAbilities },
+        { "box", showBox },
+        { "input", show<ui::InputBox> },
+        { "play", show<boxes::PlayBox> },
+        { "king", show<boxes::KingBox> },
+        { "levels", showLevels },
+        { "rush", showRush },
+        { "board", showBoard },
+        { "entry", showEntry },
+        { "challenges", show<boxes::ChallengeBox> },
+        { "feedback", showFeedback },
+        { "rating", showRating },
+        { "statistics", showRatingStatistics },
+        { "eula", showAbout<0> },
+        { "help", showAbout<1> },
+        { "credits", showAbout<2> },
+    };
+
+} // namespace
+
+std::span<const PageMaker> boxPages() { return PAGES; }
+
+} // namespace gallery

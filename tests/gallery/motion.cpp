@@ -1,0 +1,70 @@
+#include "page.h"
+
+#include "display/quad.h"
+#include "tween/timeline.h"
+#include "ui/batch_motion.h"
+#include "ui/default_theme.h"
+#include "ui/effect_juggler.h"
+#include "ui/gfx_utils.h"
+#include "ui/gui_factories.h"
+
+namespace gallery {
+
+namespace {
+
+    using display::Property;
+
+    constexpr int MOMENTS = 7;
+    constexpr double CELL = 44;
+
+    /// A row of stars that make the same movement, each begun so many seconds before the one to its left: so one picture
+    /// shows its moments from left to right.
+    template <class Begin>
+    void showMoments(Page& page, const char* name, double step, Begin begin)
+    {
+        const auto label = ui::createGUIRenderer(name);
+        label->setWidth(90);
+        page.show(label);
+        for (int i = 0; i < MOMENTS; ++i) {
+            const auto cell = std::make_shared<display::Container>();
+            cell->addChild(std::make_shared<display::Quad>(CELL, CELL, 0x6B6BA0));
+            const auto star = ui::createImage(ui::DefaultTheme::currentTheme().texture("ui/star"), 0.75);
+            star->setPosition(CELL / 4, CELL / 4);
+            cell->addChild(star);
+            page.show(cell);
+            page.keep(tween::delayedCall(Page::SECONDS - step * i, [&page, star, begin] { begin(page, *star); }));
+        }
+        page.nextRow();
+    }
+
+    void showEffects(Page& page)
+    {
+        showMoments(page, "Flash", 0.05, [](Page& target, display::Node& star) {
+            auto timeline = std::make_unique<tween::Timeline>();
+            ui::flashImage(*timeline, star, 2, 0.3, 0.99, 0.25);
+            target.keep(std::move(timeline));
+        });
+        showMoments(page, "Shake", 0.07, [](Page& target, display::Node& star) {
+            auto timeline = std::make_unique<tween::Timeline>();
+            ui::shakeDisplayObject(*timeline, star, 3, 5, 5);
+            target.keep(std::move(timeline));
+        });
+        showMoments(page, "Pulse", 0.1, [](Page& target, display::Node& star) {
+            auto pulse = std::make_unique<ui::EffectJuggler>(0.6, std::vector<ui::EffectJuggler::Values> { { { Property::alpha, 0 }, { Property::pivotY, 0 } }, { { Property::alpha, 1 }, { Property::pivotY, 15 } } });
+            pulse->setFirstValueDefault(true);
+            pulse->setTarget(&star);
+            tween::mainJuggler().add(*pulse);
+            target.keep(std::move(pulse));
+        });
+        showMoments(page, "Fly in", 0.08, [](Page& target, display::Node& star) {
+            target.keep(ui::batchFromTo({ star.shared_from_this() }, ui::Batch::together, 0.5, { { Property::alpha, 0 }, { Property::y, ui::byNow(-25) } }, { { Property::alpha, 1 }, { Property::y, ui::byNow(25) } }));
+        });
+    }
+
+    constexpr PageMaker PAGES[] = { { "effects", showEffects } };
+
+} // namespace
+
+std::span<const PageMaker> motionPages() { return PAGES; }
+
+} // namespace gallery
