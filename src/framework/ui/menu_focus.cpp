@@ -4,6 +4,7 @@
 #include "display/stage.h"
 #include "ui/default_theme.h"
 #include "widgets/item_renderer.h"
+#include "widgets/list.h"
 #include "widgets/pop_ups.h"
 #include "widgets/scroller.h"
 #include "widgets/slider.h"
@@ -45,11 +46,11 @@ namespace {
             if (control && !control->isEnabled())
                 return;
             if (auto* row = dynamic_cast<widgets::ItemRenderer*>(control)) {
-                // A row with a control of its own is there for that control.
                 const std::size_t before = controls.size();
                 if (auto* accessory = dynamic_cast<widgets::Control*>(row->accessory()))
                     add(*accessory);
-                if (controls.size() == before)
+                // Where no row can be chosen, one with a control of its own is there for that control.
+                if (controls.size() == before || (row->owner() && row->owner()->isSelectable()))
                     controls.push_back(row);
                 return;
             }
@@ -95,7 +96,7 @@ namespace {
         const double beside = isAcross(way) ? std::max({ 0.0, to.y - from.bottom(), from.y - to.bottom() }) : std::max({ 0.0, to.x - from.right(), from.x - to.right() });
         if (ahead < 1 || beside > 2 * ahead)
             return std::numeric_limits<double>::infinity();
-        return ahead + 3 * beside + 0.1 * std::abs(isAcross(way) ? step.y : step.x);
+        return ahead + 3 * beside + 0.6 * std::abs(isAcross(way) ? step.y : step.x);
     }
 
     void scrollTo(widgets::Scroller& scroller, const widgets::Control& control)

@@ -105,6 +105,7 @@ std::shared_ptr<widgets::ItemRenderer> RushBox::makeRow() const
     row->setHorizontalAlign(widgets::HorizontalAlign::left);
     row->setAccessoryPosition(widgets::ItemRenderer::AccessoryPosition::right);
     row->setAccessorySize(90, 40);
+    row->setAccessoryOffset(-5, 0); // beside the scroll bar
     row->setSelectedSkinAnimator(flash_);
     row->setOnCommitData([](ui::SimpleListItemRenderer& row) {
         if (const auto* icon = std::any_cast<catalog::MapIcon>(&row.entry()->storage()))
