@@ -82,11 +82,6 @@ namespace {
         return ui::convertLanguage(first) + " " + ui::convertLanguage(second);
     }
 
-    void showPatientAlert()
-    {
-        ui::createAlertWithBack(both(ui::LOCALE_MESSAGE_PATIENT, ui::LOCALE_MESSAGE_AFTER_COMPLETE), ui::LOCALE_MESSAGE_PROCESSING);
-    }
-
     void showRefusal()
     {
         ui::createAlertOnIssue(both(ui::LOCALE_MESSAGE_ON_UNKNOWN_ERROR, ui::LOCALE_MESSAGE_ON_REPORT_TO_US), {}, { { ui::LOCALE_LABEL_BACK }, { ui::LOCALE_LABEL_REPORT, FeedbackBox::open } });
@@ -123,6 +118,19 @@ Leaderboard* Leaderboard::getLeaderboard(const std::string& name)
 bool Leaderboard::isAskerThere() const
 {
     return asker_ && asker_->stage();
+}
+
+/// Until the reply comes.
+void Leaderboard::showPatientAlert()
+{
+    closePatientAlert();
+    patientAlert_ = ui::createAlertWithBack(both(ui::LOCALE_MESSAGE_PATIENT, ui::LOCALE_MESSAGE_AFTER_COMPLETE), ui::LOCALE_MESSAGE_PROCESSING);
+}
+
+void Leaderboard::closePatientAlert()
+{
+    if (const auto alert = patientAlert_.lock())
+        alert->close();
 }
 
 void Leaderboard::submitScore(double seconds, display::Node& asker)
@@ -173,6 +181,7 @@ void Leaderboard::send()
 
 void Leaderboard::complete(const machine::HttpReply& reply)
 {
+    closePatientAlert();
     const json answer = json::parse(reply.body, nullptr, false);
     if (!answer.is_object() && !answer.is_array()) {
         base::log("[ALERT] Cannot catch JSON for leaderboard.");
@@ -233,6 +242,7 @@ void Leaderboard::takeRows(const Board& board)
 
 void Leaderboard::fail()
 {
+    closePatientAlert();
     if (loader_.currentRequest() != submission_ || !submission_)
         return; // the list is asked for again later
     isSubmitSuccess_ = false;

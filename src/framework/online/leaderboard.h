@@ -6,6 +6,9 @@
 namespace display {
 class Node;
 }
+namespace widgets {
+class Alert;
+}
 
 namespace online {
 
@@ -44,6 +47,8 @@ private:
     void takeRows(const struct Board& board);
     void show(int row);
     bool isAskerThere() const;
+    void showPatientAlert();
+    void closePatientAlert();
 
     std::string name_;
     std::string scriptUrl_;
@@ -62,6 +67,7 @@ private:
     int bestScoreIndex_ = -1;
     int lastRow_ = -1;
     base::Link<display::Node> asker_;
+    std::weak_ptr<widgets::Alert> patientAlert_;
 };
 
 } // namespace online

@@ -40,6 +40,7 @@ namespace {
         list->setScrollBars(widgets::Scroller::Bars::none);
         list->setLoop(true);
         list->setAutoIconPosition(true);
+        list->setIconOffset(16, 0); // beside the text
         list->setDataProvider(std::make_shared<widgets::ListCollection>());
         return list;
     }

@@ -35,9 +35,11 @@ void DefaultTheme::addFieldStyles()
         input.setMinHeight(scaled(66));
         input.setMinTouchWidth(scaled(66));
         input.setMinTouchHeight(scaled(66));
-        input.setPadding(scaled(8));
+        input.setPadding({ scaled(8), scaled(16), scaled(8), scaled(16) });
+        widgets::TextFormats prompt = fonts.defaultKitFontFormat();
+        prompt.normal.color = 0xB4AEC2; // paler than what is typed
+        input.setTextFormats(prompt);
         input.setEditorFormat({ fonts.inputFont, double(fonts.inputFontSize), fonts.defaultTextColor() });
-        input.setTextFormats(fonts.defaultKitFontFormat());
         const auto* owner = dynamic_cast<const widgets::Control*>(input.parent());
         displayObjectInitializer(input, owner ? &owner->styleNames() : nullptr);
     });
