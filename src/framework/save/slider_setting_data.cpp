@@ -15,6 +15,9 @@ namespace {
         static std::weak_ptr<widgets::Callout> shown;
         if (const auto old = shown.lock())
             old->close();
+        const auto boxes = widgets::PopUps::current().all();
+        if (!boxes.empty() && !slider.isInside(*boxes.back()))
+            return; // a question has opened above it
         shown = widgets::Callout::show(ui::createGUIRenderer(base::numberText(slider.value())), slider, widgets::Callout::Side::left);
     }
 
@@ -57,9 +60,9 @@ void SliderSettingData::onEvent(ui::AccessoryEvent event, ui::SimpleListItemRend
     tempValue_ = slider->value();
     if (!hasUnsavedSetting())
         return;
-    showValue(*slider);
     if (onChange_)
         onChange_();
+    showValue(*slider);
 }
 
 } // namespace save
