@@ -5,6 +5,7 @@
 #include "widgets/control.h"
 
 #include <cstdio>
+#include <cxxabi.h>
 
 namespace playtest {
 
@@ -84,6 +85,13 @@ base::Point pointOf(Session& session, const std::string& what)
 base::Rectangle rectangleOf(const display::Node& node)
 {
     return node.boundsBy(node.matrixToStage());
+}
+
+std::string kindOf(const space::IGameObject& object)
+{
+    const std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(typeid(object).name(), nullptr, nullptr, nullptr), std::free);
+    const std::string text = name.get();
+    return text.substr(text.rfind(':') + 1);
 }
 
 Json toJson(const base::Rectangle& rectangle)

@@ -2,6 +2,8 @@
 
 #include "command.h"
 
+#include "level/simple_game_object.h"
+
 namespace playtest {
 
 /// What a picture shows, from the bottom to the top: visible nodes whose parents are visible too.
@@ -15,6 +17,9 @@ display::Node& find(Session& session, const std::string& what);
 
 /// A point "X,Y", or the middle of what is found.
 base::Point pointOf(Session& session, const std::string& what);
+
+/// "stage::Coin" is told as "Coin".
+std::string kindOf(const space::IGameObject& object);
 
 /// In stage units.
 base::Rectangle rectangleOf(const display::Node& node);

@@ -34,32 +34,48 @@ namespace {
         return answer;
     }
 
-    /// The place of the knight or the boss in a picture, or its middle while no level plays.
-    base::Point middleOf(const display::Picture& picture, Session& session, bool isOfBoss)
+    /// The nearest object of that kind, or the knight.
+    level::SimpleGameObject* subject(scripts::BaseScript& script, const std::string& kind)
+    {
+        level::SimpleGameObject* nearest = script.player();
+        double distance = std::numeric_limits<double>::max();
+        for (const cycle::Cycle* child : script.gameObjects().children()) {
+            auto* object = dynamic_cast<level::SimpleGameObject*>(const_cast<cycle::Cycle*>(child));
+            if (!object || !script.player() || kindOf(*object) != kind)
+                continue;
+            const double x = object->coordination().x() - script.player()->x(), y = object->coordination().y() - script.player()->y();
+            if (std::hypot(x, y) < distance) {
+                distance = std::hypot(x, y);
+                nearest = object;
+            }
+        }
+        return nearest;
+    }
+
+    /// Where the subject stands in a picture, or its middle while no level plays.
+    base::Point middleOf(const display::Picture& picture, Session& session, const std::string& kind)
     {
         const auto* world = app::GameWorld::current();
         scripts::BaseScript* script = world ? world->script() : nullptr;
-        actors::BaseObject* subject = script ? script->player() : nullptr;
-        if (subject && isOfBoss)
-            subject = script->currentBoss();
-        if (!subject)
+        level::SimpleGameObject* object = script ? subject(*script, kind) : nullptr;
+        if (!object)
             return { picture.width / 2., picture.height / 2. };
-        const base::Point place = subject->graphics().localToStage({ 0, 0 });
+        const base::Point place = object->graphics().localToStage({ 0, 0 });
         return { place.x * picture.width / session.stage().width(), place.y * picture.height / session.stage().height() };
     }
 
-    /// Successive frames around the knight, or with `boss` around the boss, to judge how things move.
+    /// Successive frames around the knight or the nearest object of a kind, to judge how things move.
     Json strip(Session& session, const Words& words)
     {
         const int count = static_cast<int>(number(words, 2)), every = words.size() > 3 ? static_cast<int>(number(words, 3)) : 1;
-        const bool isOfBoss = words.size() > 4 && words[4] == "boss";
-        const int WIDTH = isOfBoss ? 480 : 320, HEIGHT = isOfBoss ? 400 : 240, COLUMNS = 4;
+        const std::string kind = words.size() > 4 ? words[4] : "";
+        const int WIDTH = kind.empty() ? 320 : 480, HEIGHT = kind.empty() ? 240 : 400, COLUMNS = 4;
         display::Picture sheet(WIDTH * COLUMNS, HEIGHT * ((count + COLUMNS - 1) / COLUMNS));
         for (int i = 0; i < count; ++i) {
             for (int frame = 0; frame < every; ++frame)
                 session.playFrame();
             const display::Picture picture = take(session);
-            const base::Point middle = middleOf(picture, session, isOfBoss);
+            const base::Point middle = middleOf(picture, session, kind);
             const int left = static_cast<int>(middle.x) - WIDTH / 2, top = static_cast<int>(middle.y) - HEIGHT * 2 / 3;
             for (int y = std::max(0, -top); y < std::min(HEIGHT, picture.height - top); ++y) {
                 for (int x = std::max(0, -left); x < std::min(WIDTH, picture.width - left); ++x)

@@ -9,8 +9,6 @@
 #include "ui/default_template.h"
 #include "widgets/alert.h"
 
-#include <cxxabi.h>
-
 namespace playtest {
 
 namespace {
@@ -114,14 +112,6 @@ namespace {
         return { { "x", coordination.x() }, { "y", coordination.y() }, { "hp", knight->hp().value() }, { "maxHp", knight->hp().maximum() },
             { "damage", -knight->damage()->value() }, { "weight", weightOf(knight->equipment()) }, { "speed", speedName(knight->speedType()) },
             { "facing", coordination.isMirrorX() ? "left" : "right" }, { "state", knight->stateName() }, { "onGround", coordination.isStickOnGround() } };
-    }
-
-    /// "stage::Coin" is told as "Coin".
-    std::string kindOf(const space::IGameObject& object)
-    {
-        const std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(typeid(object).name(), nullptr, nullptr, nullptr), std::free);
-        const std::string text = name.get();
-        return text.substr(text.rfind(':') + 1);
     }
 
     Json objects(Session&)

@@ -123,11 +123,11 @@ void Acid::reset(std::string_view type)
 
 FireBullet::FireBullet(rules::ILevel& level, double x, double y)
     : BaseBullet(level, x, y)
+    , frame_(std::make_shared<frames::FireBulletFrame>(rules::TEAM_ENEMY))
 {
-    auto frame = std::make_shared<frames::FireBulletFrame>(rules::TEAM_ENEMY);
-    frame->animFireBullet();
-    setDamage(frame->collider(), Contact::ends, DAMAGE_FIRE_BULLET);
-    addGraphic(std::move(frame));
+    frame_->animFireBullet();
+    setDamage(frame_->collider(), Contact::ends, DAMAGE_FIRE_BULLET);
+    addGraphic(frame_);
 }
 
 void FireBullet::aim(double angleInRad, double adjustSpeedRatio)
@@ -135,6 +135,7 @@ void FireBullet::aim(double angleInRad, double adjustSpeedRatio)
     const double speed = rules::SPEED_SLOW * rules::SPEED_RATIO * adjustSpeedRatio;
     speedX_ = speed * std::cos(angleInRad);
     speedY_ = speed * std::sin(angleInRad);
+    frame_->setRotation(angleInRad); // the flame trails behind
 }
 
 PickaxeBullet::PickaxeBullet(rules::ILevel& level, double x, double y)

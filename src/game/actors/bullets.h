@@ -69,6 +69,9 @@ public:
 
     /// Mirrored, an angle of pi points to the right.
     void aim(double angleInRad, double adjustSpeedRatio = 1);
+
+private:
+    std::shared_ptr<frames::FireBulletFrame> frame_;
 };
 
 /// A pickaxe that is thrown flat. It spins until it ends.

@@ -192,6 +192,7 @@ void BaseBoss::createDeathDust()
 void BaseBoss::onDustSettled()
 {
     graphics().setPivotX(0);
+    graphics().setPivotY(0);
     patrol()->moveToSpawnPosition();
     level_.flashScreen(0xFFFFFF);
     if (auto* music = catalog::VantorSoundManager::CurrentManager())

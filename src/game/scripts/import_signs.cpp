@@ -14,6 +14,7 @@ namespace scripts {
 namespace {
 
     constexpr double STRIP_SPEED = 2; // pictures a second
+    constexpr double ICON_SCALE = 0.6;
 
     /// What the player tells his friends after the boss of this level.
     online::ShareLinks::Subject victoryOf(std::uint32_t level)
@@ -27,7 +28,7 @@ namespace {
     {
         using online::ShareLinks;
         const auto button = [&](const char* icon, void (ShareLinks::*share)(ShareLinks::Subject) const) {
-            return ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture(icon)), .style = { ui::DefaultTheme::PRIMARY_SKIN }, .triggeredFunc = [share, subject = victoryOf(level)] {
+            return ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture(icon), ICON_SCALE), .style = { ui::DefaultTheme::PRIMARY_SKIN }, .triggeredFunc = [share, subject = victoryOf(level)] {
                                             if (const ShareLinks* links = ShareLinks::current())
                                                 (links->*share)(subject);
                                         } });
