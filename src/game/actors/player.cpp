@@ -7,7 +7,6 @@
 #include "cycle/wave_trigger.h"
 #include "frames/units/player_frame.h"
 #include "keys/key_recorder.h"
-#include "profile/armor.h"
 #include "profile/character_properties.h"
 #include "profile/helmet.h"
 #include "rules/physics.h"
@@ -105,15 +104,7 @@ void Player::setSpeedProperties()
 
 Player::SkinColors Player::skinColors() const
 {
-    SkinColors skin = BaseGroundUnit::skinColors();
-    if (const profile::Armor* armor = equipment().armor) {
-        const auto tint = [](std::uint32_t& part, std::uint32_t color) { part = color ? color : part; };
-        tint(skin.body, armor->bodyColor());
-        tint(skin.leftArm, armor->leftArmColor());
-        tint(skin.rightArm, armor->rightArmColor());
-        tint(skin.leg, armor->legColor());
-    }
-    return skin;
+    return frames::PlayerFrame::tint(BaseGroundUnit::skinColors(), equipment().armor);
 }
 
 std::uint32_t Player::immuneEffect() const

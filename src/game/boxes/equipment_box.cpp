@@ -34,15 +34,6 @@ namespace {
         }
     }
 
-    /// 1,250
-    std::string withCommas(double amount)
-    {
-        std::string text = std::to_string(static_cast<long long>(amount));
-        for (auto at = static_cast<std::ptrdiff_t>(text.size()) - 3; at > (amount < 0 ? 1 : 0); at -= 3)
-            text.insert(static_cast<std::size_t>(at), ",");
-        return text;
-    }
-
 } // namespace
 
 EquipmentBox::EquipmentBox()
@@ -65,7 +56,7 @@ void EquipmentBox::templateInitializeHandler()
     btnCoin_->setPosition(stage.width() - 150, 0);
     addChild(btnCoin_);
     cycle::NumericProperty& coins = profile::LPlayerSlot::current().coins().balanceProperty();
-    balance_ = coins.addBinder([this, &coins] { btnCoin_->setLabel(withCommas(coins.value())); });
+    balance_ = coins.addBinder([this, text = cycle::buildSeperatorToStringFunc(coins)] { btnCoin_->setLabel(text()); });
 
     const std::string content = base::Highlight::CONTENT;
     designer.splitHorizontal(content, 4, ui::SHARE, 5, { content });

@@ -11,6 +11,7 @@
 #include "profile/player_set.h"
 #include "profile/shield.h"
 #include "profile/weapon.h"
+#include "rules/knight.h"
 #include "ui/gui_factories.h"
 
 namespace boxes {
@@ -23,8 +24,6 @@ namespace {
 
     using Kind = VisualCharacterEquipInfo::Kind;
 
-    /// What the knight has of each point of an outfit.
-    constexpr double HP_MULTIPLIER = 2;
     /// Above all bits of equipment: four pieces of one set.
     constexpr std::uint32_t DIGIT_WEIGHT_LOSS = 1u << 30;
 
@@ -153,8 +152,8 @@ void VisualCharacterEquipInfo::showStats(const profile::CharacterProperties& bef
     const auto number = [&](Stat stat, double old, double value, bool isMoreBetter) {
         show(stat, old, value, isMoreBetter, mode_ == Mode::comparison ? changeText(old, value) : base::numberText(value));
     };
-    number(hp, before.hp * HP_MULTIPLIER, now.hp * HP_MULTIPLIER, true);
-    number(damage, before.damage * HP_MULTIPLIER, now.damage * HP_MULTIPLIER, true);
+    number(hp, before.hp * rules::HP_MULTIPLIER, now.hp * rules::HP_MULTIPLIER, true);
+    number(damage, before.damage * rules::HP_MULTIPLIER, now.damage * rules::HP_MULTIPLIER, true);
     number(weight, before.weight, now.weight, false);
     const std::string word = speedWord(now.speedType);
     show(speed, static_cast<double>(before.speedType), static_cast<double>(now.speedType), false, mode_ == Mode::comparison ? speedWord(before.speedType) + (" to " + word) : word);
@@ -200,14 +199,8 @@ std::shared_ptr<frames::PlayerFrame> VisualCharacterEquipInfo::makeFigure()
 
 void VisualCharacterEquipInfo::dress(frames::PlayerFrame& figure, const BaseSet& set, double scale)
 {
-    const auto colorOr = [](std::uint32_t color, std::uint32_t otherwise) { return color != 0 ? color : otherwise; };
     figure.setEquipmentTexture(set);
-    figure.setSkinColor({
-        colorOr(set.armor ? set.armor->bodyColor() : 0, 0xA0A0A0),
-        colorOr(set.armor ? set.armor->leftArmColor() : 0, 0xFFE5BD),
-        colorOr(set.armor ? set.armor->rightArmColor() : 0, 0xFFE5BD),
-        colorOr(set.armor ? set.armor->legColor() : 0, 0xA0A0A0),
-    });
+    figure.setSkinColor(frames::PlayerFrame::tint({ 0xA0A0A0, 0xFFE5BD, 0xFFE5BD, 0xA0A0A0 }, set.armor));
     figure.reset();
     figure.show(frames::Pose::animIdle0);
     figure.setScale(scale);

@@ -1,5 +1,7 @@
 #include "frames/units/player_frame.h"
 
+#include "profile/armor.h"
+
 namespace frames {
 
 PlayerFrame::PlayerFrame(std::uint32_t teamCode)
@@ -13,6 +15,18 @@ PlayerFrame::PlayerFrame(std::uint32_t teamCode)
     // The knight is a bit harder to hit than he looks.
     bodyCollider()->offset(2.5);
     bodyCollider()->inflate(-5, -10);
+}
+
+PlayerFrame::SkinColors PlayerFrame::tint(SkinColors skin, const profile::Armor* armor)
+{
+    const auto paint = [](std::uint32_t& part, std::uint32_t color) { part = color ? color : part; };
+    if (armor) {
+        paint(skin.body, armor->bodyColor());
+        paint(skin.leftArm, armor->leftArmColor());
+        paint(skin.rightArm, armor->rightArmColor());
+        paint(skin.leg, armor->legColor());
+    }
+    return skin;
 }
 
 void PlayerFrame::reset()

@@ -8,6 +8,8 @@ namespace frames {
 class PlayerFrame : public GroundUnitFrame {
 public:
     explicit PlayerFrame(std::uint32_t teamCode);
+    /// An armour colours the parts of the body for which it has a colour. None: he wears no armour.
+    static SkinColors tint(SkinColors skin, const profile::Armor* armor);
     void reset() override;
 };
 
