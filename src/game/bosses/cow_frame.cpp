@@ -134,6 +134,12 @@ void F::shockGround()
     }
     level_.shakeScreen(shake_, 3, 3, 3);
     catalog::playSound(catalog::SFX_Explosion);
+    for (int puff = 1; puff <= 8; ++puff) {
+        wave_.call(0.05 * puff, [this, distance = 70 * puff, x = coordination_.x(), y = coordination_.y()] {
+            level_.createAir(x - distance, y);
+            level_.createAir(x + distance, y);
+        });
+    }
 }
 
 } // namespace bosses

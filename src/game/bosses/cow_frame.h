@@ -32,13 +32,14 @@ private:
     void createCloud();
     void createAir();
     void dropBalls();
-    /// Whoever stands on the ground is stunned, wherever he is.
+    /// Whoever stands on the ground is stunned, wherever he is: one sees the shock run along it.
     void shockGround();
 
     rules::ILevel& level_;
     const space::BaseCoordination& coordination_;
     const std::vector<base::Rectangle>& areas_;
     tween::Timeline shake_;
+    tween::Timeline wave_;
     tween::Timeline rocks_;
 };
 
