@@ -22,7 +22,7 @@ namespace {
 
     std::shared_ptr<widgets::Button> pageButton(const char* picture, const char* label, widgets::IconPosition position)
     {
-        auto icon = ui::createImage(VantorTheme::currentTheme().texture(picture), 0.75);
+        auto icon = ui::createImage(VantorTheme::currentTheme().texture(picture), 0.6);
         icon->setColor(0xFFD200);
         auto button = ui::createGUIButton({ .icon = icon, .label = label, .style = { VantorTheme::TRANSPARENT_SKIN } });
         button->setIconPosition(position);
