@@ -12,6 +12,8 @@
 #include "space/static_grid_plane.h"
 #include "space/terrain_unmove_interaction.h"
 
+#include <cmath>
+
 namespace actors {
 
 using space::BaseInteraction;
@@ -170,6 +172,14 @@ void FireBall::setActivated(bool value)
 {
     animation_->setActivated(value);
     BaseProjectile::setActivated(value);
+}
+
+bool FireBall::update()
+{
+    const double fromX = x(), fromY = y();
+    const bool hasRun = BaseProjectile::update();
+    animation_->setRotation(std::atan2(y() - fromY, std::abs(x() - fromX))); // it flies head first
+    return hasRun;
 }
 
 void FireBall::reactToInteraction(space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect& result)

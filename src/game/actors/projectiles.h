@@ -64,6 +64,7 @@ class FireBall : public BaseProjectile {
 public:
     FireBall(rules::ILevel& level, double x, double y);
     void setActivated(bool value) override;
+    bool update() override;
     void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
 
 protected:

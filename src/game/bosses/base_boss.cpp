@@ -97,8 +97,8 @@ void BaseBoss::reset(std::string_view type)
 bool BaseBoss::update()
 {
     static constexpr double TILE = 64;
-    if (const rules::IKnight* knight = level_.knight(); knight && !inRangeOnce_) {
-        const auto& place = const_cast<rules::IKnight*>(knight)->coordination();
+    if (rules::IKnight* knight = level_.knight(); knight && !inRangeOnce_) {
+        const auto& place = knight->coordination();
         inRangeOnce_ = std::abs(place.x() - x()) <= 6 * TILE && std::abs(place.y() - y()) <= 50;
     }
     if (!isDying())
@@ -116,8 +116,8 @@ void BaseBoss::dispose()
 
 void BaseBoss::performDamage(const actors::Hit& hit)
 {
-    const rules::IKnight* knight = level_.knight();
-    if (!knight || const_cast<rules::IKnight*>(knight)->hp().value() <= 0 || !inPreActionOnce_)
+    rules::IKnight* knight = level_.knight();
+    if (!knight || knight->hp().value() <= 0 || !inPreActionOnce_)
         return;
     const bool isBody = dynamic_cast<const actors::BodyDamageInteraction*>(&hit.damage);
     if (isImmuneState() != isBody)
