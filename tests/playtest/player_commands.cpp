@@ -88,7 +88,8 @@ namespace {
         std::optional<double> nearest;
         for (const Json& object : look(session, "objects")) {
             const std::string kind = object["kind"];
-            if ((kind != "Orc" && kind != "Bat" && kind != "Bee") || !object["active"] || object["hp"] <= 0)
+            const bool isEnemy = kind == "Orc" || kind == "Bat" || kind == "Bee" || kind.starts_with("Boss");
+            if (!isEnemy || !object["active"] || object["hp"] <= 0)
                 continue;
             const double x = object["x"].get<double>() - knight["x"].get<double>();
             const double y = object["y"].get<double>() - knight["y"].get<double>();
@@ -101,7 +102,7 @@ namespace {
     /// `fight PIXELS`: until nobody is left within that distance.
     Json fight(Session& session, const Words& words)
     {
-        const int last = session.frames() + static_cast<int>(20 / Session::FRAME);
+        const int last = session.frames() + static_cast<int>(60 / Session::FRAME);
         while (const auto distance = distanceToEnemy(session, number(words, 1))) {
             if (session.frames() > last)
                 throw std::runtime_error("the fight does not end");
