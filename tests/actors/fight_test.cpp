@@ -123,7 +123,8 @@ TEST(Fight, AShieldHelpsAgainstPlainBlowsFromTheFront)
         double hpLeft;
         const char* mark;
     };
-    for (const Case& one : { Case { "entry_knight", 60, 5, "defence" }, Case { "entry_knight", -60, 4, "hit" }, Case { "soldier", 60, 3, "broken defence" } }) {
+    for (const Case& one : { Case { "entry_knight", 60, 5, "defence" }, Case { "entry_knight", -60, 4, "hit" },
+             Case { "soldier", 60, 3, "broken defence" } }) {
         Duel duel(one.setName);
         duel.strike(duel.arena.player->x() + one.side);
         EXPECT_EQ(duel.arena.player->hp().value(), one.hpLeft) << one.setName << one.side;

@@ -10,7 +10,8 @@ using ai::PointDecision;
 
 TEST(PointDecision, ListsGridsByColumnsAndPolygonsClockwise)
 {
-    const ai::Points expected { { -120, -10 }, { -120, 10 }, { -40, -10 }, { -40, 10 }, { 40, -10 }, { 40, 10 }, { 120, -10 }, { 120, 10 } };
+    const ai::Points expected { { -120, -10 }, { -120, 10 }, { -40, -10 }, { -40, 10 }, { 40, -10 }, { 40, 10 }, { 120, -10 },
+        { 120, 10 } };
     EXPECT_EQ(ai::getColumns(120, 10, 4, 2), expected);
     EXPECT_NEAR(ai::getPolygon(4, 10)[1].y, 10, 1e-9);
 }

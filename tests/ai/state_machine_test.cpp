@@ -83,7 +83,8 @@ TEST_F(StateMachineTest, ATreeDecidesOnEveryTenthStep)
     using namespace ai;
     BehaviorTree::resetPhases();
     bool isAwake = true;
-    BehaviorTree tree(timer, random(loop({ 2, 2 }, followedBy(state(machine, hit, [this] { log += '!'; }), state(machine, move)))), [&] { return isAwake; });
+    BehaviorTree tree(timer, random(loop({ 2, 2 }, followedBy(state(machine, hit, [this] { log += '!'; }), state(machine, move)))),
+        [&] { return isAwake; });
     machine.setBehaviorTree(&tree);
     step(21, &tree); // the choice, then the run
     EXPECT_EQ(log, "wm");

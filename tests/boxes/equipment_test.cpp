@@ -13,7 +13,8 @@ TEST(ItemDetailBox, SellsAnItemOnceAndPutsItOn)
 {
     BoxStage test;
     profile::CharacterEquipInfo info(test.save.player().equipment().equipment());
-    const auto* helmet = *std::find_if(Helmet::list().begin(), Helmet::list().end(), [](const Helmet* item) { return !item->isLocked() && !item->isPurchased(); });
+    const auto* helmet = *std::find_if(
+        Helmet::list().begin(), Helmet::list().end(), [](const Helmet* item) { return !item->isLocked() && !item->isPurchased(); });
     test.save.player().coins().purchase(helmet->cost());
     const auto box = std::make_shared<Box>(Box::Mode::swap);
     box->show();

@@ -42,7 +42,8 @@ struct Leaderboards : testing::Test {
     }
 
     BoxStage test;
-    std::string list = R"({"length":1000000000,"highlight":-1,"0":{"r":"UK","n":"Ann","s":10,"vk":"1"},"1":{"r":"UK","n":"Bob","s":"12.34","vk":"25011"},"2":{"r":"QQ","n":"Cid","s":13,"vk":"2"}})";
+    std::string list
+        = R"({"length":1000000000,"highlight":-1,"0":{"r":"UK","n":"Ann","s":10,"vk":"1"},"1":{"r":"UK","n":"Bob","s":"12.34","vk":"25011"},"2":{"r":"QQ","n":"Cid","s":13,"vk":"2"}})";
     std::string reply;
     int status = 200;
     std::string asked;

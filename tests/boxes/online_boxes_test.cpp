@@ -113,7 +113,8 @@ TEST_F(OnlineBoxes, TheReminderWaitsForTheStatistics)
 
 TEST_F(OnlineBoxes, GamesAreListedWithTheirLogos)
 {
-    answers["/games"] = R"([{"id":"A","name":"First%20game","link":"https://a.example/","logo":"a b"},{"id":"OWN","logo":"x"},{"id":"B","name":"No logo","logo":"no"},{"id":"C","link":"https://c.example/","logo":"c"}])";
+    answers["/games"]
+        = R"([{"id":"A","name":"First%20game","link":"https://a.example/","logo":"a b"},{"id":"OWN","logo":"x"},{"id":"B","name":"No logo","logo":"no"},{"id":"C","link":"https://c.example/","logo":"c"}])";
     answers["/file/a%20b"] = answers["/file/c"] = display::encodePicture(display::Picture(32, 32));
     online::URI::PROMOTE_RESOURSE_DOMAIN = server.address() + "/file/";
     online::PromoteManager games(server.address() + "/games", "OWN");

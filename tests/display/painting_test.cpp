@@ -62,7 +62,8 @@ std::shared_ptr<const Texture> checks(int columns, int side, const std::vector<s
     Picture picture(columns * side, static_cast<int>(colors.size()) / columns * side);
     for (int y = 0; y < picture.height; ++y) {
         for (int x = 0; x < picture.width; ++x)
-            picture.pixels[static_cast<std::size_t>(y * picture.width + x)] = colors[static_cast<std::size_t>(y / side * columns + x / side)];
+            picture.pixels[static_cast<std::size_t>(y * picture.width + x)]
+                = colors[static_cast<std::size_t>(y / side * columns + x / side)];
     }
     return Texture::from(picture);
 }

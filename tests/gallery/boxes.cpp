@@ -55,16 +55,20 @@ namespace {
 
     void showAlert(Page&)
     {
-        ui::createAlertNoInternet("The orcs have taken the toy castle. Break the statue at the end of the road!", {}, { { ui::LOCALE_LABEL_RETRY }, { ui::LOCALE_LABEL_BACK } });
+        ui::createAlertNoInternet("The orcs have taken the toy castle. Break the statue at the end of the road!", {},
+            { { ui::LOCALE_LABEL_RETRY }, { ui::LOCALE_LABEL_BACK } });
     }
 
     void showBox(Page&)
     {
         const auto box = ui::DefaultTemplate::prototype()->clone(ui::OwnerKind::box);
-        const auto answer = [](const char* label, const char* style) { return std::make_shared<ui::ResponseData>(nullptr, label, widgets::StyleNames { style }); };
+        const auto answer = [](const char* label, const char* style) {
+            return std::make_shared<ui::ResponseData>(nullptr, label, widgets::StyleNames { style });
+        };
         box->setTitle("Choose your level").setResponses({ answer("Settings", DefaultTheme::PRIMARY_SKIN), answer("Play", "") });
         widgets::PopUps::current().add(box, widgets::Modal::yes, widgets::Centered::no);
-        const auto text = ui::createGUIRenderer("The orcs have taken the toy castle.\nBreak the statue at the end of the road!", ui::FontsManager::NORMAL_TEXT_FORMAT);
+        const auto text = ui::createGUIRenderer(
+            "The orcs have taken the toy castle.\nBreak the statue at the end of the road!", ui::FontsManager::NORMAL_TEXT_FORMAT);
         box->addChildWithAlign(text, { base::Highlight::CONTENT }, base::Border::MIDDLE_CENTER);
     }
 
@@ -95,7 +99,9 @@ namespace {
         static constexpr const char* REGIONS[] = { "UK", "JP", "BR", "US", "KE" };
         for (int i = 0; i < 20; ++i) {
             const std::string label = (std::to_string(i + 1) + ".    ").substr(0, 5) + (i % 2 ? "Sir Robin" : "Ann");
-            rows.push_back(std::make_shared<ui::LeaderboardListItemData>(i, online::MiniFlags::getTextureFrom(REGIONS[i % 5]), label, std::to_string(30 + i) + ".25", i == 4 ? ui::LeaderboardListItemData::Entry::isNew : ui::LeaderboardListItemData::Entry::old));
+            rows.push_back(std::make_shared<ui::LeaderboardListItemData>(i, online::MiniFlags::getTextureFrom(REGIONS[i % 5]), label,
+                std::to_string(30 + i) + ".25",
+                i == 4 ? ui::LeaderboardListItemData::Entry::isNew : ui::LeaderboardListItemData::Entry::old));
         }
         std::make_shared<online::LeaderboardBox>(rows, -1)->show();
     }
@@ -118,7 +124,8 @@ namespace {
     void showRatingStatistics(Page&)
     {
         const auto box = std::make_shared<online::RatingBox>("");
-        box->setRatingData(R"({"popUpType":"ReviewStat","message":"So many knights have saved the toy castle. What do you say?","score":4.5})");
+        box->setRatingData(
+            R"({"popUpType":"ReviewStat","message":"So many knights have saved the toy castle. What do you say?","score":4.5})");
         box->show();
     }
 
@@ -127,7 +134,8 @@ namespace {
     void showAbout(Page& page)
     {
         const auto frame = ui::DefaultTemplate::prototype()->clone();
-        const auto screen = std::make_shared<app::AboutScreen>("About", base::programFolder() / "assets/texts", *frame, ui::GUIDesigner::createCenterGUI(420, 270, 0, 10));
+        const auto screen = std::make_shared<app::AboutScreen>(
+            "About", base::programFolder() / "assets/texts", *frame, ui::GUIDesigner::createCenterGUI(420, 270, 0, 10));
         page.addChild(screen);
         widgets::validateControls();
         std::vector<widgets::Button*> buttons;

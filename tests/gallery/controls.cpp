@@ -39,7 +39,8 @@ namespace {
         }
         page.show(ui::createGUIButton({ .label = "TROUBLESHOOTING", .style = { VantorTheme::BANNER_SKIN } }));
         const auto icon = ui::createImage(DefaultTheme::currentTheme().texture("ui/coin"), 0.6);
-        page.show(ui::createGUIButton({ .icon = icon, .label = "1,250", .style = { VantorTheme::FAKE_BUTTON_SKIN, VantorTheme::LARGER_TEXT } }));
+        page.show(
+            ui::createGUIButton({ .icon = icon, .label = "1,250", .style = { VantorTheme::FAKE_BUTTON_SKIN, VantorTheme::LARGER_TEXT } }));
         const auto narrow = ui::createGUIButton({ .label = "Back To Menu", .style = { DefaultTheme::SECONDARY_SKIN } });
         narrow->setWidth(90);
         page.show(narrow);
@@ -115,18 +116,21 @@ namespace {
         pages->setPageCount(4);
         page.show(pages);
         const auto picker = std::make_shared<widgets::PickerList>();
-        picker->setDataProvider(std::make_shared<widgets::ListCollection>(widgets::ListCollection::Items { std::make_shared<Entry>("First"), std::make_shared<Entry>("Second") }));
+        picker->setDataProvider(std::make_shared<widgets::ListCollection>(
+            widgets::ListCollection::Items { std::make_shared<Entry>("First"), std::make_shared<Entry>("Second") }));
         picker->setSelectedIndex(0);
         page.show(picker);
         const auto text = std::make_shared<widgets::ScrollingText>();
-        text->setText("The orcs have taken the toy castle.\nBreak the statue at the end of the road! And then the next one, and the next one after that.");
+        text->setText("The orcs have taken the toy castle.\nBreak the statue at the end of the road! And then the next one, and the next "
+                      "one after that.");
         text->setSize(220, 70);
         page.show(text);
     }
 
     void showDialog(Page& page)
     {
-        const auto box = std::make_shared<ui::DialogBox>(std::vector<ui::Dialog> { { "Who breaks my statues? You will hear from my cow!", DefaultTheme::currentTheme().texture("ui/star") } });
+        const auto box = std::make_shared<ui::DialogBox>(std::vector<ui::Dialog> {
+            { "Who breaks my statues? You will hear from my cow!", DefaultTheme::currentTheme().texture("ui/star") } });
         box->setSize(page.stage()->width() - 20, 80);
         page.show(box);
     }
@@ -159,7 +163,8 @@ namespace {
         }
     }
 
-    constexpr PageMaker PAGES[] = { { "buttons", showButtons }, { "lists", showLists }, { "fields", showFields }, { "bars", showBars }, { "dialog", showDialog } };
+    constexpr PageMaker PAGES[] = { { "buttons", showButtons }, { "lists", showLists }, { "fields", showFields }, { "bars", showBars },
+        { "dialog", showDialog } };
 
 } // namespace
 

@@ -39,7 +39,8 @@ int countStrayTexts(const display::Container& container, const display::Node* ow
             continue;
         if (const auto* text = dynamic_cast<const widgets::TextRenderer*>(child.get()); text && owner) {
             const base::Rectangle inner = text->boundsIn(*owner);
-            const bool isInside = inner.x >= -1 && inner.y >= -1 && inner.right() <= owner->width() + 1 && inner.bottom() <= owner->height() + 1;
+            const bool isInside = inner.x >= -1 && inner.y >= -1 && inner.right() <= owner->width() + 1
+                && inner.bottom() <= owner->height() + 1;
             if (!isInside) {
                 std::cout << page << ": \"" << text->text() << "\" leaves its control\n";
                 ++strays;
@@ -108,7 +109,9 @@ int main(int argc, char** argv)
             strays += countStrayTexts(stage, nullptr, name);
             if (argc > 1) {
                 if (const auto picture = painter->readBack()) {
-                    if (const auto written = base::writeFile(std::filesystem::path(argv[1]) / (name + ".png"), display::encodePicture(*picture)); !written)
+                    if (const auto written = base::writeFile(
+                            std::filesystem::path(argv[1]) / (name + ".png"), display::encodePicture(*picture));
+                        !written)
                         std::cerr << written.error() << "\n";
                 }
             }

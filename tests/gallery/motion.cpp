@@ -50,14 +50,17 @@ namespace {
             target.keep(std::move(timeline));
         });
         showMoments(page, "Pulse", 0.1, [](Page& target, display::Node& star) {
-            auto pulse = std::make_unique<ui::EffectJuggler>(0.6, std::vector<ui::EffectJuggler::Values> { { { Property::alpha, 0 }, { Property::pivotY, 0 } }, { { Property::alpha, 1 }, { Property::pivotY, 15 } } });
+            auto pulse = std::make_unique<ui::EffectJuggler>(0.6,
+                std::vector<ui::EffectJuggler::Values> {
+                    { { Property::alpha, 0 }, { Property::pivotY, 0 } }, { { Property::alpha, 1 }, { Property::pivotY, 15 } } });
             pulse->setFirstValueDefault(true);
             pulse->setTarget(&star);
             tween::mainJuggler().add(*pulse);
             target.keep(std::move(pulse));
         });
         showMoments(page, "Fly in", 0.08, [](Page& target, display::Node& star) {
-            target.keep(ui::batchFromTo({ star.shared_from_this() }, ui::Batch::together, 0.5, { { Property::alpha, 0 }, { Property::y, ui::byNow(-25) } }, { { Property::alpha, 1 }, { Property::y, ui::byNow(25) } }));
+            target.keep(ui::batchFromTo({ star.shared_from_this() }, ui::Batch::together, 0.5,
+                { { Property::alpha, 0 }, { Property::y, ui::byNow(-25) } }, { { Property::alpha, 1 }, { Property::y, ui::byNow(25) } }));
         });
     }
 

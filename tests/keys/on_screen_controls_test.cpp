@@ -29,10 +29,11 @@ protected:
 TEST_F(Controls, TheJoystickPressesLeftOrRightAndDownWithEither)
 {
     const auto knob = std::make_shared<display::Quad>(100, 100);
-    auto& joystick = stage.addChild(std::make_shared<keys::Joystick>(knob, std::make_shared<display::Quad>(100, 10), std::make_shared<display::Quad>(100, 100),
-        recorder, keys::Joystick::Keys { LEFT, RIGHT, DOWN }));
+    auto& joystick = stage.addChild(std::make_shared<keys::Joystick>(knob, std::make_shared<display::Quad>(100, 10),
+        std::make_shared<display::Quad>(100, 100), recorder, keys::Joystick::Keys { LEFT, RIGHT, DOWN }));
     joystick.setPosition(20, 200);
-    const std::pair<base::Point, const char*> drags[] = { { { 3, 3 }, "" }, { { 30, 0 }, "R" }, { { 30, 31 }, "RD" }, { { -30, 31 }, "LD" }, { { -30, 0 }, "L" }, { { 0, -30 }, "R" } };
+    const std::pair<base::Point, const char*> drags[] = { { { 3, 3 }, "" }, { { 30, 0 }, "R" }, { { 30, 31 }, "RD" }, { { -30, 31 }, "LD" },
+        { { -30, 0 }, "L" }, { { 0, -30 }, "R" } };
     for (const auto& [drag, keys] : drags) {
         stage.touch(1, TouchPhase::began, { 60, 250 });
         stage.touch(1, TouchPhase::moved, { 60 + drag.x, 250 + drag.y });

@@ -12,7 +12,8 @@ struct Wanderer : TestWalker {
         : TestWalker(level, { 0, 0 }, 0, team)
         , random(random)
     {
-        const auto push = std::make_shared<space::UnmoveInteraction>(rules::INTERACTION_ATTACK, space::UnmoveInteraction::Order::firstUnmoveY, space::BaseInteraction::OPPONENT);
+        const auto push = std::make_shared<space::UnmoveInteraction>(
+            rules::INTERACTION_ATTACK, space::UnmoveInteraction::Order::firstUnmoveY, space::BaseInteraction::OPPONENT);
         body.addOutwardAction(push);
         body.addInwardAction(std::make_shared<space::BaseInteraction>(rules::INTERACTION_ATTACK));
         setPool(&level.pool());

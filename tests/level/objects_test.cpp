@@ -80,7 +80,8 @@ TEST(Coordinator, StandsForItsTargetAndSwitchesItsGroup)
 {
     TestLevel level(FLAT);
     struct Group : level::BaseCoordinator {
-        void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override
+        void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
+            const space::CollisionRect& result) override
         {
             ++contacts;
             BaseCoordinator::reactToInteraction(source, collider, interaction, result);

@@ -63,7 +63,8 @@ TEST(Play, IsStoppedByAnotherObject)
     auto& crate = level.addGameObject(level.create<level::SimpleGameObject>(level, 160, 64, nullptr, &level.collision));
     auto& box = crate.addCollider(std::make_shared<space::RectCollider>(rules::TEAM_STATIC_OBJECT, 40, 60));
     box.setShape({ -20, -60, 40, 60 });
-    box.addOutwardAction(std::make_shared<space::UnmoveInteraction>(rules::INTERACTION_WITH_GROUND, space::UnmoveInteraction::Order::firstUnmoveY, space::BaseInteraction::OPPONENT));
+    box.addOutwardAction(std::make_shared<space::UnmoveInteraction>(
+        rules::INTERACTION_WITH_GROUND, space::UnmoveInteraction::Order::firstUnmoveY, space::BaseInteraction::OPPONENT));
     level.step(22);
     EXPECT_EQ(walker.coordination().x(), 120);
     level.step(8);
@@ -107,7 +108,9 @@ TEST(Play, TheViewStaysWithinItsArea)
     boundary.restrictByStage();
     int swaps = 0, failures = 0;
     boundary.onSwappingBoundaryFunc = [&] { ++swaps; };
-    boundary.onFailToBoundFunc = [&](const space::Boundary2D* area) { failures += area->getOutBorder(walker.coordination().x(), 0) == base::Border::LEFT; };
+    boundary.onFailToBoundFunc = [&](const space::Boundary2D* area) {
+        failures += area->getOutBorder(walker.coordination().x(), 0) == base::Border::LEFT;
+    };
     level.addPostCycle(boundary);
 
     const auto viewAt = [&](double x) {

@@ -17,7 +17,8 @@ protected:
 
     void SetUp() override
     {
-        auto opened = machine::Window::open({ .title = "test", .width = 800, .height = 400, .drawing = machine::WindowSettings::Drawing::None });
+        auto opened = machine::Window::open(
+            { .title = "test", .width = 800, .height = 400, .drawing = machine::WindowSettings::Drawing::None });
         ASSERT_TRUE(opened) << opened.error();
         window = std::move(*opened);
         window->pollEvents();
@@ -26,7 +27,8 @@ protected:
         listeners.push_back(window->deactivated.connect([&] { heard += " off"; }));
         listeners.push_back(window->pointer.connect([&](const machine::Pointer& pointer) {
             const char* phases[] = { "hover", "began", "moved", "ended", "left" };
-            heard += " " + std::to_string(pointer.id) + phases[static_cast<int>(pointer.phase)] + std::to_string(static_cast<int>(pointer.position.x));
+            heard += " " + std::to_string(pointer.id) + phases[static_cast<int>(pointer.phase)]
+                + std::to_string(static_cast<int>(pointer.position.x));
         }));
         listeners.push_back(machine::gamePads().change.connect([&](const machine::GamePadChange& change) {
             heard += " " + change.control + (change.value > 0.9 ? "=1" : change.value < -0.9 ? "=-1"

@@ -46,7 +46,8 @@ TEST(RequestLoader, SendsInOrderAndTriesAgainWhatFailed)
             loader.load(request("d"));
         throw std::runtime_error("a listener that fails");
     });
-    const auto error = loader.onError.connect([&](const machine::HttpReply&) { told += "-" + loader.currentRequest()->url.substr(server.address().size() + 1); });
+    const auto error = loader.onError.connect(
+        [&](const machine::HttpReply&) { told += "-" + loader.currentRequest()->url.substr(server.address().size() + 1); });
     const auto twice = request("a");
     loader.load(twice);
     loader.load(twice);

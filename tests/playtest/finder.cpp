@@ -89,7 +89,8 @@ base::Rectangle rectangleOf(const display::Node& node)
 
 std::string kindOf(const space::IGameObject& object)
 {
-    const std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(typeid(object).name(), nullptr, nullptr, nullptr), std::free);
+    const std::unique_ptr<char, decltype(&std::free)> name(
+        abi::__cxa_demangle(typeid(object).name(), nullptr, nullptr, nullptr), std::free);
     const std::string text = name.get();
     return text.substr(text.rfind(':') + 1);
 }
@@ -97,7 +98,8 @@ std::string kindOf(const space::IGameObject& object)
 Json toJson(const base::Rectangle& rectangle)
 {
     const auto round = [](double value) { return std::round(value * 100) / 100; };
-    return { { "x", round(rectangle.x) }, { "y", round(rectangle.y) }, { "width", round(rectangle.width) }, { "height", round(rectangle.height) } };
+    return { { "x", round(rectangle.x) }, { "y", round(rectangle.y) }, { "width", round(rectangle.width) },
+        { "height", round(rectangle.height) } };
 }
 
 } // namespace playtest

@@ -46,7 +46,8 @@ std::int64_t dateOf(const std::string& text)
 
 Settings settingsOf(const Words& options)
 {
-    Settings settings { .program = { .deploymentFile = online::Deployment::standardFile(), .picture = app::ProgramSettings::Picture::None }, .date = dateOf("2025-01-11") };
+    Settings settings { .program = { .deploymentFile = online::Deployment::standardFile(), .picture = app::ProgramSettings::Picture::None },
+        .date = dateOf("2025-01-11") };
     for (std::size_t i = 0; i < options.size(); ++i) {
         const std::string& option = options[i];
         if (option == "--pictures")

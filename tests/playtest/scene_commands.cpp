@@ -111,10 +111,13 @@ namespace {
 
     Json wear(Session&, const Words& words)
     {
-        profile::BaseSet outfit = words.size() == 2 ? profile::BaseSet(profile::PlayerSet(words[1]))
-                                                    : profile::BaseSet { &profile::Helmet::getHelmet(word(words, 1)), &profile::Armor::getArmor(word(words, 2)), &profile::Weapon::getWeapon(word(words, 3)), &profile::Shield::getShield(word(words, 4)) };
+        profile::BaseSet outfit = words.size() == 2
+            ? profile::BaseSet(profile::PlayerSet(words[1]))
+            : profile::BaseSet { &profile::Helmet::getHelmet(word(words, 1)), &profile::Armor::getArmor(word(words, 2)),
+                  &profile::Weapon::getWeapon(word(words, 3)), &profile::Shield::getShield(word(words, 4)) };
         // What is locked is shown black.
-        for (const profile::BaseEquipment* item : std::initializer_list<const profile::BaseEquipment*> { outfit.helmet, outfit.armor, outfit.weapon, outfit.shield }) {
+        for (const profile::BaseEquipment* item :
+            std::initializer_list<const profile::BaseEquipment*> { outfit.helmet, outfit.armor, outfit.weapon, outfit.shield }) {
             if (!item)
                 continue;
             profile::LEquipmentData::current().recordUnlockSet(*item);
@@ -145,7 +148,8 @@ namespace {
 
 const Commands& sceneCommands()
 {
-    static const Commands commands { { "start", start }, { "state", state }, { "log", log }, { "place", place }, { "set", set }, { "wear", wear }, { "win", win }, { "seed", seed }, { "quit", quit } };
+    static const Commands commands { { "start", start }, { "state", state }, { "log", log }, { "place", place }, { "set", set },
+        { "wear", wear }, { "win", win }, { "seed", seed }, { "quit", quit } };
     return commands;
 }
 

@@ -30,7 +30,8 @@ Session::Session(const Settings& settings)
         if (code == newestKey_)
             newestKey_ = 0;
     });
-    requests_ = machine::http().sent.connect([this](const machine::HttpRequest& request) { note("request", request.method + " " + request.url); });
+    requests_ = machine::http().sent.connect(
+        [this](const machine::HttpRequest& request) { note("request", request.method + " " + request.url); });
     auto program = app::Program::open(settings.program);
     if (!program)
         throw std::runtime_error(program.error());
@@ -81,12 +82,15 @@ void Session::repeatKey()
 
 void Session::listenToGame()
 {
-    connections_.push_back(machine::SoundManager::currentManager()->onPlay.connect([this](const std::string& name) { note("sound", name); }));
+    connections_.push_back(
+        machine::SoundManager::currentManager()->onPlay.connect([this](const std::string& name) { note("sound", name); }));
     connections_.push_back(save::LocalDataManager::CURRENT_MANAGER().saved.connect([this](const std::string& key) { note("save", key); }));
-    connections_.push_back(online::FacebookAnalytics::CURRENT_MANAGER().tracked.connect([this](const online::FacebookAnalytics::Event& event) {
-        const auto name = event.find("_eventName");
-        note("analytics", name != event.end() && std::holds_alternative<std::string>(name->second) ? std::get<std::string>(name->second) : "");
-    }));
+    connections_.push_back(
+        online::FacebookAnalytics::CURRENT_MANAGER().tracked.connect([this](const online::FacebookAnalytics::Event& event) {
+            const auto name = event.find("_eventName");
+            note("analytics",
+                name != event.end() && std::holds_alternative<std::string>(name->second) ? std::get<std::string>(name->second) : "");
+        }));
 }
 
 void Session::play(double seconds)

@@ -68,8 +68,9 @@ namespace {
             return nullptr;
         const auto& map = script->map();
         const auto& camera = script->screen().camera();
-        return { { "key", script->levelKey() }, { "playing", script->isGameReady() }, { "paused", script->isPaused() }, { "steps", script->timer().totalElapseFrames() },
-            { "rush", script->isRushMode() }, { "time", script->rushTime() }, { "width", map.mapWidth * map.tilewidth }, { "height", map.mapHeight * map.tileheight },
+        return { { "key", script->levelKey() }, { "playing", script->isGameReady() }, { "paused", script->isPaused() },
+            { "steps", script->timer().totalElapseFrames() }, { "rush", script->isRushMode() }, { "time", script->rushTime() },
+            { "width", map.mapWidth * map.tilewidth }, { "height", map.mapHeight * map.tileheight },
             { "camera", { { "x", camera.x() }, { "y", camera.y() } } } };
     }
 
@@ -110,8 +111,9 @@ namespace {
             return nullptr;
         const auto& coordination = std::as_const(*knight).coordination();
         return { { "x", coordination.x() }, { "y", coordination.y() }, { "hp", knight->hp().value() }, { "maxHp", knight->hp().maximum() },
-            { "damage", -knight->damage()->value() }, { "weight", weightOf(knight->equipment()) }, { "speed", speedName(knight->speedType()) },
-            { "facing", coordination.isMirrorX() ? "left" : "right" }, { "state", knight->stateName() }, { "onGround", coordination.isStickOnGround() } };
+            { "damage", -knight->damage()->value() }, { "weight", weightOf(knight->equipment()) },
+            { "speed", speedName(knight->speedType()) }, { "facing", coordination.isMirrorX() ? "left" : "right" },
+            { "state", knight->stateName() }, { "onGround", coordination.isStickOnGround() } };
     }
 
     Json objects(Session&)
@@ -123,7 +125,8 @@ namespace {
             auto* object = dynamic_cast<level::SimpleGameObject*>(const_cast<cycle::Cycle*>(child));
             if (!object)
                 continue;
-            Json entry { { "kind", kindOf(*object) }, { "x", object->coordination().x() }, { "y", object->coordination().y() }, { "active", object->isActivated() } };
+            Json entry { { "kind", kindOf(*object) }, { "x", object->coordination().x() }, { "y", object->coordination().y() },
+                { "active", object->isActivated() } };
             if (auto* unit = dynamic_cast<actors::BaseGroundUnit*>(object); unit && !unit->name().empty())
                 entry["name"] = unit->name();
             if (auto* living = dynamic_cast<actors::BaseObject*>(object))
@@ -147,7 +150,8 @@ namespace {
     {
         const tween::Juggler& moving = tween::mainJuggler();
         return { { "objects", script() ? script()->gameObjects().children().size() : 0 }, { "tweens", tween::root().numMembers() },
-            { "calls", moving.numMembersOf<tween::Timeline>() }, { "clips", moving.numMembersOf<display::TextureClip>() }, { "sounds", machine::mixer().numPlaying() } };
+            { "calls", moving.numMembersOf<tween::Timeline>() }, { "clips", moving.numMembersOf<display::TextureClip>() },
+            { "sounds", machine::mixer().numPlaying() } };
     }
 
 } // namespace

@@ -27,7 +27,8 @@ namespace {
         while (std::getline(names, name, '.')) {
             if (value.is_object() && value.contains(name))
                 value = Json(value[name]);
-            else if (value.is_array() && !name.empty() && std::isdigit(static_cast<unsigned char>(name[0])) && std::stoul(name) < value.size())
+            else if (value.is_array() && !name.empty() && std::isdigit(static_cast<unsigned char>(name[0]))
+                && std::stoul(name) < value.size())
                 value = Json(value[std::stoul(name)]);
             else
                 return nullptr;
@@ -38,7 +39,8 @@ namespace {
     bool matches(const Json& value, const std::string& relation, const std::string& wanted)
     {
         if (value.is_array())
-            return std::any_of(value.begin(), value.end(), [&](const Json& item) { return matches(item, "=", wanted); }) == (relation == "=");
+            return std::any_of(value.begin(), value.end(), [&](const Json& item) { return matches(item, "=", wanted); })
+                == (relation == "=");
         if (value.is_number() && (relation == "<" || relation == ">"))
             return relation == "<" ? value.get<double>() < std::stod(wanted) : value.get<double>() > std::stod(wanted);
         const bool isEqual = value.is_string() ? value.get<std::string>() == wanted

@@ -9,7 +9,8 @@ namespace {
 TEST(HpDropLoader, MergesTheHostedTableIntoItsOwn)
 {
     const TestServer server([](const TestServer::Request&) {
-        return TestServer::Reply { 200, R"({"3": {"A": 0.2}, "4": {"A": "0.6", "B": null}, "5": null, "x": {"A": 1}, "6.0": {"A": 1, "B": 1}})" };
+        return TestServer::Reply { 200,
+            R"({"3": {"A": 0.2}, "4": {"A": "0.6", "B": null}, "5": null, "x": {"A": 1}, "6.0": {"A": 1, "B": 1}})" };
     });
     online::Deployment deployment;
     deployment.SCRIPT_DOMAIN = server.address() + "/";

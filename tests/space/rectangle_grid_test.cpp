@@ -19,6 +19,7 @@ TEST(RectangleGrid, WalksFromWhereARectangleStarts)
 {
     const RectangleGrid grid(64, 64, { 0, 0, 256, 128 });
     std::string cells;
-    grid.forEachCellWithinRect({ 128, -3, 10, 10 }, [&](int row, int column) { cells += std::to_string(row) + std::to_string(column) + " "; });
+    grid.forEachCellWithinRect(
+        { 128, -3, 10, 10 }, [&](int row, int column) { cells += std::to_string(row) + std::to_string(column) + " "; });
     EXPECT_EQ(cells, "02 03 12 13 ");
 }

@@ -32,7 +32,8 @@ public:
         catalog::RNG() = base::XORShiftStar32(1);
         base::seedUniformRandom(1);
         ai::BehaviorTree::resetPhases();
-        for (space::BasePlane** place : { &planes_.passiveObject, &planes_.player, &planes_.groundEnemies, &planes_.flyingEnemies, &planes_.effects, &planes_.hazard })
+        for (space::BasePlane** place :
+            { &planes_.passiveObject, &planes_.player, &planes_.groundEnemies, &planes_.flyingEnemies, &planes_.effects, &planes_.hazard })
             *place = &plane;
         planes_.ground = &ground;
         planes_.collision = &collision;
@@ -113,7 +114,10 @@ public:
     void showAddStarUIAnimation(double, double) override { }
     void showAddHPUIAnimation(double, double) override { }
 
-    actors::BaseObject* createGroundEnemy(double x, double y, std::string_view setName) override { return &shot(std::string(setName), x, y); }
+    actors::BaseObject* createGroundEnemy(double x, double y, std::string_view setName) override
+    {
+        return &shot(std::string(setName), x, y);
+    }
     void createHP(double, double) override { count("heart"); }
     double getDropA(double) const override { return 0; }
     double getDropB(double) const override { return 0; }
@@ -146,8 +150,14 @@ public:
     void createBulletHitObject(double, double) override { count("bullet hit"); }
     actors::BaseAnimatedObject& createHitObject(double, double x, double y) override { return effect("hit", x, y); }
     actors::BaseAnimatedObject& createGainEffect(double x, double y, double) override { return effect("gain", x, y); }
-    actors::DefenceObject& createDefenceObject(space::BaseCoordination& owner) override { return mark<actors::DefenceObject>("defence", owner); }
-    actors::BreakDefenceObject& createBreakDefenceObject(space::BaseCoordination& owner) override { return mark<actors::BreakDefenceObject>("broken defence", owner); }
+    actors::DefenceObject& createDefenceObject(space::BaseCoordination& owner) override
+    {
+        return mark<actors::DefenceObject>("defence", owner);
+    }
+    actors::BreakDefenceObject& createBreakDefenceObject(space::BaseCoordination& owner) override
+    {
+        return mark<actors::BreakDefenceObject>("broken defence", owner);
+    }
     void createEmitter(double, double, Particles) override { count("particles"); }
     void createEmitter(double, double, const level::ParticleSetting&, space::BasePlane*) override { count("particles"); }
 

@@ -57,7 +57,8 @@ private:
     void makeTerrain()
     {
         using space::TerrainCollider;
-        const auto push = std::make_shared<space::TerrainUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, space::BaseInteraction::OPPONENT);
+        const auto push = std::make_shared<space::TerrainUnmoveInteraction>(
+            rules::INTERACTION_WITH_GROUND, space::BaseInteraction::OPPONENT);
         const auto boost = std::make_shared<space::BaseInteraction>(rules::INTERACTION_WITH_BOOST);
         auto& terrain = create<level::SimpleGameObject>(*this, 0, 0, nullptr, &ground);
         auto& liquids = create<level::SimpleGameObject>(*this, 0, 0, nullptr, &collision);
@@ -93,7 +94,8 @@ private:
                 case '~': {
                     auto& liquid = liquids.addCollider(std::make_shared<space::RectCollider>(rules::TEAM_STATIC_OBJECT, TILE, TILE));
                     liquid.setShape(place);
-                    liquid.addOutwardAction(std::make_shared<space::FluidUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, space::BaseInteraction::OPPONENT, 0.3));
+                    liquid.addOutwardAction(std::make_shared<space::FluidUnmoveInteraction>(
+                        rules::INTERACTION_WITH_GROUND, space::BaseInteraction::OPPONENT, 0.3));
                     break;
                 }
                 }

@@ -23,7 +23,8 @@ public:
         return SimpleGameObject::update();
     }
 
-    void reactToInteraction(space::IGameObject&, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override
+    void reactToInteraction(space::IGameObject&, space::RectCollider& collider, space::BaseInteraction& interaction,
+        const space::CollisionRect& result) override
     {
         if (const auto* ground = dynamic_cast<space::TerrainUnmoveInteraction*>(&interaction))
             ground->perform(coordination(), result, *collider.asTerrain(), 0.7);

@@ -18,7 +18,9 @@ namespace {
     base::Result<TiledMap> read(const std::string& content)
     {
         static const TileSets sets { { "../ice.tsx", *TileSet::read(tileSet) }, { "../more.tsx", *TileSet::read(tileSet) } };
-        return TiledMap::read("7A", R"(<map width="2" height="2" tilewidth="64" tileheight="32" backgroundcolor="#b7fcf8">)" + (R"(<tileset firstgid="5" source="../ice.tsx"/>)" + content) + "</map>",
+        return TiledMap::read("7A",
+            R"(<map width="2" height="2" tilewidth="64" tileheight="32" backgroundcolor="#b7fcf8">)"
+                + (R"(<tileset firstgid="5" source="../ice.tsx"/>)" + content) + "</map>",
             sets);
     }
 
@@ -92,7 +94,10 @@ TEST(Terrain, FollowsTheTypesOfTheTiles)
     ASSERT_TRUE(sets) << sets.error();
     const auto collidersOf = [&](int gid) {
         const std::string cell = "<data><tile gid=\"" + std::to_string(gid) + "\"/></data>";
-        const auto map = TiledMap::read("7A", R"(<map width="1" height="1" tilewidth="64" tileheight="64"><tileset firstgid="1" source="../Ground.tsx"/><layer name="Colliders">)" + cell + "</layer></map>", *sets);
+        const auto map = TiledMap::read("7A",
+            R"(<map width="1" height="1" tilewidth="64" tileheight="64"><tileset firstgid="1" source="../Ground.tsx"/><layer name="Colliders">)"
+                + cell + "</layer></map>",
+            *sets);
         return createColliders(*map, "Colliders", 1);
     };
     EXPECT_EQ(collidersOf(1).at(0)->type(), space::TerrainCollider::TERRAIN_GROUND);

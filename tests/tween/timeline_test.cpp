@@ -95,7 +95,12 @@ TEST(Tween, RepeatsFromItsFirstStartAndBack)
     timeline.onUpdate = [&] { path += std::to_string(static_cast<int>(x)); };
     timeline.add(0, { .duration = 0.04, .changes = { { tween::number(x), 3 } }, .ease = tween::linear, .count = 2 });
     step(4);
-    timeline.add(0, { .duration = 0.04, .changes = { { tween::number(x), 1 } }, .ease = tween::linear, .count = 2, .repeat = tween::Tween::Repeat::Alternate });
+    timeline.add(0,
+        { .duration = 0.04,
+            .changes = { { tween::number(x), 1 } },
+            .ease = tween::linear,
+            .count = 2,
+            .repeat = tween::Tween::Repeat::Alternate });
     step(4);
     EXPECT_EQ(path, "21232123");
 }

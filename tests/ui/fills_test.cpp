@@ -16,7 +16,8 @@ TEST(Fills, CoverTheirArea)
     };
 
     EXPECT_EQ(filled([&](auto& batch) { ui::fillGradient(batch, area, tile, { .level = 4 }); }), std::pair(size_t(5), area));
-    EXPECT_EQ(filled([&](auto& batch) { ui::fillGradient(batch, area, tile, { .level = 4, .mirrored = true }); }), std::pair(size_t(10), area));
+    EXPECT_EQ(
+        filled([&](auto& batch) { ui::fillGradient(batch, area, tile, { .level = 4, .mirrored = true }); }), std::pair(size_t(10), area));
     EXPECT_EQ(filled([&](auto& batch) { ui::fillWithTextures(batch, area, { &tile, 1 }); }),
         std::pair(size_t(8), base::Rectangle { 10, 20, 120, 60 }));
     base::setLogSink([](auto) {});

@@ -75,9 +75,10 @@ TEST(Highlighter, BuildsTheFrameOfABox)
 {
     const display::Stage stage(480, 320);
     GUIDesigner plan = GUIDesigner::createScreenGUI(30, 30, 30, 30);
-    for (const Highlighter& area : { Highlighter::screen(Highlight::BACKGROUND), Highlighter::area(Highlight::FOREGROUND, Insets { -25, 0, -25, -25 }),
-             Highlighter::topDock(75, Highlight::TITLE, Insets { 48, -37.5, 48, 37.5 }), Highlighter::bottomDock(45, Highlight::RESPONSE_AREA),
-             Highlighter::content(Highlight::CONTENT, Insets { 0, 10, 0, 10 }) })
+    for (const Highlighter& area :
+        { Highlighter::screen(Highlight::BACKGROUND), Highlighter::area(Highlight::FOREGROUND, Insets { -25, 0, -25, -25 }),
+            Highlighter::topDock(75, Highlight::TITLE, Insets { 48, -37.5, 48, 37.5 }),
+            Highlighter::bottomDock(45, Highlight::RESPONSE_AREA), Highlighter::content(Highlight::CONTENT, Insets { 0, 10, 0, 10 }) })
         area.buildTo(plan);
     EXPECT_EQ(plan.getRect({ Highlight::BACKGROUND }), (Rectangle { 0, 0, 480, 320 }));
     EXPECT_EQ(plan.getRect({ Highlight::FOREGROUND }), (Rectangle { 5, 30, 470, 285 }));
@@ -89,7 +90,9 @@ TEST(Highlighter, BuildsTheFrameOfABox)
 TEST(GUIGrid, StacksRowsAndDocksThemOnTheStage)
 {
     const display::Stage stage(480, 320);
-    GUIGrid grid({ GUIGrid::buildEvenObjectWidthRow(55, 0, 100, 0, { "title" }), GUIGrid::buildEmptyRow(5), GUIGrid::buildEvenGapRow(140, 0, 100, { { "left", 150 }, { "right", 150 } }) }, GUIGrid::Dock::middle, 10, 30);
+    GUIGrid grid({ GUIGrid::buildEvenObjectWidthRow(55, 0, 100, 0, { "title" }), GUIGrid::buildEmptyRow(5),
+                     GUIGrid::buildEvenGapRow(140, 0, 100, { { "left", 150 }, { "right", 150 } }) },
+        GUIGrid::Dock::middle, 10, 30);
     EXPECT_EQ(grid.width(), 380);
     EXPECT_EQ(grid.height(), 200);
     EXPECT_EQ(grid.get("right"), (Rectangle { 230, 60, 150, 140 }));

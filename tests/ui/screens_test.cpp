@@ -21,7 +21,10 @@ public:
 
 protected:
     std::shared_ptr<display::Node> defaultTitleFactory() override { return std::make_shared<display::Quad>(); }
-    std::shared_ptr<DefaultTemplate> make(OwnerKind ownerKind, GUIDesigner designer) const override { return std::make_shared<Title>(ownerKind, std::move(designer)); }
+    std::shared_ptr<DefaultTemplate> make(OwnerKind ownerKind, GUIDesigner designer) const override
+    {
+        return std::make_shared<Title>(ownerKind, std::move(designer));
+    }
 };
 
 class Menu : public TemplateScreen {
@@ -67,7 +70,8 @@ TEST(Locale, TranslatesByTheTrimmedSmallLetters)
     machine::Stores stores(folder.path());
     LocaleManager().setLanguage("fr");
     LocaleManager locale;
-    ASSERT_TRUE(locale.readLanguageXML("<t><r><en>Back</en><fr>Retour\\nici</fr></r><r><en>Long words without translation</en></r><r><en>__sizeTitle</en><fr>12</fr></r></t>"));
+    ASSERT_TRUE(locale.readLanguageXML("<t><r><en>Back</en><fr>Retour\\nici</fr></r><r><en>Long words without "
+                                       "translation</en></r><r><en>__sizeTitle</en><fr>12</fr></r></t>"));
     EXPECT_EQ(convertLanguage(" BACK "), "Retour\nici");
     EXPECT_EQ(convertLanguage("Unknown"), "Unknown");
     EXPECT_EQ(locale.getFontSize("__sizeTitle"), 12);

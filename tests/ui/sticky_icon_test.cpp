@@ -16,7 +16,8 @@ TEST(StickyIcon, KeepsItsPlaceAtItsControl)
     const struct {
         Icon::Offset offset;
         base::Point place;
-    } cases[] = { { Icon::Ratio { 1, 0 }, { 300, 50 } }, { Icon::Border { .right = 10, .bottom = 5 }, { 290, 125 } }, { Icon::Border { .left = 7, .right = 10 }, { 107, 50 } } };
+    } cases[] = { { Icon::Ratio { 1, 0 }, { 300, 50 } }, { Icon::Border { .right = 10, .bottom = 5 }, { 290, 125 } },
+        { Icon::Border { .left = 7, .right = 10 }, { 107, 50 } } };
     for (const auto& [offset, place] : cases) {
         icon.setOffset(offset);
         EXPECT_EQ((base::Point { icon.x(), icon.y() }), place);

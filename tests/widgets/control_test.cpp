@@ -59,7 +59,8 @@ TEST(Control, IsBuiltThenToldThenStyledThenLaidOutBeforeItsChildren)
     test.stage.addChild(outer);
     EXPECT_EQ(outer->width(), 0);
     test.advance(0.02);
-    const std::vector<std::string> expected { "outer builds", "inner builds", "inner plain", "outer told", "outer styled", "outer lays out", "inner lays out" };
+    const std::vector<std::string> expected { "outer builds", "inner builds", "inner plain", "outer told", "outer styled", "outer lays out",
+        "inner lays out" };
     EXPECT_EQ(events, expected);
     EXPECT_EQ(outer->width(), 30);
 
@@ -108,7 +109,8 @@ TEST(Button, PlacesItsIconByPositionAndGap)
         double y;
     };
     const double far = std::numeric_limits<double>::infinity();
-    for (const Case& wanted : { Case { IconPosition::left, 4, 40, 15 }, Case { IconPosition::right, far, 85, 15 }, Case { IconPosition::left, far, 5, 15 } }) {
+    for (const Case& wanted :
+        { Case { IconPosition::left, 4, 40, 15 }, Case { IconPosition::right, far, 85, 15 }, Case { IconPosition::left, far, 5, 15 } }) {
         Button button;
         const auto icon = square(10);
         const auto label = std::make_shared<TextRenderer>("x");

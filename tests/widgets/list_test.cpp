@@ -135,7 +135,8 @@ TEST(Alert, DoesWhatTheButtonSaysThenLeavesThenTells)
     StyleSheet styles;
     styles.add<Button>([](Button& button) { button.setDefaultSkin(std::make_shared<display::Quad>(50, 20)); });
     std::string order;
-    const auto alert = Alert::show("message", "title", { { "yes", [&] { order += popUps.all().empty() ? "gone " : "there "; } }, { "no" } });
+    const auto alert = Alert::show(
+        "message", "title", { { "yes", [&] { order += popUps.all().empty() ? "gone " : "there "; } }, { "no" } });
     alert->closed.connect([&] { order += popUps.all().empty() ? "gone" : "there"; }).keep();
     test.advance(0.02);
     test.tap(*alert->buttons().buttons()[0]);
@@ -255,7 +256,8 @@ TEST(PageIndicator, TurnsThePageBesideTheSymbol)
 {
     ControlStage test;
     const auto pages = std::make_shared<PageIndicator>();
-    pages->setSymbolFactories([] { return std::make_shared<display::Quad>(10, 10); }, [] { return std::make_shared<display::Quad>(10, 10); });
+    pages->setSymbolFactories(
+        [] { return std::make_shared<display::Quad>(10, 10); }, [] { return std::make_shared<display::Quad>(10, 10); });
     pages->setPageCount(3);
     test.stage.addChild(pages);
     test.advance(0.02);

@@ -28,6 +28,7 @@ Sprite trimmed(std::string name, const Picture& canvas, double scale);
 /// the game reads only what it shows.
 enum class Pages { common,
     ofFolders };
-void writeAtlas(const std::filesystem::path& folder, const std::string& name, double scale, const std::vector<Sprite>& sprites, Pages pages);
+void writeAtlas(
+    const std::filesystem::path& folder, const std::string& name, double scale, const std::vector<Sprite>& sprites, Pages pages);
 
 } // namespace assets

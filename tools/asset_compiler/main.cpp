@@ -27,7 +27,8 @@ const char USAGE[] = R"(usage:
 assets::Picture draw(const assets::Drawing& drawing)
 {
     try {
-        return assets::drawSvg(drawing.document, int(std::ceil(drawing.width * drawing.scale)), int(std::ceil(drawing.height * drawing.scale)));
+        return assets::drawSvg(
+            drawing.document, int(std::ceil(drawing.width * drawing.scale)), int(std::ceil(drawing.height * drawing.scale)));
     } catch (const std::exception& error) {
         throw std::runtime_error(drawing.name + ": " + error.what());
     }
@@ -91,7 +92,8 @@ int main(int count, char** words)
     const std::string_view command = count > 1 ? words[1] : "";
     try {
         if ((command == "atlas" || command == "folders") && count > 3)
-            makeAtlas(arguments[1], arguments[2], arguments.subspan(3), command == "atlas" ? assets::Pages::common : assets::Pages::ofFolders);
+            makeAtlas(
+                arguments[1], arguments[2], arguments.subspan(3), command == "atlas" ? assets::Pages::common : assets::Pages::ofFolders);
         else if (command == "font" && count == 4)
             assets::bakeFont(arguments[2], arguments[1]);
         else {

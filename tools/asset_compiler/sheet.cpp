@@ -107,7 +107,8 @@ std::vector<Drawing> readSheet(const std::filesystem::path& path, const std::fil
         double height = sheetHeight;
         if (const auto size = sprite.attribute("data-size"))
             std::istringstream(size.value()) >> width >> height;
-        drawings.push_back({ prefixOf(name) + sprite.attribute("id").value(), documentOf(forms, sprite, width, height), width, height, scale });
+        drawings.push_back(
+            { prefixOf(name) + sprite.attribute("id").value(), documentOf(forms, sprite, width, height), width, height, scale });
     }
     return drawings;
 }

@@ -85,7 +85,8 @@ bool PlatformerDecision::hasEnoughNodes(bool isTowardsBack, const PathNode* node
 bool PlatformerDecision::isOnSlope(bool isDownhillLeft) const
 {
     // A positive slope rises to the right.
-    return lastCollider_ && lastCollider_->slope() != 0 && coordination_.isStickOnGround() && (lastCollider_->slope() > 0) == isDownhillLeft;
+    return lastCollider_ && lastCollider_->slope() != 0 && coordination_.isStickOnGround()
+        && (lastCollider_->slope() > 0) == isDownhillLeft;
 }
 
 bool PlatformerDecision::isGoingDownSlope() const

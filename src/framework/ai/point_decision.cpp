@@ -72,7 +72,8 @@ void PointDecision::nextDestination()
     currentIndex_ = drawn == currentIndex_ ? length - 1 : drawn;
 }
 
-double PointDecision::setSpeedWithDestination(base::Point destination, cycle::VelocityProperty& speedX, cycle::VelocityProperty& speedY, tween::Ease ease)
+double PointDecision::setSpeedWithDestination(
+    base::Point destination, cycle::VelocityProperty& speedX, cycle::VelocityProperty& speedY, tween::Ease ease)
 {
     const double deltaX = destination.x - coordination_.x();
     const double deltaY = destination.y - coordination_.y();

@@ -31,7 +31,8 @@ public:
     void nextDestination();
 
     /// Aims both velocities at the destination, turns the unit that way and answers the seconds of the flight.
-    double setSpeedWithDestination(base::Point destination, cycle::VelocityProperty& speedX, cycle::VelocityProperty& speedY, tween::Ease ease = tween::quadOut);
+    double setSpeedWithDestination(
+        base::Point destination, cycle::VelocityProperty& speedX, cycle::VelocityProperty& speedY, tween::Ease ease = tween::quadOut);
 
 private:
     double secondsPerPixel_;

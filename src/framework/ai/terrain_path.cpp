@@ -28,11 +28,13 @@ void TerrainPath::connect(space::TerrainCollider& left, space::TerrainCollider& 
     makeNode(right).prev = &makeNode(left);
 }
 
-void TerrainPath::buildConnections(int columns, int rows, double tileWidth, double tileHeight, std::span<const std::shared_ptr<space::TerrainCollider>> tiles)
+void TerrainPath::buildConnections(
+    int columns, int rows, double tileWidth, double tileHeight, std::span<const std::shared_ptr<space::TerrainCollider>> tiles)
 {
     Tiles grid(static_cast<std::size_t>(columns) * static_cast<std::size_t>(rows));
     const auto cell = [&](int column, int row) -> space::TerrainCollider** {
-        return column >= 0 && column < columns && row >= 0 && row < rows ? &grid[static_cast<std::size_t>(column + columns * row)] : nullptr;
+        return column >= 0 && column < columns && row >= 0 && row < rows ? &grid[static_cast<std::size_t>(column + columns * row)]
+                                                                         : nullptr;
     };
     const auto tileAt = [&](int column, int row) {
         space::TerrainCollider** const found = cell(column, row);

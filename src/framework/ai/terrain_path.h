@@ -25,7 +25,8 @@ public:
     using Tiles = std::vector<space::TerrainCollider*>;
 
     /// Links tiles that lie on a grid of so many columns and rows. Their places are those of their shapes.
-    void buildConnections(int columns, int rows, double tileWidth, double tileHeight, std::span<const std::shared_ptr<space::TerrainCollider>> tiles);
+    void buildConnections(
+        int columns, int rows, double tileWidth, double tileHeight, std::span<const std::shared_ptr<space::TerrainCollider>> tiles);
 
     /// None for no tile.
     const PathNode* getNode(space::TerrainCollider* tile);

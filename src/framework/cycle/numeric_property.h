@@ -41,7 +41,8 @@ private:
 double roundToDecimal(double value, int decimalPlace = 0);
 
 // Texts of a property for `setToStringFunc`, also of another one. The property must outlive them.
-std::function<std::string()> buildDetailValuesToStringFunc(const NumericProperty& numeric, int decimalPlace = 0, std::string separator = " / ");
+std::function<std::string()> buildDetailValuesToStringFunc(
+    const NumericProperty& numeric, int decimalPlace = 0, std::string separator = " / ");
 /// Thousands parted by commas.
 std::function<std::string()> buildSeperatorToStringFunc(const NumericProperty& numeric);
 

@@ -16,7 +16,8 @@ GamePadController::GamePadController(std::string deviceId, KeyRecorder& recorder
     : deviceId_(std::move(deviceId))
     , recorder_(recorder)
     , keys_(keys)
-    , change_(save::GameInputManager::currentManager().change.connect([this](const machine::GamePadChange& change) { changeInput(change); }))
+    , change_(
+          save::GameInputManager::currentManager().change.connect([this](const machine::GamePadChange& change) { changeInput(change); }))
 {
 }
 

@@ -29,7 +29,8 @@ void ProxyGameObject::emptyTarget(cycle::NodeCycle* registerTo)
     target_ = nullptr;
 }
 
-void ProxyGameObject::reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
+void ProxyGameObject::reactToInteraction(
+    space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
 {
     if (target_)
         target_->reactToInteraction(source, collider, interaction, result);

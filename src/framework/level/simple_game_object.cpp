@@ -5,7 +5,8 @@
 
 namespace level {
 
-SimpleGameObject::SimpleGameObject(Script& script, double x, double y, space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt)
+SimpleGameObject::SimpleGameObject(
+    Script& script, double x, double y, space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt)
     : script_(script)
     , coordination_(x, y)
     , graphics_(std::make_shared<space::FrameCollection2D>(&coordination_))

@@ -19,7 +19,8 @@ class Script;
 class SimpleGameObject : public space::IGameObject {
 public:
     /// Shown on a plane, and meeting others on another one; each may be none.
-    SimpleGameObject(Script& script, double x, double y, space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt = nullptr);
+    SimpleGameObject(
+        Script& script, double x, double y, space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt = nullptr);
     ~SimpleGameObject() override;
 
     Script& script() const { return script_; }

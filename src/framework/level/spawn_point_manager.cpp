@@ -14,7 +14,8 @@ namespace {
 
 } // namespace
 
-SpawnPointManager::SpawnPointManager(const cycle::Timer& timer, const space::BaseCoordination& reference, double reachX, double reachY, int frequency)
+SpawnPointManager::SpawnPointManager(
+    const cycle::Timer& timer, const space::BaseCoordination& reference, double reachX, double reachY, int frequency)
     : timer_(timer)
     , reference_(reference)
     , reachX_(reachX)

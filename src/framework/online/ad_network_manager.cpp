@@ -56,13 +56,14 @@ void AdNetworkManager::requestAdType(const std::string& status)
         return;
     currentRequestStatus_ = status;
     // A later status takes the place of one that is still on its way.
-    reply_ = machine::http().send({ .url = Url(mediationUrl_).addParam("status", status).toString() }, [this](const machine::HttpReply& reply) {
-        showAd(reply.isComplete() ? reply.body : "");
-        if (reply.isComplete())
-            FacebookAnalytics::track("Ad Mediator Success", { { "show", reply.body } });
-        else
-            FacebookAnalytics::track("Ad Mediator Request Failure");
-    });
+    reply_ = machine::http().send(
+        { .url = Url(mediationUrl_).addParam("status", status).toString() }, [this](const machine::HttpReply& reply) {
+            showAd(reply.isComplete() ? reply.body : "");
+            if (reply.isComplete())
+                FacebookAnalytics::track("Ad Mediator Success", { { "show", reply.body } });
+            else
+                FacebookAnalytics::track("Ad Mediator Request Failure");
+        });
 }
 
 void AdNetworkManager::showAd(const std::string& adType)

@@ -98,7 +98,8 @@ void FacebookAnalytics::send()
         .addParam("advertiser_tracking_enabled", 1.0)
         .addParam("application_tracking_enabled", 1.0)
         .addParam("custom_events", toJson(sendingEvents_));
-    reply_ = machine::http().send({ .url = url_, .method = "POST", .contentType = "application/x-www-form-urlencoded", .body = fields.toString() },
+    reply_ = machine::http().send(
+        { .url = url_, .method = "POST", .contentType = "application/x-www-form-urlencoded", .body = fields.toString() },
         [this](const machine::HttpReply& reply) {
             const std::vector<Event> sent = std::exchange(sendingEvents_, {});
             if (reply.isComplete())

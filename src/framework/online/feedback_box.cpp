@@ -35,7 +35,10 @@ FeedbackBox::FeedbackBox(std::string scriptURL, std::string formURL)
     txtContact_->setRestrict("0-9a-zA-Z_.+-@(),");
     txtContact_->setPrompt("(" + ui::convertLanguage("For follow up when necessary") + ")");
     frame().setContentResize(ui::Insets { 0, -25, 0, 5 });
-    frame().setTitle("Contact Us").setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }), ui::answer(ui::LOCALE_LABEL_SUBMIT, [this] { rightButtonTriggerHandler(); }) });
+    frame()
+        .setTitle("Contact Us")
+        .setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }),
+            ui::answer(ui::LOCALE_LABEL_SUBMIT, [this] { rightButtonTriggerHandler(); }) });
 }
 
 void FeedbackBox::open()
@@ -50,19 +53,26 @@ void FeedbackBox::open()
 
 void FeedbackBox::templateInitializeHandler()
 {
-    frame().designer().buildStructure({ { ITEM_HEIGHT, { { "lblFeedback" } } }, { ui::SHARE, { { "txtFeedback" } } }, { ITEM_HEIGHT, { { "lblContent" } } }, { ITEM_HEIGHT, { { "txtContent" } } } }, { base::Highlight::CONTENT });
-    frame().addChildWithAlign(ui::createGUIRenderer("Message:", ui::FontsManager::NORMAL_TEXT_FORMAT_LEFT), { "lblFeedback" }, Border::BOTTOM_LEFT);
-    frame().addChildWithAlign(ui::createGUIRenderer("Email Address:", ui::FontsManager::NORMAL_TEXT_FORMAT_LEFT), { "lblContent" }, Border::BOTTOM_LEFT);
+    frame().designer().buildStructure({ { ITEM_HEIGHT, { { "lblFeedback" } } }, { ui::SHARE, { { "txtFeedback" } } },
+                                          { ITEM_HEIGHT, { { "lblContent" } } }, { ITEM_HEIGHT, { { "txtContent" } } } },
+        { base::Highlight::CONTENT });
+    frame().addChildWithAlign(
+        ui::createGUIRenderer("Message:", ui::FontsManager::NORMAL_TEXT_FORMAT_LEFT), { "lblFeedback" }, Border::BOTTOM_LEFT);
+    frame().addChildWithAlign(
+        ui::createGUIRenderer("Email Address:", ui::FontsManager::NORMAL_TEXT_FORMAT_LEFT), { "lblContent" }, Border::BOTTOM_LEFT);
     addChildWithResize(txtFeedback_, { "txtFeedback" });
     addChildWithResize(txtContact_, { "txtContent" });
-    const auto clear = ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture("cross"), 0.5), .style = { ui::DefaultTheme::TRANSPARENT_SKIN }, .triggeredFunc = [this] { askToClear(); } });
+    const auto clear = ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture("cross"), 0.5),
+        .style = { ui::DefaultTheme::TRANSPARENT_SKIN },
+        .triggeredFunc = [this] { askToClear(); } });
     clear->setSize(50, 50);
     frame().addChildWithAlign(clear, { "txtFeedback" }, Border::BOTTOM_RIGHT);
 }
 
 void FeedbackBox::askToClear()
 {
-    ui::createAlert("This will clear the text you have typed.\nContinue?", ui::LOCALE_ALERT_TITLE_WARNING, { { ui::LOCALE_LABEL_NO }, { ui::LOCALE_LABEL_YES, [this] { txtFeedback_->setText(""); } } });
+    ui::createAlert("This will clear the text you have typed.\nContinue?", ui::LOCALE_ALERT_TITLE_WARNING,
+        { { ui::LOCALE_LABEL_NO }, { ui::LOCALE_LABEL_YES, [this] { txtFeedback_->setText(""); } } });
 }
 
 void FeedbackBox::saveDraft()
@@ -100,33 +110,37 @@ void FeedbackBox::send()
     const std::string text = txtFeedback_->text();
     Url url(scriptURL_);
     url.addParam("name", DeviceUtils::appID() + " " + DeviceUtils::appVersion());
-    url.addParam("deviceType", std::to_string(DeviceUtils::deviceType()) + " (" + DeviceUtils::resolution() + ", " + DeviceUtils::language() + ")");
+    url.addParam(
+        "deviceType", std::to_string(DeviceUtils::deviceType()) + " (" + DeviceUtils::resolution() + ", " + DeviceUtils::language() + ")");
     url.addParam("comment", text);
     url.addParam("contact", txtContact_->text());
     isSending_ = true;
     // The letter goes on when the box is closed, and the player is thanked all the same.
-    machine::http().send({ .url = url.toString() }, [link = base::Link<FeedbackBox>(this), text, formURL = formURL_](const machine::HttpReply& reply) {
-                       if (link)
-                           link->isSending_ = false;
-                       if (!reply.isComplete())
-                           return tellFailure(formURL);
-                       machine::BaseRecord<std::string> draft(RECORD_NAME, "message", "");
-                       if (draft.value() == text)
-                           draft.setValue("");
-                       ui::createAlertWithBack("Thanks for your feedback!", ui::LOCALE_TITLE_COMPLETED);
-                       if (link) {
-                           link->txtFeedback_->setText("");
-                           link->BaseResponseBox::rightButtonTriggerHandler();
-                       }
-                   })
+    machine::http()
+        .send({ .url = url.toString() },
+            [link = base::Link<FeedbackBox>(this), text, formURL = formURL_](const machine::HttpReply& reply) {
+                if (link)
+                    link->isSending_ = false;
+                if (!reply.isComplete())
+                    return tellFailure(formURL);
+                machine::BaseRecord<std::string> draft(RECORD_NAME, "message", "");
+                if (draft.value() == text)
+                    draft.setValue("");
+                ui::createAlertWithBack("Thanks for your feedback!", ui::LOCALE_TITLE_COMPLETED);
+                if (link) {
+                    link->txtFeedback_->setText("");
+                    link->BaseResponseBox::rightButtonTriggerHandler();
+                }
+            })
         .keep();
 }
 
 void FeedbackBox::tellFailure(const std::string& formURL)
 {
     const auto text = [](const char* english) { return ui::convertLanguage(english) + " "; };
-    ui::createAlertOnIssue(text(ui::LOCALE_MESSAGE_ON_UNABLE_TO_SEND) + text(ui::LOCALE_MESSAGE_ON_NO_INTERNET) + text(ui::LOCALE_MESSAGE_ON_TRY_LATER) + ui::convertLanguage("Or fill the form via browser."), {},
-        { { "Via browser", [formURL] { machine::openExternal(formURL); } }, { ui::LOCALE_LABEL_BACK } });
+    ui::createAlertOnIssue(text(ui::LOCALE_MESSAGE_ON_UNABLE_TO_SEND) + text(ui::LOCALE_MESSAGE_ON_NO_INTERNET)
+            + text(ui::LOCALE_MESSAGE_ON_TRY_LATER) + ui::convertLanguage("Or fill the form via browser."),
+        {}, { { "Via browser", [formURL] { machine::openExternal(formURL); } }, { ui::LOCALE_LABEL_BACK } });
 }
 
 } // namespace online

@@ -53,7 +53,11 @@ void GooGlManager::request(std::list<Pending>::iterator entry)
     if (isRequesting_ || entry == pending_.end())
         return;
     isRequesting_ = true;
-    reply_ = machine::http().send({ .url = url_, .method = "POST", .contentType = "application/json", .body = nlohmann::json { { "longUrl", entry->longUrl } }.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace) },
+    reply_ = machine::http().send(
+        { .url = url_,
+            .method = "POST",
+            .contentType = "application/json",
+            .body = nlohmann::json { { "longUrl", entry->longUrl } }.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace) },
         [this, entry](const machine::HttpReply& reply) { answer(entry, reply); });
 }
 

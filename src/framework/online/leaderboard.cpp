@@ -84,7 +84,8 @@ namespace {
 
     void showRefusal()
     {
-        ui::createAlertOnIssue(both(ui::LOCALE_MESSAGE_ON_UNKNOWN_ERROR, ui::LOCALE_MESSAGE_ON_REPORT_TO_US), {}, { { ui::LOCALE_LABEL_BACK }, { ui::LOCALE_LABEL_REPORT, FeedbackBox::open } });
+        ui::createAlertOnIssue(both(ui::LOCALE_MESSAGE_ON_UNKNOWN_ERROR, ui::LOCALE_MESSAGE_ON_REPORT_TO_US), {},
+            { { ui::LOCALE_LABEL_BACK }, { ui::LOCALE_LABEL_REPORT, FeedbackBox::open } });
     }
 
 } // namespace
@@ -124,7 +125,8 @@ bool Leaderboard::isAskerThere() const
 void Leaderboard::showPatientAlert()
 {
     closePatientAlert();
-    patientAlert_ = ui::createAlertWithBack(both(ui::LOCALE_MESSAGE_PATIENT, ui::LOCALE_MESSAGE_AFTER_COMPLETE), ui::LOCALE_MESSAGE_PROCESSING);
+    patientAlert_ = ui::createAlertWithBack(
+        both(ui::LOCALE_MESSAGE_PATIENT, ui::LOCALE_MESSAGE_AFTER_COMPLETE), ui::LOCALE_MESSAGE_PROCESSING);
 }
 
 void Leaderboard::closePatientAlert()
@@ -168,7 +170,8 @@ void Leaderboard::send()
         Url url(scriptUrl_);
         url.addParam("type", name_);
         url.addParam("data", save::encodeStringToBase64(text, std::atoi(Deployment::current().SUBMISSION_ROTATION.c_str())));
-        submission_ = std::make_shared<machine::HttpRequest>(machine::HttpRequest { .url = url.toString(), .contentType = "application/json" });
+        submission_ = std::make_shared<machine::HttpRequest>(
+            machine::HttpRequest { .url = url.toString(), .contentType = "application/json" });
         ownRow_ = std::make_shared<ui::LeaderboardListItemData>(-1, MiniFlags::getTextureFrom(region), "???. " + name, score, Entry::isNew);
     }
     isLoaded_ = false;
@@ -196,7 +199,8 @@ void Leaderboard::complete(const machine::HttpReply& reply)
     isSubmitSuccess_ = answer["success"].is_boolean() && answer["success"].get<bool>();
     if (!isSubmitSuccess_) {
         if (!message.empty() && isAskerThere())
-            ui::createAlert(both(ui::LOCALE_MESSAGE_ON_UNABLE_TO_LOAD, message), ui::LOCALE_TITLE_LEADERBOARD, { { ui::LOCALE_LABEL_REPORT, FeedbackBox::open }, { ui::LOCALE_LABEL_BACK } });
+            ui::createAlert(both(ui::LOCALE_MESSAGE_ON_UNABLE_TO_LOAD, message), ui::LOCALE_TITLE_LEADERBOARD,
+                { { ui::LOCALE_LABEL_REPORT, FeedbackBox::open }, { ui::LOCALE_LABEL_BACK } });
         return;
     }
     if (answer.contains("data")) {
@@ -231,7 +235,8 @@ void Leaderboard::takeRows(const Board& board)
         std::string label = rankPrefix(i) + row.name;
         if (!MiniFlags::hasFlag(row.region))
             label += " (" + base::lowerCase(row.region) + ")";
-        rows_.push_back(std::make_shared<ui::LeaderboardListItemData>(static_cast<int>(i), MiniFlags::getTextureFrom(row.region), label, row.score, static_cast<int>(i) == board.highlight ? Entry::isNew : Entry::old));
+        rows_.push_back(std::make_shared<ui::LeaderboardListItemData>(static_cast<int>(i), MiniFlags::getTextureFrom(row.region), label,
+            row.score, static_cast<int>(i) == board.highlight ? Entry::isNew : Entry::old));
         if (bestScoreIndex_ < 0 && row.region + "_" + row.name + "_" + row.validKey == player)
             bestScoreIndex_ = static_cast<int>(i);
     }
@@ -247,7 +252,8 @@ void Leaderboard::fail()
         return; // the list is asked for again later
     isSubmitSuccess_ = false;
     if (std::exchange(isAsked_, false) && isAskerThere())
-        ui::createAlertOnIssue(both(ui::LOCALE_MESSAGE_ON_UNKNOWN_ERROR, ui::LOCALE_MESSAGE_ON_TRY_AGAIN), {}, { { ui::LOCALE_LABEL_BACK }, { ui::LOCALE_LABEL_RETRY, [this] { send(); } } });
+        ui::createAlertOnIssue(both(ui::LOCALE_MESSAGE_ON_UNKNOWN_ERROR, ui::LOCALE_MESSAGE_ON_TRY_AGAIN), {},
+            { { ui::LOCALE_LABEL_BACK }, { ui::LOCALE_LABEL_RETRY, [this] { send(); } } });
 }
 
 void Leaderboard::show(int row)

@@ -57,7 +57,9 @@ LeaderboardBox::LeaderboardBox(const Leaderboard::Rows& rows, int scrollToOnShow
     : list_(std::make_shared<widgets::List>())
     , scrollToOnShow_(scrollToOnShow)
 {
-    frame().setTitle(ui::LOCALE_TITLE_LEADERBOARD).setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }) });
+    frame().setTitle(ui::LOCALE_TITLE_LEADERBOARD).setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] {
+        leftButtonTriggerHandler();
+    }) });
     list_->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
     list_->setSelectable(false);
     list_->setScrollBars(widgets::Scroller::Bars::fixed);
@@ -95,7 +97,10 @@ LeaderboardSubmitResponseBox::LeaderboardSubmitResponseBox(std::string playerNam
     , inputName_(std::make_shared<widgets::TextInput>())
     , inputCountry_(std::make_shared<widgets::AutoComplete>())
 {
-    frame().setTitle(ui::LOCALE_TITLE_SUBMIT_SCORE).setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }), ui::answer(ui::LOCALE_LABEL_SUBMIT, [this] { rightButtonTriggerHandler(); }) });
+    frame()
+        .setTitle(ui::LOCALE_TITLE_SUBMIT_SCORE)
+        .setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }),
+            ui::answer(ui::LOCALE_LABEL_SUBMIT, [this] { rightButtonTriggerHandler(); }) });
     inputName_->setMaxChars(PlayerEntry::MAX_CHARS);
     inputName_->setRestrict("a-zA-Z0-9 _+-/!?[]<>*()=");
     inputName_->setPrompt(playerName_.empty() ? ui::convertLanguage(ui::LOCALE_PROMPT_MAX_10_CHARS) : playerName_);
@@ -118,7 +123,9 @@ LeaderboardSubmitResponseBox::LeaderboardSubmitResponseBox(std::string playerNam
 
 void LeaderboardSubmitResponseBox::templateInitializeHandler()
 {
-    frame().designer().buildStructure({ {}, { 50, { { "nameLabel", 80 }, { "name", 200 } } }, { 50, { { "countryLabel", 80 }, { "country", 200 } } }, {} }, { base::Highlight::CONTENT });
+    frame().designer().buildStructure(
+        { {}, { 50, { { "nameLabel", 80 }, { "name", 200 } } }, { 50, { { "countryLabel", 80 }, { "country", 200 } } }, {} },
+        { base::Highlight::CONTENT });
     const auto add = [this](const char* label, const std::string& cell, const std::shared_ptr<widgets::TextInput>& input) {
         frame().addChildWithAlign(ui::createGUIRenderer(ui::convertLanguage(label) + ":"), { cell + "Label" }, Border::MIDDLE_LEFT);
         input->setWidth(frame().designer().getRect({ "name" }).width);

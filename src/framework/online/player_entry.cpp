@@ -32,7 +32,9 @@ namespace {
 
 std::string PlayerEntry::name()
 {
-    const auto isKept = [](char c) { return isAsciiLetter(c) || (c >= '0' && c <= '9') || std::string_view(" _+-/!?[]<>*()=").find(c) != std::string_view::npos; };
+    const auto isKept = [](char c) {
+        return isAsciiLetter(c) || (c >= '0' && c <= '9') || std::string_view(" _+-/!?[]<>*()=").find(c) != std::string_view::npos;
+    };
     return read("NAME", isKept).substr(0, MAX_CHARS);
 }
 

@@ -24,7 +24,8 @@ namespace {
 
     std::shared_ptr<widgets::Button> makeArrow(const char* picture)
     {
-        return ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture(picture), 0.75), .style = { ui::DefaultTheme::TRANSPARENT_SKIN } });
+        return ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture(picture), 0.75),
+            .style = { ui::DefaultTheme::TRANSPARENT_SKIN } });
     }
 
     std::shared_ptr<ui::DrillDownList> makeList()
@@ -90,11 +91,15 @@ void PromoteManager::takeGames(const std::string& json)
     if (!hasGames_)
         return base::log("[WARNING] The list of our games is no list."); // asked for anew when the player wants to see it
     for (const auto& game : games) {
-        const auto text = [&](const char* name) { return game.is_object() && game.contains(name) && game[name].is_string() ? base::urlDecode(game[name].get<std::string>()) : std::string(); };
+        const auto text = [&](const char* name) {
+            return game.is_object() && game.contains(name) && game[name].is_string() ? base::urlDecode(game[name].get<std::string>())
+                                                                                     : std::string();
+        };
         const std::string id = text("id");
         if (id.empty() || id == gameID_)
             continue;
-        const auto request = std::make_shared<machine::HttpRequest>(machine::HttpRequest { .url = URI::PROMOTE_RESOURSE_DOMAIN + base::urlEncode(text("logo")) });
+        const auto request = std::make_shared<machine::HttpRequest>(
+            machine::HttpRequest { .url = URI::PROMOTE_RESOURSE_DOMAIN + base::urlEncode(text("logo")) });
         awaited_[request] = { id, text("name"), text("link"), text("genre"), text("description") };
         loader_.load(request);
     }
@@ -111,7 +116,8 @@ void PromoteManager::addGame(const Game& game, const std::string& logo)
         buttons_[place]->setVisible(true);
     }
     const bool isMessage = game.id == "MESSAGE";
-    const auto entry = std::make_shared<ui::DescriptiveListItemData>(texture, game.name, isMessage ? game.description : "Genre: " + game.genre + "\n\n" + game.description);
+    const auto entry = std::make_shared<ui::DescriptiveListItemData>(
+        texture, game.name, isMessage ? game.description : "Genre: " + game.genre + "\n\n" + game.description);
     entry->setStorage(game.link);
     entry->setRendererAccessoryStyleName(ui::FontsManager::NORMAL_TEXT_FORMAT_LEFT);
     list_->dataProvider()->add(entry);

@@ -50,7 +50,10 @@ RatingBox::RatingBox(std::string name)
     , txtMessage_(ui::createGUIRenderer(" ", ui::FontsManager::TITLE_TEXT_FORMAT))
     , average_(ui::ScaleBar::create5StarsBar(0, 0.25))
 {
-    frame().setTitle(ui::convertLanguage(ui::LOCALE_LABEL_RATE_US) + "!").setResponses({ ui::answer(ui::LOCALE_LABEL_LATER, [this] { leftButtonTriggerHandler(); }), ui::answer(ui::LOCALE_LABEL_SUBMIT, [this] { rightButtonTriggerHandler(); }) });
+    frame()
+        .setTitle(ui::convertLanguage(ui::LOCALE_LABEL_RATE_US) + "!")
+        .setResponses({ ui::answer(ui::LOCALE_LABEL_LATER, [this] { leftButtonTriggerHandler(); }),
+            ui::answer(ui::LOCALE_LABEL_SUBMIT, [this] { rightButtonTriggerHandler(); }) });
     bar_->setInteraction(true);
     rated_ = bar_->changed.connect([this] { invalidate(); });
     txtComment_->setPrompt(ui::convertLanguage("Any Suggestion?") + " :)");
@@ -63,7 +66,9 @@ void RatingBox::setRatingData(const std::string& json)
     const auto data = nlohmann::json::parse(json, nullptr, false);
     if (!data.is_object())
         return;
-    const auto textOf = [&](const char* key) { return data.contains(key) && data[key].is_string() ? data[key].get<std::string>() : std::string(); };
+    const auto textOf = [&](const char* key) {
+        return data.contains(key) && data[key].is_string() ? data[key].get<std::string>() : std::string();
+    };
     const std::string type = textOf("popUpType");
     view_ = type == "ReviewStat" ? View::reviewStat : type == "Simple" ? View::simple
                                                                        : View::original;

@@ -7,7 +7,9 @@ namespace save {
 
 std::string deviceUID()
 {
-    return LocalDataManager::CURRENT_MANAGER().loadOrReplace("LocalData Device UID", [] { return std::make_shared<LDeviceUID>(base::newUniqueID()); })->key();
+    return LocalDataManager::CURRENT_MANAGER()
+        .loadOrReplace("LocalData Device UID", [] { return std::make_shared<LDeviceUID>(base::newUniqueID()); })
+        ->key();
 }
 
 } // namespace save

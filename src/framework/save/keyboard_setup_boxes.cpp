@@ -16,15 +16,18 @@ FixedKeyboardSetupResponseBox::FixedKeyboardSetupResponseBox(std::optional<ui::G
     frame().setTitle("Keyboard Setup");
 }
 
-FixedKeyboardSetupResponseBox& FixedKeyboardSetupResponseBox::addSetting(int code, const std::string& message, std::function<void()> onTrigger)
+FixedKeyboardSetupResponseBox& FixedKeyboardSetupResponseBox::addSetting(
+    int code, const std::string& message, std::function<void()> onTrigger)
 {
     codes_ |= code;
-    buttons_.push_back(ui::createGUIButton({ .label = message, .style = { record_.value() == code ? DefaultTheme::SECONDARY_SKIN : DefaultTheme::PRIMARY_SKIN }, .triggeredFunc = [this, code, onTrigger] {
-                                                setCurrentSettingCode(code);
-                                                close();
-                                                if (onTrigger)
-                                                    onTrigger();
-                                            } }));
+    buttons_.push_back(ui::createGUIButton({ .label = message,
+        .style = { record_.value() == code ? DefaultTheme::SECONDARY_SKIN : DefaultTheme::PRIMARY_SKIN },
+        .triggeredFunc = [this, code, onTrigger] {
+            setCurrentSettingCode(code);
+            close();
+            if (onTrigger)
+                onTrigger();
+        } }));
     return *this;
 }
 
@@ -77,7 +80,8 @@ CustomKeyboardSetupResponseBox::CustomKeyboardSetupResponseBox(std::optional<ui:
 CustomKeyboardSetupResponseBox& CustomKeyboardSetupResponseBox::addKey(const std::string& label, const std::string& keyPropertyName)
 {
     const std::string name = machine::keyName(record_.keyOr(keyPropertyName.c_str(), machine::KeyCode::NONE));
-    const auto button = ui::createGUIButton({ .label = name.empty() ? ui::LOCALE_LABEL_UNKNOWN : name, .style = { DefaultTheme::PRIMARY_SKIN } });
+    const auto button = ui::createGUIButton(
+        { .label = name.empty() ? ui::LOCALE_LABEL_UNKNOWN : name, .style = { DefaultTheme::PRIMARY_SKIN } });
     button->triggered.connect([this, button = button.get(), keyPropertyName] { ask(*button, keyPropertyName); }).keep();
     rows_.push_back(std::make_shared<ui::SimpleListItemData>(nullptr, label, [button] { return button; }));
     return *this;

@@ -58,7 +58,8 @@ void SettingManager::applySFXVolume(double defaultVolume)
 {
     if (!recordSFXVolume_)
         recordSFXVolume_.emplace(LSO_NAME, "SFX Volume", defaultVolume, [this] { applySFXVolume(); });
-    setVolume({ machine::SoundTrack::NORMAL_SFX_TRACK, machine::SoundTrack::LEFT_SFX_TRACK, machine::SoundTrack::RIGHT_SFX_TRACK }, SFXVolume());
+    setVolume(
+        { machine::SoundTrack::NORMAL_SFX_TRACK, machine::SoundTrack::LEFT_SFX_TRACK, machine::SoundTrack::RIGHT_SFX_TRACK }, SFXVolume());
 }
 
 void SettingManager::applyMuteVolume()

@@ -23,7 +23,8 @@ namespace {
 
 } // namespace
 
-SliderSettingData::SliderSettingData(Setting& record, std::shared_ptr<const display::Texture> texture, const std::string& label, double minimum, double maximum, std::function<void()> onChange)
+SliderSettingData::SliderSettingData(Setting& record, std::shared_ptr<const display::Texture> texture, const std::string& label,
+    double minimum, double maximum, std::function<void()> onChange)
     : SimpleListItemData(std::move(texture), label)
     , record_(record)
     , minimum_(minimum)

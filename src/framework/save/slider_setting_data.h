@@ -15,7 +15,8 @@ public:
     using Setting = machine::SettingRecord<double>;
 
     /// `onChange` is told of each move that leaves something to save.
-    SliderSettingData(Setting& record, std::shared_ptr<const display::Texture> texture, const std::string& label, double minimum = 0, double maximum = 100, std::function<void()> onChange = {});
+    SliderSettingData(Setting& record, std::shared_ptr<const display::Texture> texture, const std::string& label, double minimum = 0,
+        double maximum = 100, std::function<void()> onChange = {});
 
     double value() { return record_.value(); }
     double tempValue() { return tempValue_.value_or(value()); }

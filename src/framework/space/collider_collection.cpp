@@ -73,8 +73,10 @@ void ColliderCollection2D::refreshRects()
             // The box around the four turned corners.
             const double cosine = std::cos(rotation_);
             const double sine = std::sin(rotation_);
-            const auto [minimumX, maximumX] = std::minmax({ left * cosine - top * sine, right * cosine - top * sine, left * cosine - bottom * sine, right * cosine - bottom * sine });
-            const auto [minimumY, maximumY] = std::minmax({ left * sine + top * cosine, right * sine + top * cosine, left * sine + bottom * cosine, right * sine + bottom * cosine });
+            const auto [minimumX, maximumX] = std::minmax(
+                { left * cosine - top * sine, right * cosine - top * sine, left * cosine - bottom * sine, right * cosine - bottom * sine });
+            const auto [minimumY, maximumY] = std::minmax(
+                { left * sine + top * cosine, right * sine + top * cosine, left * sine + bottom * cosine, right * sine + bottom * cosine });
             left = minimumX;
             right = maximumX;
             top = minimumY;

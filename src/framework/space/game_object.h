@@ -12,7 +12,8 @@ struct CollisionRect;
 class IGameObject : public cycle::NodeCycle {
 public:
     /// The other object, the collider that carries the interaction, and the overlap as seen from this object.
-    virtual void reactToInteraction(IGameObject& source, RectCollider& collider, BaseInteraction& interaction, const CollisionRect& result) = 0;
+    virtual void reactToInteraction(IGameObject& source, RectCollider& collider, BaseInteraction& interaction, const CollisionRect& result)
+        = 0;
 
     /// Who hears of the contacts of this object's colliders; none: the object itself.
     virtual void setCollectionOwner(IGameObject* owner = nullptr) = 0;

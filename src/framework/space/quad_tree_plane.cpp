@@ -94,7 +94,8 @@ void QuadTreePlane::file(RectCollider& collider)
     const double right = rect.right() - REDUCE_BOTTOM_RIGHT;
     const double bottom = rect.bottom() - REDUCE_BOTTOM_RIGHT;
     Cell cell;
-    if (std::min(rect.x, right) >= 0 && std::max(rect.x, right) < width_ && std::min(rect.y, bottom) >= 0 && std::max(rect.y, bottom) < height_) {
+    if (std::min(rect.x, right) >= 0 && std::max(rect.x, right) < width_ && std::min(rect.y, bottom) >= 0
+        && std::max(rect.y, bottom) < height_) {
         const double perWidth = 1 / (width_ / CELLS);
         const double perHeight = 1 / (height_ / CELLS);
         cell = commonCell(cellCode(rect.x * perWidth, rect.y * perHeight), cellCode(right * perWidth, bottom * perHeight));

@@ -30,9 +30,15 @@ public:
     base::Rectangle getRowRect(int row, int offsetStart = 0, int offsetEnd = 0) const;
     base::Rectangle getColumnRect(int column, int offsetStart = 0, int offsetEnd = 0) const;
     base::Rectangle getFirstRowRect(int offsetStart = 0, int offsetEnd = 0) const { return getRowRect(0, offsetStart, offsetEnd); }
-    base::Rectangle getLastRowRect(int offsetStart = 0, int offsetEnd = 0) const { return getRowRect(numRow() - 1, offsetStart, offsetEnd); }
+    base::Rectangle getLastRowRect(int offsetStart = 0, int offsetEnd = 0) const
+    {
+        return getRowRect(numRow() - 1, offsetStart, offsetEnd);
+    }
     base::Rectangle getFirstColumnRect(int offsetStart = 0, int offsetEnd = 0) const { return getColumnRect(0, offsetStart, offsetEnd); }
-    base::Rectangle getLastColumnRect(int offsetStart = 0, int offsetEnd = 0) const { return getColumnRect(numColumn() - 1, offsetStart, offsetEnd); }
+    base::Rectangle getLastColumnRect(int offsetStart = 0, int offsetEnd = 0) const
+    {
+        return getColumnRect(numColumn() - 1, offsetStart, offsetEnd);
+    }
 
     /// Calls `function(row, column)` row by row, from the cell of the level's own lattice in which the rectangle starts
     /// up to the last cell of the grid.

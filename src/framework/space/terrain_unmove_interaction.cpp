@@ -55,7 +55,8 @@ namespace {
         return std::clamp(1 - std::abs(slopeEfficiency), 0.0, 1.0);
     }
 
-    bool pushOutOfSlope(BaseCoordination& coordination, const CollisionRect& result, const TerrainCollider& terrain, double x, double slopeEfficiency)
+    bool pushOutOfSlope(
+        BaseCoordination& coordination, const CollisionRect& result, const TerrainCollider& terrain, double x, double slopeEfficiency)
     {
         const double y = surfacePush(coordination, result, terrain);
         const double lastX = coordination.recordMovement().x;
@@ -86,7 +87,8 @@ TerrainUnmoveInteraction::TerrainUnmoveInteraction(std::uint32_t code, Target ta
 {
 }
 
-bool TerrainUnmoveInteraction::perform(BaseCoordination& coordination, const CollisionRect& result, const TerrainCollider& terrain, double slopeEfficiency, double slideSpeedX) const
+bool TerrainUnmoveInteraction::perform(BaseCoordination& coordination, const CollisionRect& result, const TerrainCollider& terrain,
+    double slopeEfficiency, double slideSpeedX) const
 {
     const double x = terrain.type() & TerrainCollider::HORIZONTAL_FORCE ? result.unmoveX() : 0;
     if (terrain.slope() == 0)

@@ -15,7 +15,8 @@ public:
     /// The object's place, the overlap as the object sees it, and the tile. Of an uphill move only the share
     /// `slopeEfficiency` is kept; `slideSpeedX` lets the object slide down slopes, in pixels a step. Tells whether a
     /// push-out was accepted.
-    bool perform(BaseCoordination& coordination, const CollisionRect& result, const TerrainCollider& terrain, double slopeEfficiency = 1, double slideSpeedX = 0) const;
+    bool perform(BaseCoordination& coordination, const CollisionRect& result, const TerrainCollider& terrain, double slopeEfficiency = 1,
+        double slideSpeedX = 0) const;
 };
 
 } // namespace space

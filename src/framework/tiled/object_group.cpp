@@ -35,7 +35,8 @@ void ObjectData::fillGradient(display::QuadBatch& batch, const ui::TexturePointe
 {
     gradient.level = base::toUint32(numberOr(properties, "level", gradient.level));
     if (properties.has("type"))
-        gradient.direction = properties.text("type") == "VERTICAL" ? ui::Gradient::Direction::vertical : ui::Gradient::Direction::horizontal;
+        gradient.direction = properties.text("type") == "VERTICAL" ? ui::Gradient::Direction::vertical
+                                                                   : ui::Gradient::Direction::horizontal;
     gradient.mirrored = gradient.mirrored || !properties.text("isMirror").empty();
     gradient.color1 = properties.color("color1").value_or(gradient.color1);
     gradient.color2 = properties.color("color2").value_or(gradient.color2);
@@ -44,7 +45,8 @@ void ObjectData::fillGradient(display::QuadBatch& batch, const ui::TexturePointe
     ui::fillGradient(batch, *this, white, gradient);
 }
 
-void ObjectData::fillWithTextures(display::QuadBatch& batch, std::span<const ui::TexturePointer> textures, std::uint32_t color, double alpha, double scale) const
+void ObjectData::fillWithTextures(
+    display::QuadBatch& batch, std::span<const ui::TexturePointer> textures, std::uint32_t color, double alpha, double scale) const
 {
     ui::fillWithTextures(batch, *this, textures, properties.color("color").value_or(color), numberOr(properties, "alpha", alpha),
         properties.has("scale") ? properties.number("scale") : scale);

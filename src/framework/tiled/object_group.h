@@ -17,7 +17,8 @@ struct ObjectData : base::Rectangle {
     /// "color2", "alpha1", "alpha2") come before the values given here.
     void fillColor(display::QuadBatch& batch, const ui::TexturePointer& white, std::uint32_t color = 0xFFFFFF, double alpha = 1) const;
     void fillGradient(display::QuadBatch& batch, const ui::TexturePointer& white, ui::Gradient gradient = {}) const;
-    void fillWithTextures(display::QuadBatch& batch, std::span<const ui::TexturePointer> textures, std::uint32_t color = 0xFFFFFF, double alpha = 1, double scale = 1) const;
+    void fillWithTextures(display::QuadBatch& batch, std::span<const ui::TexturePointer> textures, std::uint32_t color = 0xFFFFFF,
+        double alpha = 1, double scale = 1) const;
 
     std::string name;
     std::string type;

@@ -38,7 +38,8 @@ namespace {
 
 } // namespace
 
-std::vector<std::shared_ptr<space::TerrainCollider>> createColliders(const TiledMap& map, std::string_view layerName, std::uint32_t teamCode)
+std::vector<std::shared_ptr<space::TerrainCollider>> createColliders(
+    const TiledMap& map, std::string_view layerName, std::uint32_t teamCode)
 {
     std::vector<std::shared_ptr<space::TerrainCollider>> colliders;
     for (const auto& [x, y, tile] : map.getLayerByName(layerName).tileDataList) {

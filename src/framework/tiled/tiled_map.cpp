@@ -116,7 +116,8 @@ namespace {
             try {
                 const std::vector<std::uint32_t> cells = readCells(element.child("data"));
                 if (cells.size() != std::size_t(map_.mapWidth) * map_.mapHeight)
-                    throw MapError("it has " + std::to_string(cells.size()) + " cells instead of " + std::to_string(std::size_t(map_.mapWidth) * map_.mapHeight));
+                    throw MapError("it has " + std::to_string(cells.size()) + " cells instead of "
+                        + std::to_string(std::size_t(map_.mapWidth) * map_.mapHeight));
                 for (std::size_t index = 0; index < cells.size(); ++index) {
                     if (cells[index])
                         layer.tileDataList.push_back(readCell(index, cells[index]));

@@ -84,7 +84,8 @@ void BaseScreen::keyHandler(std::uint32_t keyCode, bool isPressed)
         dispatch(eventName, std::any(data->second));
 }
 
-void BaseScreen::addPopUp(std::shared_ptr<display::Node> popUp, widgets::Modal modal, widgets::Centered centered, widgets::PopUps::OverlayFactory overlay)
+void BaseScreen::addPopUp(
+    std::shared_ptr<display::Node> popUp, widgets::Modal modal, widgets::Centered centered, widgets::PopUps::OverlayFactory overlay)
 {
     std::erase_if(popUpList_, [](const auto& popUp) { return popUp.expired(); });
     popUpList_.push_back(popUp);

@@ -38,7 +38,8 @@ public:
     /// The same for a key, from the next time on that the screen is shown.
     void callFuncWhenKeyboard(std::uint32_t keyCode, bool isPressed, Consequence consequence, const std::any& data = {});
 
-    void addPopUp(std::shared_ptr<display::Node> popUp, widgets::Modal modal = widgets::Modal::yes, widgets::Centered centered = widgets::Centered::yes, widgets::PopUps::OverlayFactory overlay = {});
+    void addPopUp(std::shared_ptr<display::Node> popUp, widgets::Modal modal = widgets::Modal::yes,
+        widgets::Centered centered = widgets::Centered::yes, widgets::PopUps::OverlayFactory overlay = {});
     void removePopUp(display::Node& popUp);
     void removeAllPopUps();
 

@@ -40,7 +40,8 @@ public:
     }
     /// Adds a child that keeps its size and sticks to an edge of the areas.
     template <class Child>
-    Child& addChildWithAlign(std::shared_ptr<Child> child, const AreaNames& names, std::uint32_t border = base::Border::TOP_LEFT, const std::optional<Insets>& resize = {})
+    Child& addChildWithAlign(std::shared_ptr<Child> child, const AreaNames& names, std::uint32_t border = base::Border::TOP_LEFT,
+        const std::optional<Insets>& resize = {})
     {
         widgets::measure(*child);
         designer_.align(*child, names, border, 0, resize);

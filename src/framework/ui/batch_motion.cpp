@@ -19,7 +19,8 @@ namespace {
 
 } // namespace
 
-tween::Running batchFromTo(const std::vector<std::shared_ptr<display::Node>>& nodes, Batch batch, double duration, const Values& from, const Values& to, double delay, tween::Ease ease)
+tween::Running batchFromTo(const std::vector<std::shared_ptr<display::Node>>& nodes, Batch batch, double duration, const Values& from,
+    const Values& to, double delay, tween::Ease ease)
 {
     auto timeline = std::make_shared<tween::Timeline>(&tween::mainJuggler());
     double start = delay;

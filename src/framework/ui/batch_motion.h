@@ -31,6 +31,7 @@ enum class Batch { together,
 
 /// Puts the nodes at their start at once and moves them to their end, each in so many seconds. Ends that are distances
 /// count from the start. Plays on the clock of displayed frames; keep what it answers, it ends with it.
-tween::Running batchFromTo(const std::vector<std::shared_ptr<display::Node>>& nodes, Batch batch, double duration, const Values& from, const Values& to, double delay = 0, tween::Ease ease = tween::cubicOut);
+tween::Running batchFromTo(const std::vector<std::shared_ptr<display::Node>>& nodes, Batch batch, double duration, const Values& from,
+    const Values& to, double delay = 0, tween::Ease ease = tween::cubicOut);
 
 } // namespace ui

@@ -37,7 +37,8 @@ void ContentBox::templateInitializeHandler()
 SimpleBox::SimpleBox(const Setting& setting, const std::string& backLabel, std::vector<Response> moreButtons)
     : ContentBox(setting)
 {
-    moreButtons.insert(moreButtons.begin(), answer(backLabel.empty() ? LOCALE_LABEL_BACK : backLabel, [this] { leftButtonTriggerHandler(); }));
+    moreButtons.insert(
+        moreButtons.begin(), answer(backLabel.empty() ? LOCALE_LABEL_BACK : backLabel, [this] { leftButtonTriggerHandler(); }));
     frame().setResponses(std::move(moreButtons));
 }
 

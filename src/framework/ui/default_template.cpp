@@ -20,7 +20,8 @@ std::shared_ptr<DefaultTemplate>& DefaultTemplate::prototype()
     return only;
 }
 
-DefaultTemplate& DefaultTemplate::setTitle(const std::string& title, std::optional<double> height, std::optional<Insets> resize, TitleFactory factory)
+DefaultTemplate& DefaultTemplate::setTitle(
+    const std::string& title, std::optional<double> height, std::optional<Insets> resize, TitleFactory factory)
 {
     plan_.title = title;
     plan_.titleHeight = height.value_or(plan_.titleHeight);
@@ -76,7 +77,8 @@ widgets::Button* DefaultTemplate::respRight() const
 void DefaultTemplate::buildStructure()
 {
     addHighlighter(Highlighter::screen(Highlight::BACKGROUND));
-    addHighlighter(Highlighter::area(Highlight::FOREGROUND, Insets { -padding().left, -padding().top, -padding().right, -padding().bottom }));
+    addHighlighter(
+        Highlighter::area(Highlight::FOREGROUND, Insets { -padding().left, -padding().top, -padding().right, -padding().bottom }));
     if (hasTitle())
         addHighlighter(Highlighter::topDock(plan_.titleHeight, Highlight::TITLE, plan_.titleResize));
     if (plan_.responses && plan_.responseType == ResponseType::bottom) {
@@ -108,7 +110,8 @@ void DefaultTemplate::addResponses()
 {
     const std::string name = Highlight::RESPONSE_AREA;
     std::vector<Response>& responses = *plan_.responses;
-    designer().splitHorizontal(name, static_cast<int>(responses.size()), plan_.buttonWidth, plan_.buttonGap, { name }, plan_.responseResize, plan_.responseSizes);
+    designer().splitHorizontal(
+        name, static_cast<int>(responses.size()), plan_.buttonWidth, plan_.buttonGap, { name }, plan_.responseResize, plan_.responseSizes);
     for (std::size_t i = responses.size(); i-- > 0;) {
         Response& response = responses[i];
         if (const auto* data = std::get_if<std::shared_ptr<ResponseData>>(&response))

@@ -30,7 +30,8 @@ public:
     static std::shared_ptr<DefaultTemplate>& prototype();
 
     /// Each setting is taken only when it is given. Without a text or with a height of 0 there is no title.
-    DefaultTemplate& setTitle(const std::string& title, std::optional<double> height = {}, std::optional<Insets> resize = {}, TitleFactory factory = {});
+    DefaultTemplate& setTitle(
+        const std::string& title, std::optional<double> height = {}, std::optional<Insets> resize = {}, TitleFactory factory = {});
     DefaultTemplate& setContentResize(std::optional<Insets> resize, std::optional<double> gap = {});
     struct ResponseArea {
         std::optional<double> buttonHeight = {};

@@ -75,7 +75,8 @@ void DefaultTheme::initialize()
     stage.setColor(settings_.backgroundColor);
     if (settings_.createBackgroundFunc)
         stage.addChildAt(currentBackground_ = settings_.createBackgroundFunc(), 0);
-    widgets::PopUps::current().setOverlayFactory([this] { return createOverlay(settings_.modalOverlayColor, settings_.modalOverlayAlpha); });
+    widgets::PopUps::current().setOverlayFactory(
+        [this] { return createOverlay(settings_.modalOverlayColor, settings_.modalOverlayAlpha); });
     initializeStyleProviders();
     addButtonSize(DEFAULT_HEADER_CHILD, settings_.headerChildWidth, settings_.headerChildHeight);
     addDisplayObjectSkinAlpha(HALF_ALPHA_SKIN, 0.5);
@@ -116,7 +117,8 @@ std::shared_ptr<display::Node> DefaultTheme::createOverlay(std::uint32_t color, 
     return overlay;
 }
 
-std::shared_ptr<display::Node> DefaultTheme::makeBackground(const std::string& texture, const base::Rectangle& grid, widgets::SkinProperties properties)
+std::shared_ptr<display::Node> DefaultTheme::makeBackground(
+    const std::string& texture, const base::Rectangle& grid, widgets::SkinProperties properties)
 {
     properties.emplace(Property::textureScale, settings_.scale);
     return widgets::makeSkin(skin(texture, grid), properties);
@@ -143,7 +145,8 @@ void DefaultTheme::addDisplayObjectSkinAlpha(const std::string& styleName, doubl
     addDisplayObjectProperty(styleName, Property::alpha, alpha);
 }
 
-widgets::SkinProperties DefaultTheme::skinProperties(const widgets::Control& control, widgets::SkinProperties properties, widgets::StateSkins* skins) const
+widgets::SkinProperties DefaultTheme::skinProperties(
+    const widgets::Control& control, widgets::SkinProperties properties, widgets::StateSkins* skins) const
 {
     for (const std::string& name : control.styleNames()) {
         if (name == INVERT_SKIN) {
@@ -167,7 +170,8 @@ void DefaultTheme::displayObjectInitializer(widgets::Control& control, const wid
     const widgets::StyleNames& names = others ? *others : control.styleNames();
     for (const std::string& name : names) {
         if (const auto* formats = FontsManager::current().getKitFontFormat(name))
-            control.setTextFormats(names.contains(IGNORE_DISABLED_FONT_FORMAT) ? widgets::TextFormats { formats->normal, formats->normal } : *formats);
+            control.setTextFormats(
+                names.contains(IGNORE_DISABLED_FONT_FORMAT) ? widgets::TextFormats { formats->normal, formats->normal } : *formats);
     }
 
     auto* button = dynamic_cast<Button*>(&control);

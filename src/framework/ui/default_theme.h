@@ -112,7 +112,8 @@ protected:
     virtual void defaultTemplateInitializer(DefaultTemplate& drawn);
 
     /// The properties of a button's skins, with those that its style names add.
-    widgets::SkinProperties skinProperties(const widgets::Control& control, widgets::SkinProperties properties, widgets::StateSkins* skins = nullptr) const;
+    widgets::SkinProperties skinProperties(
+        const widgets::Control& control, widgets::SkinProperties properties, widgets::StateSkins* skins = nullptr) const;
     /// Text style, flags, click sound and touch feedback. The names are the control's own unless others are given.
     void displayObjectInitializer(widgets::Control& control, const widgets::StyleNames* names = nullptr);
     void buttonInitializer(widgets::Button& button);
@@ -133,7 +134,8 @@ private:
     void addFieldStyles();
     void addChoiceStyles();
     void setSkins(widgets::Button& button, widgets::StateSkins skins, double size);
-    std::shared_ptr<display::Node> makeBackground(const std::string& texture, const base::Rectangle& grid, widgets::SkinProperties properties = {});
+    std::shared_ptr<display::Node> makeBackground(
+        const std::string& texture, const base::Rectangle& grid, widgets::SkinProperties properties = {});
 
     const display::TextureAtlas& atlas_;
     ThemeSettings settings_;

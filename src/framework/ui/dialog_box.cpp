@@ -51,7 +51,8 @@ void DialogBox::onAddedToStage()
 
 const Dialog* DialogBox::currentDialog() const
 {
-    return currentIndex_ >= 0 && currentIndex_ < static_cast<int>(lines_.size()) ? &lines_[static_cast<std::size_t>(currentIndex_)] : nullptr;
+    return currentIndex_ >= 0 && currentIndex_ < static_cast<int>(lines_.size()) ? &lines_[static_cast<std::size_t>(currentIndex_)]
+                                                                                 : nullptr;
 }
 
 void DialogBox::setCurrentIndex(int value)

@@ -7,7 +7,8 @@ namespace {
     constexpr double SCROLL_SECONDS = 0.5;
 } // namespace
 
-DrillDownList::DrillDownList(std::shared_ptr<widgets::Button> preIcon, std::shared_ptr<widgets::Button> nextIcon, double width, double height)
+DrillDownList::DrillDownList(
+    std::shared_ptr<widgets::Button> preIcon, std::shared_ptr<widgets::Button> nextIcon, double width, double height)
     : preIcon_(std::move(preIcon))
     , nextIcon_(std::move(nextIcon))
 {
@@ -80,7 +81,9 @@ void DrillDownList::refreshIcons()
         const double most = isAcross ? maxHorizontalScrollPosition() : maxVerticalScrollPosition();
         const double tolerance = TOLERANCE * (isAcross ? scrollStep().x : scrollStep().y);
         hasBefore = snapsToPages() ? (isAcross ? horizontalPageIndex() : verticalPageIndex()) > 0 : position > tolerance;
-        hasAfter = snapsToPages() ? (isAcross ? horizontalPageIndex() < horizontalPageCount() - 1 : verticalPageIndex() < verticalPageCount() - 1) : position < most - tolerance;
+        hasAfter = snapsToPages()
+            ? (isAcross ? horizontalPageIndex() < horizontalPageCount() - 1 : verticalPageIndex() < verticalPageCount() - 1)
+            : position < most - tolerance;
     }
     if (preIcon_)
         preIcon_->setVisible(hasBefore);
@@ -97,9 +100,11 @@ void DrillDownList::placeIcons()
             parent()->addChild(icon);
         const double outwards = share > 0 ? 1 : -1;
         if (isHorizontal())
-            icon->setPosition(x() + width() * share - icon->width() / 2 + outwards * iconOffset_.x, y() + (height() - icon->height()) / 2 + iconOffset_.y);
+            icon->setPosition(x() + width() * share - icon->width() / 2 + outwards * iconOffset_.x,
+                y() + (height() - icon->height()) / 2 + iconOffset_.y);
         else
-            icon->setPosition(x() + (width() - icon->width()) / 2 + iconOffset_.x, y() + height() * share - icon->height() / 2 + outwards * iconOffset_.y);
+            icon->setPosition(x() + (width() - icon->width()) / 2 + iconOffset_.x,
+                y() + height() * share - icon->height() / 2 + outwards * iconOffset_.y);
     };
     place(preIcon_, 0);
     place(nextIcon_, 1);

@@ -11,7 +11,8 @@ public:
         vertical };
 
     /// The arrows get this size. Who gives none keeps a plain list.
-    explicit DrillDownList(std::shared_ptr<widgets::Button> preIcon = {}, std::shared_ptr<widgets::Button> nextIcon = {}, double width = 100, double height = 100);
+    explicit DrillDownList(std::shared_ptr<widgets::Button> preIcon = {}, std::shared_ptr<widgets::Button> nextIcon = {},
+        double width = 100, double height = 100);
 
     widgets::Button* preIcon() const { return preIcon_.get(); }
     widgets::Button* nextIcon() const { return nextIcon_.get(); }

@@ -27,7 +27,8 @@ struct Gradient {
 
 using TexturePointer = std::shared_ptr<const display::Texture>;
 
-void fillColor(display::QuadBatch& batch, const base::Rectangle& area, const TexturePointer& white, std::uint32_t color = 0xFFFFFF, double alpha = 1);
+void fillColor(
+    display::QuadBatch& batch, const base::Rectangle& area, const TexturePointer& white, std::uint32_t color = 0xFFFFFF, double alpha = 1);
 
 void fillGradient(display::QuadBatch& batch, const base::Rectangle& area, const TexturePointer& white, const Gradient& gradient);
 

@@ -12,7 +12,8 @@ namespace {
     /// A property of a node for a tween, which ends with the node.
     tween::Number number(display::Node& node, double (display::Node::*get)() const, void (display::Node::*set)(double))
     {
-        return { [&node, get] { return (node.*get)(); }, [&node, set](double value) { (node.*set)(value); }, nullptr, 0, node.weak_from_this() };
+        return { [&node, get] { return (node.*get)(); }, [&node, set](double value) { (node.*set)(value); }, nullptr, 0,
+            node.weak_from_this() };
     }
 
 } // namespace
@@ -38,7 +39,11 @@ void shakeDisplayObject(tween::Timeline& timeline, display::Node& node, int repe
     const tween::Number x = number(node, &display::Node::pivotX, &display::Node::setPivotX);
     const tween::Number y = number(node, &display::Node::pivotY, &display::Node::setPivotY);
     const double start = timeline.isActive() ? timeline.duration() : 0;
-    timeline.add(start + PULSE, { .duration = PULSE, .changes = { { x, node.pivotX() + horizontalForce }, { y, node.pivotY() + verticalForce } }, .ease = tween::expoInOut, .count = repeat });
+    timeline.add(start + PULSE,
+        { .duration = PULSE,
+            .changes = { { x, node.pivotX() + horizontalForce }, { y, node.pivotY() + verticalForce } },
+            .ease = tween::expoInOut,
+            .count = repeat });
     timeline.add(start + PULSE * (repeat + 1), { .duration = PULSE, .changes = { { x, 0 }, { y, 0 } }, .ease = tween::expoInOut });
 }
 

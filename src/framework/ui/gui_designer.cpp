@@ -48,7 +48,8 @@ namespace {
 
     /// Puts gaps between equal parts. A single part stands between two gaps.
     template <class Part>
-    std::vector<Part> split(const std::string& name, int amount, double gap, const std::function<Part(const std::string& name)>& part, const Part& space)
+    std::vector<Part> split(
+        const std::string& name, int amount, double gap, const std::function<Part(const std::string& name)>& part, const Part& space)
     {
         std::vector<Part> parts;
         if (amount == 1)
@@ -119,7 +120,8 @@ void GUIDesigner::makeRoomFor(const base::Rectangle& area)
     }
 }
 
-GUIDesigner& GUIDesigner::buildStructure(const std::vector<Row>& rows, const AreaNames& names, const std::optional<Insets>& resize, Sizes sizes)
+GUIDesigner& GUIDesigner::buildStructure(
+    const std::vector<Row>& rows, const AreaNames& names, const std::optional<Insets>& resize, Sizes sizes)
 {
     const base::Rectangle room = getRect(names, resize);
     const Shares heights(
@@ -147,17 +149,24 @@ GUIDesigner& GUIDesigner::addRowInfo(double y, double height, const std::vector<
     return *this;
 }
 
-GUIDesigner& GUIDesigner::splitVertical(const std::string& name, int amount, double height, double gap, const AreaNames& names, const std::optional<Insets>& resize, Sizes sizes)
+GUIDesigner& GUIDesigner::splitVertical(const std::string& name, int amount, double height, double gap, const AreaNames& names,
+    const std::optional<Insets>& resize, Sizes sizes)
 {
     return buildStructure(split<Row>(
                               name, amount, gap, [height](const std::string& name) { return Row { height, { { name } } }; }, Row { gap }),
         names, resize, sizes);
 }
 
-GUIDesigner& GUIDesigner::splitHorizontal(const std::string& name, int amount, double width, double gap, const AreaNames& names, const std::optional<Insets>& resize, Sizes sizes)
+GUIDesigner& GUIDesigner::splitHorizontal(
+    const std::string& name, int amount, double width, double gap, const AreaNames& names, const std::optional<Insets>& resize, Sizes sizes)
 {
-    return buildStructure({ { SHARE, split<Cell>(
-                                         name, amount, gap, [width](const std::string& name) { return Cell { name, width }; }, Cell { SPACE, gap }) } },
+    return buildStructure({ { SHARE,
+                              split<Cell>(
+                                  name, amount, gap,
+                                  [width](const std::string& name) {
+                                      return Cell { name, width };
+                                  },
+                                  Cell { SPACE, gap }) } },
         names, resize, sizes);
 }
 
@@ -183,7 +192,8 @@ Row GUIDesigner::buildEvenGapRow(double height, double leftPadding, double right
     return row;
 }
 
-Row GUIDesigner::buildEvenObjectWidthRow(double height, double leftPadding, double rightPadding, double gap, const std::vector<std::string>& names)
+Row GUIDesigner::buildEvenObjectWidthRow(
+    double height, double leftPadding, double rightPadding, double gap, const std::vector<std::string>& names)
 {
     Row row { height };
     if (leftPadding != 0)
@@ -232,7 +242,8 @@ void GUIDesigner::place(display::Node& node, const AreaNames& names, const std::
     node.setHeight(rect.height);
 }
 
-base::Point GUIDesigner::alignedPosition(base::Point size, base::Point before, const AreaNames& names, std::uint32_t border, double gap, const std::optional<Insets>& resize) const
+base::Point GUIDesigner::alignedPosition(base::Point size, base::Point before, const AreaNames& names, std::uint32_t border, double gap,
+    const std::optional<Insets>& resize) const
 {
     const base::Rectangle rect = getRect(names, resize);
     base::Point place = before;
@@ -255,13 +266,15 @@ base::Point GUIDesigner::alignedPosition(base::Point size, base::Point before, c
     return place;
 }
 
-void GUIDesigner::align(display::Node& node, const AreaNames& names, std::uint32_t border, double gap, const std::optional<Insets>& resize) const
+void GUIDesigner::align(
+    display::Node& node, const AreaNames& names, std::uint32_t border, double gap, const std::optional<Insets>& resize) const
 {
     const base::Point place = alignedPosition({ node.width(), node.height() }, { node.x(), node.y() }, names, border, gap, resize);
     node.setPosition(place.x, place.y);
 }
 
-void GUIDesigner::alignMultiple(const std::vector<display::Node*>& nodes, const AreaNames& names, base::Style direction, std::uint32_t border, double gap, const std::optional<Insets>& resize) const
+void GUIDesigner::alignMultiple(const std::vector<display::Node*>& nodes, const AreaNames& names, base::Style direction,
+    std::uint32_t border, double gap, const std::optional<Insets>& resize) const
 {
     const bool isAcross = direction == base::Style::HORIZONTAL;
     const double signX = (border & Border::RIGHT) && !(border & Border::LEFT) ? -1 : 1;
@@ -290,7 +303,8 @@ void GUIDesigner::alignMultiple(const std::vector<display::Node*>& nodes, const 
     }
 }
 
-void GUIDesigner::fit(display::Node& node, const AreaNames& names, Fit fit, double maxWidth, double maxHeight, const std::optional<Insets>& resize) const
+void GUIDesigner::fit(
+    display::Node& node, const AreaNames& names, Fit fit, double maxWidth, double maxHeight, const std::optional<Insets>& resize) const
 {
     const base::Rectangle rect = getRect(names, resize);
     if (std::isnan(maxWidth) && std::isnan(maxHeight)) {

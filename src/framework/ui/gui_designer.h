@@ -60,18 +60,23 @@ public:
     /// What is left in the middle gets this name and is taken by nothing any more.
     GUIDesigner& setContent(const std::string& name, const std::optional<Insets>& resize = {});
     /// Names the cells of rows below each other.
-    GUIDesigner& buildStructure(const std::vector<Row>& rows, const AreaNames& names = {}, const std::optional<Insets>& resize = {}, Sizes sizes = Sizes::asGiven);
-    GUIDesigner& addRowInfo(double y, double height, const std::vector<Cell>& cells, const base::Rectangle& room, Sizes sizes = Sizes::asGiven);
+    GUIDesigner& buildStructure(
+        const std::vector<Row>& rows, const AreaNames& names = {}, const std::optional<Insets>& resize = {}, Sizes sizes = Sizes::asGiven);
+    GUIDesigner& addRowInfo(
+        double y, double height, const std::vector<Cell>& cells, const base::Rectangle& room, Sizes sizes = Sizes::asGiven);
     /// Names equal areas NAME_0, NAME_1 … below or beside each other. A single one stands between two gaps.
-    GUIDesigner& splitVertical(const std::string& name, int amount, double height = SHARE, double gap = SHARE, const AreaNames& names = {}, const std::optional<Insets>& resize = {}, Sizes sizes = Sizes::asGiven);
-    GUIDesigner& splitHorizontal(const std::string& name, int amount, double width = SHARE, double gap = SHARE, const AreaNames& names = {}, const std::optional<Insets>& resize = {}, Sizes sizes = Sizes::asGiven);
+    GUIDesigner& splitVertical(const std::string& name, int amount, double height = SHARE, double gap = SHARE, const AreaNames& names = {},
+        const std::optional<Insets>& resize = {}, Sizes sizes = Sizes::asGiven);
+    GUIDesigner& splitHorizontal(const std::string& name, int amount, double width = SHARE, double gap = SHARE, const AreaNames& names = {},
+        const std::optional<Insets>& resize = {}, Sizes sizes = Sizes::asGiven);
     /// Takes over the areas of another designer.
     GUIDesigner& merge(const GUIDesigner& structure);
 
     /// Cells with equal spaces between them.
     static Row buildEvenGapRow(double height, double leftPadding, double rightPadding, const std::vector<Cell>& cells);
     /// Equal cells with fixed gaps between them.
-    static Row buildEvenObjectWidthRow(double height, double leftPadding, double rightPadding, double gap, const std::vector<std::string>& names);
+    static Row buildEvenObjectWidthRow(
+        double height, double leftPadding, double rightPadding, double gap, const std::vector<std::string>& names);
 
     bool has(const std::string& name) const { return areas_.contains(name); }
     /// The box around the areas. Throws for a name that was never given.
@@ -83,15 +88,19 @@ public:
     void place(display::Node& node, const AreaNames& names = {}, const std::optional<Insets>& resize = {}) const;
     /// Where something of this size lies when it sticks to an edge. The gap moves it inwards. Directions without a bit
     /// stay as they were.
-    base::Point alignedPosition(base::Point size, base::Point before, const AreaNames& names, std::uint32_t border, double gap = 0, const std::optional<Insets>& resize = {}) const;
-    void align(display::Node& node, const AreaNames& names, std::uint32_t border = base::Border::TOP_LEFT, double gap = 0, const std::optional<Insets>& resize = {}) const;
+    base::Point alignedPosition(base::Point size, base::Point before, const AreaNames& names, std::uint32_t border, double gap = 0,
+        const std::optional<Insets>& resize = {}) const;
+    void align(display::Node& node, const AreaNames& names, std::uint32_t border = base::Border::TOP_LEFT, double gap = 0,
+        const std::optional<Insets>& resize = {}) const;
     /// Several one after another, away from the edge they stick to. Missing nodes are left out.
-    void alignMultiple(const std::vector<display::Node*>& nodes, const AreaNames& names, base::Style direction = base::Style::HORIZONTAL, std::uint32_t border = base::Border::TOP_LEFT, double gap = 0, const std::optional<Insets>& resize = {}) const;
+    void alignMultiple(const std::vector<display::Node*>& nodes, const AreaNames& names, base::Style direction = base::Style::HORIZONTAL,
+        std::uint32_t border = base::Border::TOP_LEFT, double gap = 0, const std::optional<Insets>& resize = {}) const;
 
     enum class Fit { inside, // as large as possible, centred
         cover }; // as small as possible, from the top left
     /// Scales the node to the areas, or to the given sizes. One size alone counts alone.
-    void fit(display::Node& node, const AreaNames& names, Fit fit = Fit::cover, double maxWidth = SHARE, double maxHeight = SHARE, const std::optional<Insets>& resize = {}) const;
+    void fit(display::Node& node, const AreaNames& names, Fit fit = Fit::cover, double maxWidth = SHARE, double maxHeight = SHARE,
+        const std::optional<Insets>& resize = {}) const;
 
     /// Narrows a node to a part of itself, in shares of its size.
     static void setRatio(display::Node& node, double hStart = 0, double hEnd = 1, double vStart = 0, double vEnd = 1);

@@ -56,7 +56,8 @@ namespace {
 
 } // namespace
 
-std::shared_ptr<Alert> createAlert(const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons, std::shared_ptr<display::Node> icon)
+std::shared_ptr<Alert> createAlert(
+    const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons, std::shared_ptr<display::Node> icon)
 {
     for (ButtonDescription& button : buttons)
         button.label = convertLanguage(button.label);
@@ -83,7 +84,8 @@ std::shared_ptr<Alert> createAlertOnIssue(const std::string& message, const std:
 
 std::shared_ptr<Alert> createAlertNoInternet(const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons)
 {
-    return createAlertWithBack(chosen(message, LOCALE_MESSAGE_ON_NO_INTERNET), chosen(title, LOCALE_TITLE_UNABLE_TO_CONNECT), std::move(buttons));
+    return createAlertWithBack(
+        chosen(message, LOCALE_MESSAGE_ON_NO_INTERNET), chosen(title, LOCALE_TITLE_UNABLE_TO_CONNECT), std::move(buttons));
 }
 
 std::shared_ptr<Alert> createAlertNotSupport(const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons)
@@ -106,9 +108,11 @@ std::shared_ptr<Button> createGUIToggleButton(const ButtonSetting& setting)
     return button;
 }
 
-std::shared_ptr<Button> createGUIVolumeButton(std::shared_ptr<display::Node> normalIcon, std::shared_ptr<display::Node> muteIcon, std::function<bool()> isMute, std::function<void()> invertMuteFunc, const widgets::StyleNames& style)
+std::shared_ptr<Button> createGUIVolumeButton(std::shared_ptr<display::Node> normalIcon, std::shared_ptr<display::Node> muteIcon,
+    std::function<bool()> isMute, std::function<void()> invertMuteFunc, const widgets::StyleNames& style)
 {
-    auto button = prepare(std::make_shared<VolumeButton>(std::move(isMute)), { .icon = std::move(normalIcon), .style = style, .triggeredFunc = std::move(invertMuteFunc) });
+    auto button = prepare(std::make_shared<VolumeButton>(std::move(isMute)),
+        { .icon = std::move(normalIcon), .style = style, .triggeredFunc = std::move(invertMuteFunc) });
     button->setSelectedIcon(std::move(muteIcon));
     return button;
 }

@@ -12,12 +12,17 @@ namespace ui {
 /// given in English.
 
 /// Shows a message above everything. Its title stands in capitals. Any button closes it; without buttons its owner must.
-std::shared_ptr<widgets::Alert> createAlert(const std::string& message, const std::string& title, std::vector<widgets::ButtonDescription> buttons = {}, std::shared_ptr<display::Node> icon = {});
+std::shared_ptr<widgets::Alert> createAlert(const std::string& message, const std::string& title,
+    std::vector<widgets::ButtonDescription> buttons = {}, std::shared_ptr<display::Node> icon = {});
 /// The others have a "Back" button unless they are given buttons, and texts of their own where none is given.
-std::shared_ptr<widgets::Alert> createAlertWithBack(const std::string& message, const std::string& title, std::vector<widgets::ButtonDescription> buttons = {});
-std::shared_ptr<widgets::Alert> createAlertOnIssue(const std::string& message, const std::string& title = {}, std::vector<widgets::ButtonDescription> buttons = {});
-std::shared_ptr<widgets::Alert> createAlertNoInternet(const std::string& message = {}, const std::string& title = {}, std::vector<widgets::ButtonDescription> buttons = {});
-std::shared_ptr<widgets::Alert> createAlertNotSupport(const std::string& message = {}, const std::string& title = {}, std::vector<widgets::ButtonDescription> buttons = {});
+std::shared_ptr<widgets::Alert> createAlertWithBack(
+    const std::string& message, const std::string& title, std::vector<widgets::ButtonDescription> buttons = {});
+std::shared_ptr<widgets::Alert> createAlertOnIssue(
+    const std::string& message, const std::string& title = {}, std::vector<widgets::ButtonDescription> buttons = {});
+std::shared_ptr<widgets::Alert> createAlertNoInternet(
+    const std::string& message = {}, const std::string& title = {}, std::vector<widgets::ButtonDescription> buttons = {});
+std::shared_ptr<widgets::Alert> createAlertNotSupport(
+    const std::string& message = {}, const std::string& title = {}, std::vector<widgets::ButtonDescription> buttons = {});
 
 struct ButtonSetting {
     std::shared_ptr<display::Node> icon = {};
@@ -30,7 +35,8 @@ struct ButtonSetting {
 std::shared_ptr<widgets::Button> createGUIButton(const ButtonSetting& setting);
 std::shared_ptr<widgets::Button> createGUIToggleButton(const ButtonSetting& setting);
 /// Shows whether the sound is off, whoever has changed it.
-std::shared_ptr<widgets::Button> createGUIVolumeButton(std::shared_ptr<display::Node> normalIcon, std::shared_ptr<display::Node> muteIcon, std::function<bool()> isMute, std::function<void()> invertMuteFunc, const widgets::StyleNames& style = {});
+std::shared_ptr<widgets::Button> createGUIVolumeButton(std::shared_ptr<display::Node> normalIcon, std::shared_ptr<display::Node> muteIcon,
+    std::function<bool()> isMute, std::function<void()> invertMuteFunc, const widgets::StyleNames& style = {});
 
 /// A text in the style of that name.
 std::shared_ptr<widgets::TextRenderer> createGUIRenderer(const std::string& text = {}, const std::string& style = {});

@@ -11,7 +11,8 @@ namespace {
 
     base::Rectangle padded(const base::Rectangle& rect, const Insets& padding)
     {
-        return { rect.x + padding.left, rect.y + padding.top, rect.width - padding.left - padding.right, rect.height - padding.top - padding.bottom };
+        return { rect.x + padding.left, rect.y + padding.top, rect.width - padding.left - padding.right,
+            rect.height - padding.top - padding.bottom };
     }
 
 } // namespace
@@ -39,7 +40,8 @@ Row GUIGrid::buildEvenGapRow(double height, double leftPadding, double rightPadd
     return row;
 }
 
-Row GUIGrid::buildEvenObjectWidthRow(double height, double leftPadding, double rightPadding, double gap, const std::vector<std::string>& names)
+Row GUIGrid::buildEvenObjectWidthRow(
+    double height, double leftPadding, double rightPadding, double gap, const std::vector<std::string>& names)
 {
     const auto count = static_cast<double>(names.size());
     const double width = (display::Stage::current().width() - leftPadding - rightPadding - (count - 1) * gap) / count;

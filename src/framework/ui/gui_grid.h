@@ -17,7 +17,8 @@ public:
     /// Cells spread over the stage with equal gaps, the last one ending at the right padding.
     static Row buildEvenGapRow(double height, double leftPadding, double rightPadding, const std::vector<Cell>& cells);
     /// Cells of one width that fill the stage.
-    static Row buildEvenObjectWidthRow(double height, double leftPadding, double rightPadding, double gap, const std::vector<std::string>& names);
+    static Row buildEvenObjectWidthRow(
+        double height, double leftPadding, double rightPadding, double gap, const std::vector<std::string>& names);
     /// A gap, or a cell without width that marks a place.
     static Row buildEmptyRow(double height, const std::string& name = {});
 

@@ -94,7 +94,8 @@ void ScoreSubmissionBox::templateInitializeHandler()
     addChildWithResize(field(), { content + "_3" });
 }
 
-LeaderboardListBox::LeaderboardListBox(const std::vector<Leaderboard>& leaderboards, const std::string& title, const std::string& confirmLabel, const std::string& cancelLabel)
+LeaderboardListBox::LeaderboardListBox(
+    const std::vector<Leaderboard>& leaderboards, const std::string& title, const std::string& confirmLabel, const std::string& cancelLabel)
     : list_(std::make_shared<widgets::List>())
 {
     frame().setTitle(chosen(title, LOCALE_TITLE_LEADERBOARD)).setResponses({

@@ -74,7 +74,8 @@ public:
         std::string name;
         std::string id;
     };
-    explicit LeaderboardListBox(const std::vector<Leaderboard>& leaderboards, const std::string& title = {}, const std::string& confirmLabel = {}, const std::string& cancelLabel = {});
+    explicit LeaderboardListBox(const std::vector<Leaderboard>& leaderboards, const std::string& title = {},
+        const std::string& confirmLabel = {}, const std::string& cancelLabel = {});
 
     /// The first one unless another was chosen.
     std::string selectedLeaderboardID();

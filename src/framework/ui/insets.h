@@ -23,7 +23,8 @@ struct Insets {
 /// Cut to whole units.
 inline base::Rectangle wholeUnits(const base::Rectangle& rect)
 {
-    return { double(base::toInt32(rect.x)), double(base::toInt32(rect.y)), double(base::toInt32(rect.width)), double(base::toInt32(rect.height)) };
+    return { double(base::toInt32(rect.x)), double(base::toInt32(rect.y)), double(base::toInt32(rect.width)),
+        double(base::toInt32(rect.height)) };
 }
 
 /// Insets also cut to whole units, even when all of them are 0; none leave the rectangle as it is.
@@ -31,7 +32,8 @@ inline base::Rectangle resized(const base::Rectangle& rect, const std::optional<
 {
     if (!insets)
         return rect;
-    return wholeUnits({ rect.x + insets->left, rect.y + insets->top, rect.width - insets->left - insets->right, rect.height - insets->top - insets->bottom });
+    return wholeUnits({ rect.x + insets->left, rect.y + insets->top, rect.width - insets->left - insets->right,
+        rect.height - insets->top - insets->bottom });
 }
 
 } // namespace ui

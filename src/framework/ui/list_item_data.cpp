@@ -9,7 +9,8 @@
 
 namespace ui {
 
-SimpleListItemData::SimpleListItemData(std::shared_ptr<const display::Texture> texture, const std::string& label, AccessoryFactory accessoryFactory)
+SimpleListItemData::SimpleListItemData(
+    std::shared_ptr<const display::Texture> texture, const std::string& label, AccessoryFactory accessoryFactory)
     : ResponseData(std::move(texture), label)
     , accessoryFactory_(std::move(accessoryFactory))
 {
@@ -39,7 +40,8 @@ void SimpleListItemData::setAccessoryProperty(display::Property property, std::f
     accessoryPropertyValue_ = std::move(value);
 }
 
-DescriptiveListItemData::DescriptiveListItemData(std::shared_ptr<const display::Texture> texture, const std::string& label, std::string description)
+DescriptiveListItemData::DescriptiveListItemData(
+    std::shared_ptr<const display::Texture> texture, const std::string& label, std::string description)
     : SimpleListItemData(std::move(texture), label)
     , description_(std::move(description))
     , textRendererAccessoryStyleName_(FontsManager::DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT)
@@ -58,7 +60,8 @@ std::shared_ptr<display::Node> DescriptiveListItemData::defaultAccessory() const
     return text;
 }
 
-AchievementListItemData::AchievementListItemData(std::string achievementID, std::shared_ptr<const display::Texture> texture, const std::string& label, std::string description)
+AchievementListItemData::AchievementListItemData(
+    std::string achievementID, std::shared_ptr<const display::Texture> texture, const std::string& label, std::string description)
     : DescriptiveListItemData(std::move(texture), label, std::move(description))
     , achievementID_(std::move(achievementID))
 {
@@ -69,10 +72,12 @@ std::string AchievementListItemData::description() const
     const std::string text = DescriptiveListItemData::description();
     if (isUnlocked())
         return text;
-    return text + " [" + convertLanguage(LOCALE_LABEL_COMPLETION) + " " + std::to_string(base::toInt32(100.0 * addSteps_ / maxSteps_)) + "%]";
+    return text + " [" + convertLanguage(LOCALE_LABEL_COMPLETION) + " " + std::to_string(base::toInt32(100.0 * addSteps_ / maxSteps_))
+        + "%]";
 }
 
-LeaderboardListItemData::LeaderboardListItemData(int ranking, std::shared_ptr<const display::Texture> texture, const std::string& label, const std::string& score, Entry entry, AccessoryFactory accessoryFactory)
+LeaderboardListItemData::LeaderboardListItemData(int ranking, std::shared_ptr<const display::Texture> texture, const std::string& label,
+    const std::string& score, Entry entry, AccessoryFactory accessoryFactory)
     : SimpleListItemData(std::move(texture), label, std::move(accessoryFactory))
     , ranking_(ranking)
     , score_(score)

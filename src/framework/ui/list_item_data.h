@@ -99,7 +99,8 @@ private:
 /// An achievement and the steps toward it.
 class AchievementListItemData : public DescriptiveListItemData {
 public:
-    AchievementListItemData(std::string achievementID, std::shared_ptr<const display::Texture> texture, const std::string& label, std::string description);
+    AchievementListItemData(
+        std::string achievementID, std::shared_ptr<const display::Texture> texture, const std::string& label, std::string description);
 
     const std::string& achievementID() const { return achievementID_; }
     int maxSteps() const { return maxSteps_; }
@@ -126,7 +127,8 @@ public:
         isNew };
 
     /// `ranking` counts from 0; -1 has no place.
-    LeaderboardListItemData(int ranking, std::shared_ptr<const display::Texture> texture, const std::string& label, const std::string& score, Entry entry, AccessoryFactory accessoryFactory = {});
+    LeaderboardListItemData(int ranking, std::shared_ptr<const display::Texture> texture, const std::string& label,
+        const std::string& score, Entry entry, AccessoryFactory accessoryFactory = {});
 
     int ranking() const { return ranking_; }
     double score() const;

@@ -107,7 +107,8 @@ void SimpleListItemRenderer::layoutContent(const base::Rectangle& area)
         node->setHeight(accessorySize_.y);
     else if (accessoryPosition() == AccessoryPosition::left || accessoryPosition() == AccessoryPosition::right)
         node->setHeight(area.height);
-    if (const auto* text = dynamic_cast<widgets::TextRenderer*>(node); text && text->wordWrap() && accessoryPosition() == AccessoryPosition::bottom)
+    if (const auto* text = dynamic_cast<widgets::TextRenderer*>(node);
+        text && text->wordWrap() && accessoryPosition() == AccessoryPosition::bottom)
         node->setWidth(area.width);
     if (accessoryPosition() == AccessoryPosition::bottom && !std::isnan(explicitHeight()) && std::isnan(accessorySize_.y))
         return fitBelow(*node, area);
@@ -123,7 +124,8 @@ void SimpleListItemRenderer::fitBelow(display::Node& accessory, const base::Rect
     if (area.bottom() - top >= widgets::measure(accessory).y)
         accessory.setHeight(area.bottom() - top);
     const base::Point size = widgets::measure(accessory);
-    accessory.setPosition(area.x + (area.width - size.x) * widgets::shareBefore(horizontalAlign()) + accessoryOffset().x, top + accessoryOffset().y);
+    accessory.setPosition(
+        area.x + (area.width - size.x) * widgets::shareBefore(horizontalAlign()) + accessoryOffset().x, top + accessoryOffset().y);
 }
 
 void AchievementListItemRenderer::commitData()

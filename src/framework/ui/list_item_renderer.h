@@ -22,7 +22,10 @@ public:
     /// NaN: its own width; a height that fits the row.
     void setAccessorySize(double width, double height);
     /// Told of what happens to the accessory. Without one, the entry is told.
-    void setAccessoryEvent(std::function<void(AccessoryEvent, SimpleListItemRenderer&, display::Node&)> value) { accessoryEvent_ = std::move(value); }
+    void setAccessoryEvent(std::function<void(AccessoryEvent, SimpleListItemRenderer&, display::Node&)> value)
+    {
+        accessoryEvent_ = std::move(value);
+    }
     /// The icon fills a square as high as the row.
     void setAutoScaleIcon(bool value) { isAutoScaleIcon_ = value; }
     /// Moves the skin of the selected row. All rows of a list share it.

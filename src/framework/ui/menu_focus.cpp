@@ -54,7 +54,8 @@ namespace {
                     controls.push_back(row);
                 return;
             }
-            if (dynamic_cast<widgets::Button*>(control) || dynamic_cast<widgets::Slider*>(control) || dynamic_cast<widgets::TextInput*>(control))
+            if (dynamic_cast<widgets::Button*>(control) || dynamic_cast<widgets::Slider*>(control)
+                || dynamic_cast<widgets::TextInput*>(control))
                 return controls.push_back(control);
             if (auto* scroller = dynamic_cast<widgets::Scroller*>(control))
                 scrollers.push_back(scroller);
@@ -93,7 +94,8 @@ namespace {
     {
         const base::Point step { to.x + to.width / 2 - from.x - from.width / 2, to.y + to.height / 2 - from.y - from.height / 2 };
         const double ahead = (isAcross(way) ? step.x : step.y) * signOf(way);
-        const double beside = isAcross(way) ? std::max({ 0.0, to.y - from.bottom(), from.y - to.bottom() }) : std::max({ 0.0, to.x - from.right(), from.x - to.right() });
+        const double beside = isAcross(way) ? std::max({ 0.0, to.y - from.bottom(), from.y - to.bottom() })
+                                            : std::max({ 0.0, to.x - from.right(), from.x - to.right() });
         if (ahead < 1 || beside > 2 * ahead)
             return std::numeric_limits<double>::infinity();
         return ahead + 3 * beside + 0.6 * std::abs(isAcross(way) ? step.y : step.x);
@@ -136,7 +138,8 @@ void MenuFocus::move(const display::Container& root, Way way)
     widgets::Control* nearest = nullptr;
     double shortest = std::numeric_limits<double>::infinity();
     for (widgets::Control* control : choices.controls) {
-        const double length = control == chosen_.get() || !isInSight(*control, scroller) ? shortest : distance(from, onStage(*control), way);
+        const double length = control == chosen_.get() || !isInSight(*control, scroller) ? shortest
+                                                                                         : distance(from, onStage(*control), way);
         if (length < shortest) {
             shortest = length;
             nearest = control;
@@ -146,7 +149,8 @@ void MenuFocus::move(const display::Container& root, Way way)
         return choose(*nearest);
     for (widgets::Scroller* text : choices.scrollers) {
         if (!isAcross(way))
-            text->scrollTo({ text->horizontalScrollPosition(), text->verticalScrollPosition() + signOf(way) * text->height() / 2 }, SCROLL_SECONDS);
+            text->scrollTo(
+                { text->horizontalScrollPosition(), text->verticalScrollPosition() + signOf(way) * text->height() / 2 }, SCROLL_SECONDS);
     }
 }
 

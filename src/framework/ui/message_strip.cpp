@@ -33,7 +33,8 @@ void MessageStrip::show(const std::string& text)
     background->setHeight(height);
 
     coming_ = tween::play({ .duration = 0.25,
-                              .changes = { { display::number(*strip_, Property::y), stage.height() - height, stage.height() * 0.75 }, { display::number(*strip_, Property::alpha), 1, 0 } },
+                              .changes = { { display::number(*strip_, Property::y), stage.height() - height, stage.height() * 0.75 },
+                                  { display::number(*strip_, Property::alpha), 1, 0 } },
                               .ease = tween::bounceOut },
         tween::mainJuggler());
     leaving_ = tween::delayedCall(

@@ -12,7 +12,8 @@ namespace ui {
 class BaseResponseBox : public widgets::Control, public KeyAnswers {
 public:
     /// Without a prototype it clones the common one, without a designer it gets a copy of the prototype's.
-    explicit BaseResponseBox(const DefaultTemplate* prototype = nullptr, std::optional<GUIDesigner> designer = {}, OwnerKind ownerKind = OwnerKind::box);
+    explicit BaseResponseBox(
+        const DefaultTemplate* prototype = nullptr, std::optional<GUIDesigner> designer = {}, OwnerKind ownerKind = OwnerKind::box);
 
     DefaultTemplate& frame() const { return *template_; }
 

@@ -4,7 +4,8 @@
 
 namespace ui {
 
-ResponseData::ResponseData(std::shared_ptr<const display::Texture> texture, const std::string& label, widgets::StyleNames style, std::function<void()> triggeredFunc)
+ResponseData::ResponseData(std::shared_ptr<const display::Texture> texture, const std::string& label, widgets::StyleNames style,
+    std::function<void()> triggeredFunc)
     : label_(convertLanguage(label))
     , texture_(std::move(texture))
     , style_(std::move(style))

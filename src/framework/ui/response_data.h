@@ -11,7 +11,8 @@ namespace ui {
 class ResponseData : public widgets::ListItem {
 public:
     /// The label is given in English.
-    ResponseData(std::shared_ptr<const display::Texture> texture, const std::string& label, widgets::StyleNames style = {}, std::function<void()> triggeredFunc = {});
+    ResponseData(std::shared_ptr<const display::Texture> texture, const std::string& label, widgets::StyleNames style = {},
+        std::function<void()> triggeredFunc = {});
 
     std::string label() const override { return label_; }
     std::shared_ptr<const display::Texture> texture() const override { return texture_; }

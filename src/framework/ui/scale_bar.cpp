@@ -7,7 +7,8 @@
 
 namespace ui {
 
-ScaleBar::ScaleBar(double value, double measurementUnit, const std::vector<double>& proportions, std::shared_ptr<const display::Texture> fore, std::shared_ptr<const display::Texture> back)
+ScaleBar::ScaleBar(double value, double measurementUnit, const std::vector<double>& proportions,
+    std::shared_ptr<const display::Texture> fore, std::shared_ptr<const display::Texture> back)
     : scale_(value, 0, static_cast<double>(proportions.size()) * measurementUnit, measurementUnit)
     , fore_(std::make_shared<display::Image>(std::move(fore)))
     , back_(std::make_shared<display::Image>(std::move(back)))
@@ -34,7 +35,8 @@ std::shared_ptr<ScaleBar> ScaleBar::create5StarsBar(double value, double measure
 {
     DefaultTheme& theme = DefaultTheme::currentTheme();
     const std::vector<double> proportions(static_cast<std::size_t>(5 / measurementUnit), 1);
-    return std::make_shared<ScaleBar>(value, measurementUnit, proportions, theme.texture("rating/5 stars top"), theme.texture("rating/5 stars bottom"));
+    return std::make_shared<ScaleBar>(
+        value, measurementUnit, proportions, theme.texture("rating/5 stars top"), theme.texture("rating/5 stars bottom"));
 }
 
 void ScaleBar::setInteraction(bool value)

@@ -12,7 +12,8 @@ namespace ui {
 class ScaleBar : public widgets::Control {
 public:
     /// The weights tell how wide each unit is in the picture.
-    ScaleBar(double value, double measurementUnit, const std::vector<double>& proportions, std::shared_ptr<const display::Texture> fore, std::shared_ptr<const display::Texture> back);
+    ScaleBar(double value, double measurementUnit, const std::vector<double>& proportions, std::shared_ptr<const display::Texture> fore,
+        std::shared_ptr<const display::Texture> back);
 
     /// Stars of the current theme.
     static std::shared_ptr<ScaleBar> create3StarsBar(double value = 1.5);

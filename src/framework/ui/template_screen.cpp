@@ -4,7 +4,8 @@
 
 namespace ui {
 
-TemplateScreen::TemplateScreen(const std::string& name, const DefaultTemplate* prototype, std::optional<GUIDesigner> designer, TransitionListener* listener)
+TemplateScreen::TemplateScreen(
+    const std::string& name, const DefaultTemplate* prototype, std::optional<GUIDesigner> designer, TransitionListener* listener)
     : BaseScreen(name, listener)
 {
     if (!prototype)
@@ -36,7 +37,8 @@ double TemplateScreen::startHideAnimation()
     return std::max(BaseScreen::startHideAnimation(), template_->startHideAnimation());
 }
 
-InBetweenScreen::InBetweenScreen(const std::string& name, const std::string& title, std::shared_ptr<widgets::Button> btnBack, std::shared_ptr<widgets::Button> btnNext, const DefaultTemplate* prototype, std::optional<GUIDesigner> designer)
+InBetweenScreen::InBetweenScreen(const std::string& name, const std::string& title, std::shared_ptr<widgets::Button> btnBack,
+    std::shared_ptr<widgets::Button> btnNext, const DefaultTemplate* prototype, std::optional<GUIDesigner> designer)
     : TemplateScreen(name, prototype, std::move(designer))
     , btnBack_(std::move(btnBack))
     , btnNext_(std::move(btnNext))

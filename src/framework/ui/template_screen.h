@@ -10,7 +10,8 @@ namespace ui {
 class TemplateScreen : public BaseScreen {
 public:
     /// Without a prototype it clones the common one, without a designer it gets a copy of the prototype's.
-    explicit TemplateScreen(const std::string& name, const DefaultTemplate* prototype = nullptr, std::optional<GUIDesigner> designer = {}, TransitionListener* listener = nullptr);
+    explicit TemplateScreen(const std::string& name, const DefaultTemplate* prototype = nullptr, std::optional<GUIDesigner> designer = {},
+        TransitionListener* listener = nullptr);
 
     DefaultTemplate& frame() { return *template_; }
 
@@ -43,7 +44,9 @@ private:
 /// A screen with a way back and perhaps one on.
 class InBetweenScreen : public TemplateScreen, public KeyAnswers {
 public:
-    InBetweenScreen(const std::string& name, const std::string& title, std::shared_ptr<widgets::Button> btnBack, std::shared_ptr<widgets::Button> btnNext = {}, const DefaultTemplate* prototype = nullptr, std::optional<GUIDesigner> designer = {});
+    InBetweenScreen(const std::string& name, const std::string& title, std::shared_ptr<widgets::Button> btnBack,
+        std::shared_ptr<widgets::Button> btnNext = {}, const DefaultTemplate* prototype = nullptr,
+        std::optional<GUIDesigner> designer = {});
 
     widgets::Button& btnBack() { return *btnBack_; }
     /// None if there is no way on.

@@ -84,7 +84,8 @@ void DefaultTheme::addBoxStyles()
         callout.setMinHeight(scaled(20));
         callout.setPadding(scaled(12));
         callout.setBackgroundSkin(makeBackground("callout/callout-background-skin", settings_.calloutGrid, skinProperties(callout, {})));
-        for (const auto& [side, arrow] : { std::pair(Side::above, "bottom"), { Side::below, "top" }, { Side::left, "right" }, { Side::right, "left" } })
+        for (const auto& [side, arrow] :
+            { std::pair(Side::above, "bottom"), { Side::below, "top" }, { Side::left, "right" }, { Side::right, "left" } })
             callout.setArrowSkin(side, makeBackground(std::string("callout/callout-arrow-") + arrow, {}, skinProperties(callout, {})));
         callout.setArrowGap(scaled(-8));
     });
@@ -93,7 +94,8 @@ void DefaultTheme::addBoxStyles()
         header.setMinWidth(scaled(88));
         header.setMinHeight(scaled(88));
         const widgets::Padding& padding = header.padding();
-        header.setPadding({ unset(padding.top, scaled(14)), unset(padding.right, scaled(14)), unset(padding.bottom, scaled(14)), unset(padding.left, scaled(14)) });
+        header.setPadding({ unset(padding.top, scaled(14)), unset(padding.right, scaled(14)), unset(padding.bottom, scaled(14)),
+            unset(padding.left, scaled(14)) });
         header.setTitleGap(scaled(12));
         header.setBackgroundSkin(makeBackground("header-skin", HEADER_SCALE9_GRID));
         header.setSize(display::Stage::current().width(), settings_.headerHeight);

@@ -15,10 +15,13 @@ using widgets::StateSkins;
 namespace {
 
     /// One look for pressed buttons, whether they are selected or not.
-    StateSkins stateSkins(widgets::Skin up, widgets::Skin selected, widgets::Skin down, widgets::Skin disabled, widgets::Skin selectedDisabled)
+    StateSkins stateSkins(
+        widgets::Skin up, widgets::Skin selected, widgets::Skin down, widgets::Skin disabled, widgets::Skin selectedDisabled)
     {
         return { std::move(up), std::move(selected),
-            { { { ButtonState::down, false }, down }, { { ButtonState::down, true }, down }, { { ButtonState::disabled, false }, std::move(disabled) }, { { ButtonState::disabled, true }, std::move(selectedDisabled) } } };
+            { { { ButtonState::down, false }, down }, { { ButtonState::down, true }, down },
+                { { ButtonState::disabled, false }, std::move(disabled) },
+                { { ButtonState::disabled, true }, std::move(selectedDisabled) } } };
     }
 
 } // namespace
@@ -101,12 +104,16 @@ void DefaultTheme::addButtonStyles()
     });
     add<Button>(widgets::Slider::TRACK, [](Button&) {});
     add<Button>(widgets::Slider::THUMB, [this](Button& thumb) {
-        setSkins(thumb, { .byDefault = skin("thumb/thumb-skin", DEFAULT_SCALE9_GRID), .selectedByDefault = skin("thumb/thumb-disabled-skin", DEFAULT_SCALE9_GRID) }, 0);
+        setSkins(thumb,
+            { .byDefault = skin("thumb/thumb-skin", DEFAULT_SCALE9_GRID),
+                .selectedByDefault = skin("thumb/thumb-disabled-skin", DEFAULT_SCALE9_GRID) },
+            0);
         thumb.setMinTouchWidth(scaled(66));
         thumb.setMinTouchHeight(scaled(66));
     });
     add<widgets::Slider>("", [this](widgets::Slider& slider) {
-        slider.track().setDefaultSkin(makeBackground("inset-background-skin", INSET_BACKGROUND_SCALE9_GRID, { { Property::height, scaled(22) }, { Property::alpha, 0.65 } }));
+        slider.track().setDefaultSkin(makeBackground(
+            "inset-background-skin", INSET_BACKGROUND_SCALE9_GRID, { { Property::height, scaled(22) }, { Property::alpha, 0.65 } }));
     });
 }
 

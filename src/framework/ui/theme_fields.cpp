@@ -30,7 +30,8 @@ void DefaultTheme::addFieldStyles()
             return makeBackground(texture, INSET_BACKGROUND_SCALE9_GRID, properties);
         };
         constexpr std::uint32_t TINT = 0x777777;
-        input.setSkins({ background("inset-background-skin", TINT, 0.75), background("inset-background-focus-skin", TINT, 1), background("inset-background-disabled-skin", {}, 1) });
+        input.setSkins({ background("inset-background-skin", TINT, 0.75), background("inset-background-focus-skin", TINT, 1),
+            background("inset-background-disabled-skin", {}, 1) });
         input.setMinWidth(scaled(66));
         input.setMinHeight(scaled(66));
         input.setMinTouchWidth(scaled(66));
@@ -46,7 +47,8 @@ void DefaultTheme::addFieldStyles()
     add<TextInput>(widgets::NumericStepper::TEXT_INPUT, [this](TextInput& input) {
         const FontsManager& fonts = FontsManager::current();
         const widgets::SkinProperties size { { Property::width, scaled(66) }, { Property::height, scaled(66) } };
-        input.setSkins({ makeBackground("inset-background-skin", INSET_BACKGROUND_SCALE9_GRID, size), {}, makeBackground("inset-background-disabled-skin", INSET_BACKGROUND_SCALE9_GRID, size) });
+        input.setSkins({ makeBackground("inset-background-skin", INSET_BACKGROUND_SCALE9_GRID, size), {},
+            makeBackground("inset-background-disabled-skin", INSET_BACKGROUND_SCALE9_GRID, size) });
         input.setEditable(false);
         input.setEditorFormat({ fonts.inputFont, double(fonts.inputFontSize), fonts.defaultTextColor(), display::TextAlign::center });
     });
@@ -85,7 +87,8 @@ void DefaultTheme::addChoiceStyles()
     const auto icons = [this](const std::string& kind, double scale) {
         const auto icon = [&](const std::string& name) { return widgets::Skin(skin(kind + "/" + kind + name, {})); };
         return widgets::StateSkins { icon("-icon"), icon("-selected-icon"),
-            { { { ButtonState::disabled, false }, icon("-disabled-icon") }, { { ButtonState::disabled, true }, icon("-selected-disabled-icon") } },
+            { { { ButtonState::disabled, false }, icon("-disabled-icon") },
+                { { ButtonState::disabled, true }, icon("-selected-disabled-icon") } },
             { { Property::scale, scale } } };
     };
     const auto style = [this](widgets::Button& button, widgets::StateSkins skins) {
@@ -103,13 +106,20 @@ void DefaultTheme::addChoiceStyles()
     });
     add<widgets::Tab>("", [this](widgets::Tab& tab) {
         const widgets::Skin down = skin("tab/tab-down-skin", TAB_SCALE9_GRID);
-        setSkins(tab, { skin("tab/tab-header-skin", HEADER_SCALE9_GRID), skin("tab/tab-selected-skin", TAB_SCALE9_GRID), { { { ButtonState::down, false }, down }, { { ButtonState::down, true }, down }, { { ButtonState::disabled, true }, skin("tab/tab-selected-disabled-skin", TAB_SCALE9_GRID) } } }, 88);
+        setSkins(tab,
+            { skin("tab/tab-header-skin", HEADER_SCALE9_GRID), skin("tab/tab-selected-skin", TAB_SCALE9_GRID),
+                { { { ButtonState::down, false }, down }, { { ButtonState::down, true }, down },
+                    { { ButtonState::disabled, true }, skin("tab/tab-selected-disabled-skin", TAB_SCALE9_GRID) } } },
+            88);
         tab.setLabelOffset(0, -3);
         tab.setIconPosition(widgets::IconPosition::top);
         displayObjectInitializer(tab);
     });
     add<widgets::ToggleSwitch>("", [this](widgets::ToggleSwitch& toggle) {
-        setSkins(toggle, { .byDefault = skin("inset-background-skin", INSET_BACKGROUND_SCALE9_GRID), .selectedByDefault = skin("inset-background-focus-skin", INSET_BACKGROUND_SCALE9_GRID) }, 66);
+        setSkins(toggle,
+            { .byDefault = skin("inset-background-skin", INSET_BACKGROUND_SCALE9_GRID),
+                .selectedByDefault = skin("inset-background-focus-skin", INSET_BACKGROUND_SCALE9_GRID) },
+            66);
         toggle.setMinWidth(scaled(148));
         toggle.setThumbSkin(makeBackground("thumb/thumb-skin", DEFAULT_SCALE9_GRID));
         toggle.setMinTouchWidth(scaled(88));
@@ -121,17 +131,21 @@ void DefaultTheme::addChoiceStyles()
         const bool isAcross = bar.direction() == widgets::Direction::horizontal;
         const auto skins = [&](const char* background, const char* fill) {
             return widgets::ProgressBar::Skins {
-                makeBackground(background, INSET_BACKGROUND_SCALE9_GRID, { { Property::width, scaled(isAcross ? 264 : 22) }, { Property::height, scaled(isAcross ? 22 : 264) }, { Property::alpha, 0.75 } }),
+                makeBackground(background, INSET_BACKGROUND_SCALE9_GRID,
+                    { { Property::width, scaled(isAcross ? 264 : 22) }, { Property::height, scaled(isAcross ? 22 : 264) },
+                        { Property::alpha, 0.75 } }),
                 makeBackground(fill, BUTTON_SCALE9_GRID, { { Property::width, scaled(12) }, { Property::height, scaled(12) } }),
             };
         };
-        bar.setSkins(skins("inset-background-skin", "buttons/button/button-up-skin"), skins("inset-background-disabled-skin", "buttons/button-disabled-skin"));
+        bar.setSkins(skins("inset-background-skin", "buttons/button/button-up-skin"),
+            skins("inset-background-disabled-skin", "buttons/button-disabled-skin"));
     });
     add<widgets::PageIndicator>("", [this](widgets::PageIndicator& indicator) {
         const auto symbol = [this](const char* name) {
             return [texture = texture(name)] { return createImage(texture); };
         };
-        indicator.setSymbolFactories(symbol("page-indicator/page-indicator-normal-skin"), symbol("page-indicator/page-indicator-selected-skin"));
+        indicator.setSymbolFactories(
+            symbol("page-indicator/page-indicator-normal-skin"), symbol("page-indicator/page-indicator-selected-skin"));
         indicator.setGap(scaled(12));
         indicator.setPadding(scaled(12));
         indicator.setMinTouchWidth(scaled(44));

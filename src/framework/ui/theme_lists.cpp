@@ -41,15 +41,22 @@ void DefaultTheme::addListStyles()
         widgets::Skin disabled;
     };
     const auto setLook = [this](ItemRenderer& row, const Look& look) {
-        setSkins(row, { look.up, look.selected, { { { ButtonState::down, false }, look.down }, { { ButtonState::down, true }, look.down }, { { ButtonState::disabled, false }, look.disabled }, { { ButtonState::disabled, true }, look.disabled } } }, 88);
+        setSkins(row,
+            { look.up, look.selected,
+                { { { ButtonState::down, false }, look.down }, { { ButtonState::down, true }, look.down },
+                    { { ButtonState::disabled, false }, look.disabled }, { { ButtonState::disabled, true }, look.disabled } } },
+            88);
     };
     const auto standardLook = [this] {
         return Look { skin("background/background-up", LIST_ITEM_SCALE9_GRID), skin("background/background-down", LIST_ITEM_SCALE9_GRID),
-            skin("background/background-plain-down-skin", LIST_ITEM_PLAIN_SCALE9_GRID), skin("background/background-plain-disabled-up", LIST_ITEM_PLAIN_SCALE9_GRID) };
+            skin("background/background-plain-down-skin", LIST_ITEM_PLAIN_SCALE9_GRID),
+            skin("background/background-plain-disabled-up", LIST_ITEM_PLAIN_SCALE9_GRID) };
     };
     const auto plain = [this, setLook](ItemRenderer& row) {
         const widgets::Skin selected = skin("background/background-plain-selected-skin", LIST_ITEM_PLAIN_SCALE9_GRID);
-        setLook(row, { skin("background/background-plain-up-skin", LIST_ITEM_PLAIN_SCALE9_GRID), selected, selected, skin("background/background-plain-down-skin", LIST_ITEM_PLAIN_SCALE9_GRID) });
+        setLook(row,
+            { skin("background/background-plain-up-skin", LIST_ITEM_PLAIN_SCALE9_GRID), selected, selected,
+                skin("background/background-plain-down-skin", LIST_ITEM_PLAIN_SCALE9_GRID) });
         baseItemRendererInitializer(row);
     };
     add<ItemRenderer>("", [this, setLook, standardLook](ItemRenderer& row) {
@@ -73,8 +80,9 @@ void DefaultTheme::addListStyles()
     add<List>("", [this](List& list) {
         displayObjectInitializer(list);
         const auto background = createGUIBackground();
-        background->setAlpha(list.styleNames().contains(HALF_ALPHA_SKIN) ? 0.5 : list.styleNames().contains(FULL_ALPHA_SKIN) ? 0
-                                                                                                                             : settings_.listBackgroundAlpha);
+        background->setAlpha(list.styleNames().contains(HALF_ALPHA_SKIN) ? 0.5
+                : list.styleNames().contains(FULL_ALPHA_SKIN)            ? 0
+                                                                         : settings_.listBackgroundAlpha);
         list.setBackgroundSkin(background);
     });
     add<List>(TRANSPARENT_SKIN, [this](List& list) { displayObjectInitializer(list); });

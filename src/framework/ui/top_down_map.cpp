@@ -44,7 +44,8 @@ void TopDownMap::revealLocation(double x, double y, std::uint32_t type)
 {
     Marks& marks = marks_[cellAt(x, y)];
     if (!(marks.present & type)) {
-        base::log("[Alert] Reveal type " + std::to_string(type) + " should not existed at this location {" + base::numberText(x) + ", " + base::numberText(y) + "}.");
+        base::log("[Alert] Reveal type " + std::to_string(type) + " should not existed at this location {" + base::numberText(x) + ", "
+            + base::numberText(y) + "}.");
         return;
     }
     if (marks.revealed & type)

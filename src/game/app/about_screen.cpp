@@ -41,9 +41,14 @@ namespace {
 
 } // namespace
 
-AboutScreen::AboutScreen(const std::string& name, std::filesystem::path textFolder, const ui::DefaultTemplate& prototype, const ui::GUIDesigner& designer)
+AboutScreen::AboutScreen(
+    const std::string& name, std::filesystem::path textFolder, const ui::DefaultTemplate& prototype, const ui::GUIDesigner& designer)
     : InBetweenScreen(name, "About", ui::createGUIButton({ .label = ui::LOCALE_LABEL_BACK, .style = { ui::DefaultTheme::SECONDARY_SKIN } }),
-        ui::createGUIButton({ .icon = ui::createScaledImage(picture("bug")), .label = "Issue", .style = { ui::DefaultTheme::SECONDARY_SKIN }, .triggeredFunc = online::FeedbackBox::open }), &prototype, designer)
+        ui::createGUIButton({ .icon = ui::createScaledImage(picture("bug")),
+            .label = "Issue",
+            .style = { ui::DefaultTheme::SECONDARY_SKIN },
+            .triggeredFunc = online::FeedbackBox::open }),
+        &prototype, designer)
     , textFolder_(std::move(textFolder))
 {
 }
@@ -64,7 +69,10 @@ void AboutScreen::templateInitializeHandler()
     frame().designer().splitHorizontal(content, std::size(ENTRIES), ui::SHARE, GAP, { content });
     int place = 0;
     for (const Entry& entry : ENTRIES) {
-        const auto button = ui::createGUIButton({ .icon = ui::createImage(picture(entry.picture), PICTURE_SCALE), .label = entry.label, .style = { ui::DefaultTheme::PRIMARY_SKIN }, .triggeredFunc = [this, &entry] { showText(entry.text); } });
+        const auto button = ui::createGUIButton({ .icon = ui::createImage(picture(entry.picture), PICTURE_SCALE),
+            .label = entry.label,
+            .style = { ui::DefaultTheme::PRIMARY_SKIN },
+            .triggeredFunc = [this, &entry] { showText(entry.text); } });
         button->setIconPosition(widgets::IconPosition::top);
         addChildWithResize(button, { content + "_" + std::to_string(place++) });
     }
@@ -82,10 +90,11 @@ void AboutScreen::showText(const Text& text)
         content->setParagraphs(readParagraphs(textFolder_ / text.file));
         std::vector<ui::Response> answers;
         if (text.help == Text::Help::yes)
-            answers.push_back(std::make_shared<ui::ResponseData>(picture("bug"), "Issue", widgets::StyleNames { ui::DefaultTheme::SECONDARY_SKIN }, [&box] {
-                box->close();
-                online::FeedbackBox::open();
-            }));
+            answers.push_back(std::make_shared<ui::ResponseData>(
+                picture("bug"), "Issue", widgets::StyleNames { ui::DefaultTheme::SECONDARY_SKIN }, [&box] {
+                    box->close();
+                    online::FeedbackBox::open();
+                }));
         box = std::make_shared<ui::SimpleBox>(ui::ContentBox::Setting { .title = text.title, .content = content }, "", std::move(answers));
         box->frame().setContentResize(ui::Insets { 0, -25, 0, 0 });
     }

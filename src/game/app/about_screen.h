@@ -14,7 +14,8 @@ namespace app {
 /// Long texts about the game, and the way to its makers.
 class AboutScreen : public ui::InBetweenScreen {
 public:
-    AboutScreen(const std::string& name, std::filesystem::path textFolder, const ui::DefaultTemplate& prototype, const ui::GUIDesigner& designer);
+    AboutScreen(
+        const std::string& name, std::filesystem::path textFolder, const ui::DefaultTemplate& prototype, const ui::GUIDesigner& designer);
 
 protected:
     void templateInitializeHandler() override;

@@ -26,7 +26,8 @@ void GameScreen::setScript(ScriptPointer script)
         closing_ = tween::delayedCall(
             0, [this] { dispatch("close"); }, tween::mainJuggler());
     });
-    failed_ = script_->loadingFailed.connect([](const std::string& reason) { ui::createAlertOnIssue("This level cannot be loaded.\n" + reason); });
+    failed_ = script_->loadingFailed.connect(
+        [](const std::string& reason) { ui::createAlertOnIssue("This level cannot be loaded.\n" + reason); });
 }
 
 void GameScreen::onAddedToStage()

@@ -38,7 +38,8 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
 {
     currentWorld = this;
     connections_.push_back(uri_.onBlocked.connect([] {
-        ui::createAlertOnIssue(ui::convertLanguage(ui::LOCALE_MESSAGE_LOCATION_BLOCK_SERVICE) + " " + ui::convertLanguage(ui::LOCALE_MESSAGE_ON_RESTART));
+        ui::createAlertOnIssue(
+            ui::convertLanguage(ui::LOCALE_MESSAGE_LOCATION_BLOCK_SERVICE) + " " + ui::convertLanguage(ui::LOCALE_MESSAGE_ON_RESTART));
     }));
     connections_.push_back(localData_.replaced.connect([](const std::string&) {
         ui::createAlertOnIssue("Your save was damaged. It is kept in the save folder, and you begin anew.");
@@ -54,7 +55,8 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     settings.applySFXVolume();
 
     connections_.push_back(rules::gameStarts().connect([this](const rules::GameStart& chosen) { start(chosen); }));
-    connections_.push_back(save::GameInputManager::currentManager().setUpNeeded.connect([this](const std::string& id) { setUpGamePad(id); }));
+    connections_.push_back(
+        save::GameInputManager::currentManager().setUpNeeded.connect([this](const std::string& id) { setUpGamePad(id); }));
     addScreens();
     sounds_.playTheme();
     navigator_->showScreen(MAIN_SCREEN);
@@ -91,14 +93,17 @@ void GameWorld::addScreens()
 {
     const auto mainFrame = look_.screenPrototype().clone();
     mainFrame->setTitle("").setContentResize({}, 0);
-    const auto mainScreen = std::make_shared<MainScreen>(MAIN_SCREEN, assets_.start.getTexture("title"), *mainFrame, ui::GUIDesigner::createCenterGUI(310, 75, 0, 75));
+    const auto mainScreen = std::make_shared<MainScreen>(
+        MAIN_SCREEN, assets_.start.getTexture("title"), *mainFrame, ui::GUIDesigner::createCenterGUI(310, 75, 0, 75));
     const auto aboutFrame = look_.screenPrototype().clone();
     aboutFrame->setContentResize(ui::Insets { 30, 10, 30, 10 });
-    const auto aboutScreen = std::make_shared<AboutScreen>(ABOUT_SCREEN, assets_.folder / "texts", *aboutFrame, ui::GUIDesigner::createCenterGUI(420, 270, 0, 10));
+    const auto aboutScreen = std::make_shared<AboutScreen>(
+        ABOUT_SCREEN, assets_.folder / "texts", *aboutFrame, ui::GUIDesigner::createCenterGUI(420, 270, 0, 10));
     menuGameScreen_ = std::make_shared<GameMenuScreen>(MENU_GAME_SCREEN, [this] { return makeScript({ HUB }, {}); });
     gameScreen_ = std::make_shared<GameScreen>(GAME_SCREEN);
-    for (const std::shared_ptr<ui::BaseScreen>& screen : { std::static_pointer_cast<ui::BaseScreen>(mainScreen), std::static_pointer_cast<ui::BaseScreen>(aboutScreen),
-             std::static_pointer_cast<ui::BaseScreen>(menuGameScreen_), std::static_pointer_cast<ui::BaseScreen>(gameScreen_) })
+    for (const std::shared_ptr<ui::BaseScreen>& screen :
+        { std::static_pointer_cast<ui::BaseScreen>(mainScreen), std::static_pointer_cast<ui::BaseScreen>(aboutScreen),
+            std::static_pointer_cast<ui::BaseScreen>(menuGameScreen_), std::static_pointer_cast<ui::BaseScreen>(gameScreen_) })
         navigator_->addScreen(screen->screenName(), screen);
 
     connections_.push_back(look_.menuKeys().escaped.connect([this] {

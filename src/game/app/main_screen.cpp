@@ -74,25 +74,29 @@ namespace {
 
     std::shared_ptr<display::TextureClip> makeHeart()
     {
-        auto heart = std::make_shared<display::TextureClip>(catalog::FrameResource::textures({ "heart.psd/heart/ani1", "heart.psd/heart/ani2",
-            "heart.psd/heart/ani2", "heart.psd/heart/ani3", "heart.psd/heart/ani4", "heart.psd/heart/ani3", "heart.psd/heart/ani4",
-            "heart.psd/heart/ani4", "heart.psd/heart/ani4", "heart.psd/heart/ani4", "heart.psd/heart/ani4" }));
+        auto heart = std::make_shared<display::TextureClip>(catalog::FrameResource::textures({ "heart.psd/heart/ani1",
+            "heart.psd/heart/ani2", "heart.psd/heart/ani2", "heart.psd/heart/ani3", "heart.psd/heart/ani4", "heart.psd/heart/ani3",
+            "heart.psd/heart/ani4", "heart.psd/heart/ani4", "heart.psd/heart/ani4", "heart.psd/heart/ani4", "heart.psd/heart/ani4" }));
         heart->setScale(0.5);
         return heart;
     }
 
 } // namespace
 
-MainScreen::MainScreen(const std::string& name, std::shared_ptr<const display::Texture> title, const ui::DefaultTemplate& prototype, const ui::GUIDesigner& designer)
+MainScreen::MainScreen(const std::string& name, std::shared_ptr<const display::Texture> title, const ui::DefaultTemplate& prototype,
+    const ui::GUIDesigner& designer)
     : TemplateScreen(name, &prototype, designer)
     , title_(std::move(title))
-    , btnPlay_(ui::createGUIButton({ .icon = ui::createScaledImage(picture("game pad")), .label = "START", .style = { ui::DefaultTheme::SECONDARY_SKIN, catalog::VantorTheme::LARGER_TEXT } }))
+    , btnPlay_(ui::createGUIButton({ .icon = ui::createScaledImage(picture("game pad")),
+          .label = "START",
+          .style = { ui::DefaultTheme::SECONDARY_SKIN, catalog::VantorTheme::LARGER_TEXT } }))
     , btnAbout_(makeButton("question mark", 0.5, {}))
 {
     btnPlay_->setName("START");
 }
 
-std::shared_ptr<widgets::Button> MainScreen::makeButton(const std::string& pictureName, double scale, std::function<void()> action, double alpha) const
+std::shared_ptr<widgets::Button> MainScreen::makeButton(
+    const std::string& pictureName, double scale, std::function<void()> action, double alpha) const
 {
     const auto icon = ui::createImage(picture(pictureName), scale);
     icon->setAlpha(alpha);
@@ -119,7 +123,8 @@ void MainScreen::templateInitializeHandler()
 void MainScreen::addCast()
 {
     constexpr double WIDTH = 112, FROM_BUTTON = 50, BOARDS = 0.885;
-    const base::Rectangle stage = frame().designer().getRect({ Highlight::BACKGROUND }), button = frame().designer().getRect({ Highlight::CONTENT });
+    const base::Rectangle stage = frame().designer().getRect({ Highlight::BACKGROUND }),
+                          button = frame().designer().getRect({ Highlight::CONTENT });
     const double scale = std::min(1.0, (button.x - stage.x) / WIDTH);
     const auto knight = std::make_shared<Puppet>(picture("title/knight"), base::Point { 70, 172 }, scale);
     const auto orc = std::make_shared<Puppet>(picture("title/orc"), base::Point { 80, 172 }, scale);
@@ -154,18 +159,21 @@ void MainScreen::addCorners()
     auto& settings = save::SettingManager::CurrentManager();
     const auto btnSetting = makeButton("setting", 0.5, [] { boxes::OptionResponseBox::currentBox()->show(); });
     const auto btnMute = ui::createGUIVolumeButton(
-        ui::createImage(picture("volume"), 0.5), ui::createImage(picture("mute"), 0.5),
-        [&settings] { return settings.isVolumeMute(); }, [&settings] { settings.invertVolumeMute(); }, { ui::DefaultTheme::TRANSPARENT_SKIN });
+        ui::createImage(picture("volume"), 0.5), ui::createImage(picture("mute"), 0.5), [&settings] { return settings.isVolumeMute(); },
+        [&settings] { settings.invertVolumeMute(); }, { ui::DefaultTheme::TRANSPARENT_SKIN });
     const auto heart = makeHeart();
     frame().juggler().add(*heart);
-    const auto btnLove = ui::createGUIButton({ .icon = heart, .style = { ui::DefaultTheme::TRANSPARENT_SKIN }, .triggeredFunc = [this] { showHeartMessage(); } });
+    const auto btnLove = ui::createGUIButton(
+        { .icon = heart, .style = { ui::DefaultTheme::TRANSPARENT_SKIN }, .triggeredFunc = [this] { showHeartMessage(); } });
     for (const auto& button : { btnSetting, btnMute, btnAbout_, btnLove }) {
         button->setSize(BUTTON_SIZE, BUTTON_SIZE);
         addChild(button);
     }
     const ui::GUIDesigner& designer = frame().designer();
-    designer.alignMultiple({ btnSetting.get(), btnMute.get() }, { Highlight::BACKGROUND }, base::Style::HORIZONTAL, Border::BOTTOM_LEFT, GAP);
-    designer.alignMultiple({ btnAbout_.get(), btnLove.get() }, { Highlight::BACKGROUND }, base::Style::HORIZONTAL, Border::BOTTOM_RIGHT, GAP);
+    designer.alignMultiple(
+        { btnSetting.get(), btnMute.get() }, { Highlight::BACKGROUND }, base::Style::HORIZONTAL, Border::BOTTOM_LEFT, GAP);
+    designer.alignMultiple(
+        { btnAbout_.get(), btnLove.get() }, { Highlight::BACKGROUND }, base::Style::HORIZONTAL, Border::BOTTOM_RIGHT, GAP);
 
     const auto btnLogo = makeButton("Logo", 0.25, [] {
         if (const std::string& news = online::Deployment::current().NEWS_URL; news.empty())
@@ -175,7 +183,8 @@ void MainScreen::addCorners()
     });
     frame().addChildWithAlign(btnLogo, { Highlight::BACKGROUND }, Border::TOP_LEFT);
 
-    const auto version = ui::createGUIRenderer("ver. " + machine::DeviceUtils::appVersion(), ui::FontsManager::DEFAULT_DESCRIPTIVE_TEXT_FORMAT);
+    const auto version = ui::createGUIRenderer(
+        "ver. " + machine::DeviceUtils::appVersion(), ui::FontsManager::DEFAULT_DESCRIPTIVE_TEXT_FORMAT);
     version->setSize(150, 30);
     frame().addChildWithAlign(version, { Highlight::BACKGROUND }, Border::BOTTOM_CENTER);
 }

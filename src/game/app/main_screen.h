@@ -8,7 +8,8 @@ namespace app {
 /// The title screen.
 class MainScreen : public ui::TemplateScreen, public ui::KeyAnswers {
 public:
-    MainScreen(const std::string& name, std::shared_ptr<const display::Texture> title, const ui::DefaultTemplate& prototype, const ui::GUIDesigner& designer);
+    MainScreen(const std::string& name, std::shared_ptr<const display::Texture> title, const ui::DefaultTemplate& prototype,
+        const ui::GUIDesigner& designer);
 
     widgets::Button& btnPlay() { return *btnPlay_; }
     widgets::Button& btnAbout() { return *btnAbout_; }
@@ -20,7 +21,8 @@ protected:
     void templateInitializeHandler() override;
 
 private:
-    std::shared_ptr<widgets::Button> makeButton(const std::string& picture, double scale, std::function<void()> action, double alpha = 1) const;
+    std::shared_ptr<widgets::Button> makeButton(
+        const std::string& picture, double scale, std::function<void()> action, double alpha = 1) const;
     void addCast();
     void addBookmarks();
     void addCorners();

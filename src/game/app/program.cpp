@@ -54,7 +54,8 @@ Program::Program(const ProgramSettings& settings, std::unique_ptr<machine::Windo
         listenToWindow();
     } else
         painter_ = std::make_unique<display::NullPainter>();
-    machine::DeviceUtils::setScreen({ settings.width, settings.height, base::toInt32(160 * settings.density), settings.density, window_ ? window_->driver() : "none" });
+    machine::DeviceUtils::setScreen(
+        { settings.width, settings.height, base::toInt32(160 * settings.density), settings.density, window_ ? window_->driver() : "none" });
     connections_.push_back(machine::engine().enterFrame.connect([this](double seconds) { stage_.advance(seconds); }));
     startUp_ = std::make_unique<StartUp>(stage_, base::programFolder() / "assets");
 }

@@ -18,7 +18,8 @@ namespace {
     {
         const std::string script = Deployment::script(Deployment::current().RATING_STATISTICS_SCRIPT);
         const bool isAndroid = machine::DeviceUtils::deviceType() & machine::DeviceUtils::DEVICE_ANDROID_LINUX;
-        return script.empty() ? "" : online::Url(script).addParam("type", isAndroid ? "android" : "ios").addParam("key", GAME_ID).toString();
+        return script.empty() ? ""
+                              : online::Url(script).addParam("type", isAndroid ? "android" : "ios").addParam("key", GAME_ID).toString();
     }
 
     /// The hosted file with the rows of a board; empty when there is none.
@@ -38,13 +39,16 @@ Services::Services()
     , ads_(Deployment::script(Deployment::current().AD_SCRIPT), { { "AdMob" }, { "Chartboost" }, { "Vungle" }, { "AdColony" } })
     , shortener_(Deployment::current().SHORTENER_URL, Deployment::current().SHORTENER_KEY)
     , shareLinks_(shortener_)
-    , ratings_("tuskfl", ratingStatistics(), { Deployment::script(Deployment::current().RATING_SCRIPT), Deployment::current().IOS_STORE_URL, Deployment::current().ANDROID_STORE_URL })
+    , ratings_("tuskfl", ratingStatistics(),
+          { Deployment::script(Deployment::current().RATING_SCRIPT), Deployment::current().IOS_STORE_URL,
+              Deployment::current().ANDROID_STORE_URL })
     , ourGames_(Deployment::script(Deployment::current().PROMOTE_SCRIPT), GAME_ID)
 {
     online::FacebookAnalytics::track(online::FacebookAnalytics::FB_MOBILE_ACTIVATE_APP);
     for (const boxes::LevelEntry& level : boxes::levelTable().levels) {
         const std::string name = profile::getLeaderboardNameFromKey(level.key);
-        leaderboards_.push_back(std::make_unique<online::Leaderboard>(name, listAddress(name), Deployment::script(Deployment::current().LEADERBOARD_SCRIPT)));
+        leaderboards_.push_back(
+            std::make_unique<online::Leaderboard>(name, listAddress(name), Deployment::script(Deployment::current().LEADERBOARD_SCRIPT)));
     }
 }
 

@@ -43,7 +43,8 @@ ui::GUIGrid BaseResponseBox::makeGrid(const Plan& plan, const widgets::Button* r
     }
     if (right || left) {
         const double gap = width - cellWidth(left) - cellWidth(right);
-        rows.push_back({ plan.buttonHeight, { margin, { "left", cellWidth(left) }, { ui::GUIDesigner::SPACE, gap }, { "right", cellWidth(right) }, margin } });
+        rows.push_back({ plan.buttonHeight,
+            { margin, { "left", cellWidth(left) }, { ui::GUIDesigner::SPACE, gap }, { "right", cellWidth(right) }, margin } });
     }
     return ui::GUIGrid(rows, ui::GUIGrid::Dock::top, MARGIN);
 }
@@ -91,7 +92,8 @@ void BaseResponseBox::closeWith(const widgets::Button& button)
 
 void BaseResponseBox::addBanner(const std::string& title, double hFrom, double hTo, double vFrom)
 {
-    addToPart(ui::createGUIButton({ .label = title, .style = { catalog::VantorTheme::BANNER_SKIN }, .isTouchable = false }), { "title" }, hFrom, hTo, vFrom, 0.5);
+    addToPart(ui::createGUIButton({ .label = title, .style = { catalog::VantorTheme::BANNER_SKIN }, .isTouchable = false }), { "title" },
+        hFrom, hTo, vFrom, 0.5);
 }
 
 void BaseResponseBox::refresh()
@@ -121,7 +123,8 @@ void BaseResponseBox::show()
     if (isPopUp())
         return;
     setTouchable(true);
-    widgets::PopUps::current().add(shared_from_this(), widgets::Modal::yes, widgets::Centered::yes, [] { return ui::DefaultTheme::createOverlay(); });
+    widgets::PopUps::current().add(
+        shared_from_this(), widgets::Modal::yes, widgets::Centered::yes, [] { return ui::DefaultTheme::createOverlay(); });
     startShowAnimation();
 }
 

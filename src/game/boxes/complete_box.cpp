@@ -35,7 +35,8 @@ namespace {
 } // namespace
 
 CompleteBox::CompleteBox(const Plan& plan, std::string title, std::function<void()> exit)
-    : BaseResponseBox(plan, ui::createGUIButton({ .label = "Continue", .style = { VantorTheme::SECONDARY_SKIN }, .triggeredFunc = std::move(exit) }))
+    : BaseResponseBox(
+        plan, ui::createGUIButton({ .label = "Continue", .style = { VantorTheme::SECONDARY_SKIN }, .triggeredFunc = std::move(exit) }))
     , title_(std::move(title))
 {
 }
@@ -67,7 +68,9 @@ void CompleteBox::addShareButton(const char* icon, int place, std::function<void
 {
     constexpr double GAP = 14;
     const base::Rectangle row = grid().getRect({ "left" });
-    const auto button = ui::createGUIButton({ .icon = ui::createImage(VantorTheme::currentTheme().texture(icon), 0.5), .style = { VantorTheme::TRANSPARENT_SKIN }, .triggeredFunc = std::move(share) });
+    const auto button = ui::createGUIButton({ .icon = ui::createImage(VantorTheme::currentTheme().texture(icon), 0.5),
+        .style = { VantorTheme::TRANSPARENT_SKIN },
+        .triggeredFunc = std::move(share) });
     button->setPosition(row.x + place * (row.height + GAP), row.y);
     button->setSize(row.height, row.height);
     addChild(button);
@@ -76,12 +79,16 @@ void CompleteBox::addShareButton(const char* icon, int place, std::function<void
 void CompleteBox::grow(display::Node& node, double alpha)
 {
     using display::Property;
-    const auto change = [&node](Property property, double to, double from) { return tween::Change { display::number(node, property), to, from }; };
-    motion_.add(0, {
-                       .duration = 1,
-                       .changes = { change(Property::alpha, alpha, 0), change(Property::scaleX, node.scaleX(), 0.2), change(Property::scaleY, node.scaleY(), 0.2) },
-                       .ease = tween::bounceOut,
-                   });
+    const auto change = [&node](Property property, double to, double from) {
+        return tween::Change { display::number(node, property), to, from };
+    };
+    motion_.add(0,
+        {
+            .duration = 1,
+            .changes = { change(Property::alpha, alpha, 0), change(Property::scaleX, node.scaleX(), 0.2),
+                change(Property::scaleY, node.scaleY(), 0.2) },
+            .ease = tween::bounceOut,
+        });
 }
 
 bool CompleteBox::startShowAnimation()
@@ -90,7 +97,11 @@ bool CompleteBox::startShowAnimation()
         return false;
     motion_.clear();
     grow(*shine_, shineAlpha());
-    motion_.add(1, { .duration = 10, .changes = { { display::number(*shine_, display::Property::rotation), 2 * std::numbers::pi, 0 } }, .ease = tween::linear, .count = 9999 });
+    motion_.add(1,
+        { .duration = 10,
+            .changes = { { display::number(*shine_, display::Property::rotation), 2 * std::numbers::pi, 0 } },
+            .ease = tween::linear,
+            .count = 9999 });
     return true;
 }
 
@@ -133,7 +144,11 @@ void CompleteRushGameResponseBox::initialize()
     addToCells(ui::createGUIRenderer("Time Spent:", ui::FontsManager::NORMAL_TEXT_FORMAT_LEFT), { "label" }, sides);
     addToCells(ui::createGUIRenderer(cycle::timeText(seconds_) + " Seconds", VantorTheme::LARGER_TEXT), { "score1" }, sides);
     const auto rank = ui::createImage(VantorTheme::currentTheme().texture("rank"), 0.75);
-    addToCells(ui::createGUIButton({ .icon = rank, .label = ui::LOCALE_LABEL_SUBMIT, .style = { VantorTheme::PRIMARY_SKIN }, .triggeredFunc = [this] { submit(); } }), { "submit1" }, sides);
+    addToCells(ui::createGUIButton({ .icon = rank,
+                   .label = ui::LOCALE_LABEL_SUBMIT,
+                   .style = { VantorTheme::PRIMARY_SKIN },
+                   .triggeredFunc = [this] { submit(); } }),
+        { "submit1" }, sides);
 }
 
 void CompleteRushGameResponseBox::submit()

@@ -40,7 +40,10 @@ EquipmentBox::EquipmentBox()
     : BaseResponseBox(nullptr, ui::GUIDesigner::createCenterGUI(370, 230))
     , response_(std::make_shared<PurchaseEquipmentResponseBox>(PurchaseEquipmentResponseBox::Mode::swap))
 {
-    frame().setTitle("EQUIPMENTS").setResponses({ ui::answer(ui::LOCALE_LABEL_CANCEL, [this] { leftButtonTriggerHandler(); }), ui::answer(ui::LOCALE_LABEL_SAVE, [this] { rightButtonTriggerHandler(); }) });
+    frame()
+        .setTitle("EQUIPMENTS")
+        .setResponses({ ui::answer(ui::LOCALE_LABEL_CANCEL, [this] { leftButtonTriggerHandler(); }),
+            ui::answer(ui::LOCALE_LABEL_SAVE, [this] { rightButtonTriggerHandler(); }) });
     response_->onCloseFunc = [this] { refreshList(); };
 }
 
@@ -48,7 +51,8 @@ void EquipmentBox::templateInitializeHandler()
 {
     auto& theme = VantorTheme::currentTheme();
     ui::GUIDesigner& designer = frame().designer();
-    btnCoin_ = ui::createGUIButton({ .icon = ui::createImage(theme.texture("ui/coin"), 0.6), .label = "0", .style = { VantorTheme::FAKE_BUTTON_SKIN } });
+    btnCoin_ = ui::createGUIButton(
+        { .icon = ui::createImage(theme.texture("ui/coin"), 0.6), .label = "0", .style = { VantorTheme::FAKE_BUTTON_SKIN } });
     btnCoin_->setIconPosition(widgets::IconPosition::right);
     btnCoin_->setHorizontalAlign(widgets::HorizontalAlign::right);
     btnCoin_->setSize(150, 36); // above all boxes
@@ -62,7 +66,9 @@ void EquipmentBox::templateInitializeHandler()
     designer.splitHorizontal(content, 4, ui::SHARE, 5, { content });
     for (std::size_t i = 0; i < slots_.size(); ++i) {
         const Kind kind = ORDER[i];
-        auto& slot = slots_[i] = ui::createGUIButton({ .label = "x", .style = { VantorTheme::PRIMARY_SKIN, ui::FontsManager::DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT }, .triggeredFunc = [this, kind] { showItem(kind); } });
+        auto& slot = slots_[i] = ui::createGUIButton({ .label = "x",
+            .style = { VantorTheme::PRIMARY_SKIN, ui::FontsManager::DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT },
+            .triggeredFunc = [this, kind] { showItem(kind); } });
         slot->setIconPosition(widgets::IconPosition::top);
         slot->setDisabledIcon(ui::createImage(theme.texture("unEquip"), 0.75));
         addChildWithResize(slot, { content + "_" + std::to_string(i) });

@@ -48,7 +48,8 @@ namespace {
         { Kind::helmet, profile::IMMUNE_FIRE, "helmet/fire", "Immune to fire.\n(Passive skill)" },
         { Kind::helmet, profile::IMMUNE_EXPLODE, "helmet/explode", "Immune to explosion.\n(Passive skill)" },
         { Kind::helmet, profile::IMMUNE_POISON, "helmet/poison", "Immune to poison.\n(Passive skill)" },
-        { Kind::shield, profile::ABILITY_REFLECT, "shield/reflect", "Reflect enemy damage when blocked.\n(Effective when successfuly block an attack)" },
+        { Kind::shield, profile::ABILITY_REFLECT, "shield/reflect",
+            "Reflect enemy damage when blocked.\n(Effective when successfuly block an attack)" },
         { Kind::weapon, profile::ABILITY_KNOCKBACK, "weapon/knockback", "Knockback the enemy." },
         { Kind::weapon, profile::ABILITY_STUN, "weapon/stun", "30% chances to stun the enemy." },
         { Kind::weapon, profile::ABILITY_FREEZE, "weapon/freeze", "Unleash a cold wave that spread on ground, freezing the enemy." },
@@ -91,7 +92,8 @@ VisualCharacterEquipInfo::VisualCharacterEquipInfo(Mode mode, const std::string&
         kinds_[i].name = ui::createGUIRenderer("X", nameStyle);
     }
     for (std::size_t i = 0; i < stats_.size(); ++i)
-        stats_[i] = { ui::createGUIRenderer(STAT_LABELS[i], VantorTheme::TXT_GAME_COUNTER_LEFT), ui::createGUIRenderer("X", VantorTheme::TXT_GAME_COUNTER_RIGHT) };
+        stats_[i] = { ui::createGUIRenderer(STAT_LABELS[i], VantorTheme::TXT_GAME_COUNTER_LEFT),
+            ui::createGUIRenderer("X", VantorTheme::TXT_GAME_COUNTER_RIGHT) };
     for (const EffectRow& row : EFFECTS)
         of(row.kind).effects.push_back(addEffect(row.bit, row.texture, row.description));
     if (mode_ == Mode::plain)
@@ -156,7 +158,8 @@ void VisualCharacterEquipInfo::showStats(const profile::CharacterProperties& bef
     number(damage, before.damage * rules::HP_MULTIPLIER, now.damage * rules::HP_MULTIPLIER, true);
     number(weight, before.weight, now.weight, false);
     const std::string word = speedWord(now.speedType);
-    show(speed, static_cast<double>(before.speedType), static_cast<double>(now.speedType), false, mode_ == Mode::comparison ? speedWord(before.speedType) + (" to " + word) : word);
+    show(speed, static_cast<double>(before.speedType), static_cast<double>(now.speedType), false,
+        mode_ == Mode::comparison ? speedWord(before.speedType) + (" to " + word) : word);
 }
 
 void VisualCharacterEquipInfo::showEffects(std::uint32_t before, std::uint32_t now)

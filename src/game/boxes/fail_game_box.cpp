@@ -26,7 +26,8 @@ namespace {
 } // namespace
 
 FailGameResponseBox::FailGameResponseBox(rules::ILevel& level, std::function<void()> exit)
-    : BaseResponseBox({ .rows = { "msg" }, .rowHeight = 32, .totalPadding = 200 }, makeButton(ui::LOCALE_LABEL_RETRY, [&level] { retry(level); }), makeButton("Exit", std::move(exit)))
+    : BaseResponseBox({ .rows = { "msg" }, .rowHeight = 32, .totalPadding = 200 },
+        makeButton(ui::LOCALE_LABEL_RETRY, [&level] { retry(level); }), makeButton("Exit", std::move(exit)))
     , isRushMode_(level.isRushMode())
 {
 }

@@ -60,7 +60,9 @@ namespace {
 } // namespace
 
 PurchaseEquipmentResponseBox::PurchaseEquipmentResponseBox(Mode mode)
-    : BaseResponseBox({ .rows = { "head", "row1", "row2", "row3", "row4", "abilities", "GAP0", "GAP" }, .rowHeight = 13, .totalPadding = 50 }, secondary("Buy"), secondary(ui::LOCALE_LABEL_LATER))
+    : BaseResponseBox(
+        { .rows = { "head", "row1", "row2", "row3", "row4", "abilities", "GAP0", "GAP" }, .rowHeight = 13, .totalPadding = 50 },
+        secondary("Buy"), secondary(ui::LOCALE_LABEL_LATER))
     , mode_(mode)
     , visual_(VisualCharacterEquipInfo::Mode::comparison, VantorTheme::TXT_GAME_COUNTER)
     , figure_(VisualCharacterEquipInfo::makeFigure())
@@ -71,7 +73,8 @@ void PurchaseEquipmentResponseBox::initialize()
 {
     BaseResponseBox::initialize();
     auto& theme = VantorTheme::currentTheme();
-    const auto panel = widgets::makeSkin(theme.skin("background/background-plain-down-skin", VantorTheme::LIST_ITEM_PLAIN_SCALE9_GRID), { { Property::color, 0xBEBEBE }, { Property::alpha, 0.3 } });
+    const auto panel = widgets::makeSkin(theme.skin("background/background-plain-down-skin", VantorTheme::LIST_ITEM_PLAIN_SCALE9_GRID),
+        { { Property::color, 0xBEBEBE }, { Property::alpha, 0.3 } });
     addToCells(panel, { "head", "GAP" }, ui::Insets::inflate(-5, -5));
     btnTitle_ = ui::createGUIButton({ .label = "ITEM DETAIL", .style = { VantorTheme::BANNER_SKIN }, .isTouchable = false });
     addToPart(btnTitle_, { "title" }, 0.2, 0.8, -2, 0.5);
@@ -88,7 +91,9 @@ void PurchaseEquipmentResponseBox::initialize()
     addChild(figure_);
     if (mode_ == Mode::swap) {
         const auto arrow = [&](const char* picture, int step) {
-            return ui::createGUIButton({ .icon = ui::createImage(theme.texture(picture), 0.5), .style = { VantorTheme::SECONDARY_SKIN }, .triggeredFunc = [this, step] { browse(step); } });
+            return ui::createGUIButton({ .icon = ui::createImage(theme.texture(picture), 0.5),
+                .style = { VantorTheme::SECONDARY_SKIN },
+                .triggeredFunc = [this, step] { browse(step); } });
         };
         addToPart(btnPrev_ = arrow("prev", -1), FIGURE_ROWS, 0.475, 0.56, 0, 0.75);
         addToPart(btnNext_ = arrow("next", 1), FIGURE_ROWS, 0.9, 0.985, 0, 0.75);
@@ -178,7 +183,8 @@ void PurchaseEquipmentResponseBox::purchaseItem()
             CharacterEquipInfo::CURRENT_EQUIP_INFO().cancel();
             closeWith(*btnRight());
         };
-        ui::createAlert("Replace your current item with a new one?", "Equip Now?", { { ui::LOCALE_LABEL_LATER, later }, { "Sure", [this] { equipItem(); } } });
+        ui::createAlert("Replace your current item with a new one?", "Equip Now?",
+            { { ui::LOCALE_LABEL_LATER, later }, { "Sure", [this] { equipItem(); } } });
     }
     updateButtons();
 }
@@ -208,7 +214,8 @@ void PurchaseEquipmentResponseBox::playEntrance()
     for (const auto& stat : visual_.stats())
         parts.push_back(stat.value);
     parts.push_back(groups_[static_cast<std::size_t>(item_->kind())]);
-    entrance_ = ui::batchFromTo(parts, ui::Batch::sequence, 0.1, { { Property::x, ui::byNow(-50) }, { Property::alpha, 0 } }, { { Property::x, ui::byNow(50) }, { Property::alpha, 1 } });
+    entrance_ = ui::batchFromTo(parts, ui::Batch::sequence, 0.1, { { Property::x, ui::byNow(-50) }, { Property::alpha, 0 } },
+        { { Property::x, ui::byNow(50) }, { Property::alpha, 1 } });
 }
 
 void PurchaseEquipmentResponseBox::close()

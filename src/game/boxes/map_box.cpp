@@ -46,7 +46,12 @@ protected:
         using display::Property;
         Control::onAddedToStage();
         pulse_.clear();
-        pulse_.add(0, { .duration = 0.5, .changes = { { display::number(*marker_, Property::alpha), 0, 1 }, { display::number(*marker_, Property::scaleX), 1.25, 1 }, { display::number(*marker_, Property::scaleY), 1.25, 1 } }, .ease = tween::linear, .count = 1'000'000 });
+        pulse_.add(0,
+            { .duration = 0.5,
+                .changes = { { display::number(*marker_, Property::alpha), 0, 1 }, { display::number(*marker_, Property::scaleX), 1.25, 1 },
+                    { display::number(*marker_, Property::scaleY), 1.25, 1 } },
+                .ease = tween::linear,
+                .count = 1'000'000 });
     }
     void onRemovedFromStage() override
     {
@@ -63,7 +68,8 @@ private:
         const auto firstEdge = [cell](double size) { return size / 2 - cell * (0.5 + std::ceil(size / 2 / cell)); };
         const base::Point corner { firstEdge(width()), firstEdge(height()) };
         unknown_->clear();
-        ui::fillWithTextures(*unknown_, { corner.x, corner.y, width() - corner.x, height() - corner.y }, { &texture, 1 }, 0x5459D6, 1, cell / texture->width());
+        ui::fillWithTextures(*unknown_, { corner.x, corner.y, width() - corner.x, height() - corner.y }, { &texture, 1 }, 0x5459D6, 1,
+            cell / texture->width());
     }
 
     std::shared_ptr<display::QuadBatch> unknown_ = std::make_shared<display::QuadBatch>();
@@ -73,7 +79,8 @@ private:
 };
 
 MapResponseBox::MapResponseBox(std::shared_ptr<ui::TopDownMap> map)
-    : SimpleBox({ .title = "Map", .content = std::make_shared<View>(std::move(map)), .designer = ui::GUIDesigner::createCenterGUI(300, 230) })
+    : SimpleBox(
+        { .title = "Map", .content = std::make_shared<View>(std::move(map)), .designer = ui::GUIDesigner::createCenterGUI(300, 230) })
 {
 }
 

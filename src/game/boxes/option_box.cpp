@@ -79,7 +79,8 @@ namespace {
     {
         static constexpr double CLEAR_MOVE = 0.2;
         static base::Connection change;
-        const auto alert = ui::createAlert("Press any controller button...", ui::LOCALE_TITLE_INPUT_REQUIRED, { { ui::LOCALE_LABEL_LATER, [] { change.disconnect(); } } });
+        const auto alert = ui::createAlert(
+            "Press any controller button...", ui::LOCALE_TITLE_INPUT_REQUIRED, { { ui::LOCALE_LABEL_LATER, [] { change.disconnect(); } } });
         change = save::GameInputManager::currentManager().change.connect([alert](const machine::GamePadChange& moved) {
             if (std::abs(moved.value) < CLEAR_MOVE)
                 return;
@@ -94,7 +95,11 @@ namespace {
         using Record = save::CustomKeyboardRecord;
         const auto box = std::make_shared<save::CustomKeyboardSetupResponseBox>(ui::GUIDesigner::createCenterGUI(350, 260));
         box->frame().setContentResize(ui::Insets { 0, -4, 0, -5 }).setResponseArea({ .buttonHeight = 38 });
-        box->addKey("Move Left", Record::LEFT).addKey("Move Right", Record::RIGHT).addKey("Jump", Record::UP).addKey("Attack", Record::KEY_1).addKey("Defence", Record::KEY_2);
+        box->addKey("Move Left", Record::LEFT)
+            .addKey("Move Right", Record::RIGHT)
+            .addKey("Jump", Record::UP)
+            .addKey("Attack", Record::KEY_1)
+            .addKey("Defence", Record::KEY_2);
         box->show();
     }
 
@@ -126,19 +131,23 @@ OptionResponseBox::OptionResponseBox(std::shared_ptr<widgets::List> list)
     : ContentBox({ .title = ui::LOCALE_TITLE_SETTING, .content = list, .fit = ui::Fit::content })
 {
     frame().setContentResize(ui::Insets { 0, 3, 0, 10 });
-    frame().setResponses({ ui::answer(ui::LOCALE_LABEL_DONT_SAVE, [this] { leftButtonTriggerHandler(); }), ui::answer(ui::LOCALE_LABEL_SAVE, [this] { rightButtonTriggerHandler(); }) });
+    frame().setResponses({ ui::answer(ui::LOCALE_LABEL_DONT_SAVE, [this] { leftButtonTriggerHandler(); }),
+        ui::answer(ui::LOCALE_LABEL_SAVE, [this] { rightButtonTriggerHandler(); }) });
 
     auto& theme = VantorTheme::currentTheme();
     SettingManager& settings = SettingManager::CurrentManager();
     const auto addSlider = [&](save::SliderSettingData::Setting& record, const char* label) {
         const std::size_t index = sliders_.size();
-        sliders_.push_back(std::make_shared<save::SliderSettingData>(record, theme.texture("volume"), label, 0, 100, [this, index] { playFeedback(sliders_[index]->tempValue()); }));
+        sliders_.push_back(std::make_shared<save::SliderSettingData>(
+            record, theme.texture("volume"), label, 0, 100, [this, index] { playFeedback(sliders_[index]->tempValue()); }));
     };
     addSlider(settings.recordBGMVolume(), "Music Volume");
     addSlider(settings.recordSFXVolume(), "SFX Volume");
     widgets::ListCollection::Items items(sliders_.begin(), sliders_.end());
     const auto addButton = [&](const char* icon, const std::string& label, const std::string& action, void (*act)()) {
-        items.push_back(std::make_shared<ui::SimpleListItemData>(theme.texture(icon), label, [action, act] { return ui::createGUIButton({ .label = action, .style = { VantorTheme::PRIMARY_SKIN }, .triggeredFunc = act }); }));
+        items.push_back(std::make_shared<ui::SimpleListItemData>(theme.texture(icon), label, [action, act] {
+            return ui::createGUIButton({ .label = action, .style = { VantorTheme::PRIMARY_SKIN }, .triggeredFunc = act });
+        }));
     };
     addButton("restore", "Level Data", "Reset", askForReset);
     if (machine::DeviceUtils::hasPhysicalKeyboard()) {
@@ -170,7 +179,8 @@ void OptionResponseBox::leftButtonTriggerHandler()
 {
     if (!hasUnsavedSettings())
         return ContentBox::leftButtonTriggerHandler();
-    ui::createAlert("Save new settings before back?", ui::LOCALE_ALERT_TITLE_WARNING, { { ui::LOCALE_LABEL_SAVE, [this] { save(); } }, { ui::LOCALE_LABEL_NO, [this] { ContentBox::leftButtonTriggerHandler(); } } });
+    ui::createAlert("Save new settings before back?", ui::LOCALE_ALERT_TITLE_WARNING,
+        { { ui::LOCALE_LABEL_SAVE, [this] { save(); } }, { ui::LOCALE_LABEL_NO, [this] { ContentBox::leftButtonTriggerHandler(); } } });
 }
 
 } // namespace boxes

@@ -12,7 +12,8 @@ using catalog::VantorTheme;
 
 namespace {
 
-    std::shared_ptr<widgets::Button> makeButton(const char* label, const char* skin, std::function<void()> action, std::shared_ptr<display::Node> icon = {})
+    std::shared_ptr<widgets::Button> makeButton(
+        const char* label, const char* skin, std::function<void()> action, std::shared_ptr<display::Node> icon = {})
     {
         return ui::createGUIButton({ .icon = std::move(icon), .label = label, .style = { skin }, .triggeredFunc = std::move(action) });
     }
@@ -30,7 +31,8 @@ namespace {
 } // namespace
 
 PauseResponseBox::PauseResponseBox(Actions actions)
-    : BaseResponseBox(planFor(actions), makeButton("Continue", VantorTheme::SECONDARY_SKIN, actions.resume), makeButton("Exit", VantorTheme::SECONDARY_SKIN, actions.exit))
+    : BaseResponseBox(planFor(actions), makeButton("Continue", VantorTheme::SECONDARY_SKIN, actions.resume),
+        makeButton("Exit", VantorTheme::SECONDARY_SKIN, actions.exit))
     , actions_(std::move(actions))
 {
 }
@@ -46,7 +48,9 @@ void PauseResponseBox::initialize()
     BaseResponseBox::initialize();
     addRow("stat", makeButton("Character Info.", VantorTheme::PRIMARY_SKIN, actions_.showStat));
     if (actions_.showPromotions)
-        addRow("games", makeButton("Our Games", VantorTheme::PRIMARY_SKIN, actions_.showPromotions, ui::createImage(VantorTheme::currentTheme().texture("game pad"), 0.75)));
+        addRow("games",
+            makeButton("Our Games", VantorTheme::PRIMARY_SKIN, actions_.showPromotions,
+                ui::createImage(VantorTheme::currentTheme().texture("game pad"), 0.75)));
     addRow("options", makeButton("Options", VantorTheme::PRIMARY_SKIN, [] { OptionResponseBox::currentBox()->show(); }));
     for (widgets::Button* button : { btnLeft(), btnRight() })
         entrance_.push_back(std::static_pointer_cast<widgets::Button>(button->shared_from_this()));
@@ -78,7 +82,11 @@ bool PauseResponseBox::startShowAnimation()
     motion_.clear();
     double start = 0.2;
     for (const auto& button : entrance_) {
-        motion_.add(start, { .duration = DURATION, .changes = { { display::number(*button, display::Property::alpha), 1, 0 }, { display::number(*button, display::Property::pivotY), 0, 50 } }, .ease = tween::cubicOut });
+        motion_.add(start,
+            { .duration = DURATION,
+                .changes = { { display::number(*button, display::Property::alpha), 1, 0 },
+                    { display::number(*button, display::Property::pivotY), 0, 50 } },
+                .ease = tween::cubicOut });
         start += DURATION;
     }
     return true;

@@ -17,7 +17,10 @@ namespace {
     /// A picture above its name.
     std::shared_ptr<widgets::Button> modeButton(catalog::MapIcon icon, const char* label, std::function<void()> triggered)
     {
-        auto button = ui::createGUIButton({ .icon = ui::createImage(catalog::SubFrameResource::texture(icon), 0.5), .label = label, .style = { VantorTheme::SECONDARY_SKIN }, .triggeredFunc = std::move(triggered) });
+        auto button = ui::createGUIButton({ .icon = ui::createImage(catalog::SubFrameResource::texture(icon), 0.5),
+            .label = label,
+            .style = { VantorTheme::SECONDARY_SKIN },
+            .triggeredFunc = std::move(triggered) });
         button->setIconPosition(widgets::IconPosition::top);
         return button;
     }
@@ -40,7 +43,8 @@ namespace {
 PlayBox::PlayBox(const std::string& title)
     : BaseResponseBox(nullptr, ui::GUIDesigner::createCenterGUI(350, 220))
     , btnLevels_(modeButton("mapicons.psd/status/normal", "Levels", [this] { choose<LevelBox>(*this, rules::GameStart::Mode::normal); }))
-    , btnChallenges_(modeButton("mapicons.psd/status/challenge", "Challenges", [this] { choose<ChallengeBox>(*this, rules::GameStart::Mode::challenge); }))
+    , btnChallenges_(modeButton(
+          "mapicons.psd/status/challenge", "Challenges", [this] { choose<ChallengeBox>(*this, rules::GameStart::Mode::challenge); }))
 {
     frame().setTitle(title).setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }), std::monostate {} });
 }
@@ -61,7 +65,9 @@ KingBox::KingBox()
 
 void KingBox::templateInitializeHandler()
 {
-    const auto text = ui::createGUIRenderer("An unknown voice:\n\nThe King is useless now...\nMaybe he will become useful in next update?\n\nBe my supporter to help me make more great games!", ui::FontsManager::NORMAL_TEXT_FORMAT);
+    const auto text = ui::createGUIRenderer("An unknown voice:\n\nThe King is useless now...\nMaybe he will become useful in next "
+                                            "update?\n\nBe my supporter to help me make more great games!",
+        ui::FontsManager::NORMAL_TEXT_FORMAT);
     frame().addChildWithAlign(text, { Highlight::CONTENT }, base::Border::MIDDLE_CENTER);
 }
 

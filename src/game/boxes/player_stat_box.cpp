@@ -15,7 +15,8 @@ namespace {
     std::shared_ptr<display::Node> greyPanel()
     {
         auto& theme = VantorTheme::currentTheme();
-        return widgets::makeSkin(theme.skin("background/background-plain-down-skin", VantorTheme::LIST_ITEM_PLAIN_SCALE9_GRID), { { display::Property::color, 0xBEBEBE }, { display::Property::alpha, 0.3 } });
+        return widgets::makeSkin(theme.skin("background/background-plain-down-skin", VantorTheme::LIST_ITEM_PLAIN_SCALE9_GRID),
+            { { display::Property::color, 0xBEBEBE }, { display::Property::alpha, 0.3 } });
     }
 
     std::shared_ptr<widgets::Button> pageButton()
@@ -26,7 +27,8 @@ namespace {
 } // namespace
 
 PlayerStatResponseBox::PlayerStatResponseBox()
-    : BaseResponseBox({ .rows = { "header", "row1", "row2", "row3", "row4", "GAP" }, .rowHeight = 18, .totalPadding = 50, .verticalGap = 3 },
+    : BaseResponseBox(
+        { .rows = { "header", "row1", "row2", "row3", "row4", "GAP" }, .rowHeight = 18, .totalPadding = 50, .verticalGap = 3 },
         ui::createGUIButton({ .label = ui::LOCALE_LABEL_DONE, .style = { VantorTheme::SECONDARY_SKIN } }), pageButton())
     , visual_(VisualCharacterEquipInfo::Mode::plain, VantorTheme::TXT_GAME_COUNTER_RIGHT)
     , figure_(VisualCharacterEquipInfo::makeFigure())
@@ -90,7 +92,8 @@ void PlayerStatResponseBox::buildAbilities()
     };
     const auto addIcons = [&](const std::vector<std::shared_ptr<widgets::ImageLoader>>& icons, double atColumn) {
         for (std::size_t i = 0; i < icons.size(); ++i) {
-            icons[i]->setPosition(room.x + atColumn * column + static_cast<double>(i / ICONS_IN_COLUMN) * STEP, room.y + 20 + static_cast<double>(i % ICONS_IN_COLUMN) * STEP);
+            icons[i]->setPosition(room.x + atColumn * column + static_cast<double>(i / ICONS_IN_COLUMN) * STEP,
+                room.y + 20 + static_cast<double>(i % ICONS_IN_COLUMN) * STEP);
             icons[i]->setSize(SIZE, SIZE);
             page2_->addChild(icons[i]);
         }

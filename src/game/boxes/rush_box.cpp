@@ -41,9 +41,13 @@ namespace {
 RushBox::RushBox()
     : BaseResponseBox(nullptr, ui::GUIDesigner::createCenterGUI(350, 250))
     , list_(std::make_shared<ui::DrillDownList>(pageButton("prev_top"), pageButton("next_bottom"), 100, 50))
-    , flash_(std::make_shared<ui::EffectJuggler>(0.75, std::vector<ui::EffectJuggler::Values> { { { Property::alpha, 0 } }, { { Property::alpha, 0.4 } } }))
+    , flash_(std::make_shared<ui::EffectJuggler>(
+          0.75, std::vector<ui::EffectJuggler::Values> { { { Property::alpha, 0 } }, { { Property::alpha, 0.4 } } }))
 {
-    frame().setTitle("Rush Mode").setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }), ui::answer(ui::LOCALE_LABEL_START, [this] { rightButtonTriggerHandler(); }) });
+    frame()
+        .setTitle("Rush Mode")
+        .setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }),
+            ui::answer(ui::LOCALE_LABEL_START, [this] { rightButtonTriggerHandler(); }) });
     flash_->setFirstValueDefault(true);
     flash_->onPurgeFunc = [](display::Node& skin) { skin.setAlpha(0); };
     onRemoveFunc = [this] {
@@ -84,10 +88,12 @@ void RushBox::fillList()
         entry->setAccessoryFactory([name = profile::getLeaderboardNameFromKey(level.key)] {
             const auto* board = online::Leaderboard::getLeaderboard(name);
             const int place = board ? board->bestScoreIndex() : -1;
-            return ui::createGUIButton({ .label = place < 0 ? "Unranked" : "Top " + std::to_string(place + 1), .style = { VantorTheme::PRIMARY_SKIN }, .triggeredFunc = [name] {
-                                            if (auto* board = online::Leaderboard::getLeaderboard(name))
-                                                board->showBestScore();
-                                        } });
+            return ui::createGUIButton({ .label = place < 0 ? "Unranked" : "Top " + std::to_string(place + 1),
+                .style = { VantorTheme::PRIMARY_SKIN },
+                .triggeredFunc = [name] {
+                    if (auto* board = online::Leaderboard::getLeaderboard(name))
+                        board->showBestScore();
+                } });
         });
         items.push_back(entry);
     }

@@ -36,9 +36,13 @@ namespace {
 SelectionBox::SelectionBox(const Setting& setting)
     : BaseResponseBox(nullptr, ui::GUIDesigner::createCenterGUI(setting.width, setting.height), ui::OwnerKind::quietBox)
     , setting_(setting)
-    , list_(std::make_shared<ui::DrillDownList>(pageButton("prev", "prev", widgets::IconPosition::left), pageButton("next", "more", widgets::IconPosition::right), 100, 50))
+    , list_(std::make_shared<ui::DrillDownList>(
+          pageButton("prev", "prev", widgets::IconPosition::left), pageButton("next", "more", widgets::IconPosition::right), 100, 50))
 {
-    frame().setTitle(setting.title).setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }), ui::answer(ui::LOCALE_LABEL_START, [this] { rightButtonTriggerHandler(); }) });
+    frame()
+        .setTitle(setting.title)
+        .setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }),
+            ui::answer(ui::LOCALE_LABEL_START, [this] { rightButtonTriggerHandler(); }) });
 }
 
 void SelectionBox::templateInitializeHandler()
@@ -53,10 +57,11 @@ void SelectionBox::templateInitializeHandler()
 
     widgets::ListCollection::Items items;
     for (const LevelEntry& level : setting_.table.levels) {
-        const auto entry = std::make_shared<LevelListItemData>(profile::LLevelSlot::current(), level.key, nullptr, level.label, [box = base::Link<SelectionBox>(this)](LevelListItemData&) {
-            if (box)
-                box->updateLists();
-        });
+        const auto entry = std::make_shared<LevelListItemData>(
+            profile::LLevelSlot::current(), level.key, nullptr, level.label, [box = base::Link<SelectionBox>(this)](LevelListItemData&) {
+                if (box)
+                    box->updateLists();
+            });
         entry->setAccessory(VantorTheme::currentTheme().texture("new"), [] {
             auto bar = ui::ScaleBar::create3StarsBar(0);
             bar->setSize(70, 35);
@@ -75,7 +80,8 @@ void SelectionBox::templateInitializeHandler()
     columns->verticalAlign = widgets::VerticalAlign::middle;
     list_->setLayout(std::move(columns));
 
-    tapping_ = list_->itemTriggered.connect([this](const std::shared_ptr<widgets::ListItem>&) { setting_.lastIndex = list_->selectedIndex(); });
+    tapping_ = list_->itemTriggered.connect(
+        [this](const std::shared_ptr<widgets::ListItem>&) { setting_.lastIndex = list_->selectedIndex(); });
     autoSelect();
 }
 
@@ -104,7 +110,8 @@ std::shared_ptr<widgets::ItemRenderer> SelectionBox::makeRow(std::shared_ptr<ui:
 
 void SelectionBox::autoSelect()
 {
-    const auto* entry = dynamic_cast<const LevelListItemData*>(list_->dataProvider()->itemAt(static_cast<std::size_t>(setting_.lastIndex)).get());
+    const auto* entry = dynamic_cast<const LevelListItemData*>(
+        list_->dataProvider()->itemAt(static_cast<std::size_t>(setting_.lastIndex)).get());
     if (entry->isLocked()) // the save may have been cleared since
         setting_.lastIndex = 0;
     list_->setSelectedIndex(setting_.lastIndex);
@@ -144,7 +151,9 @@ void LevelBox::initialize()
 
 std::shared_ptr<ui::EffectJuggler> LevelBox::selectionEffect()
 {
-    auto pulse = std::make_shared<ui::EffectJuggler>(0.6, std::vector<ui::EffectJuggler::Values> { { { Property::alpha, 0 }, { Property::pivotY, 0 } }, { { Property::alpha, 1 }, { Property::pivotY, 5 } } });
+    auto pulse = std::make_shared<ui::EffectJuggler>(0.6,
+        std::vector<ui::EffectJuggler::Values> {
+            { { Property::alpha, 0 }, { Property::pivotY, 0 } }, { { Property::alpha, 1 }, { Property::pivotY, 5 } } });
     pulse->setFirstValueDefault(true);
     pulse->onPurgeFunc = [](display::Node& icon) {
         icon.setAlpha(1);

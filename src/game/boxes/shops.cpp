@@ -35,7 +35,8 @@ namespace {
 } // namespace
 
 ShopBox::ShopBox(rules::ILevel& level, std::string title, const std::vector<std::string>& rows, double totalPadding)
-    : BaseResponseBox({ .rows = rows, .rowHeight = ROW_HEIGHT, .totalPadding = totalPadding }, ui::createGUIButton({ .label = ui::LOCALE_LABEL_DONE, .style = { VantorTheme::SECONDARY_SKIN } }))
+    : BaseResponseBox({ .rows = rows, .rowHeight = ROW_HEIGHT, .totalPadding = totalPadding },
+        ui::createGUIButton({ .label = ui::LOCALE_LABEL_DONE, .style = { VantorTheme::SECONDARY_SKIN } }))
     , level_(level)
     , title_(std::move(title))
     , rows_(rows)
@@ -63,16 +64,23 @@ void ShopBox::initialize()
 widgets::Button& ShopBox::addOffer(const char* icon, const std::string& label, std::uint32_t price, Place place, std::function<void()> give)
 {
     const double from = double(place.column) / place.columns, to = double(place.column + 1) / place.columns;
-    const auto button = ui::createGUIButton({ .icon = picture(icon, 0.75), .label = label, .style = { VantorTheme::PRIMARY_SKIN }, .triggeredFunc = [this, price, give = std::move(give)] {
-                                                 if (!level_.spendCoins(price))
-                                                     return;
-                                                 give();
-                                                 close();
-                                             } });
+    const auto button = ui::createGUIButton({ .icon = picture(icon, 0.75),
+        .label = label,
+        .style = { VantorTheme::PRIMARY_SKIN },
+        .triggeredFunc = [this, price, give = std::move(give)] {
+            if (!level_.spendCoins(price))
+                return;
+            give();
+            close();
+        } });
     button->setDisabledIcon(picture("soldOut", 1));
     button->setPadding({ 0, 0, ROW_HEIGHT, 0 }); // there stands the price
     widgets::Button& offer = addToPart(button, rows_, from, to);
-    addToPart(ui::createGUIButton({ .icon = picture("ui/coin", 0.5), .label = std::to_string(price), .style = { VantorTheme::TRANSPARENT_SKIN }, .isTouchable = false }), { rows_.back() }, from, to, -PRICE_LIFT, 1 - PRICE_LIFT);
+    addToPart(ui::createGUIButton({ .icon = picture("ui/coin", 0.5),
+                  .label = std::to_string(price),
+                  .style = { VantorTheme::TRANSPARENT_SKIN },
+                  .isTouchable = false }),
+        { rows_.back() }, from, to, -PRICE_LIFT, 1 - PRICE_LIFT);
     return offer;
 }
 
@@ -120,7 +128,8 @@ PurchaseListResponseBox::PurchaseListResponseBox(rules::ILevel& level, const pro
     : ShopBox(level, "WEAPON SHOP", { "row1", "row2", "row3", "row4" }, 50)
     , response_(std::make_shared<PurchaseEquipmentResponseBox>(PurchaseEquipmentResponseBox::Mode::shop))
 {
-    for (const profile::BaseEquipment* item : std::initializer_list<const profile::BaseEquipment*> { set.helmet, set.armor, set.weapon, set.shield })
+    for (const profile::BaseEquipment* item :
+        std::initializer_list<const profile::BaseEquipment*> { set.helmet, set.armor, set.weapon, set.shield })
         offers_.push_back({ item, {} });
     response_->onCloseFunc = [this] { refreshList(); };
 }
@@ -131,10 +140,13 @@ void PurchaseListResponseBox::initialize()
     const double columns = double(offers_.size());
     for (std::size_t i = 0; i < offers_.size(); ++i) {
         Offer& offer = offers_[i];
-        offer.button = ui::createGUIButton({ .icon = VisualCharacterEquipInfo::makeIcon(offer.item, ICON_SIZE), .label = offer.item ? offer.item->displayName() : " ", .style = { VantorTheme::PRIMARY_SKIN }, .triggeredFunc = [this, item = offer.item] {
-                                                response_->show();
-                                                response_->compare(*item);
-                                            } });
+        offer.button = ui::createGUIButton({ .icon = VisualCharacterEquipInfo::makeIcon(offer.item, ICON_SIZE),
+            .label = offer.item ? offer.item->displayName() : " ",
+            .style = { VantorTheme::PRIMARY_SKIN },
+            .triggeredFunc = [this, item = offer.item] {
+                response_->show();
+                response_->compare(*item);
+            } });
         offer.button->setIconPosition(widgets::IconPosition::top);
         offer.button->setDisabledIcon(picture("soldOut", 1));
         addToPart(offer.button, { "row1", "row2", "row3", "row4" }, double(i) / columns, double(i + 1) / columns);
@@ -166,7 +178,8 @@ void PurchaseListResponseBox::show()
     std::vector<std::shared_ptr<display::Node>> buttons;
     for (const Offer& offer : offers_)
         buttons.push_back(offer.button);
-    entrance_ = ui::batchFromTo(buttons, ui::Batch::sequence, 0.15, { { Property::alpha, 0 }, { Property::pivotY, 50 } }, { { Property::alpha, 1 }, { Property::pivotY, 0 } });
+    entrance_ = ui::batchFromTo(buttons, ui::Batch::sequence, 0.15, { { Property::alpha, 0 }, { Property::pivotY, 50 } },
+        { { Property::alpha, 1 }, { Property::pivotY, 0 } });
     if (isNew)
         ui::createAlert("You have unlocked a new set!", "New Equipment Set!", { { "OK" } });
 }

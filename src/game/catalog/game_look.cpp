@@ -19,7 +19,8 @@ namespace {
     constexpr double MARGIN = 30;
 
     /// Letters that were drawn for the game; names from outside may hold others.
-    std::shared_ptr<display::Font> loadFont(const display::TextureAtlas& atlas, const std::filesystem::path& assets, std::shared_ptr<display::Font> others)
+    std::shared_ptr<display::Font> loadFont(
+        const display::TextureAtlas& atlas, const std::filesystem::path& assets, std::shared_ptr<display::Font> others)
     {
         const auto page = atlas.getTexture(FONT);
         if (!page)
@@ -56,7 +57,8 @@ namespace {
     std::shared_ptr<ui::DefaultTemplate> makePrototype(const display::Stage& stage)
     {
         const double side = 0.1 * stage.width();
-        auto prototype = std::make_shared<VantorTemplate>(ui::OwnerKind::none, ui::GUIDesigner::createScreenGUI(MARGIN, MARGIN, MARGIN, MARGIN));
+        auto prototype = std::make_shared<VantorTemplate>(
+            ui::OwnerKind::none, ui::GUIDesigner::createScreenGUI(MARGIN, MARGIN, MARGIN, MARGIN));
         prototype->setTitle("", 75, Insets { side, -37.5, side, 37.5 })
             .setContentResize(Insets { 0, 10, 0, 10 }, 5)
             .setResponseArea({ .buttonHeight = 45, .buttonWidth = 125 });
@@ -66,14 +68,17 @@ namespace {
 
 } // namespace
 
-GameLook::GameLook(display::Stage& stage, const display::TextureAtlas& startAtlas, const display::TextureAtlas& uiAtlas, const std::filesystem::path& assets)
+GameLook::GameLook(display::Stage& stage, const display::TextureAtlas& startAtlas, const display::TextureAtlas& uiAtlas,
+    const std::filesystem::path& assets)
     : fonts_({ .fontSize = 16, .titleFontSize = 16, .descriptiveFontSize = 13, .color = 0xFFFFFF })
     , popUps_(stage)
     , theme_(uiAtlas, [&stage, picture = startAtlas.getTexture("stage")] { return createBackground(stage, picture); })
 {
     const std::vector<std::filesystem::path> files { assets / "fonts" / "DejaVuSans-Bold.ttf", assets / "fonts" / "wqy-microhei.ttc" };
     fonts_.inputFont = std::make_shared<display::OutlineFont>(files);
-    fonts_.addFont("default", loadFont(uiAtlas, assets, std::make_shared<display::OutlineFont>(files, display::FontBorder { 0.1, 0x2A2140 })), ui::FontsManager::IsDefault::yes);
+    fonts_.addFont("default",
+        loadFont(uiAtlas, assets, std::make_shared<display::OutlineFont>(files, display::FontBorder { 0.1, 0x2A2140 })),
+        ui::FontsManager::IsDefault::yes);
     fonts_.initialize();
     theme_.initialize();
 

@@ -14,7 +14,8 @@ namespace catalog {
 /// and screens. The atlases must outlive it.
 class GameLook {
 public:
-    GameLook(display::Stage& stage, const display::TextureAtlas& startAtlas, const display::TextureAtlas& uiAtlas, const std::filesystem::path& assets);
+    GameLook(display::Stage& stage, const display::TextureAtlas& startAtlas, const display::TextureAtlas& uiAtlas,
+        const std::filesystem::path& assets);
     ~GameLook();
 
     VantorTheme& theme() { return theme_; }

@@ -61,9 +61,11 @@ void VantorTheme::initialize()
     fonts.addKitFontFormat(LARGER_TEXT, { .size = base + 7, .align = TextAlign::center });
     fonts.addKitFontFormat(BANNER_TEXT, { .size = base + 3, .color = 0xFCFCFC, .disabledColor = 0x555555 });
     fonts.addKitFontFormat(YELLOW_TEXT, { .size = base - 3, .color = 0xFED101, .disabledColor = 0x555555 });
-    fonts.addKitFontFormat(TXT_GAME_COUNTER, { .size = base - 3, .color = 0xFFFFFF, .disabledColor = 0x555555, .align = TextAlign::center });
+    fonts.addKitFontFormat(
+        TXT_GAME_COUNTER, { .size = base - 3, .color = 0xFFFFFF, .disabledColor = 0x555555, .align = TextAlign::center });
     fonts.addKitFontFormat(TXT_GAME_COUNTER_LEFT, { .size = base - 3, .color = 0xFFFFFF, .disabledColor = 0x555555 });
-    fonts.addKitFontFormat(TXT_GAME_COUNTER_RIGHT, { .size = base - 3, .color = 0xFFFFFF, .disabledColor = 0x555555, .align = TextAlign::right });
+    fonts.addKitFontFormat(
+        TXT_GAME_COUNTER_RIGHT, { .size = base - 3, .color = 0xFFFFFF, .disabledColor = 0x555555, .align = TextAlign::right });
     addDisplayObjectSkinColor(BANNER_COLOR, 0xA40000);
     addDisplayObjectSkinColor(GAME1_BUTTON_COLOR, 0xE6DFC1);
     addDisplayObjectSkinColor(GAME2_BUTTON_COLOR, 0xFFD200);

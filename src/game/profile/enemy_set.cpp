@@ -69,7 +69,8 @@ const EnemySet& EnemySet::get(std::string_view name)
                 row.shield.empty() ? nullptr : &Shield::getShield(row.shield),
                 row.accessory,
             };
-            sets.emplace(row.name, EnemySet { outfit, row.name, row.hp, row.damage, row.speedType, row.ai, row.delta, row.innerDelta, row.immuneEffect });
+            sets.emplace(row.name,
+                EnemySet { outfit, row.name, row.hp, row.damage, row.speedType, row.ai, row.delta, row.innerDelta, row.immuneEffect });
         }
         return sets;
     }();

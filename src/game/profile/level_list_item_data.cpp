@@ -6,7 +6,8 @@ namespace profile {
 
 using display::Property;
 
-LevelListItemData::LevelListItemData(LLevelSlot& levels, std::string key, std::shared_ptr<const display::Texture> texture, const std::string& label, std::function<void(LevelListItemData&)> updated)
+LevelListItemData::LevelListItemData(LLevelSlot& levels, std::string key, std::shared_ptr<const display::Texture> texture,
+    const std::string& label, std::function<void(LevelListItemData&)> updated)
     : SimpleListItemData(std::move(texture), label)
     , levels_(levels)
     , key_(std::move(key))

@@ -9,7 +9,8 @@ namespace profile {
 class LevelListItemData : public ui::SimpleListItemData {
 public:
     /// `updated` is told when the player's way through the level has changed.
-    LevelListItemData(LLevelSlot& levels, std::string key, std::shared_ptr<const display::Texture> texture, const std::string& label, std::function<void(LevelListItemData&)> updated = {});
+    LevelListItemData(LLevelSlot& levels, std::string key, std::shared_ptr<const display::Texture> texture, const std::string& label,
+        std::function<void(LevelListItemData&)> updated = {});
 
     const std::string& key() const { return key_; }
     bool isNew() const { return levels_.getIsNew(key_); }

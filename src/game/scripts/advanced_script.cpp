@@ -43,7 +43,8 @@ const AdvancedScript::Rules& AdvancedScript::rulesOf(std::string_view key)
     return *rules;
 }
 
-AdvancedScript::AdvancedScript(std::string levelKey, std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight)
+AdvancedScript::AdvancedScript(
+    std::string levelKey, std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight)
     : BaseScript(std::move(levelKey), std::move(mapDocument), assets, stageWidth, stageHeight)
     , rules_(rulesOf(this->levelKey()))
 {

@@ -126,7 +126,8 @@ void ArenaImport::importWalls(const tiled::ObjectData& object)
         { object.x, object.y - TILE, TILE * columns, TILE },
     };
     for (const base::Rectangle& area : walls) {
-        auto& wall = level_.addGameObject(level_.create<stage::RuneWall>(level_, area, runeColor(object.name), stage::RuneBorder::Look::hidden));
+        auto& wall = level_.addGameObject(
+            level_.create<stage::RuneWall>(level_, area, runeColor(object.name), stage::RuneBorder::Look::hidden));
         borders_->insert(borders_->end(), wall.borders().begin(), wall.borders().end());
         coordinator_->waves().addWave(0, wall);
     }

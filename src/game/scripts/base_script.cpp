@@ -41,10 +41,16 @@ namespace {
         using machine::KeyCode;
         using Custom = save::CustomKeyboardRecord;
         save::FixedKeyboardRecord layout;
-        const rules::KeyBindings letters { .left = KeyCode::A, .right = KeyCode::D, .down = KeyCode::K, .jump = KeyCode::W, .attack = KeyCode::J };
+        const rules::KeyBindings letters {
+            .left = KeyCode::A, .right = KeyCode::D, .down = KeyCode::K, .jump = KeyCode::W, .attack = KeyCode::J
+        };
         if (layout.isCustomHand()) {
             Custom keys;
-            return { .left = keys.keyOr(Custom::LEFT, letters.left), .right = keys.keyOr(Custom::RIGHT, letters.right), .down = keys.keyOr(Custom::KEY_2, letters.down), .jump = keys.keyOr(Custom::UP, letters.jump), .attack = keys.keyOr(Custom::KEY_1, letters.attack) };
+            return { .left = keys.keyOr(Custom::LEFT, letters.left),
+                .right = keys.keyOr(Custom::RIGHT, letters.right),
+                .down = keys.keyOr(Custom::KEY_2, letters.down),
+                .jump = keys.keyOr(Custom::UP, letters.jump),
+                .attack = keys.keyOr(Custom::KEY_1, letters.attack) };
         }
         if (layout.isRightHand())
             return letters;
@@ -53,7 +59,8 @@ namespace {
 
 } // namespace
 
-BaseScript::BaseScript(std::string levelKey, std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight, Mode mode)
+BaseScript::BaseScript(
+    std::string levelKey, std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight, Mode mode)
     : ObjectFactories(stageWidth, stageHeight, GAMESPEED)
     , levelKey_(std::move(levelKey))
     , level_(levelOf(levelKey_))
@@ -85,7 +92,8 @@ void BaseScript::preInitialize()
     keys_ = chosenKeys();
     addCompleteCycle(recorder_);
     for (const std::string& id : save::GameInputManager::deviceNames())
-        gamePads_.push_back(std::make_unique<GamePad>(*this, id, recorder_, keys::GamePadController::Keys { keys_.left, keys_.right, keys_.down, keys_.jump, keys_.attack }));
+        gamePads_.push_back(std::make_unique<GamePad>(
+            *this, id, recorder_, keys::GamePadController::Keys { keys_.left, keys_.right, keys_.down, keys_.jump, keys_.attack }));
 
     const auto addPlane = [&](double scale, double hScrollRatio = 1, double vScrollRatio = 1) {
         return &screen().addPlane(std::make_shared<space::BasePlane>(scale, hScrollRatio, vScrollRatio));
@@ -103,7 +111,8 @@ void BaseScript::preInitialize()
     planes_.popup = &create<space::BasePlane>(1, 0, 0); // leaves with the pop-ups, before its objects do
     screen().addPlane(std::static_pointer_cast<space::BasePlane>(planes_.popup->shared_from_this()));
     const int columns = static_cast<int>(map_->mapWidth), rows = static_cast<int>(map_->mapHeight);
-    planes_.ground = &screen().addCollisionPlane(std::make_unique<space::StaticGridPlane>(columns, rows, map_->tilewidth, map_->tileheight));
+    planes_.ground = &screen().addCollisionPlane(
+        std::make_unique<space::StaticGridPlane>(columns, rows, map_->tilewidth, map_->tileheight));
     planes_.collision = &screen().addCollisionPlane(std::make_unique<space::QuadTreePlane>(10 * map_->tilewidth, 10 * map_->tileheight));
     scenery_ = createScenery();
     createMap();
@@ -142,7 +151,8 @@ void BaseScript::importTerrain()
 
     // After the first update, when every tile has its place.
     loader().add("Build Path", [this, colliders] {
-        path_.buildConnections(static_cast<int>(map_->mapWidth), static_cast<int>(map_->mapHeight), map_->tilewidth, map_->tileheight, colliders);
+        path_.buildConnections(
+            static_cast<int>(map_->mapWidth), static_cast<int>(map_->mapHeight), map_->tilewidth, map_->tileheight, colliders);
     });
     scenery_->importTerrain();
     importSigns();
@@ -212,12 +222,16 @@ void BaseScript::shakeScreen(tween::Timeline& timeline, int repeat, double horiz
 void BaseScript::flashScreen(std::uint32_t color, double alpha)
 {
     constexpr double MARGIN = 100; // the screen may shake meanwhile
-    const auto coat = std::make_shared<display::Quad>(screen().camera().stageWidth() + 2 * MARGIN, screen().camera().stageHeight() + 2 * MARGIN, color);
+    const auto coat = std::make_shared<display::Quad>(
+        screen().camera().stageWidth() + 2 * MARGIN, screen().camera().stageHeight() + 2 * MARGIN, color);
     coat->setPosition(-MARGIN, -MARGIN);
     coat->setTouchable(false);
     coat->setAlpha(alpha);
     planes_.interface->addChild(coat);
-    tween::play({ .duration = 0.3, .changes = { { display::number(*coat, display::Property::alpha), 0 } }, .onComplete = [coat] { coat->removeFromParent(); } }).keep();
+    tween::play({ .duration = 0.3,
+                    .changes = { { display::number(*coat, display::Property::alpha), 0 } },
+                    .onComplete = [coat] { coat->removeFromParent(); } })
+        .keep();
 }
 
 } // namespace scripts

@@ -40,7 +40,8 @@ public:
         Rush };
 
     /// The key as in the list of levels: "0Av2", "16Bv2", "5". The document is the level's map.
-    BaseScript(std::string levelKey, std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight, Mode mode = Mode::Normal);
+    BaseScript(std::string levelKey, std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight,
+        Mode mode = Mode::Normal);
     ~BaseScript() override;
 
     const std::string& levelKey() const { return levelKey_; }

@@ -43,8 +43,10 @@ Combo::Combo(level::Script& script, Hud& hud)
     , label_(ui::createGUIButton({ .label = "x0", .style = { catalog::VantorTheme::FAKE_BUTTON_SKIN }, .isTouchable = false }))
     , bar_(std::make_shared<ui::HorizontalBar>(100, 7, 2, 0x000000, 0xFFD200))
     , still_(badge(std::make_shared<display::Image>(texture("ui/comboB0"))))
-    , gold_(badge(std::make_shared<display::TextureClip>(std::vector { texture("ui/comboB1"), texture("ui/comboB1"), texture("ui/comboE"), texture("ui/comboE") })))
-    , fire_(badge(std::make_shared<display::TextureClip>(std::vector { texture("ui/comboF0"), texture("ui/comboF1"), texture("ui/combo") })))
+    , gold_(badge(std::make_shared<display::TextureClip>(
+          std::vector { texture("ui/comboB1"), texture("ui/comboB1"), texture("ui/comboE"), texture("ui/comboE") })))
+    , fire_(
+          badge(std::make_shared<display::TextureClip>(std::vector { texture("ui/comboF0"), texture("ui/comboF1"), texture("ui/combo") })))
 {
     label_->setHorizontalAlign(widgets::HorizontalAlign::right);
     label_->setVerticalAlign(widgets::VerticalAlign::bottom);
@@ -56,7 +58,8 @@ Combo::Combo(level::Script& script, Hud& hud)
         piece->setAlpha(0);
     hud.plane().addChild(label_);
     hud.plane().addChild(bar_);
-    hud.designer().alignMultiple({ label_.get(), bar_.get() }, { "combo" }, base::Style::VERTICAL, base::Border::RIGHT | base::Border::MIDDLE, 0, ui::Insets { 0, 30, 20, 0 });
+    hud.designer().alignMultiple({ label_.get(), bar_.get() }, { "combo" }, base::Style::VERTICAL,
+        base::Border::RIGHT | base::Border::MIDDLE, 0, ui::Insets { 0, 30, 20, 0 });
 
     script.addPreCycle(counter_);
     script.addPreCycle(clock_);
@@ -95,7 +98,11 @@ void Combo::show()
         double start = 0;
         for (display::Node* piece : std::initializer_list<display::Node*> { label_.get(), bar_.get() }) {
             piece->setPivotX(0);
-            motion_.add(start, { .duration = 0.15, .changes = { { display::number(*piece, Property::pivotY), 0, -25 }, { display::number(*piece, Property::alpha), 0.99, 0.2 } }, .ease = tween::bounceIn });
+            motion_.add(start,
+                { .duration = 0.15,
+                    .changes = { { display::number(*piece, Property::pivotY), 0, -25 },
+                        { display::number(*piece, Property::alpha), 0.99, 0.2 } },
+                    .ease = tween::bounceIn });
             start += 0.15;
         }
     } else {
@@ -142,7 +149,10 @@ void Combo::hide()
     motion_.clear();
     double start = 0;
     for (display::Node* piece : std::initializer_list<display::Node*> { label_.get(), bar_.get() }) {
-        motion_.add(start, { .duration = 0.15, .changes = { { display::number(*piece, Property::pivotX), -70 }, { display::number(*piece, Property::alpha), 0 } }, .ease = tween::linear });
+        motion_.add(start,
+            { .duration = 0.15,
+                .changes = { { display::number(*piece, Property::pivotX), -70 }, { display::number(*piece, Property::alpha), 0 } },
+                .ease = tween::linear });
         start += 0.15;
     }
 }

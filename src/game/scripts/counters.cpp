@@ -65,7 +65,8 @@ void BaseScript::showHP(cycle::NumericProperty& hp)
 
 void BaseScript::flyToCell(base::Point from, const char* cell)
 {
-    flyToCounter(*planes_.interface, std::make_shared<display::Image>(catalog::FrameResource::texture("effect small.psd/spot/spot1")), from, hud_->designer().getRect({ cell }));
+    flyToCounter(*planes_.interface, std::make_shared<display::Image>(catalog::FrameResource::texture("effect small.psd/spot/spot1")), from,
+        hud_->designer().getRect({ cell }));
 }
 
 void BaseScript::flyToCombo(double alpha)

@@ -100,7 +100,10 @@ NPCUnit& BaseScript::createNPC(double x, double y, std::string_view setName)
             nature.box = NPCUnit::opening(std::make_shared<boxes::PurchaseListResponseBox>(*this, profile::PlayerSet(sets[number])));
     } else if (setName == profile::ENEMY_DEATH) {
         frame = std::make_shared<frames::DeathFrame>(rules::TEAM_NPC);
-        nature = { .lines = DEATH_LINES, .box = NPCUnit::opening(std::make_shared<boxes::DeathResponseBox>(*this, x, y)), .mark = rules::MAP_DEATH, .lift = 20 };
+        nature = { .lines = DEATH_LINES,
+            .box = NPCUnit::opening(std::make_shared<boxes::DeathResponseBox>(*this, x, y)),
+            .mark = rules::MAP_DEATH,
+            .lift = 20 };
     } else
         throw std::runtime_error("Nobody is called " + std::string(setName) + ".");
     topDownMap_->addLocation(x, y, *nature.mark);

@@ -11,7 +11,8 @@ using display::Property;
 
 namespace {
 
-    void fly(display::Container& plane, std::shared_ptr<display::Image> picture, base::Point from, base::Point to, double fallTo, double turns, double burst)
+    void fly(display::Container& plane, std::shared_ptr<display::Image> picture, base::Point from, base::Point to, double fallTo,
+        double turns, double burst)
     {
         display::Image& spark = plane.addChild(std::move(picture));
         spark.setTouchable(false);
@@ -29,10 +30,14 @@ namespace {
         if (turns != 0)
             glide.push_back(to_(Property::rotation, turns));
         tween::play({ .duration = 0.7, .changes = std::move(glide), .delay = 0.3 }).keep();
-        tween::play({ .duration = 0.4, .changes = { to_(Property::scale, burst), to_(Property::alpha, 0) }, .delay = 0.6, .onComplete = [link = spark.weak_from_this()] {
-                         if (const auto done = link.lock())
-                             done->removeFromParent();
-                     } })
+        tween::play({ .duration = 0.4,
+                        .changes = { to_(Property::scale, burst), to_(Property::alpha, 0) },
+                        .delay = 0.6,
+                        .onComplete =
+                            [link = spark.weak_from_this()] {
+                                if (const auto done = link.lock())
+                                    done->removeFromParent();
+                            } })
             .keep();
     }
 

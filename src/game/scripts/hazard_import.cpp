@@ -110,7 +110,8 @@ void HazardImport::importHazard(const tiled::ObjectData& object)
     } else if (const auto side = sideOf(type)) {
         const bool isHidden = type.starts_with("hidden");
         const base::Point place = placeOnSide(object, *side);
-        auto& pierce = level_.create<PierceObject>(level_, place.x, place.y, *side, isHidden ? PierceObject::Kind::watching : PierceObject::Kind::plain);
+        auto& pierce = level_.create<PierceObject>(
+            level_, place.x, place.y, *side, isHidden ? PierceObject::Kind::watching : PierceObject::Kind::plain);
         if (isHidden)
             level_.addGameObject(pierce);
         else
@@ -128,7 +129,8 @@ stage::PlatformMovingCoordinator& HazardImport::addPlatform(const tiled::ObjectD
         row = &level_.addGameObject(level_.create<stage::PlatformMovingCoordinator>());
     const tiled::Properties& properties = object.properties;
     row->addActiveRect(object);
-    row->addGameObject(level_.create<stage::PlatformMoving>(level_, object, base::toInt32(properties.number("horizontalAmt")), properties.number("tileSpeedX"), properties.number("tileSpeedY")));
+    row->addGameObject(level_.create<stage::PlatformMoving>(level_, object, base::toInt32(properties.number("horizontalAmt")),
+        properties.number("tileSpeedX"), properties.number("tileSpeedY")));
     return *row;
 }
 
@@ -148,7 +150,8 @@ void HazardImport::importRunePairs()
             level_.addSpawnPoint({ wall, object });
         } else if (type == "runeCore") {
             const base::Point middle = middleOf(object);
-            auto& core = level_.addGameObject(level_.create<stage::RuneCore>(level_, middle.x, middle.y, runeColor(object.name), ofThisName));
+            auto& core = level_.addGameObject(
+                level_.create<stage::RuneCore>(level_, middle.x, middle.y, runeColor(object.name), ofThisName));
             level_.watch(core);
         }
     }
@@ -171,7 +174,8 @@ void HazardImport::importHazardPair(const tiled::ObjectData& object)
     const bool isRow = side == Border::BOTTOM;
     const base::Point first = placeOnSide(object, *side);
     for (int i = 0; i < count; ++i) {
-        auto& pierce = level_.create<PierceObject>(level_, first.x + (isRow ? i * TILE : 0), first.y + (isRow ? 0 : i * TILE), *side, PierceObject::Kind::hidden);
+        auto& pierce = level_.create<PierceObject>(
+            level_, first.x + (isRow ? i * TILE : 0), first.y + (isRow ? 0 : i * TILE), *side, PierceObject::Kind::hidden);
         row.addGameObject(pierce);
         sequence.addFunction([&pierce] { pierce.showPierce(); });
     }

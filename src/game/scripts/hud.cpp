@@ -29,7 +29,9 @@ namespace {
             { 5 },
             { u / 2 },
             { height - 3.5 * u - PADDING - 5 },
-            { 2 * u, { { ui::GUIDesigner::SPACE, PADDING }, { "joystick", 2 * u }, { ui::GUIDesigner::SPACE, width - 6 * u - 2 * PADDING }, { "buttonA", 2 * u }, { "buttonB", 2 * u } } },
+            { 2 * u,
+                { { ui::GUIDesigner::SPACE, PADDING }, { "joystick", 2 * u }, { ui::GUIDesigner::SPACE, width - 6 * u - 2 * PADDING },
+                    { "buttonA", 2 * u }, { "buttonB", 2 * u } } },
         };
     }
 
@@ -43,20 +45,23 @@ namespace {
 std::vector<ui::Row> Hud::levelRows(double stageWidth, double stageHeight)
 {
     const double u = UNIT;
-    return rowsWith({ { "hp", 1.5 * u }, { ui::GUIDesigner::SPACE, 0.5 * u }, { "ticket", u }, { ui::GUIDesigner::SPACE, stageWidth - 10.25 * u }, { "key", 2 * u }, { "coin", 3 * u },
-                        { "vol", 0.75 * u }, { "map", 0.75 * u }, { "pause", 0.75 * u } },
+    return rowsWith(
+        { { "hp", 1.5 * u }, { ui::GUIDesigner::SPACE, 0.5 * u }, { "ticket", u }, { ui::GUIDesigner::SPACE, stageWidth - 10.25 * u },
+            { "key", 2 * u }, { "coin", 3 * u }, { "vol", 0.75 * u }, { "map", 0.75 * u }, { "pause", 0.75 * u } },
         stageWidth, stageHeight);
 }
 
 std::vector<ui::Row> Hud::hubRows(double stageWidth, double stageHeight)
 {
     const double u = UNIT;
-    return rowsWith({ { "hp", 1.5 * u }, { ui::GUIDesigner::SPACE, 0.5 * u }, { "ticket", u }, { ui::GUIDesigner::SPACE, stageWidth - 12.25 * u - 10 }, { "key", 2 * u }, { "map", 0.75 * u },
+    return rowsWith({ { "hp", 1.5 * u }, { ui::GUIDesigner::SPACE, 0.5 * u }, { "ticket", u },
+                        { ui::GUIDesigner::SPACE, stageWidth - 12.25 * u - 10 }, { "key", 2 * u }, { "map", 0.75 * u },
                         { "pause", 0.75 * u }, { "coin", 3 * u }, { ui::GUIDesigner::SPACE, 2 * u + 10 }, { "vol", 0.75 * u } },
         stageWidth, stageHeight);
 }
 
-Hud::Hud(level::Script& script, space::BasePlane& plane, const std::vector<ui::Row>& rows, rules::Economy& economy, cycle::CounterProperty* rushClock)
+Hud::Hud(level::Script& script, space::BasePlane& plane, const std::vector<ui::Row>& rows, rules::Economy& economy,
+    cycle::CounterProperty* rushClock)
     : plane_(plane)
     , designer_(ui::GUIDesigner::createScreenGUI(0, 0, 0, 10))
     , coins_(economy.coins(), cycle::closeGap())
@@ -84,7 +89,8 @@ Hud::Hud(level::Script& script, space::BasePlane& plane, const std::vector<ui::R
 
     save::SettingManager& settings = save::SettingManager::CurrentManager();
     const auto volume = ui::createGUIVolumeButton(
-        picture("volume", 0.5), picture("mute", 0.5), [&settings] { return settings.isVolumeMute(); }, [&settings] { settings.invertVolumeMute(); }, { VantorTheme::TRANSPARENT_SKIN });
+        picture("volume", 0.5), picture("mute", 0.5), [&settings] { return settings.isVolumeMute(); },
+        [&settings] { settings.invertVolumeMute(); }, { VantorTheme::TRANSPARENT_SKIN });
     place(volume, "vol").setTouchable(true);
     btnMap_ = &addButton("quest", "map");
     btnPause_ = &addButton("pause", "pause");
@@ -120,7 +126,9 @@ Node& Hud::place(std::shared_ptr<Node> node, const std::string& cell, const std:
 
 widgets::Button& Hud::addCounter(const char* icon, double iconScale, const std::string& cell)
 {
-    return place(ui::createGUIButton({ .icon = picture(icon, iconScale), .label = "0", .style = { VantorTheme::FAKE_BUTTON_SKIN }, .isTouchable = false }), cell);
+    return place(ui::createGUIButton(
+                     { .icon = picture(icon, iconScale), .label = "0", .style = { VantorTheme::FAKE_BUTTON_SKIN }, .isTouchable = false }),
+        cell);
 }
 
 widgets::Button& Hud::addButton(const char* icon, const std::string& cell)
@@ -137,12 +145,13 @@ void Hud::addTouchControls(keys::KeyRecorder& recorder, const rules::KeyBindings
         node->setAlpha(alpha);
         return node;
     };
-    const auto joystick = std::make_shared<keys::Joystick>(faint("joystick/stick top"), faint("joystick/stick", 0), faint("joystick/panel"), recorder,
-        keys::Joystick::Keys { bindings.left, bindings.right, bindings.down });
+    const auto joystick = std::make_shared<keys::Joystick>(faint("joystick/stick top"), faint("joystick/stick", 0), faint("joystick/panel"),
+        recorder, keys::Joystick::Keys { bindings.left, bindings.right, bindings.down });
     place(joystick, "joystick").setTouchable(true);
     touchControls_[joystick.get()] = 1;
 
-    const auto key = [&](std::optional<keys::TouchController>& controller, const char* name, const ui::Insets& insets, std::uint32_t keycode) {
+    const auto key = [&](std::optional<keys::TouchController>& controller, const char* name, const ui::Insets& insets,
+                         std::uint32_t keycode) {
         display::Image& button = place(faint(name), name, insets);
         button.setTouchable(true);
         touchControls_[&button] = button.alpha();

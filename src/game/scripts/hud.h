@@ -28,7 +28,8 @@ public:
     static std::vector<ui::Row> hubRows(double stageWidth, double stageHeight);
 
     /// In a run against the clock its time stands where the coins would.
-    Hud(level::Script& script, space::BasePlane& plane, const std::vector<ui::Row>& rows, rules::Economy& economy, cycle::CounterProperty* rushClock = nullptr);
+    Hud(level::Script& script, space::BasePlane& plane, const std::vector<ui::Row>& rows, rules::Economy& economy,
+        cycle::CounterProperty* rushClock = nullptr);
 
     void addTouchControls(keys::KeyRecorder& recorder, const rules::KeyBindings& bindings);
 

@@ -27,7 +27,8 @@ void BaseScript::importMarkers()
         return; // told when the level begins
     addGameObject(*player_);
     importBoundaries();
-    spawnWindow_.emplace(timer(), player_->coordination(), screen().camera().stageWidth() * SPAWN_REACH, screen().camera().stageHeight() * SPAWN_REACH, SPAWN_FREQUENCY);
+    spawnWindow_.emplace(timer(), player_->coordination(), screen().camera().stageWidth() * SPAWN_REACH,
+        screen().camera().stageHeight() * SPAWN_REACH, SPAWN_FREQUENCY);
     for (const level::SpawnPoint& point : spawnPoints_)
         spawnWindow_->add(point);
     addPreCycle(*spawnWindow_);

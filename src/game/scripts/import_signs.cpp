@@ -28,10 +28,12 @@ namespace {
     {
         using online::ShareLinks;
         const auto button = [&](const char* icon, void (ShareLinks::*share)(ShareLinks::Subject) const) {
-            return ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture(icon), ICON_SCALE), .style = { ui::DefaultTheme::PRIMARY_SKIN }, .triggeredFunc = [share, subject = victoryOf(level)] {
-                                            if (const ShareLinks* links = ShareLinks::current())
-                                                (links->*share)(subject);
-                                        } });
+            return ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture(icon), ICON_SCALE),
+                .style = { ui::DefaultTheme::PRIMARY_SKIN },
+                .triggeredFunc = [share, subject = victoryOf(level)] {
+                    if (const ShareLinks* links = ShareLinks::current())
+                        (links->*share)(subject);
+                } });
         };
         return { button("facebook", &ShareLinks::shareOnFacebook), button("twitter", &ShareLinks::shareOnTwitter) };
     }
@@ -65,7 +67,8 @@ void BaseScript::importSigns()
             const bool isPhoto = text == "photo";
             if (isPhoto)
                 setting.buttons = shareButtons(level_);
-            auto& sign = create<actors::Sign>(*this, picture->bounds(), isPhoto ? "Share Your Victory!" : text, std::move(setting), isPhoto ? actors::Sign::Kind::photo : actors::Sign::Kind::text);
+            auto& sign = create<actors::Sign>(*this, picture->bounds(), isPhoto ? "Share Your Victory!" : text, std::move(setting),
+                isPhoto ? actors::Sign::Kind::photo : actors::Sign::Kind::text);
             sign.setCollectionUpdateOnceOnly();
             watch(addGameObject(sign));
         });

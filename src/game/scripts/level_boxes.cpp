@@ -112,7 +112,8 @@ void LevelBoxes::showStat()
 
 void LevelBoxes::askForExit()
 {
-    ui::createAlert("This will return to the game menu.\nAre you sure?", "ALERT", { { .label = "Back", .triggered = [this] { script_.resumeGame(); } }, { .label = "Go Now", .triggered = [this] { leave(); } } });
+    ui::createAlert("This will return to the game menu.\nAre you sure?", "ALERT",
+        { { .label = "Back", .triggered = [this] { script_.resumeGame(); } }, { .label = "Go Now", .triggered = [this] { leave(); } } });
 }
 
 void LevelBoxes::leave()

@@ -71,7 +71,8 @@ void BaseScript::track(const std::string& event) const
     online::FacebookAnalytics::Event parameters { { "level", levelKey_ } };
     if (player_ && (event == "Game Fail" || event == "Game Exit")) { // where players give up
         const auto place = [this](double unit) {
-            return levelKey_ + ", " + std::to_string(base::toInt32(player_->x() / unit)) + ", " + std::to_string(base::toInt32(player_->y() / unit));
+            return levelKey_ + ", " + std::to_string(base::toInt32(player_->x() / unit)) + ", "
+                + std::to_string(base::toInt32(player_->y() / unit));
         };
         parameters["playerPos"] = place(REGION);
         parameters["playerAbsPos"] = place(1);

@@ -45,7 +45,9 @@ void LostPad::check()
 
 void LostPad::ask()
 {
-    alert_ = ui::createAlert(ui::convertLanguage("One of the controller is disconnected.") + "\n" + ui::convertLanguage("Try reconnect the controller?"), ui::LOCALE_TITLE_UNABLE_TO_CONNECT,
+    alert_ = ui::createAlert(
+        ui::convertLanguage("One of the controller is disconnected.") + "\n" + ui::convertLanguage("Try reconnect the controller?"),
+        ui::LOCALE_TITLE_UNABLE_TO_CONNECT,
         { { ui::LOCALE_LABEL_IGNORE, [this] { resume(); } }, { ui::LOCALE_LABEL_RETRY, [this] { retry(); } } });
 }
 

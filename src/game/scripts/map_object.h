@@ -26,7 +26,8 @@ void forEachObject(const tiled::TiledMap& map, const tiled::ObjectGroup& group, 
         try {
             build(object);
         } catch (const std::exception& error) {
-            throw std::runtime_error("Map " + map.name + ": group \"" + group.name + "\": object at " + std::to_string(base::toInt32(object.x)) + "," + std::to_string(base::toInt32(object.y)) + ": " + error.what());
+            throw std::runtime_error("Map " + map.name + ": group \"" + group.name + "\": object at "
+                + std::to_string(base::toInt32(object.x)) + "," + std::to_string(base::toInt32(object.y)) + ": " + error.what());
         }
     }
 }

@@ -53,7 +53,8 @@ namespace {
         std::shared_ptr<display::Image> painting(const tiled::ObjectData& object, int boss) const
         {
             const std::string number = boss == 1 ? "" : std::to_string(boss - 1);
-            const auto texture = objects_.getTexture((isBossDefeated(boss) ? "objects.psd/castle/paintigBoss" : "objects.psd/castle/paintigHidden") + number);
+            const auto texture = objects_.getTexture(
+                (isBossDefeated(boss) ? "objects.psd/castle/paintigBoss" : "objects.psd/castle/paintigHidden") + number);
             if (!texture)
                 throw std::runtime_error("There is no painting of boss " + std::to_string(boss) + ".");
             auto image = std::make_shared<display::Image>(texture);
@@ -81,7 +82,8 @@ void MenuScript::preInitialize()
             button->setSize(50, 50);
             hud().plane().addChild(button);
         }
-        hud().designer().alignMultiple({ games->buttons()[1].get(), games->buttons()[0].get() }, { "combo" }, base::Style::HORIZONTAL, base::Border::TOP_RIGHT);
+        hud().designer().alignMultiple(
+            { games->buttons()[1].get(), games->buttons()[0].get() }, { "combo" }, base::Style::HORIZONTAL, base::Border::TOP_RIGHT);
     }
 }
 
@@ -114,7 +116,8 @@ void MenuScript::update()
 
 void MenuScript::failToBound(const space::Boundary2D* boundary)
 {
-    const bool isLeaving = boundary && player()->hp().value() > 0 && (boundary->getOutBorder(player()->x(), player()->y()) & (base::Border::LEFT | base::Border::TOP)) == base::Border::LEFT;
+    const bool isLeaving = boundary && player()->hp().value() > 0
+        && (boundary->getOutBorder(player()->x(), player()->y()) & (base::Border::LEFT | base::Border::TOP)) == base::Border::LEFT;
     if (!isLeaving)
         return BaseScript::failToBound(boundary);
     if (isPaused())
@@ -136,16 +139,23 @@ NPCUnit& MenuScript::createNPC(double x, double y, std::string_view setName)
     const auto soldier = [](std::uint32_t color) { return std::make_shared<MenuNPCSoldierFrame>(rules::TEAM_NPC, color, color, color); };
 
     if (setName == profile::NPC_HEALER)
-        return make(soldier(0x8F8F8F), profile::NPC_MENU_SOLDIER_A, { .lines = { "Ready to go?", "Looking for an adventure?", "Let's beat some orcs today." }, .box = NPCUnit::opening(std::make_shared<boxes::PlayBox>()), .lift = 3 });
+        return make(soldier(0x8F8F8F), profile::NPC_MENU_SOLDIER_A,
+            { .lines = { "Ready to go?", "Looking for an adventure?", "Let's beat some orcs today." },
+                .box = NPCUnit::opening(std::make_shared<boxes::PlayBox>()),
+                .lift = 3 });
     if (setName == profile::NPC_MERCHANT)
-        return make(std::make_shared<MenuNPCFrame>(rules::TEAM_NPC, 0xE10707, 0xE10707, 0xE10707), profile::NPC_MENU_KING, { .lines = { "HEY YOU!", "BOW TO ME!" }, .box = NPCUnit::opening(std::make_shared<boxes::KingBox>()) });
+        return make(std::make_shared<MenuNPCFrame>(rules::TEAM_NPC, 0xE10707, 0xE10707, 0xE10707), profile::NPC_MENU_KING,
+            { .lines = { "HEY YOU!", "BOW TO ME!" }, .box = NPCUnit::opening(std::make_shared<boxes::KingBox>()) });
     if (setName == profile::ENEMY_DEATH) {
-        const std::vector<std::string> lines = isRushOpen ? std::vector<std::string> { "All you need is HASTE!", "Go faster for your GLORY!!!" }
-                                                          : std::vector<std::string> { "Only true warriors can enter the Rush Mode.\nDefeat the first boss to proof yourself." };
-        return make(soldier(0x867777), profile::NPC_MENU_SOLDIER_B, { .lines = lines, .box = isRushOpen ? NPCUnit::opening(std::make_shared<boxes::RushBox>()) : NPCUnit::Box(), .lift = 3 });
+        const std::vector<std::string> lines = isRushOpen
+            ? std::vector<std::string> { "All you need is HASTE!", "Go faster for your GLORY!!!" }
+            : std::vector<std::string> { "Only true warriors can enter the Rush Mode.\nDefeat the first boss to proof yourself." };
+        return make(soldier(0x867777), profile::NPC_MENU_SOLDIER_B,
+            { .lines = lines, .box = isRushOpen ? NPCUnit::opening(std::make_shared<boxes::RushBox>()) : NPCUnit::Box(), .lift = 3 });
     }
     if (setName == profile::NPC_MENU_WITCH)
-        return make(std::make_shared<MenuNPCWitchFrame>(rules::TEAM_NPC), profile::NPC_MENU_WITCH, { .lines = { "Cough* Cough*\nDestroy...\nthe second boss..." } });
+        return make(std::make_shared<MenuNPCWitchFrame>(rules::TEAM_NPC), profile::NPC_MENU_WITCH,
+            { .lines = { "Cough* Cough*\nDestroy...\nthe second boss..." } });
     throw std::runtime_error("Nobody in the castle is called " + std::string(setName) + ".");
 }
 

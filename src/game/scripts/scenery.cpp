@@ -41,11 +41,10 @@ namespace {
     /// Colours of the maps that are drawn otherwise.
     std::uint32_t overrideColor(std::uint32_t color)
     {
-        constexpr std::pair<std::uint32_t, std::uint32_t> COLORS[] = {
-            { 0x184147, 0x2D666F }, { 0x3F6169, 0x50808A }, { 0x4A4565, 0x4C4865 }, { 0x7E1C47, 0x831C47 }, { 0x9DCAFD, 0xA6D0FF }, { 0xA6B0B8, 0xAEBDC8 },
+        constexpr std::pair<std::uint32_t, std::uint32_t> COLORS[] = { { 0x184147, 0x2D666F }, { 0x3F6169, 0x50808A },
+            { 0x4A4565, 0x4C4865 }, { 0x7E1C47, 0x831C47 }, { 0x9DCAFD, 0xA6D0FF }, { 0xA6B0B8, 0xAEBDC8 },
             // of the background
-            { 0x47A2AB, 0x67C8D4 }, { 0xB8C0C0, 0xBDCCCF }
-        };
+            { 0x47A2AB, 0x67C8D4 }, { 0xB8C0C0, 0xBDCCCF } };
         for (const auto& [drawn, shown] : COLORS) {
             if (drawn == color)
                 return shown;
@@ -83,7 +82,8 @@ namespace {
 
 } // namespace
 
-Scenery::Scenery(const tiled::TiledMap& map, const LevelAssets& assets, const rules::Planes& planes, std::uint32_t level, std::uint32_t styleLevel)
+Scenery::Scenery(
+    const tiled::TiledMap& map, const LevelAssets& assets, const rules::Planes& planes, std::uint32_t level, std::uint32_t styleLevel)
     : level_(level)
     , styleLevel_(styleLevel)
     , map_(map)
@@ -152,7 +152,8 @@ void Scenery::fillLevelQuad(display::QuadBatch& batch, const tiled::ObjectData& 
         const auto level = static_cast<unsigned>(object.height / gradient.band);
         const bool isMirrored = gradient.mirroredFrom != 0 && level >= gradient.mirroredFrom;
         const bool isPlain = gradient.mirroredFrom != 0 && !isMirrored;
-        return object.fillGradient(batch, pure_, { gradient.color1, isPlain ? gradient.color1 : gradient.color2, level, Direction::horizontal, isMirrored });
+        return object.fillGradient(
+            batch, pure_, { gradient.color1, isPlain ? gradient.color1 : gradient.color2, level, Direction::horizontal, isMirrored });
     }
     ui::fillColor(batch, object, pure_, overrideColor(color.value_or(0xFFFFFF)), numberOr(object.properties, "alpha", 1));
 }
@@ -180,7 +181,8 @@ void Scenery::importBackground()
         tiled::ObjectData area = object;
         area.x = 0;
         if (object.type == "Quad")
-            ui::fillColor(*batch, area, pure_, overrideColor(object.properties.color("color").value_or(0xFFFFFF)), numberOr(object.properties, "alpha", 1));
+            ui::fillColor(*batch, area, pure_, overrideColor(object.properties.color("color").value_or(0xFFFFFF)),
+                numberOr(object.properties, "alpha", 1));
         else if (object.name == "UG")
             fillUnderground(*batch, area);
         else
@@ -218,7 +220,8 @@ void Scenery::fillUnderground(display::QuadBatch& batch, const tiled::ObjectData
         fillUnderground(batch, object, { 0x00224C, 0x33403D }, 0x000000, 0.6);
 }
 
-void Scenery::fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object, ui::Gradient gradient, std::uint32_t patternColor, double patternAlpha) const
+void Scenery::fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object, ui::Gradient gradient, std::uint32_t patternColor,
+    double patternAlpha) const
 {
     gradient.level = static_cast<unsigned>(object.height / 100);
     object.fillGradient(batch, pure_, gradient);

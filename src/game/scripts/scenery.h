@@ -18,7 +18,8 @@ public:
     {
     }
     /// The objects and the underground have the colours of another level.
-    Scenery(const tiled::TiledMap& map, const LevelAssets& assets, const rules::Planes& planes, std::uint32_t level, std::uint32_t styleLevel);
+    Scenery(
+        const tiled::TiledMap& map, const LevelAssets& assets, const rules::Planes& planes, std::uint32_t level, std::uint32_t styleLevel);
     virtual ~Scenery() = default;
 
     void importForeground();
@@ -36,7 +37,8 @@ protected:
     virtual void fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object) const;
     virtual void showBackgroundObjects(const tiled::ObjectGroup& group, display::Container& container) const;
 
-    void fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object, ui::Gradient gradient, std::uint32_t patternColor, double patternAlpha) const;
+    void fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object, ui::Gradient gradient, std::uint32_t patternColor,
+        double patternAlpha) const;
 
 private:
     void importLevelObjects(const tiled::ObjectGroup& group);

@@ -18,9 +18,14 @@ namespace {
     constexpr Strip STRIPS[] = {
         { "move", "empty/A move/A move/B move/C move/C move/D" },
         { "longjump", "empty/A longjump/A longjump/B0 longjump/B1 longjump/B2 longjump/D longjump/E" },
-        { "shortjump", "empty/A shortjump/A shortjump/B shortjump/D shortjump/D shortjump/A shortjump/B shortjump/B shortjump/B shortjump/D shortjump/D" },
-        { "defence", "empty/A defence/A defence/B defence/C defence/C defence/D defence/E defence/E defence/F defence/F defence/G defence/E defence/E defence/H" },
-        { "downplatform", "empty/A downplatform/A downplatform/C downplatform/C downplatform/D downplatform/E downplatform/E downplatform/F" },
+        { "shortjump",
+            "empty/A shortjump/A shortjump/B shortjump/D shortjump/D shortjump/A shortjump/B shortjump/B shortjump/B shortjump/D "
+            "shortjump/D" },
+        { "defence",
+            "empty/A defence/A defence/B defence/C defence/C defence/D defence/E defence/E defence/F defence/F defence/G defence/E "
+            "defence/E defence/H" },
+        { "downplatform",
+            "empty/A downplatform/A downplatform/C downplatform/C downplatform/D downplatform/E downplatform/E downplatform/F" },
         { "wallslide", "wallslide/A" },
         { "downHole", "empty/A downHole/A downHole/B downHole/B" },
         { "dialog", "empty/A dialog/B dialog/C dialog/C dialog/D dialog/E dialog/E dialog/E" },
@@ -71,7 +76,8 @@ std::function<std::vector<std::shared_ptr<const display::Texture>>()> signStrip(
     }
     return [pictures = strip->pictures] {
         std::vector<std::shared_ptr<const display::Texture>> textures;
-        forEachPicture(pictures, [&](const std::string& name) { textures.push_back(catalog::SubFrameResource::texture(catalog::MapIcon::find(name))); });
+        forEachPicture(pictures,
+            [&](const std::string& name) { textures.push_back(catalog::SubFrameResource::texture(catalog::MapIcon::find(name))); });
         return textures;
     };
 }

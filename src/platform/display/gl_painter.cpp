@@ -164,7 +164,8 @@ void GlPainter::drawBatch(std::size_t sheet, std::span<const Vertex> vertices)
     for (GLuint i = 0; i < std::size(ATTRIBUTES); ++i) {
         const Attribute& attribute = ATTRIBUTES[i];
         glEnableVertexAttribArray(i);
-        glVertexAttribPointer(i, attribute.numbers, attribute.type, GL_TRUE, sizeof(Vertex), reinterpret_cast<const void*>(attribute.offset));
+        glVertexAttribPointer(
+            i, attribute.numbers, attribute.type, GL_TRUE, sizeof(Vertex), reinterpret_cast<const void*>(attribute.offset));
     }
     glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(vertices.size() / 4 * 6), GL_UNSIGNED_SHORT, nullptr);
 }

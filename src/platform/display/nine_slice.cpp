@@ -92,9 +92,11 @@ void NineSlice::draw(Painter& painter, const DrawState& state)
             if (left >= right)
                 continue;
             const auto corner = [&](double x, double y) {
-                return Corner { { across.at(x), down.at(y) }, { region.x + (x - content.x) * density, region.y + (y - content.y) * density }, color_ };
+                return Corner { { across.at(x), down.at(y) },
+                    { region.x + (x - content.x) * density, region.y + (y - content.y) * density }, color_ };
             };
-            painter.drawQuad(state, texture_->page().get(), { corner(left, top), corner(right, top), corner(right, bottom), corner(left, bottom) });
+            painter.drawQuad(
+                state, texture_->page().get(), { corner(left, top), corner(right, top), corner(right, bottom), corner(left, bottom) });
         }
     }
 }

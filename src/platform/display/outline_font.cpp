@@ -114,7 +114,9 @@ struct OutlineFont::Cache {
         Picture picture(width, height);
         for (std::size_t i = 0; i < picture.pixels.size(); ++i) {
             const float white = letter.shares[i], all = around.shares[i];
-            const auto channel = [&](int shift) { return std::uint32_t(255 * white + float(border.color >> shift & 0xFF) * (all - white) + 0.5f); };
+            const auto channel = [&](int shift) {
+                return std::uint32_t(255 * white + float(border.color >> shift & 0xFF) * (all - white) + 0.5f);
+            };
             picture.pixels[i] = channel(16) | channel(8) << 8 | channel(0) << 16 | std::uint32_t(255 * all + 0.5f) << 24;
         }
         return picture;

@@ -54,8 +54,10 @@ namespace {
 
     base::Rectangle boxAround(std::span<const Vertex> vertices)
     {
-        const auto [left, right] = std::minmax_element(vertices.begin(), vertices.end(), [](const Vertex& a, const Vertex& b) { return a.x < b.x; });
-        const auto [top, bottom] = std::minmax_element(vertices.begin(), vertices.end(), [](const Vertex& a, const Vertex& b) { return a.y < b.y; });
+        const auto [left, right] = std::minmax_element(
+            vertices.begin(), vertices.end(), [](const Vertex& a, const Vertex& b) { return a.x < b.x; });
+        const auto [top, bottom] = std::minmax_element(
+            vertices.begin(), vertices.end(), [](const Vertex& a, const Vertex& b) { return a.y < b.y; });
         return { left->x, top->y, right->x - left->x, bottom->y - top->y };
     }
 
@@ -132,7 +134,8 @@ struct Painter::Sheets {
             const int across = place.width - width, down = place.height - height;
             return across < 0 || down < 0 ? std::numeric_limits<int>::max() : std::min(across, down);
         };
-        const auto best = std::min_element(free.begin(), free.end(), [&](const Place& left, const Place& right) { return rest(left) < rest(right); });
+        const auto best = std::min_element(
+            free.begin(), free.end(), [&](const Place& left, const Place& right) { return rest(left) < rest(right); });
         if (best == free.end() || rest(*best) == std::numeric_limits<int>::max())
             return {};
         const Place place = *best;
@@ -299,7 +302,8 @@ void Painter::drawQuad(const DrawState& state, const Page* page, const Corners& 
         vertex.y = static_cast<float>(position.y);
         vertex.u = static_cast<float>((origin.x + corner.pixel.x) / sheet.width);
         vertex.v = static_cast<float>((origin.y + corner.pixel.y) / sheet.height);
-        vertex.color = { std::uint8_t(corner.color >> 16), std::uint8_t(corner.color >> 8), std::uint8_t(corner.color), toByte(corner.alpha) };
+        vertex.color = { std::uint8_t(corner.color >> 16), std::uint8_t(corner.color >> 8), std::uint8_t(corner.color),
+            toByte(corner.alpha) };
         look.apply(vertex);
     }
     addQuad(page ? page->sheet_ : plainSheet(), state.clip, quad);

@@ -30,7 +30,9 @@ namespace {
         const std::uint32_t alpha = pixel >> 24;
         if (alpha == 255)
             return pixel;
-        const auto divided = [](std::uint32_t value) { return ((value + 0x800080 + ((value + 0x800080) >> 8 & 0xFF00FF)) >> 8) & 0xFF00FF; };
+        const auto divided = [](std::uint32_t value) {
+            return ((value + 0x800080 + ((value + 0x800080) >> 8 & 0xFF00FF)) >> 8) & 0xFF00FF;
+        };
         const std::uint32_t redAndBlue = divided((pixel & 0xFF00FF) * alpha);
         const std::uint32_t green = divided((pixel >> 8 & 0xFF) * alpha);
         return redAndBlue | green << 8 | alpha << 24;
@@ -58,7 +60,8 @@ base::Result<Picture> decodePicture(std::string_view bytes)
         return base::Error { "this is no picture" };
     if (width > LARGEST_SIDE || height > LARGEST_SIDE)
         return base::Error { "the picture is too large" };
-    const std::unique_ptr<stbi_uc, void (*)(void*)> pixels(stbi_load_from_memory(data, size, &width, &height, &channels, 4), stbi_image_free);
+    const std::unique_ptr<stbi_uc, void (*)(void*)> pixels(
+        stbi_load_from_memory(data, size, &width, &height, &channels, 4), stbi_image_free);
     if (!pixels)
         return base::Error { "the picture is damaged" };
     Picture picture(width, height);
@@ -86,7 +89,8 @@ base::Result<Picture> readPictureSize(const std::filesystem::path& path)
         return base::Error { bytes.error() };
     Picture picture;
     int channels = 0;
-    if (!stbi_info_from_memory(reinterpret_cast<const stbi_uc*>(bytes->data()), static_cast<int>(bytes->size()), &picture.width, &picture.height, &channels))
+    if (!stbi_info_from_memory(
+            reinterpret_cast<const stbi_uc*>(bytes->data()), static_cast<int>(bytes->size()), &picture.width, &picture.height, &channels))
         return base::Error { path.string() + " is no picture" };
     return picture;
 }

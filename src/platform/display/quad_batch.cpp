@@ -25,7 +25,8 @@ void QuadBatch::draw(Painter& painter, const DrawState& state)
         if (!quad.texture)
             continue;
         own.matrix = state.matrix * quad.matrix;
-        painter.drawQuad(own, quad.texture->page().get(), textureCorners(*quad.texture, quad.canvasWidth, quad.canvasHeight, quad.color, quad.alpha));
+        painter.drawQuad(
+            own, quad.texture->page().get(), textureCorners(*quad.texture, quad.canvasWidth, quad.canvasHeight, quad.color, quad.alpha));
     }
 }
 

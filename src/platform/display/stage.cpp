@@ -73,7 +73,9 @@ void Stage::drawFrame(Painter& painter)
         state.matrix = stageToPixel();
         state.clip = boundsBy(state.matrix);
         if (color_ != 0)
-            painter.drawQuad(state, nullptr, { { { { 0, 0 }, {}, color_ }, { { width_, 0 }, {}, color_ }, { { width_, height_ }, {}, color_ }, { { 0, height_ }, {}, color_ } } });
+            painter.drawQuad(state, nullptr,
+                { { { { 0, 0 }, {}, color_ }, { { width_, 0 }, {}, color_ }, { { width_, height_ }, {}, color_ },
+                    { { 0, height_ }, {}, color_ } } });
         render(painter, state);
     });
     painter.end();
@@ -103,7 +105,8 @@ void Stage::touch(int id, TouchPhase phase, base::Point position)
     if (!isPressed && (phase == TouchPhase::moved || phase == TouchPhase::ended))
         return; // it was cancelled meanwhile
     if (!touch)
-        touch = &touches_.emplace_back(Touch { .id = id, .phase = phase, .position = position, .previousPosition = position, .target = {} });
+        touch = &touches_.emplace_back(
+            Touch { .id = id, .phase = phase, .position = position, .previousPosition = position, .target = {} });
 
     touch->phase = phase;
     touch->previousPosition = std::exchange(touch->position, position);

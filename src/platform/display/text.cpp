@@ -192,7 +192,9 @@ std::size_t Text::characterAt(base::Point point) const
     const double lineY = std::clamp(std::floor(point.y / (lineHeight() + leading_)), 0.0, numLines() - 1.0) * (lineHeight() + leading_);
     std::size_t best = 0;
     for (std::size_t i = 0; i < places.size(); ++i) {
-        const auto distance = [&](std::size_t character) { return std::pair(std::abs(places[character].y - lineY), std::abs(places[character].x - point.x)); };
+        const auto distance = [&](std::size_t character) {
+            return std::pair(std::abs(places[character].y - lineY), std::abs(places[character].x - point.x));
+        };
         if (distance(i) < distance(best))
             best = i;
     }

@@ -25,7 +25,8 @@ std::shared_ptr<const Texture> Texture::part(const base::Rectangle& area) const
 {
     const base::Rectangle seen = area.intersection(content_);
     const auto pixels = [this](double units) { return units * pixelsPerUnit_; };
-    const base::Rectangle region { region_.x + pixels(seen.x - content_.x), region_.y + pixels(seen.y - content_.y), pixels(seen.width), pixels(seen.height) };
+    const base::Rectangle region { region_.x + pixels(seen.x - content_.x), region_.y + pixels(seen.y - content_.y), pixels(seen.width),
+        pixels(seen.height) };
     const base::Rectangle frame { pixels(area.x - seen.x), pixels(area.y - seen.y), pixels(area.width), pixels(area.height) };
     return std::make_shared<Texture>(page_, region, pixelsPerUnit_, frame);
 }

@@ -104,7 +104,8 @@ namespace {
     private:
         void finish(CURL* handle, CURLcode result)
         {
-            const auto found = std::find_if(transfers_.begin(), transfers_.end(), [&](const auto& transfer) { return transfer->handle.get() == handle; });
+            const auto found = std::find_if(
+                transfers_.begin(), transfers_.end(), [&](const auto& transfer) { return transfer->handle.get() == handle; });
             const std::unique_ptr<Transfer> transfer = std::move(*found);
             transfers_.erase(found);
             if (result == CURLE_OK) {

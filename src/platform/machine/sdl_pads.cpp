@@ -49,7 +49,8 @@ void SdlPads::handle(const SDL_Event& event)
     // Pads without a table of SDL speak for themselves: the player sets them up.
     case SDL_JOYAXISMOTION:
         if (const auto pad = pads_.find(event.jaxis.which); pad != pads_.end() && !pad->second.controller)
-            move(event.jaxis.which, "AXIS_", event.jaxis.axis, event.jaxis.axis % 2 == 1 ? -unit(event.jaxis.value) : unit(event.jaxis.value));
+            move(event.jaxis.which, "AXIS_", event.jaxis.axis,
+                event.jaxis.axis % 2 == 1 ? -unit(event.jaxis.value) : unit(event.jaxis.value));
         break;
     case SDL_JOYBUTTONDOWN:
     case SDL_JOYBUTTONUP:

@@ -69,7 +69,8 @@ public:
     ~Mixer();
 
     /// Begins `startTime` seconds into the sound; `loops` repeats follow the first pass.
-    std::shared_ptr<SoundChannel> play(std::shared_ptr<const Sound> sound, double startTime = 0, int loops = 0, SoundTransform transform = {});
+    std::shared_ptr<SoundChannel> play(
+        std::shared_ptr<const Sound> sound, double startTime = 0, int loops = 0, SoundTransform transform = {});
 
     /// The volume of everything, also of what plays already.
     double volume() const { return volume_; }

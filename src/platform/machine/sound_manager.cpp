@@ -92,7 +92,8 @@ std::string SoundManager::playingOn(const std::string& trackName) const
     return track != trackList_.end() && track->second.isPlaying() ? latestSounds_.at(trackName) : std::string();
 }
 
-std::shared_ptr<SoundChannel> SoundManager::playSoundOnTrackWith(const std::string& trackName, const std::string& soundName, double startTime, int loops)
+std::shared_ptr<SoundChannel> SoundManager::playSoundOnTrackWith(
+    const std::string& trackName, const std::string& soundName, double startTime, int loops)
 {
     const auto sound = soundList_.find(soundName);
     if (sound == soundList_.end())

@@ -62,12 +62,16 @@ public:
     void addTrack(const std::string& trackName, SoundTrack track) { trackList_[trackName] = std::move(track); }
 
     /// Plays a sound by its name. The music track stops what it played before; effects overlap.
-    std::shared_ptr<SoundChannel> playSoundOnTrackWith(const std::string& trackName, const std::string& soundName, double startTime = 0, int loops = 0);
+    std::shared_ptr<SoundChannel> playSoundOnTrackWith(
+        const std::string& trackName, const std::string& soundName, double startTime = 0, int loops = 0);
 
     /// What plays on a track, by its name; empty when it is silent.
     std::string playingOn(const std::string& trackName) const;
 
-    void setTrackVolume(const std::string& trackName, double volumeMultiplier) { getTrack(trackName).setVolumeMultiplier(volumeMultiplier); }
+    void setTrackVolume(const std::string& trackName, double volumeMultiplier)
+    {
+        getTrack(trackName).setVolumeMultiplier(volumeMultiplier);
+    }
     void stopTrack(const std::string& trackName) { getTrack(trackName).stop(); }
 
     /// Each sound that was played, by name: for played runs and tests.

@@ -36,7 +36,8 @@ namespace {
     {
         std::filesystem::path aside;
         for (int i = 1; i == 1 || std::filesystem::exists(aside); ++i)
-            aside = path.parent_path() / (path.stem().string() + "%20damaged" + (i == 1 ? "" : "%20" + std::to_string(i)) + path.extension().string());
+            aside = path.parent_path()
+                / (path.stem().string() + "%20damaged" + (i == 1 ? "" : "%20" + std::to_string(i)) + path.extension().string());
         std::error_code problem;
         std::filesystem::rename(path, aside, problem);
         if (problem)

@@ -59,10 +59,12 @@ void Window::System::handle(const SDL_Event& event)
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
         if (event.button.button == SDL_BUTTON_LEFT)
-            touch(MOUSE, event.type == SDL_MOUSEBUTTONDOWN ? Pointer::Phase::Began : Pointer::Phase::Ended, mousePosition(event.button.x, event.button.y));
+            touch(MOUSE, event.type == SDL_MOUSEBUTTONDOWN ? Pointer::Phase::Began : Pointer::Phase::Ended,
+                mousePosition(event.button.x, event.button.y));
         break;
     case SDL_MOUSEMOTION:
-        touch(MOUSE, touches.contains(MOUSE) ? Pointer::Phase::Moved : Pointer::Phase::Hover, mousePosition(event.motion.x, event.motion.y));
+        touch(
+            MOUSE, touches.contains(MOUSE) ? Pointer::Phase::Moved : Pointer::Phase::Hover, mousePosition(event.motion.x, event.motion.y));
         break;
     case SDL_MOUSEWHEEL:
         owner.wheel(event.wheel.preciseY);
@@ -163,7 +165,8 @@ base::Result<std::unique_ptr<Window>> Window::open(const WindowSettings& setting
         flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
     std::unique_ptr<Window> window(new Window);
     System& system = *window->system_;
-    system.window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.width, settings.height, flags);
+    system.window = SDL_CreateWindow(
+        settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.width, settings.height, flags);
     if (system.window && isDrawn)
         system.context = SDL_GL_CreateContext(system.window);
     if (!system.window || (isDrawn && !system.context))

@@ -44,7 +44,8 @@ public:
     template <class Kind>
     int numMembersOf() const
     {
-        return static_cast<int>(std::count_if(members_.begin(), members_.end(), [](const Animatable* member) { return dynamic_cast<const Kind*>(member); }));
+        return static_cast<int>(
+            std::count_if(members_.begin(), members_.end(), [](const Animatable* member) { return dynamic_cast<const Kind*>(member); }));
     }
 
     /// The clock goes on first, then the members move. A member that fails does not stop the others.

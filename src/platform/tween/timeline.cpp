@@ -48,7 +48,8 @@ public:
     std::int64_t end() const { return start + duration_ * tween_.count; }
     double ratioAt(std::int64_t time) const
     {
-        return end() == start ? time >= start : std::clamp(static_cast<double>(time - start) / static_cast<double>(end() - start), 0.0, 1.0);
+        return end() == start ? time >= start
+                              : std::clamp(static_cast<double>(time - start) / static_cast<double>(end() - start), 0.0, 1.0);
     }
 
     /// Moves the numbers to where they are at this time, and completes at the end.
@@ -154,7 +155,8 @@ Playing Timeline::add(double at, Tween tween)
     if (!isActive())
         clear();
     const auto entry = std::make_shared<Entry>(microseconds(at), std::move(tween));
-    const auto place = std::upper_bound(entries_.begin(), entries_.end(), entry, [](const auto& a, const auto& b) { return a->start < b->start; });
+    const auto place = std::upper_bound(
+        entries_.begin(), entries_.end(), entry, [](const auto& a, const auto& b) { return a->start < b->start; });
     entries_.insert(place, entry);
     if (!juggler())
         (home_ ? *home_ : root()).add(*this);

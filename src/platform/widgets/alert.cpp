@@ -4,7 +4,8 @@
 
 namespace widgets {
 
-Alert::Alert(const std::string& message, const std::string& title, const std::vector<ButtonDescription>& buttons, std::shared_ptr<display::Node> icon)
+Alert::Alert(const std::string& message, const std::string& title, const std::vector<ButtonDescription>& buttons,
+    std::shared_ptr<display::Node> icon)
     : message_(std::make_shared<TextRenderer>(message))
     , icon_(std::move(icon))
     , buttons_(std::make_shared<ButtonGroup>(Direction::horizontal))
@@ -25,7 +26,8 @@ Alert::Alert(const std::string& message, const std::string& title, const std::ve
         setFooter(buttons_);
 }
 
-std::shared_ptr<Alert> Alert::show(const std::string& message, const std::string& title, const std::vector<ButtonDescription>& buttons, std::shared_ptr<display::Node> icon, PopUps::OverlayFactory overlay)
+std::shared_ptr<Alert> Alert::show(const std::string& message, const std::string& title, const std::vector<ButtonDescription>& buttons,
+    std::shared_ptr<display::Node> icon, PopUps::OverlayFactory overlay)
 {
     auto alert = std::make_shared<Alert>(message, title, buttons, std::move(icon));
     PopUps::current().add(alert, Modal::yes, Centered::yes, std::move(overlay));

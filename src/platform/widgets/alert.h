@@ -14,13 +14,14 @@ public:
     static constexpr const char* MESSAGE = "alert-message";
     static constexpr const char* BUTTON_GROUP = "alert-button-group";
 
-    Alert(const std::string& message, const std::string& title, const std::vector<ButtonDescription>& buttons = {}, std::shared_ptr<display::Node> icon = {});
+    Alert(const std::string& message, const std::string& title, const std::vector<ButtonDescription>& buttons = {},
+        std::shared_ptr<display::Node> icon = {});
 
     std::type_index styleClass() const override { return typeid(Alert); }
 
     /// Makes one and shows it above everything.
-    static std::shared_ptr<Alert> show(const std::string& message, const std::string& title, const std::vector<ButtonDescription>& buttons = {},
-        std::shared_ptr<display::Node> icon = {}, PopUps::OverlayFactory overlay = {});
+    static std::shared_ptr<Alert> show(const std::string& message, const std::string& title,
+        const std::vector<ButtonDescription>& buttons = {}, std::shared_ptr<display::Node> icon = {}, PopUps::OverlayFactory overlay = {});
 
     const std::string& message() const { return message_->text(); }
     ButtonGroup& buttons() { return *buttons_; }

@@ -81,7 +81,8 @@ void Button::trigger()
 void Button::onTouch(display::TouchEvent& event)
 {
     const auto isOver = [this](const display::Touch& touch) { return touchArea().contains(touch.positionIn(*this)); };
-    const auto held = std::find_if(event.touches().begin(), event.touches().end(), [this](const display::Touch& touch) { return touch.id == touch_; });
+    const auto held = std::find_if(
+        event.touches().begin(), event.touches().end(), [this](const display::Touch& touch) { return touch.id == touch_; });
     if (!isEnabled()) {
         releasePress();
     } else if (touch_ >= 0 && held != event.touches().end()) {
@@ -224,7 +225,8 @@ void Button::layoutContent(const base::Rectangle& area)
     base::Point iconAt { area.x + (area.width - icon.x) * across, area.y + (area.height - icon.y) * down };
     base::Point labelAt { area.x + (area.width - label.x) * across, area.y + (area.height - label.y) * down };
     if (hasIcon && isLabelShown()) {
-        const bool isIconFirst = iconPosition_ == IconPosition::left || iconPosition_ == IconPosition::leftBaseline || iconPosition_ == IconPosition::top;
+        const bool isIconFirst = iconPosition_ == IconPosition::left || iconPosition_ == IconPosition::leftBaseline
+            || iconPosition_ == IconPosition::top;
         if (isStacked()) {
             if (std::isinf(gap))
                 gap = std::max(0.0, area.height - icon.y - label.y);
@@ -257,7 +259,8 @@ void Button::refresh()
         labelRenderer_->setMaxWidth(maxWidth() - padding_.across());
     }
     const base::Point content = contentSize();
-    setMeasuredSize(std::max(skin_ ? skinSize_.x : 0, content.x + padding_.across()), std::max(skin_ ? skinSize_.y : 0, content.y + padding_.down()));
+    setMeasuredSize(
+        std::max(skin_ ? skinSize_.x : 0, content.x + padding_.across()), std::max(skin_ ? skinSize_.y : 0, content.y + padding_.down()));
     if (skin_) {
         skin_->setWidth(width());
         skin_->setHeight(height());

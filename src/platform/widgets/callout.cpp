@@ -46,7 +46,8 @@ void Callout::refresh()
 {
     const base::Point content = measure(*content_);
     setMeasuredSize(content.x + padding_.across(), content.y + padding_.down());
-    content_->setPosition(padding_.left + (width() - padding_.across() - content.x) / 2, padding_.top + (height() - padding_.down() - content.y) / 2);
+    content_->setPosition(
+        padding_.left + (width() - padding_.across() - content.x) / 2, padding_.top + (height() - padding_.down() - content.y) / 2);
     if (backgroundSkin_) {
         backgroundSkin_->setWidth(width());
         backgroundSkin_->setHeight(height());
@@ -90,8 +91,10 @@ void Callout::follow()
         return;
 
     // The arrow points at the middle of the origin as far as the bubble reaches.
-    const double across = std::clamp(target.x + target.width / 2 - place.x - arrow.x / 2, std::min(padding_.left, width() / 2), std::max(width() / 2, width() - padding_.right - arrow.x));
-    const double down = std::clamp(target.y + target.height / 2 - place.y - arrow.y / 2, std::min(padding_.top, height() / 2), std::max(height() / 2, height() - padding_.bottom - arrow.y));
+    const double across = std::clamp(target.x + target.width / 2 - place.x - arrow.x / 2, std::min(padding_.left, width() / 2),
+        std::max(width() / 2, width() - padding_.right - arrow.x));
+    const double down = std::clamp(target.y + target.height / 2 - place.y - arrow.y / 2, std::min(padding_.top, height() / 2),
+        std::max(height() / 2, height() - padding_.bottom - arrow.y));
     if (isBeside)
         arrow_->setPosition(side_ == Side::left ? width() + arrowGap_ : -arrow.x - arrowGap_, down);
     else

@@ -23,7 +23,8 @@ public:
     std::type_index styleClass() const override { return typeid(Callout); }
 
     /// Makes one and shows it above everything but later pop-ups. It leaves when its origin leaves the stage.
-    static std::shared_ptr<Callout> show(std::shared_ptr<display::Node> content, display::Node& origin, Side side, CloseBy closeBy = CloseBy::touchOutside);
+    static std::shared_ptr<Callout> show(
+        std::shared_ptr<display::Node> content, display::Node& origin, Side side, CloseBy closeBy = CloseBy::touchOutside);
     void close();
     base::Signal<> closed;
 

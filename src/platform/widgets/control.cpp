@@ -38,7 +38,8 @@ public:
                     entries.push_back({ control->weak_from_this().lock(), depth(*control) });
                 }
             }
-            std::stable_sort(entries.begin(), entries.end(), [](const Entry& left, const Entry& right) { return left.depth < right.depth; });
+            std::stable_sort(
+                entries.begin(), entries.end(), [](const Entry& left, const Entry& right) { return left.depth < right.depth; });
             for (const Entry& entry : entries) {
                 if (entry.control && entry.control->stage())
                     base::guarded([&] { static_cast<Control&>(*entry.control).validate(); });
@@ -104,7 +105,8 @@ void Control::setEnabled(bool value)
 
 void Control::setMeasuredSize(double width, double height)
 {
-    setActualSize(std::isnan(explicitWidth_) ? limitedWidth(width) : explicitWidth_, std::isnan(explicitHeight_) ? limitedHeight(height) : explicitHeight_);
+    setActualSize(std::isnan(explicitWidth_) ? limitedWidth(width) : explicitWidth_,
+        std::isnan(explicitHeight_) ? limitedHeight(height) : explicitHeight_);
 }
 
 void Control::setActualSize(double width, double height)

@@ -46,7 +46,8 @@ base::Point LinearLayout::layOut(const Items& items, const Room& room)
 
     const double width = chosen(innerWidth, content.x, room.maxWidth - padding.across());
     const double height = chosen(innerHeight, content.y, room.maxHeight - padding.down());
-    if ((horizontalAlign == HorizontalAlign::justify && std::isnan(innerWidth) && !isRow) || (verticalAlign == VerticalAlign::justify && std::isnan(innerHeight) && isRow)) {
+    if ((horizontalAlign == HorizontalAlign::justify && std::isnan(innerWidth) && !isRow)
+        || (verticalAlign == VerticalAlign::justify && std::isnan(innerHeight) && isRow)) {
         for (std::size_t i = 0; i < items.size(); ++i) {
             isRow ? items[i]->setHeight(height) : items[i]->setWidth(width);
             sizes[i] = measure(*items[i]);
@@ -80,13 +81,15 @@ base::Point TiledLayout::layOut(const Items& items, const Room& room)
 
     const double roomWidth = std::isnan(room.width) ? room.maxWidth : room.width;
     const auto fitting = [this](double room, double tile) {
-        return std::isfinite(room) ? std::max<std::size_t>(1, static_cast<std::size_t>(std::max(0.0, (room + gap) / (tile + gap) + 1e-6))) : std::numeric_limits<std::size_t>::max();
+        return std::isfinite(room) ? std::max<std::size_t>(1, static_cast<std::size_t>(std::max(0.0, (room + gap) / (tile + gap) + 1e-6)))
+                                   : std::numeric_limits<std::size_t>::max();
     };
     const std::size_t across = std::min(items.size(), columns > 0 ? columns : fitting(roomWidth - padding.across(), tile.x));
     const bool isPaged = paging != Paging::none && !std::isnan(room.width) && !std::isnan(room.height);
     const std::size_t down = isPaged ? fitting(room.height - padding.down(), tile.y) : (items.size() + across - 1) / across;
     const std::size_t pages = (items.size() + across * down - 1) / (across * down);
-    const base::Point content { across * (tile.x + gap) - gap + padding.across(), std::min(down, (items.size() + across - 1) / across) * (tile.y + gap) - gap + padding.down() };
+    const base::Point content { across * (tile.x + gap) - gap + padding.across(),
+        std::min(down, (items.size() + across - 1) / across) * (tile.y + gap) - gap + padding.down() };
     const double left = std::isnan(room.width) ? 0 : std::max(0.0, room.width - content.x) * shareBefore(horizontalAlign);
     const double top = std::isnan(room.height) ? 0 : std::max(0.0, room.height - content.y) * shareBefore(verticalAlign);
 

@@ -39,7 +39,8 @@ void PageIndicator::refresh()
 
 void PageIndicator::onTouch(display::TouchEvent& event)
 {
-    if (const display::Touch* touch = event.touchOn(*this, display::TouchPhase::ended); touch && !touch->isCancelled && isEnabled() && pageCount_ > 0) {
+    if (const display::Touch* touch = event.touchOn(*this, display::TouchPhase::ended);
+        touch && !touch->isCancelled && isEnabled() && pageCount_ > 0) {
         const double middle = width() * (selectedIndex_ + 0.5) / pageCount_;
         setSelectedIndex(selectedIndex_ + (touch->positionIn(*this).x > middle ? 1 : -1));
     }

@@ -25,7 +25,8 @@ public:
 
     /// A modal pop-up lies on an overlay that takes all touches of what is below. A centred one stays in the middle of
     /// the stage, whatever size it gets.
-    void add(std::shared_ptr<display::Node> popUp, Modal modal = Modal::yes, Centered centered = Centered::yes, OverlayFactory overlay = {});
+    void add(
+        std::shared_ptr<display::Node> popUp, Modal modal = Modal::yes, Centered centered = Centered::yes, OverlayFactory overlay = {});
     /// Nothing happens to a node that is no pop-up.
     void remove(display::Node& popUp);
     void removeAll();

@@ -98,8 +98,10 @@ void Scroller::moveTo(base::Point position)
 
 void Scroller::refresh()
 {
-    const Padding around { padding_.top + frame().top, padding_.right + frame().right, padding_.bottom + frame().bottom, padding_.left + frame().left };
-    Room room { explicitWidth() - around.across(), explicitHeight() - around.down(), maxWidth() - around.across(), maxHeight() - around.down() };
+    const Padding around { padding_.top + frame().top, padding_.right + frame().right, padding_.bottom + frame().bottom,
+        padding_.left + frame().left };
+    Room room { explicitWidth() - around.across(), explicitHeight() - around.down(), maxWidth() - around.across(),
+        maxHeight() - around.down() };
     base::Point size = layOutContent(room);
     setMeasuredSize(std::max(size.x + around.across(), backgroundSize_.x), std::max(size.y + around.down(), backgroundSize_.y));
     view_ = { width() - around.across(), height() - around.down() };
@@ -112,7 +114,8 @@ void Scroller::refresh()
     }
     window_->setPosition(around.left, around.top);
     window_->setClip(isClipped_ ? std::optional(base::Rectangle { 0, 0, view_.x, view_.y }) : std::nullopt);
-    maximum_ = { horizontalPolicy_ == Policy::off ? 0 : std::max(0.0, size.x - view_.x), verticalPolicy_ == Policy::off ? 0 : std::max(0.0, size.y - view_.y) };
+    maximum_ = { horizontalPolicy_ == Policy::off ? 0 : std::max(0.0, size.x - view_.x),
+        verticalPolicy_ == Policy::off ? 0 : std::max(0.0, size.y - view_.y) };
     moveTo(isScrolling() ? position_ : limited(position_));
 }
 
@@ -148,11 +151,13 @@ void Scroller::onTouch(display::TouchEvent& event)
         if (isDragging_) {
             if (now > lastTouchTime_) {
                 const double seconds = now - lastTouchTime_;
-                speed_ = { (speed_.x + 2 * (lastTouch_.x - point.x) / seconds) / 3, (speed_.y + 2 * (lastTouch_.y - point.y) / seconds) / 3 };
+                speed_ = { (speed_.x + 2 * (lastTouch_.x - point.x) / seconds) / 3,
+                    (speed_.y + 2 * (lastTouch_.y - point.y) / seconds) / 3 };
                 lastTouch_ = point;
                 lastTouchTime_ = now;
             }
-            moveTo({ isAcross ? resisted(positionStart_.x + way.x, maximum_.x) : position_.x, isDown ? resisted(positionStart_.y + way.y, maximum_.y) : position_.y });
+            moveTo({ isAcross ? resisted(positionStart_.x + way.x, maximum_.x) : position_.x,
+                isDown ? resisted(positionStart_.y + way.y, maximum_.y) : position_.y });
         }
     } else if (held->phase == display::TouchPhase::ended) {
         touch_ = -1;

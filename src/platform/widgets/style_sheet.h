@@ -27,7 +27,8 @@ public:
     template <class Kind>
     void add(std::string_view name, std::function<void(Kind&)> style)
     {
-        styles_[typeid(Kind)].insert_or_assign(std::string(name), [style = std::move(style)](Control& control) { style(static_cast<Kind&>(control)); });
+        styles_[typeid(Kind)].insert_or_assign(
+            std::string(name), [style = std::move(style)](Control& control) { style(static_cast<Kind&>(control)); });
     }
 
     void apply(Control& control) const;

@@ -36,7 +36,8 @@ TextInput::TextInput(Lines lines)
     , caretNode_(std::make_shared<display::Quad>())
 {
     addChild(window_);
-    for (const std::shared_ptr<display::Node>& part : std::initializer_list<std::shared_ptr<display::Node>> { marks_, prompt_, node_, caretNode_ })
+    for (const std::shared_ptr<display::Node>& part :
+        std::initializer_list<std::shared_ptr<display::Node>> { marks_, prompt_, node_, caretNode_ })
         window_->addChild(part);
     window_->setTouchable(false);
     caretNode_->setVisible(false);
@@ -81,7 +82,8 @@ bool TextInput::isAllowed(char32_t character) const
 {
     if (character < U' ' && !(character == U'\n' && lines_ == Lines::many))
         return false;
-    return allowed_.empty() || std::ranges::any_of(allowed_, [&](const auto& range) { return character >= range.first && character <= range.second; });
+    return allowed_.empty()
+        || std::ranges::any_of(allowed_, [&](const auto& range) { return character >= range.first && character <= range.second; });
 }
 
 void TextInput::setEnabled(bool value)

@@ -13,7 +13,8 @@ int main()
 {
     mallopt(M_MMAP_THRESHOLD, 1 << 20); // what the pictures took while they were read goes back to the system
     base::setUncaughtHook(app::Services::reportError);
-    const auto program = app::Program::open({ .saveFolder = machine::Stores::homeFolder("tuskfall"), .deploymentFile = online::Deployment::standardFile() });
+    const auto program = app::Program::open(
+        { .saveFolder = machine::Stores::homeFolder("tuskfall"), .deploymentFile = online::Deployment::standardFile() });
     if (!program) {
         machine::showMessage("Tuskfall", program.error());
         return 1;
