@@ -33,6 +33,8 @@ public:
         Hint hint = Hint::pressJump;
         /// Above which it stands; none: above the owner.
         std::shared_ptr<display::Node> origin = {};
+        /// How far it reaches over the origin, as a part of the owner's height.
+        double overlap = 0.5;
     };
 
     explicit SpeechBubble(LevelObject& owner);

@@ -73,7 +73,7 @@ void Callout::follow()
     const base::Rectangle target = origin_->boundsIn(*parent());
     const base::Point arrow = arrow_ ? base::Point { arrow_->width(), arrow_->height() } : base::Point {};
     const bool isBeside = side_ == Side::left || side_ == Side::right;
-    const double distance = isBeside ? arrow.x + arrowGap_ : arrow.y + arrowGap_;
+    const double distance = (isBeside ? arrow.x : arrow.y) + arrowGap_ - overlap_;
 
     base::Point place { target.x + (target.width - width()) / 2, target.y + (target.height - height()) / 2 };
     if (side_ == Side::above)

@@ -35,6 +35,8 @@ public:
     /// The arrow for each side on which the callout stands. A negative gap lets it overlap the background.
     void setArrowSkin(Side side, std::shared_ptr<display::Node> value) { arrows_[static_cast<std::size_t>(side)] = std::move(value); }
     void setArrowGap(double value) { change(arrowGap_, value); }
+    /// How far it reaches over its origin, whose picture may have empty edges.
+    void setOverlap(double value) { change(overlap_, value); }
 
     /// What every callout keeps free at the edges of the stage.
     static double stagePadding;
@@ -57,6 +59,7 @@ private:
     CloseBy closeBy_ = CloseBy::owner;
     Padding padding_;
     double arrowGap_ = 0;
+    double overlap_ = 0;
     base::Connection frame_;
     base::Connection touches_;
 };
