@@ -132,6 +132,22 @@ TEST(Fight, AShieldHelpsAgainstPlainBlowsFromTheFront)
     }
 }
 
+TEST(Fight, ABlockedBlowThrowsTheAttackerBack)
+{
+    Duel duel("entry_knight");
+    duel.arena.step(5);
+    const double start = duel.arena.player->x() + 60;
+    duel.strike(start);
+    double highest = GROUND;
+    for (int i = 0; i < 15; ++i) {
+        duel.arena.step();
+        highest = std::min(highest, duel.orc.y());
+    }
+    EXPECT_NEAR(duel.orc.x() - start, 35, 3);
+    EXPECT_NEAR(GROUND - highest, 50, 10);
+    EXPECT_EQ(duel.orc.stateName(), "attackFailure");
+}
+
 TEST(Fight, LandingOnAHeadHurtsItAndThrowsTheKnightUp)
 {
     TestArena arena(field());

@@ -68,6 +68,18 @@ TEST(Player, JumpsAsHighAsTheKeyIsHeld)
     EXPECT_GT(before, start);
 }
 
+TEST(Player, JumpsOutOfHisShield)
+{
+    TestArena arena(field());
+    arena.hold(TestArena::DOWN);
+    arena.step(10);
+    arena.hold(TestArena::JUMP);
+    EXPECT_NEAR(jump(arena).first, 192, 5);
+    arena.release(TestArena::JUMP);
+    arena.step(2);
+    EXPECT_EQ(arena.player->stateName(), "defend");
+}
+
 TEST(Player, JumpsOnceMoreInTheAirOnlyWithTheRightArmor)
 {
     for (const bool canDouble : { false, true }) {

@@ -227,6 +227,8 @@ void BaseGroundUnit::actionReset()
 
 void BaseGroundUnit::actionWait()
 {
+    if (!is(FLOWING_UNIT) && stateFall_.isValid())
+        return BaseGroundUnit::actionFall(); // it does so from the next step on
     actionReset();
     show(Pose::animIdle0);
     // Out of breath when he is nearly dead.

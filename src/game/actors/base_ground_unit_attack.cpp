@@ -3,6 +3,7 @@
 #include "catalog/random.h"
 #include "catalog/sounds.h"
 #include "profile/weapon.h"
+#include "rules/physics.h"
 #include "rules/teams.h"
 
 namespace actors {
@@ -202,7 +203,7 @@ void BaseGroundUnit::actionAttackFailure()
     showAt(0.15, Pose::animAttackFailure);
     knockbackSpeedX_.setVelocity(-35, 0.1);
     knockbackSpeedX_.start();
-    knockbackSpeedY_.setVelocity(-50, 0.1);
+    knockbackSpeedY_.setVelocity(-50 - 4 * rules::GRAVITY, 0.1); // it falls meanwhile
     knockbackSpeedY_.start();
     lastFor(1);
 }

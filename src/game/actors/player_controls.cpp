@@ -114,7 +114,8 @@ void Player::transitDefendAction()
     if (tryAttack() || tryDownPlatform() || (isOnWall() && stateMachine_.transitTo(stateFall_)))
         return;
     if (!isDefending()) {
-        stateMachine_.transitTo(stateWait_);
+        if (!tryJump())
+            stateMachine_.transitTo(stateWait_);
     } else if (isStickOnGround()) {
         faceByKeys();
     } else {
@@ -124,7 +125,9 @@ void Player::transitDefendAction()
 
 void Player::transitJumpAction()
 {
-    if (tryAttack() || tryDefend())
+    // Who jumps with the shield raised wants to jump first.
+    const bool isShieldNewer = level_.recorder().isHoldShorter(level_.keys().down, level_.keys().jump);
+    if (tryAttack() || (isShieldNewer && tryDefend()))
         return;
     if (isJumping()) {
         if (stateMachine_.transitTo(stateJump_, ai::StateMachine::Restart::yes))
@@ -204,8 +207,10 @@ void Player::actionJump()
     actionReset();
     show(Pose::animJump0);
 
-    isOnWallJump_ = !isStickOnGround() && hasSideContact();
-    if (isOnWallJump_) {
+    if (isStickOnGround()) {
+        isOnWallJump_ = false;
+    } else if (hasSideContact()) {
+        isOnWallJump_ = true;
         const bool isWallLeft = coordination().hasLeftCollision();
         coordination().setMirrorX(!isWallLeft);
         coordination().moveBy(isWallLeft ? 20 : -20);
