@@ -1,5 +1,7 @@
 """From the sketch of a level to its colliders and terrain pictures."""
 
+import walls
+
 # Tile ids of the collider set "Ground"
 GROUND, PLATFORM, WALL, ROOF, INNER = range(5)
 BLOCKS = (GROUND, WALL, ROOF, INNER)
@@ -22,8 +24,8 @@ SURFACES = {
 SOLID = "#/\\123456789"
 
 POST = 60  # the picture below planks
-BACK_WALL = (61, 62)
-ON_BACK_WALL = (63, 64)  # lights and windows
+ROUND = (0, 4, 5, 40, 44, 45, 46)  # corners that show a little of what is behind them
+DARK = 64  # plus 1, 2, 4, 8 for each dark corner: upper left, upper right, lower left, lower right
 
 
 class Sketch:
@@ -83,7 +85,14 @@ class Sketch:
             return {"/": 26, "\\": 27, "1": 28, "6": 29}[above]
         if not below:
             return 45 if not left and not right else 40 if not left else 44 if not right else (41, 41, 42, 41)[variety % 4]
-        return 25 if not left and not right else 20 if not left else 24 if not right else {3: 22, 8: 23}.get(variety, 21)
+        if not left or not right:
+            return 25 if not left and not right else 20 if not left else 24
+        dark = sum(corner for corner, i, j in ((1, 0, 0), (2, 1, 0), (4, 0, 1), (8, 1, 1)) if self._is_deep(column + i, row + j))
+        return DARK + dark if dark else {3: 22, 8: 23}.get(variety, 21)
+
+    def _is_deep(self, column, row):
+        """Is a cell's upper left corner two cells away from all air?"""
+        return all(self.at(column + i, row + j) == "#" for i in range(-2, 2) for j in range(-2, 2))
 
 
 def build(level, sketch, areas, back_walls, posts):
@@ -100,10 +109,12 @@ def build(level, sketch, areas, back_walls, posts):
                 level.layers["Colliders"][column, row] = ("Ground", collider)
             if picture is not None:
                 put("Terrain", (column, row), picture)
-    for area in back_walls + [pit for area in back_walls for pit in pits(sketch, area)]:
-        for column, row in cells(area):
-            if sketch.at(column, row) != "#":
-                put("PlatformExtend", (column, row), back_wall(sketch, column, row))
+    hidden = {cell for area in back_walls + [pit for area in back_walls for pit in pits(sketch, area)] for cell in cells(area)}
+    for cell, tile in walls.furnish({cell for cell in hidden if sketch.at(*cell) != "#"}, lambda *cell: sketch.at(*cell) in SOLID).items():
+        put("PlatformExtend", cell, tile)
+        for beside in (cell[0] - 1, cell[0] + 1):
+            if sketch.picture(beside, cell[1]) in ROUND:
+                put("PlatformExtend", (beside, cell[1]), walls.PLAIN)
     for area in posts:
         for cell in cells(area):
             if sketch.at(*cell) != "#":
@@ -122,15 +133,6 @@ def pits(sketch, area):
             depth = next(i for i in range(sketch.height) if sketch.at(first, row + i) == "#")
             yield first, row, column - first, depth
         column += 1
-
-
-def back_wall(sketch, column, row):
-    """A light or a window every few columns, above the head of whoever stands there, and higher up in halls."""
-    for above, side in ((3, 0), (7, 2)):
-        room = "".join(sketch.at(column, row + depth) for depth in range(-1, above + 1))
-        if column % 5 == side and room == "." * (above + 1) + "#":
-            return ON_BACK_WALL[column // 5 % 2]
-    return BACK_WALL[(column * 5 + row * 3) % 7 == 0]
 
 
 def cells(area):
