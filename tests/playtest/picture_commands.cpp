@@ -86,12 +86,14 @@ namespace {
         return write(word(words, 1), sheet);
     }
 
-    Json texts(Session& session, const Words&)
+    /// All that can be read, or only what holds these words: none of them is an error.
+    Json texts(Session& session, const Words& words)
     {
+        const std::string wanted = words.size() > 1 ? words[1] : "";
         Json all = Json::array();
         for (const display::Node* node : visibleNodes(session.stage())) {
             const auto* text = dynamic_cast<const display::Text*>(node);
-            if (!text || text->text().empty())
+            if (!text || text->text().empty() || text->text().find(wanted) == std::string::npos)
                 continue;
             char color[8];
             std::snprintf(color, sizeof color, "#%06X", text->color());
@@ -99,6 +101,8 @@ namespace {
             entry.update(toJson(rectangleOf(*text)));
             all.push_back(std::move(entry));
         }
+        if (all.empty() && !wanted.empty())
+            throw std::runtime_error("nothing on the stage says " + wanted);
         return { { "texts", all } };
     }
 

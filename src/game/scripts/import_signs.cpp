@@ -1,6 +1,7 @@
 #include "scripts/base_script.h"
 
 #include "actors/sign.h"
+#include "machine/key_code.h"
 #include "online/share_links.h"
 #include "scripts/map_object.h"
 #include "scripts/sign_strips.h"
@@ -38,6 +39,18 @@ namespace {
         return { button("facebook", &ShareLinks::shareOnFacebook), button("twitter", &ShareLinks::shareOnTwitter) };
     }
 
+    /// Signs name the keys that the player has chosen: "{jump}" stands for the one that jumps.
+    std::string withKeyNames(std::string text, const rules::KeyBindings& keys)
+    {
+        const std::pair<std::string_view, std::uint32_t> names[] = { { "{left}", keys.left }, { "{right}", keys.right },
+            { "{down}", keys.down }, { "{jump}", keys.jump }, { "{attack}", keys.attack } };
+        for (const auto& [name, key] : names) {
+            if (const std::size_t place = text.find(name); place != std::string::npos)
+                text.replace(place, name.size(), machine::keyName(key));
+        }
+        return text;
+    }
+
 } // namespace
 
 /// The signs stand among the objects of the terrain. A run against the clock has texts of its own.
@@ -49,7 +62,7 @@ void BaseScript::importSigns()
             continue;
         forEachObject(*map_, *group, [&](const tiled::ObjectData& object) {
             const tiled::Properties& properties = object.properties;
-            const std::string text(properties.text(isRushMode() ? "dialogTypeRush" : "dialogType"));
+            const std::string text = withKeyNames(std::string(properties.text(isRushMode() ? "dialogTypeRush" : "dialogType")), keys_);
             if (object.type != "Conversations" || text.empty())
                 return;
             const auto picture = object.getImage();
