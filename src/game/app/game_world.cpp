@@ -60,7 +60,6 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     addScreens();
     sounds_.playTheme();
     navigator_->showScreen(MAIN_SCREEN);
-    services_->start();
 }
 
 std::shared_ptr<display::FrameMovie> GameWorld::loadMovie(const std::string& name) const

@@ -52,11 +52,6 @@ Services::Services()
     }
 }
 
-void Services::start()
-{
-    analytics_.setActivated(true);
-}
-
 void Services::reportError(const std::string& message)
 {
     std::map<std::string, std::string> facts;

@@ -16,14 +16,11 @@ class Services {
 public:
     Services();
 
-    /// From now on the statistics are sent; what has happened so far goes with them.
-    void start();
-
     /// Tells the statistics of an exception that nobody caught.
     static void reportError(const std::string& message);
 
 private:
-    online::FacebookAnalytics analytics_;
+    online::FacebookAnalytics analytics_; // only collects: nobody has activated it
     online::AdNetworkManager ads_;
     online::GooGlManager shortener_;
     online::ShareLinks shareLinks_;

@@ -131,19 +131,24 @@ void Combo::showBadge()
 
 void Combo::setBadge(const std::shared_ptr<display::Image>& badge)
 {
+    animate(badge.get());
+    label_->setDefaultIcon(badge);
+}
+
+void Combo::animate(const display::Image* badge)
+{
     for (const auto& clip : { gold_, fire_ }) {
-        if (clip == badge)
+        if (clip.get() == badge)
             tween::mainJuggler().add(*clip);
         else
             tween::mainJuggler().remove(*clip);
     }
-    label_->setDefaultIcon(badge);
 }
 
 void Combo::hide()
 {
     const bool wasBurning = isBurning();
-    setBadge(still_);
+    animate(nullptr); // it leaves with the badge it has
     if (wasBurning)
         burntOut(hits());
     motion_.clear();

@@ -35,6 +35,8 @@ private:
     void show();
     void showBadge();
     void setBadge(const std::shared_ptr<display::Image>& badge);
+    /// Only this one moves.
+    void animate(const display::Image* badge);
 
     cycle::NumericProperty counter_ { 0 };
     cycle::CounterProperty clock_;

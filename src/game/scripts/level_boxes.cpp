@@ -44,13 +44,17 @@ namespace {
     }
 
     /// From the middle of the stage to all of it.
-    level::ParticleSetting makeFlyingStars(double stageWidth)
+    level::ParticleSetting makeFlyingStars(const space::Camera& camera)
     {
-        const auto anywhere = level::ParticleSetting::within(1.25 * stageWidth);
+        using level::ParticleSetting;
         return {
             .texture = catalog::FrameResource::texture("collectable.psd/star/star1"),
             .born = { .x = {}, .y = {}, .alpha = { 0.9 }, .scale = { 0.25 }, .rotation = { 0, 1 } },
-            .decay = { .x = anywhere, .y = anywhere, .alpha = { 0 }, .scale = { 2, 1 }, .rotation = { 0, 30 } },
+            .decay = { .x = ParticleSetting::within(1.25 * camera.stageWidth()),
+                .y = ParticleSetting::within(1.25 * camera.stageHeight()),
+                .alpha = { 0 },
+                .scale = { 2, 1 },
+                .rotation = { 0, 30 } },
             .ease = tween::quintOut,
             .duration = 0.1,
             .decayDuration = 1,
@@ -63,7 +67,7 @@ namespace {
 LevelBoxes::LevelBoxes(BaseScript& script, Hud& hud, const rules::Economy& economy)
     : script_(script)
     , economy_(economy)
-    , flyingStars_(makeFlyingStars(script.screen().camera().stageWidth()))
+    , flyingStars_(makeFlyingStars(script.screen().camera()))
     , pauseBox_(std::make_shared<boxes::PauseResponseBox>(boxes::PauseResponseBox::Actions {
           .showStat = [this] { showStat(); },
           .showPromotions = promotions(),

@@ -24,9 +24,11 @@ namespace {
 
 } // namespace
 
-/// Over everything that the level will show.
+/// Over everything that the level will show. Somebody may want to advertise meanwhile.
 void BaseScript::showCover()
 {
+    if (auto* ads = online::AdNetworkManager::current())
+        ads->requestAdType(online::AdNetworkManager::STATUS_GAME_LOADING);
     if (!assets_.loadingMovie)
         return;
     const space::Camera& camera = screen().camera();

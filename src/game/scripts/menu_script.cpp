@@ -21,6 +21,7 @@ using actors::NPCUnit;
 namespace {
 
     constexpr double LEAVING_SECONDS = 0.1;
+    constexpr double GAP = 5; // between the buttons of other games
 
     /// The paintings of the bosses stay covered until the knight has beaten them.
     class MenuScenery : public Scenery {
@@ -82,8 +83,8 @@ void MenuScript::preInitialize()
             button->setSize(50, 50);
             hud().plane().addChild(button);
         }
-        hud().designer().alignMultiple(
-            { games->buttons()[1].get(), games->buttons()[0].get() }, { "combo" }, base::Style::HORIZONTAL, base::Border::TOP_RIGHT);
+        hud().designer().alignMultiple({ games->buttons()[1].get(), games->buttons()[0].get() }, { "combo" }, base::Style::HORIZONTAL,
+            base::Border::TOP_RIGHT, GAP);
     }
 }
 
