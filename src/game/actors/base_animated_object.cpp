@@ -22,7 +22,8 @@ void BaseAnimatedObject::setActivated(bool value)
     LevelObject::setActivated(value);
 }
 
-display::TextureClip& BaseAnimatedObject::setupAnimation(std::shared_ptr<display::TextureClip> clip, const frames::FrameParser* setting, tween::Juggler* juggler)
+display::TextureClip& BaseAnimatedObject::setupAnimation(
+    std::shared_ptr<display::TextureClip> clip, const frames::FrameParser* setting, tween::Juggler* juggler)
 {
     animation_ = std::move(clip);
     animation_->setAlpha(0.99);

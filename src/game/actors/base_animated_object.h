@@ -29,7 +29,8 @@ public:
 
 protected:
     /// Adds the clip to the pictures. It turns on the clock of the display unless told otherwise.
-    display::TextureClip& setupAnimation(std::shared_ptr<display::TextureClip> clip, const frames::FrameParser* setting = nullptr, tween::Juggler* juggler = nullptr);
+    display::TextureClip& setupAnimation(
+        std::shared_ptr<display::TextureClip> clip, const frames::FrameParser* setting = nullptr, tween::Juggler* juggler = nullptr);
 
 private:
     std::shared_ptr<display::TextureClip> animation_;

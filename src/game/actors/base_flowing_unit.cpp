@@ -10,8 +10,10 @@ namespace actors {
 
 using frames::Pose;
 
-BaseFlowingUnit::BaseFlowingUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, double x, double y, std::string_view setName)
-    : BaseGroundUnit(level, std::move(frame), skin, FLOWING_UNIT | DISAPPEARED, x, y, level.planes().flyingEnemies, &profile::EnemySet::get(setName))
+BaseFlowingUnit::BaseFlowingUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, double x,
+    double y, std::string_view setName)
+    : BaseGroundUnit(
+        level, std::move(frame), skin, FLOWING_UNIT | DISAPPEARED, x, y, level.planes().flyingEnemies, &profile::EnemySet::get(setName))
 {
 }
 
@@ -23,7 +25,8 @@ base::Point BaseFlowingUnit::extraMovement()
     return { 0, flowingY_ };
 }
 
-void BaseFlowingUnit::reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
+void BaseFlowingUnit::reactToInteraction(
+    space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
 {
     const auto* damage = dynamic_cast<const DamageInteraction*>(&interaction);
     if (!damage || !damage->isNoDisappear())
@@ -55,7 +58,8 @@ ai::Node BaseFlowingUnit::createRootBehaviorNode()
 
 bool BaseFlowingUnit::allowAI() const
 {
-    return hp_.value() > 0 && !stateMachine_.isIn(stateStun_) && !stateMachine_.isIn(stateAttackFailure_) && !stateMachine_.isIn(stateDefendFailure_);
+    return hp_.value() > 0 && !stateMachine_.isIn(stateStun_) && !stateMachine_.isIn(stateAttackFailure_)
+        && !stateMachine_.isIn(stateDefendFailure_);
 }
 
 bool BaseFlowingUnit::allowAIAttack() const

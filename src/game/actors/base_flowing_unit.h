@@ -7,9 +7,11 @@ namespace actors {
 /// A spirit: floats through everything, and only special weapons hurt it. Often it dodges even those.
 class BaseFlowingUnit : public BaseGroundUnit {
 public:
-    BaseFlowingUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, double x, double y, std::string_view setName);
+    BaseFlowingUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, double x, double y,
+        std::string_view setName);
 
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
+        const space::CollisionRect& result) override;
 
 protected:
     virtual double cheatingFlashProbability() const = 0;
@@ -27,7 +29,11 @@ protected:
     bool allowAIAttack() const override;
     bool allowAIFlashBehind() const override { return set().ai & profile::AI_FLASH; }
 
-    ai::BaseTimelineState stateAICheatFlashBehind_ { .name = "aiCheatFlashBehind", .isConditionValid = [this] { return allowAIFlashBehind(); }, .action = [this] { actionFlashBehind(); } };
+    ai::BaseTimelineState stateAICheatFlashBehind_ {
+        .name = "aiCheatFlashBehind",
+        .isConditionValid = [this] { return allowAIFlashBehind(); },
+        .action = [this] { actionFlashBehind(); },
+    };
 
 private:
     // It bobs.

@@ -6,7 +6,8 @@
 
 namespace actors {
 
-BaseGroundObject::BaseGroundObject(rules::ILevel& level, double x, double y, Trait traits, space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt, cycle::VelocityProperty* jumpSpeed)
+BaseGroundObject::BaseGroundObject(rules::ILevel& level, double x, double y, Trait traits, space::BasePlane* graphicsDisplayAt,
+    space::BaseCollisionPlane* collidersDisplayAt, cycle::VelocityProperty* jumpSpeed)
     : BaseObject(level, x, y, traits, graphicsDisplayAt, collidersDisplayAt)
 {
     space::StackVelocity::Velocities across { &moveSpeedX_ };
@@ -51,7 +52,8 @@ void BaseGroundObject::dispose()
     BaseObject::dispose();
 }
 
-void BaseGroundObject::reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
+void BaseGroundObject::reactToInteraction(
+    space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
 {
     if (const auto* terrain = dynamic_cast<const space::TerrainUnmoveInteraction*>(&interaction)) {
         constexpr double SLOPE_EFFICIENCY = 0.7;

@@ -9,7 +9,8 @@ namespace actors {
 class BaseGroundObject : public BaseObject {
 public:
     /// `jumpSpeed` is another velocity that lifts it, or none.
-    BaseGroundObject(rules::ILevel& level, double x, double y, Trait traits, space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt, cycle::VelocityProperty* jumpSpeed = nullptr);
+    BaseGroundObject(rules::ILevel& level, double x, double y, Trait traits, space::BasePlane* graphicsDisplayAt,
+        space::BaseCollisionPlane* collidersDisplayAt, cycle::VelocityProperty* jumpSpeed = nullptr);
 
     ai::PatrolDecision* patrol() override { return &patrol_; }
     const ai::PatrolDecision& decision() const { return patrol_; }
@@ -17,7 +18,8 @@ public:
     void reset(std::string_view type = {}) override;
     bool update() override;
     void dispose() override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
+        const space::CollisionRect& result) override;
 
 protected:
     /// How far it sinks in this step. On the ground it is pressed down a little, so that it keeps touching it.

@@ -23,7 +23,8 @@ namespace {
 
 } // namespace
 
-BaseGroundUnit::BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, Trait traits, double x, double y, space::BasePlane* graphicsDisplayAt, const profile::EnemySet* set, cycle::VelocityProperty* jumpSpeed)
+BaseGroundUnit::BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, Trait traits,
+    double x, double y, space::BasePlane* graphicsDisplayAt, const profile::EnemySet* set, cycle::VelocityProperty* jumpSpeed)
     : BaseGroundObject(level, x, y, traits | GROUND_UNIT, graphicsDisplayAt, level.planes().collision, jumpSpeed)
     , image_(std::move(frame))
     , skin_(skin)
@@ -214,7 +215,8 @@ void BaseGroundUnit::moveFramePivot(double start, double duration, base::Point f
 {
     const auto across = tween::setter([this](double value) { image_->setPivotX(value); });
     const auto down = tween::setter([this](double value) { image_->setPivotY(value); });
-    stateMachine_.timeline().add(start, { .duration = duration, .changes = { { across, to.x, from.x }, { down, to.y, from.y } }, .ease = tween::linear });
+    stateMachine_.timeline().add(
+        start, { .duration = duration, .changes = { { across, to.x, from.x }, { down, to.y, from.y } }, .ease = tween::linear });
 }
 
 void BaseGroundUnit::actionReset()
@@ -291,7 +293,8 @@ void BaseGroundUnit::actionDead()
 
 // Hits
 
-void BaseGroundUnit::reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
+void BaseGroundUnit::reactToInteraction(
+    space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
 {
     if (stateMachine_.isIn(stateAIFlashBehind_) && dynamic_cast<DamageInteraction*>(&interaction))
         return;

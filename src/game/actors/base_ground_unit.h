@@ -22,7 +22,9 @@ public:
     static constexpr SkinColors SKIN_DEATH { 0x626262, 0x626262, 0x626262, 0xFFFFFF };
 
     /// Enemies and characters have a set, which tells what they wear and how they behave.
-    BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, Trait traits, double x, double y, space::BasePlane* graphicsDisplayAt, const profile::EnemySet* set = nullptr, cycle::VelocityProperty* jumpSpeed = nullptr);
+    BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, Trait traits, double x,
+        double y, space::BasePlane* graphicsDisplayAt, const profile::EnemySet* set = nullptr,
+        cycle::VelocityProperty* jumpSpeed = nullptr);
     ~BaseGroundUnit() override;
 
     /// What it is called in the tables of enemies and characters; the knight has no name.
@@ -44,7 +46,8 @@ public:
     bool update() override;
     void dispose() override;
 
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
+        const space::CollisionRect& result) override;
     void performDamage(const Hit& hit) override;
     void stunNow() override;
 
@@ -124,20 +127,81 @@ protected:
     void flashTo(const space::TerrainCollider* tile);
 
     ai::BaseTimelineState stateWait_ { .name = "wait", .action = [this] { actionWait(); }, .onUpdate = [this] { transitWaitAction(); } };
-    ai::BaseTimelineState stateFall_ { .name = "fall", .isConditionValid = [this] { return !coordination().hasBottomCollision(); }, .action = [this] { actionFall(); }, .next = &stateFall_ };
-    ai::BaseTimelineState stateAttackFailure_ { .name = "attackFailure", .isConditionValid = [this] { return !isDying(); }, .action = [this] { actionAttackFailure(); } };
-    ai::BaseTimelineState stateDefendFailure_ { .name = "defendFailure", .isConditionValid = [this] { return !isDying(); }, .action = [this] { actionDefendFailure(); } };
-    ai::BaseTimelineState stateStun_ { .name = "stun", .isConditionValid = [this] { return !isDying() && allowStun(); }, .action = [this] { actionStun(); } };
-    ai::BaseTimelineState stateDead_ { .name = "dead", .isConditionValid = [this] { return allowDeath(); }, .action = [this] { actionDead(); }, .next = &stateDead_ };
+    ai::BaseTimelineState stateFall_ {
+        .name = "fall",
+        .isConditionValid = [this] { return !coordination().hasBottomCollision(); },
+        .action = [this] { actionFall(); },
+        .next = &stateFall_,
+    };
+    ai::BaseTimelineState stateAttackFailure_ {
+        .name = "attackFailure",
+        .isConditionValid = [this] { return !isDying(); },
+        .action = [this] { actionAttackFailure(); },
+    };
+    ai::BaseTimelineState stateDefendFailure_ {
+        .name = "defendFailure",
+        .isConditionValid = [this] { return !isDying(); },
+        .action = [this] { actionDefendFailure(); },
+    };
+    ai::BaseTimelineState stateStun_ {
+        .name = "stun",
+        .isConditionValid = [this] { return !isDying() && allowStun(); },
+        .action = [this] { actionStun(); },
+    };
+    ai::BaseTimelineState stateDead_ {
+        .name = "dead",
+        .isConditionValid = [this] { return allowDeath(); },
+        .action = [this] { actionDead(); },
+        .next = &stateDead_,
+    };
 
     // Of enemies.
-    ai::BaseTimelineState stateAIPatrol_ { .name = "aiPatrol", .isConditionValid = [this] { return allowAIPatrol(); }, .action = [this] { actionMove(); }, .onUpdate = [this] { patrol()->onPatrolUpdate(lastPathNode()); }, .onExit = [this] { moveSpeedX_.finish(); }, .next = &stateAIPatrol_ };
-    ai::BaseTimelineState stateAIApproach_ { .name = "aiApproach", .isConditionValid = [this] { return allowAIApproach(); }, .action = [this] { actionMove(); }, .onUpdate = [this] { patrol()->onMoveUpdate(lastPathNode()); }, .onExit = [this] { moveSpeedX_.finish(); }, .next = &stateAIApproach_ };
-    ai::BaseTimelineState stateAIAvoid_ { .name = "aiAvoid", .isConditionValid = [this] { return allowAIAvoid(); }, .action = [this] { actionMove(); }, .onUpdate = [this] { patrol()->onMoveUpdate(lastPathNode()); }, .onExit = [this] { moveSpeedX_.finish(); }, .next = &stateAIAvoid_ };
-    ai::BaseTimelineState stateAIAttack_ { .name = "aiAttack", .isConditionValid = [this] { return allowAIAttack(); }, .action = [this] { actionAttack(); } };
-    ai::BaseTimelineState stateAIBlock_ { .name = "aiBlock", .isConditionValid = [this] { return allowAIBlock(); }, .action = [this] { actionDefend(); }, .next = &stateAIBlockChild_ };
-    ai::BaseTimelineState stateAIBlockChild_ { .name = "aiBlockChild", .isConditionValid = [this] { return allowAIBlock(); }, .action = [this] { actionDefend(); }, .next = &stateAIBlockChild_ };
-    ai::BaseTimelineState stateAIFlashBehind_ { .name = "aiFlashBehind", .isConditionValid = [this] { return allowAIFlashBehind(); }, .action = [this] { actionFlashBehind(); } };
+    ai::BaseTimelineState stateAIPatrol_ {
+        .name = "aiPatrol",
+        .isConditionValid = [this] { return allowAIPatrol(); },
+        .action = [this] { actionMove(); },
+        .onUpdate = [this] { patrol()->onPatrolUpdate(lastPathNode()); },
+        .onExit = [this] { moveSpeedX_.finish(); },
+        .next = &stateAIPatrol_,
+    };
+    ai::BaseTimelineState stateAIApproach_ {
+        .name = "aiApproach",
+        .isConditionValid = [this] { return allowAIApproach(); },
+        .action = [this] { actionMove(); },
+        .onUpdate = [this] { patrol()->onMoveUpdate(lastPathNode()); },
+        .onExit = [this] { moveSpeedX_.finish(); },
+        .next = &stateAIApproach_,
+    };
+    ai::BaseTimelineState stateAIAvoid_ {
+        .name = "aiAvoid",
+        .isConditionValid = [this] { return allowAIAvoid(); },
+        .action = [this] { actionMove(); },
+        .onUpdate = [this] { patrol()->onMoveUpdate(lastPathNode()); },
+        .onExit = [this] { moveSpeedX_.finish(); },
+        .next = &stateAIAvoid_,
+    };
+    ai::BaseTimelineState stateAIAttack_ {
+        .name = "aiAttack",
+        .isConditionValid = [this] { return allowAIAttack(); },
+        .action = [this] { actionAttack(); },
+    };
+    ai::BaseTimelineState stateAIBlock_ {
+        .name = "aiBlock",
+        .isConditionValid = [this] { return allowAIBlock(); },
+        .action = [this] { actionDefend(); },
+        .next = &stateAIBlockChild_,
+    };
+    ai::BaseTimelineState stateAIBlockChild_ {
+        .name = "aiBlockChild",
+        .isConditionValid = [this] { return allowAIBlock(); },
+        .action = [this] { actionDefend(); },
+        .next = &stateAIBlockChild_,
+    };
+    ai::BaseTimelineState stateAIFlashBehind_ {
+        .name = "aiFlashBehind",
+        .isConditionValid = [this] { return allowAIFlashBehind(); },
+        .action = [this] { actionFlashBehind(); },
+    };
 
     ai::StateMachine stateMachine_ { stateWait_ };
     /// Attack as soon as possible.

@@ -29,7 +29,8 @@ ai::Node BaseGroundUnit::createRootBehaviorNode()
     };
     const auto attacks = [&] {
         const profile::Weapon* weapon = equipment_.weapon;
-        const bool shootsOrThrows = weapon && (weapon->type() == profile::Weapon::TYPE_BOW || weapon->type() == profile::Weapon::TYPE_THROW);
+        const bool shootsOrThrows = weapon
+            && (weapon->type() == profile::Weapon::TYPE_BOW || weapon->type() == profile::Weapon::TYPE_THROW);
         Node attack = run(stateAIAttack_, toward);
         if (!shootsOrThrows)
             return loop({ 1, 2 }, std::move(attack));
@@ -49,7 +50,8 @@ ai::Node BaseGroundUnit::createRootBehaviorNode()
 
 bool BaseGroundUnit::allowAI() const
 {
-    return hp_.value() > 0 && !cloud_ && isStickOnGround() && !stateMachine_.isIn(stateStun_) && !stateMachine_.isIn(stateAttackFailure_) && !stateMachine_.isIn(stateDefendFailure_);
+    return hp_.value() > 0 && !cloud_ && isStickOnGround() && !stateMachine_.isIn(stateStun_) && !stateMachine_.isIn(stateAttackFailure_)
+        && !stateMachine_.isIn(stateDefendFailure_);
 }
 
 /// What the conditions ask: how far the knight is, and whether he stands on the same platform.
@@ -61,8 +63,14 @@ struct BaseGroundUnit::Target {
     {
     }
 
-    bool isWithin(double delta, double innerDelta = 0) const { return knight && decision.isWithinHorizontal(knight->coordination().x(), delta, innerDelta); }
-    bool isOnSamePlatform() const { return knight && ai::PatrolDecision::isOnSamePlatform(decision.lastCollider(), knight->patrol()->lastCollider()); }
+    bool isWithin(double delta, double innerDelta = 0) const
+    {
+        return knight && decision.isWithinHorizontal(knight->coordination().x(), delta, innerDelta);
+    }
+    bool isOnSamePlatform() const
+    {
+        return knight && ai::PatrolDecision::isOnSamePlatform(decision.lastCollider(), knight->patrol()->lastCollider());
+    }
 
     rules::IKnight* knight;
     const ai::PatrolDecision& decision;
@@ -91,7 +99,8 @@ bool BaseGroundUnit::allowAIAvoid() const
 bool BaseGroundUnit::allowAIAttack() const
 {
     const Target target(*this);
-    return target.set.ai & profile::AI_ATTACK && hasWeapon() && (isRangeAttack() || target.isOnSamePlatform()) && target.isWithin(target.set.innerDelta);
+    return target.set.ai & profile::AI_ATTACK && hasWeapon() && (isRangeAttack() || target.isOnSamePlatform())
+        && target.isWithin(target.set.innerDelta);
 }
 
 bool BaseGroundUnit::allowAIBlock() const
@@ -104,7 +113,8 @@ bool BaseGroundUnit::allowAIFlashBehind() const
 {
     const Target target(*this);
     return target.set.ai & profile::AI_FLASH && target.isOnSamePlatform() && target.isWithin(target.set.delta)
-        && ai::PatrolDecision::hasEnoughNodes(!target.knight->coordination().isMirrorX(), level_.path().getNode(target.knight->patrol()->lastCollider()), ROOM);
+        && ai::PatrolDecision::hasEnoughNodes(
+            !target.knight->coordination().isMirrorX(), level_.path().getNode(target.knight->patrol()->lastCollider()), ROOM);
 }
 
 void BaseGroundUnit::turnTowardTarget()

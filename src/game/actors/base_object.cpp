@@ -6,7 +6,8 @@
 
 namespace actors {
 
-BaseObject::BaseObject(rules::ILevel& level, double x, double y, Trait traits, space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt)
+BaseObject::BaseObject(rules::ILevel& level, double x, double y, Trait traits, space::BasePlane* graphicsDisplayAt,
+    space::BaseCollisionPlane* collidersDisplayAt)
     : LevelObject(level, x, y, traits, graphicsDisplayAt, collidersDisplayAt)
 {
     addPreCycle(hp_);
@@ -49,7 +50,8 @@ bool BaseObject::update()
     effects_ = nextEffects_;
     LevelObject::update();
     updateChangeFace();
-    if (const space::BaseCoordination* followed = coordination().snapTo(); followed && followed->registry() && !followed->registry()->isActivated())
+    if (const space::BaseCoordination* followed = coordination().snapTo();
+        followed && followed->registry() && !followed->registry()->isActivated())
         coordination().unsnap();
     if (allowDeath())
         deathNow();
@@ -82,7 +84,8 @@ void BaseObject::stunNow()
         return;
     if (!stunImage_) {
         using catalog::FrameResource;
-        stunImage_ = std::make_shared<display::TextureClip>(FrameResource::textures({ "effect small.psd/stun/stun1", "effect small.psd/stun/stun2", "effect small.psd/stun/stun3", "effect small.psd/stun/stun4" }));
+        stunImage_ = std::make_shared<display::TextureClip>(FrameResource::textures({ "effect small.psd/stun/stun1",
+            "effect small.psd/stun/stun2", "effect small.psd/stun/stun3", "effect small.psd/stun/stun4" }));
         stunImage_->setPivotX(stunImage_->width() / 2);
         stunImage_->setPivotY(stunImage_->height() / 2);
         stunImage_->setY(-1.75 * colliders().colliders().front()->height());

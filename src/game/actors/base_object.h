@@ -29,7 +29,8 @@ public:
     /// The seconds by which everybody but the knight announces an attack.
     static constexpr double ATTACK_PREPARATION_DURATION = 1.25;
 
-    BaseObject(rules::ILevel& level, double x, double y, Trait traits, space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt = nullptr);
+    BaseObject(rules::ILevel& level, double x, double y, Trait traits, space::BasePlane* graphicsDisplayAt,
+        space::BaseCollisionPlane* collidersDisplayAt = nullptr);
     ~BaseObject() override;
 
     cycle::NumericProperty& hp() { return hp_; }
@@ -56,7 +57,8 @@ public:
     bool update() override;
     void dispose() override;
 
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
+        const space::CollisionRect& result) override;
 
     /// Somebody has landed on its head.
     virtual void beingStepOver(const Hit& hit);

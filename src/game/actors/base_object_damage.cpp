@@ -11,7 +11,8 @@
 
 namespace actors {
 
-void BaseObject::reactToInteraction(space::IGameObject& source, space::RectCollider&, space::BaseInteraction& interaction, const space::CollisionRect& result)
+void BaseObject::reactToInteraction(
+    space::IGameObject& source, space::RectCollider&, space::BaseInteraction& interaction, const space::CollisionRect& result)
 {
     const auto* damage = dynamic_cast<const DamageInteraction*>(&interaction);
     auto* object = damage ? dynamic_cast<LevelObject*>(&source) : nullptr;
@@ -47,7 +48,8 @@ void BaseObject::reactToBody(const Hit& hit)
         const bool isMinded = !toucher.is(PLAYER) && !toucher.isImmuneState();
         if (isMinded) {
             stopJump();
-            const BodyDamageInteraction landing(space::BaseInteraction::NONE, 0.5, profile::ABILITY_BREAK_SHIELD | profile::ABILITY_KNOCKBACK);
+            const BodyDamageInteraction landing(
+                space::BaseInteraction::NONE, 0.5, profile::ABILITY_BREAK_SHIELD | profile::ABILITY_KNOCKBACK);
             toucher.beingStepOver({ *this, landing, hit.overlap, !hit.isFromLeft, false });
             level_.createHeadJumpEffect(x(), y());
             if (!toucher.is(BOSS))
@@ -91,7 +93,8 @@ void BaseObject::reactToAttack(const Hit& hit)
             if (!isImmune && is(PLAYER) && !source.hurtsPlayer(isStickOnGround()))
                 return;
         } else {
-            isImmune = (source.is(EXPLOSION) && has(profile::IMMUNE_EXPLODE)) || (source.is(FIRE) && has(profile::IMMUNE_FIRE)) || (source.is(POISON) && has(profile::IMMUNE_POISON));
+            isImmune = (source.is(EXPLOSION) && has(profile::IMMUNE_EXPLODE)) || (source.is(FIRE) && has(profile::IMMUNE_FIRE))
+                || (source.is(POISON) && has(profile::IMMUNE_POISON));
         }
     } else if (isUnderProtection_ && hit.isFromLeft == isMirrorX()) {
         if (hit.damage.isBreakShield()) {
@@ -137,7 +140,8 @@ void BaseObject::performDamage(const Hit& hit)
         knockback(hit.isFromLeft, hit.isFromTop, is(PLAYER) || damage.isKnockback() ? Force::full : Force::minor);
 
     if (hit.overlap && !damage.isBreakShield() && !(hitSpark_ && !hitSpark_->isDisposed()))
-        hitSpark_ = &level_.createHitObject(x(), std::abs(hit.overlap->x) + hit.overlap->width / 2, std::abs(hit.overlap->y) + hit.overlap->height / 2);
+        hitSpark_ = &level_.createHitObject(
+            x(), std::abs(hit.overlap->x) + hit.overlap->width / 2, std::abs(hit.overlap->y) + hit.overlap->height / 2);
     if (damage.value() != 0 && !flashing_.isActive())
         ui::flashImage(flashing_, flashTarget_ ? *flashTarget_ : graphics(), is(PLAYER) ? 6 : 2, 0.15, 0.99, 0.5);
 

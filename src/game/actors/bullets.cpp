@@ -58,7 +58,8 @@ bool BaseBullet::update()
     return true;
 }
 
-void BaseBullet::reactToInteraction(space::IGameObject&, space::RectCollider& collider, space::BaseInteraction&, const space::CollisionRect&)
+void BaseBullet::reactToInteraction(
+    space::IGameObject&, space::RectCollider& collider, space::BaseInteraction&, const space::CollisionRect&)
 {
     destroyBullet(collider.asTerrain() ? Spark::shown : Spark::none);
 }
@@ -77,7 +78,8 @@ Arrow::Arrow(rules::ILevel& level, double x, double y)
     , collider_(frames::makeCollider(rules::TEAM_ENEMY, { 30, -3, 20, 6 }))
 {
     speedX_ = rules::SPEED_FAST * rules::SPEED_RATIO * 1.25;
-    addGraphic(std::make_shared<frames::SingleLayerFrame>(frames::FrameParser::get("weapon", "weapon-center"))).setSprite("weapon.psd/orc_weapon/arrow");
+    addGraphic(std::make_shared<frames::SingleLayerFrame>(frames::FrameParser::get("weapon", "weapon-center")))
+        .setSprite("weapon.psd/orc_weapon/arrow");
     setDamage(collider_, Contact::ends, DAMAGE_ARROW);
     collider_->addInwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_GROUND));
     level.planes().ground->addCollider(*collider_);
@@ -90,7 +92,8 @@ void Arrow::reset(std::string_view type)
     collider_->switchOff();
 }
 
-void Arrow::reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
+void Arrow::reactToInteraction(
+    space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
 {
     const auto* object = dynamic_cast<const LevelObject*>(&source);
     if (!object || !object->is(LIQUID | PLATFORM_MOVING))
@@ -178,13 +181,16 @@ void PickaxeBullet::spin()
 
 RotatingReaper::RotatingReaper(rules::ILevel& level, double x, double y)
     : BaseBullet(level, x, y)
-    , animation_(std::make_shared<level::GameClip>(catalog::FrameResource::textures({ "effect large.psd/reaper/rotate1", "effect large.psd/reaper/rotate2", "effect large.psd/reaper/rotate3" }), 12))
+    , animation_(std::make_shared<level::GameClip>(catalog::FrameResource::textures({ "effect large.psd/reaper/rotate1",
+                                                       "effect large.psd/reaper/rotate2", "effect large.psd/reaper/rotate3" }),
+          12))
 {
     const frames::FrameParser& setting = frames::largeEffectSetting();
     animation_->setPivotX(setting.pivot().x);
     animation_->setPivotY(setting.pivot().y);
     addGraphic(animation_);
-    setDamage(frames::makeCollider(rules::TEAM_ENEMY, setting.getRect("reaperRotate")), Contact::passes, 2, profile::ABILITY_BREAK_SHIELD | profile::ABILITY_KNOCKBACK);
+    setDamage(frames::makeCollider(rules::TEAM_ENEMY, setting.getRect("reaperRotate")), Contact::passes, 2,
+        profile::ABILITY_BREAK_SHIELD | profile::ABILITY_KNOCKBACK);
 }
 
 void RotatingReaper::setActivated(bool value)

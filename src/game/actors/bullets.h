@@ -19,7 +19,8 @@ class BaseBullet : public BaseObject {
 public:
     void reset(std::string_view type = {}) override;
     bool update() override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
+        const space::CollisionRect& result) override;
 
     /// Once, with a spark if something has stopped it.
     enum class Spark { shown,
@@ -49,7 +50,8 @@ class Arrow : public BaseBullet {
 public:
     Arrow(rules::ILevel& level, double x, double y);
     void reset(std::string_view type = {}) override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
+        const space::CollisionRect& result) override;
     void throwOut() override;
 
 private:

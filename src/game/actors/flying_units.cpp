@@ -27,7 +27,8 @@ BaseFlyingUnit::BaseFlyingUnit(rules::ILevel& level, double x, double y, Habits 
     , habits_(std::move(habits))
     , decision_(coordination(), rules::SPEED_SLOW, 0.21)
 {
-    addVector_.emplace(coordination(), space::StackVelocity::Velocities { &flyingX_, &knockbackSpeedX_ }, space::StackVelocity::Velocities { &flyingY_, &knockbackSpeedY_ });
+    addVector_.emplace(coordination(), space::StackVelocity::Velocities { &flyingX_, &knockbackSpeedX_ },
+        space::StackVelocity::Velocities { &flyingY_, &knockbackSpeedY_ });
     setAbilitiesAndImmunities(profile::IMMUNE_FLYING_UNIT);
     stateWait_ = { .action = [this] { actionWait(); }, .next = &stateWait_ };
     stateMove_ = { .action = [this] { move(); }, .next = &stateMove_ };
@@ -43,7 +44,8 @@ void BaseFlyingUnit::init()
         Node attack = state(stateMachine_, stateAttack_);
         if (hasAttackNext_)
             attack = followedBy(state(stateMachine_, stateAttackNext_), std::move(attack));
-        tree_.emplace(script().timer(), random(state(stateMachine_, stateWait_), state(stateMachine_, stateMove_), std::move(attack)), [this] { return hp_.value() > 0 && !isStunning() && !isDying(); });
+        tree_.emplace(script().timer(), random(state(stateMachine_, stateWait_), state(stateMachine_, stateMove_), std::move(attack)),
+            [this] { return hp_.value() > 0 && !isStunning() && !isDying(); });
         addPreCycle(*tree_);
         stateMachine_.setBehaviorTree(&*tree_);
     }
@@ -124,8 +126,14 @@ double BaseFlyingUnit::flyTo(base::Point destination, tween::Ease ease, double d
 // Bats
 
 Bat::Bat(rules::ILevel& level, double x, double y, Kind kind)
-    : BaseFlyingUnit(level, x, y, { .scale = kind == Kind::purple ? 1.5 : 1.25, .destinations = ai::getColumns(120, 10, 4, 2), .segments = 2, .attackDistance = 500, .ease = tween::linear })
-    , frame_(std::make_shared<frames::BatFrame>(rules::TEAM_ENEMY, kind == Kind::purple ? frames::BatFrame::Kind::purple : frames::BatFrame::Kind::common))
+    : BaseFlyingUnit(level, x, y,
+        { .scale = kind == Kind::purple ? 1.5 : 1.25,
+            .destinations = ai::getColumns(120, 10, 4, 2),
+            .segments = 2,
+            .attackDistance = 500,
+            .ease = tween::linear })
+    , frame_(std::make_shared<frames::BatFrame>(
+          rules::TEAM_ENEMY, kind == Kind::purple ? frames::BatFrame::Kind::purple : frames::BatFrame::Kind::common))
 {
     addGraphic(frame_);
     addCollider(frame_->collider()).addInwardAction(acceptAttacks());
@@ -168,7 +176,8 @@ void Bat::fire()
 // Bees
 
 Bee::Bee(rules::ILevel& level, double x, double y)
-    : BaseFlyingUnit(level, x, y, { .scale = 1.5, .destinations = ai::getPolygon(7, 75), .segments = 1, .attackDistance = 100, .ease = tween::quadOut })
+    : BaseFlyingUnit(
+        level, x, y, { .scale = 1.5, .destinations = ai::getPolygon(7, 75), .segments = 1, .attackDistance = 100, .ease = tween::quadOut })
     , frame_(std::make_shared<frames::BeeFrame>(rules::TEAM_ENEMY))
 {
     addGraphic(frame_);
@@ -212,7 +221,8 @@ void Bee::actionAttack()
 // Hawks
 
 Hawk::Hawk(rules::ILevel& level, double x, double y)
-    : BaseFlyingUnit(level, x, y, { .scale = 1.25, .destinations = ai::getColumns(150, 50, 2, 2), .segments = 2, .attackDistance = 200, .ease = tween::linear })
+    : BaseFlyingUnit(level, x, y,
+        { .scale = 1.25, .destinations = ai::getColumns(150, 50, 2, 2), .segments = 2, .attackDistance = 200, .ease = tween::linear })
     , frame_(std::make_shared<frames::HawkFrame>(rules::TEAM_ENEMY))
 {
     hasAttackNext_ = true;
@@ -265,7 +275,8 @@ void Hawk::actionAttackNext()
 // Scarabs
 
 Scarab::Scarab(rules::ILevel& level, double x, double y)
-    : BaseFlyingUnit(level, x, y, { .scale = 1.75, .destinations = ai::getPolygon(12, 50), .segments = 3, .attackDistance = 100, .ease = tween::quadOut })
+    : BaseFlyingUnit(level, x, y,
+        { .scale = 1.75, .destinations = ai::getPolygon(12, 50), .segments = 3, .attackDistance = 100, .ease = tween::quadOut })
     , frame_(std::make_shared<frames::ScarabFrame>(rules::TEAM_ENEMY))
 {
     addGraphic(frame_);

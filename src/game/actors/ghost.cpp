@@ -9,7 +9,8 @@ namespace actors {
 using frames::Pose;
 
 Ghost::Ghost(rules::ILevel& level, double x, double y, Rank rank)
-    : BaseFlowingUnit(level, std::make_shared<frames::GhostFrame>(rules::TEAM_ENEMY, rank), SKIN_GHOST, x, y, rank == Rank::king ? profile::ENEMY_GHOST_KING : profile::ENEMY_GHOST)
+    : BaseFlowingUnit(level, std::make_shared<frames::GhostFrame>(rules::TEAM_ENEMY, rank), SKIN_GHOST, x, y,
+        rank == Rank::king ? profile::ENEMY_GHOST_KING : profile::ENEMY_GHOST)
 {
 }
 

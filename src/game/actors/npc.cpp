@@ -18,7 +18,8 @@ namespace {
 
 } // namespace
 
-NPCUnit::NPCUnit(rules::ILevel& level, const std::shared_ptr<frames::GroundUnitFrame>& frame, const profile::EnemySet& set, double x, double y, Nature nature)
+NPCUnit::NPCUnit(rules::ILevel& level, const std::shared_ptr<frames::GroundUnitFrame>& frame, const profile::EnemySet& set, double x,
+    double y, Nature nature)
     : BaseGroundUnit(level, frame, skinOf(*frame), NPC, x, y, level.planes().passiveObject, &set)
     , nature_(std::move(nature))
     , place_ { x, y }
@@ -64,7 +65,8 @@ void NPCUnit::closeAll()
         nature_.box.close();
 }
 
-void NPCUnit::reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
+void NPCUnit::reactToInteraction(
+    space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
 {
     if (dynamic_cast<const space::TerrainUnmoveInteraction*>(&interaction)) {
         BaseGroundUnit::reactToInteraction(source, collider, interaction, result);

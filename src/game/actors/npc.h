@@ -31,14 +31,16 @@ public:
         double lift = 5;
     };
 
-    NPCUnit(rules::ILevel& level, const std::shared_ptr<frames::GroundUnitFrame>& frame, const profile::EnemySet& set, double x, double y, Nature nature);
+    NPCUnit(rules::ILevel& level, const std::shared_ptr<frames::GroundUnitFrame>& frame, const profile::EnemySet& set, double x, double y,
+        Nature nature);
     /// His box goes with him.
     ~NPCUnit() override;
 
     void setActivated(bool value) override;
     bool update() override;
     void dispose() override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
+        const space::CollisionRect& result) override;
 
 private:
     void closeAll();

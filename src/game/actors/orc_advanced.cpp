@@ -49,14 +49,13 @@ ai::Node OrcAdvanced::createRootBehaviorNode()
     const auto calmDown = [this] { return call([this] { goCalm(); }); };
     const auto angryWalk = [this] { return loop({ 5, 10 }, state(stateMachine_, stateAIAngryPatrol_)); };
     const Rounds rounds { 1, isRangeAttack() ? 2 : 1 };
-    return ifElse(
-        onlyIf(isMad(OrcAdvanceFrame::STATUS_STONE), state(stateMachine_, stateWait_)),
+    return ifElse(onlyIf(isMad(OrcAdvanceFrame::STATUS_STONE), state(stateMachine_, stateWait_)),
         onlyIf(isMad(OrcAdvanceFrame::STATUS_MAD_1), starting([this] { turnBackwardTarget(); }, series(angryWalk(), calmDown()))),
         onlyIf(isMad(OrcAdvanceFrame::STATUS_MAD_2),
             series(
-                loop(rounds,
-                    state(stateMachine_, stateAIAngryFlashBehind_),
-                    ifElse(onlyIf([this] { return allowAIAngryAttack(); }, loop(rounds, state(stateMachine_, stateAIAngryAttack_, toward))), angryWalk())),
+                loop(rounds, state(stateMachine_, stateAIAngryFlashBehind_),
+                    ifElse(onlyIf([this] { return allowAIAngryAttack(); }, loop(rounds, state(stateMachine_, stateAIAngryAttack_, toward))),
+                        angryWalk())),
                 calmDown())),
         Orc::createRootBehaviorNode());
 }

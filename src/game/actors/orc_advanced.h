@@ -44,7 +44,13 @@ private:
     bool allowAIAngryAttack() const;
 
     ai::BaseTimelineState stateAIAngryAttack_ { .name = "aiAngryAttack", .action = [this] { actionAttack(); } };
-    ai::BaseTimelineState stateAIAngryPatrol_ { .name = "aiAngryPatrol", .action = [this] { actionMove(); }, .onUpdate = [this] { patrol()->onPatrolUpdate(lastPathNode()); }, .onExit = [this] { moveSpeedX_.finish(); }, .next = &stateAIAngryPatrol_ };
+    ai::BaseTimelineState stateAIAngryPatrol_ {
+        .name = "aiAngryPatrol",
+        .action = [this] { actionMove(); },
+        .onUpdate = [this] { patrol()->onPatrolUpdate(lastPathNode()); },
+        .onExit = [this] { moveSpeedX_.finish(); },
+        .next = &stateAIAngryPatrol_,
+    };
     ai::BaseTimelineState stateAIAngryFlashBehind_ { .name = "aiAngryFlashBehind", .action = [this] { actionFlashBehind(); } };
 
     frames::OrcAdvanceFrame& face_;

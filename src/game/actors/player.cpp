@@ -17,7 +17,8 @@ namespace actors {
 using frames::Pose;
 
 Player::Player(rules::ILevel& level, double x, double y)
-    : BaseGroundUnit(level, std::make_shared<frames::PlayerFrame>(rules::TEAM_PLAYER), SKIN_HUMAN, PLAYER, x, y, level.planes().player, nullptr, &jumpSpeedY_)
+    : BaseGroundUnit(level, std::make_shared<frames::PlayerFrame>(rules::TEAM_PLAYER), SKIN_HUMAN, PLAYER, x, y, level.planes().player,
+        nullptr, &jumpSpeedY_)
     , cameraTarget_(BaseGroundUnit::coordination(), rules::JUMPHEIGHT * 0.475)
     , firstSpawnLocation_ { x, y }
     , respawnLocation_(firstSpawnLocation_)
@@ -167,7 +168,8 @@ void Player::bonusCoins(double count)
     for (int i = 0; i < coins; ++i) {
         tween::delayedCall(0.35 * i, [&level = level_] {
             if (rules::IKnight* knight = level.knight())
-                level.createGroundCoinWith(rules::ILevel::CoinSize::small, knight->coordination().x(), knight->coordination().y(), rules::ILevel::SpawnSound::audible);
+                level.createGroundCoinWith(rules::ILevel::CoinSize::small, knight->coordination().x(), knight->coordination().y(),
+                    rules::ILevel::SpawnSound::audible);
         }).keep();
     }
 }

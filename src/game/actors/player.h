@@ -61,7 +61,8 @@ public:
     void init() override;
     void reset(std::string_view type = {}) override;
     bool update() override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
+        const space::CollisionRect& result) override;
     void performDamage(const Hit& hit) override;
 
 private:
@@ -103,6 +104,8 @@ private:
     double gravityDelta() const override;
     double slideSpeed() const override;
     void glide();
+    /// The last step still counts.
+    void finishJump();
     void stopJump() override;
     void stopStepOver() override;
     void onHeadJump() override { cameraTarget_.snapToTargetImmediately(); }
@@ -115,7 +118,10 @@ private:
     void showDamagedFace() override { show(frames::Pose::animFaceChangeWhenDamaged); }
     void showLowHpFace() override { show(frames::Pose::animFaceChangeWhenLowHp); }
     void successDefence(bool isFromLeft) override;
-    void shakeScreen(int repeat, double horizontalForce, double verticalForce) { level_.shakeScreen(shake_, repeat, horizontalForce, verticalForce); }
+    void shakeScreen(int repeat, double horizontalForce, double verticalForce)
+    {
+        level_.shakeScreen(shake_, repeat, horizontalForce, verticalForce);
+    }
 
     void createAir(double offsetX, double offsetY);
     void onRespawned();
@@ -125,14 +131,43 @@ private:
     cycle::VelocityProperty jumpSpeedY_;
     cycle::VelocityProperty moveBoostX_;
 
-    ai::BaseTimelineState stateLandOnGround_ { .name = "landOnGround", .action = [this] { actionLandOnGround(); }, .onUpdate = [this] { transitWaitAction(); } };
-    ai::BaseTimelineState stateMove_ { .name = "move", .action = [this] { actionMove(); }, .onUpdate = [this] { transitMoveAction(); }, .onExit = [this] { moveSpeedX_.finish(); }, .next = &stateMove_ };
-    ai::BaseTimelineState stateDefend_ { .name = "defend", .action = [this] { actionDefend(); }, .onUpdate = [this] { transitDefendAction(); }, .next = &stateDefend_ };
-    ai::BaseTimelineState stateJump_ { .name = "jump", .isConditionValid = [this] { return allowJump(); }, .action = [this] { actionJump(); }, .onUpdate = [this] { transitJumpAction(); }, .onExit = [this] {
-                                               jumpSpeedX_.finish();
-                                               jumpSpeedY_.finish(); }, .next = &stateFall_ };
-    ai::BaseTimelineState stateDownPlatform_ { .name = "downPlatform", .isConditionValid = [this] { return patrol()->isOnOneWayPlatform() && coordination().hasBottomCollision(); }, .action = [this] { downPlatform(); } };
-    ai::BaseTimelineState stateAttack_ { .name = "attack", .isConditionValid = [this] { return hasWeapon(); }, .action = [this] { actionAttack(); }, .onUpdate = [this] { transitAttackAction(); } };
+    ai::BaseTimelineState stateLandOnGround_ {
+        .name = "landOnGround",
+        .action = [this] { actionLandOnGround(); },
+        .onUpdate = [this] { transitWaitAction(); },
+    };
+    ai::BaseTimelineState stateMove_ {
+        .name = "move",
+        .action = [this] { actionMove(); },
+        .onUpdate = [this] { transitMoveAction(); },
+        .onExit = [this] { moveSpeedX_.finish(); },
+        .next = &stateMove_,
+    };
+    ai::BaseTimelineState stateDefend_ {
+        .name = "defend",
+        .action = [this] { actionDefend(); },
+        .onUpdate = [this] { transitDefendAction(); },
+        .next = &stateDefend_,
+    };
+    ai::BaseTimelineState stateJump_ {
+        .name = "jump",
+        .isConditionValid = [this] { return allowJump(); },
+        .action = [this] { actionJump(); },
+        .onUpdate = [this] { transitJumpAction(); },
+        .onExit = [this] { finishJump(); },
+        .next = &stateFall_,
+    };
+    ai::BaseTimelineState stateDownPlatform_ {
+        .name = "downPlatform",
+        .isConditionValid = [this] { return patrol()->isOnOneWayPlatform() && coordination().hasBottomCollision(); },
+        .action = [this] { downPlatform(); },
+    };
+    ai::BaseTimelineState stateAttack_ {
+        .name = "attack",
+        .isConditionValid = [this] { return hasWeapon(); },
+        .action = [this] { actionAttack(); },
+        .onUpdate = [this] { transitAttackAction(); },
+    };
 
     space::ScrollerCameraTarget cameraTarget_;
     tween::Timeline shake_;

@@ -257,6 +257,12 @@ void Player::updateRemainJump()
         isOnWallJump_ = false;
 }
 
+void Player::finishJump()
+{
+    jumpSpeedX_.finish();
+    jumpSpeedY_.finish();
+}
+
 void Player::stopJump()
 {
     jumpSpeedX_.stop();
@@ -340,7 +346,8 @@ bool Player::update()
     return true;
 }
 
-void Player::reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
+void Player::reactToInteraction(
+    space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
 {
     if (interaction.code() & rules::INTERACTION_WITH_BOOST && !coordination().hasBottomCollision()) {
         allowBoost_ = true;

@@ -142,7 +142,8 @@ void Bomb::explode()
     dispose();
 }
 
-void Bomb::reactToInteraction(space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect& result)
+void Bomb::reactToInteraction(
+    space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect& result)
 {
     const auto* object = dynamic_cast<const LevelObject*>(&source);
     if (!object || !object->is(EXPLOSION)) // bombs do not set each other off
@@ -151,7 +152,11 @@ void Bomb::reactToInteraction(space::IGameObject& source, space::RectCollider& c
 
 FireBall::FireBall(rules::ILevel& level, double x, double y)
     : BaseProjectile(level, x, y, UNPROTECTABLE)
-    , animation_(std::make_shared<level::GameClip>(catalog::FrameResource::textures({ "effect large.psd/fireball/flashA", "effect large.psd/fireball/flashB", "effect large.psd/fireball/flashC", "effect large.psd/fireball/anim1", "effect large.psd/fireball/anim2", "effect large.psd/fireball/anim3" }), 12))
+    , animation_(std::make_shared<level::GameClip>(
+          catalog::FrameResource::textures(
+              { "effect large.psd/fireball/flashA", "effect large.psd/fireball/flashB", "effect large.psd/fireball/flashC",
+                  "effect large.psd/fireball/anim1", "effect large.psd/fireball/anim2", "effect large.psd/fireball/anim3" }),
+          12))
 {
     constexpr std::size_t BURNING = 3;
     const frames::FrameParser& setting = frames::largeEffectSetting();
@@ -182,7 +187,8 @@ bool FireBall::update()
     return hasRun;
 }
 
-void FireBall::reactToInteraction(space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect& result)
+void FireBall::reactToInteraction(
+    space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect& result)
 {
     const auto* object = dynamic_cast<const LevelObject*>(&source);
     const TerrainCollider* terrain = collider.asTerrain();
@@ -231,7 +237,8 @@ void PickaxeProjectile::throwOut()
     spinning_.call(0.8, [this] { frame_->animPickaxeEnd(); });
 }
 
-void PickaxeProjectile::reactToInteraction(space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect&)
+void PickaxeProjectile::reactToInteraction(
+    space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect&)
 {
     const auto* object = dynamic_cast<const LevelObject*>(&source);
     if (object && object->is(LIQUID | PLATFORM_MOVING))
@@ -288,7 +295,8 @@ bool Rock::update()
     return hasRun;
 }
 
-void Rock::reactToInteraction(space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect& result)
+void Rock::reactToInteraction(
+    space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect& result)
 {
     if (const TerrainCollider* terrain = collider.asTerrain()) {
         if (terrain->isOneWayPlatform())

@@ -46,7 +46,8 @@ public:
     Bomb(rules::ILevel& level, double x, double y);
     void reset(std::string_view type = {}) override;
     void dispose() override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
+        const space::CollisionRect& result) override;
 
 protected:
     void touchGround() override;
@@ -65,7 +66,8 @@ public:
     FireBall(rules::ILevel& level, double x, double y);
     void setActivated(bool value) override;
     bool update() override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
+        const space::CollisionRect& result) override;
 
 protected:
     double gravityDelta() const override { return BaseProjectile::gravityDelta() / 3; }
@@ -83,7 +85,8 @@ public:
     void dispose() override;
     void throwOut() override;
     void letGo() override { dispose(); }
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
+        const space::CollisionRect& result) override;
 
 protected:
     void touchGround() override { dispose(); }
@@ -109,7 +112,8 @@ public:
     Rock(rules::ILevel& level, double x, double y);
     void reset(std::string_view type = {}) override;
     bool update() override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
+        const space::CollisionRect& result) override;
 
 protected:
     double gravityDelta() const override { return BaseProjectile::gravityDelta() / 2; }

@@ -47,7 +47,8 @@ BreakDefenceObject::BreakDefenceObject(rules::ILevel& level)
     : BaseAnimatedObject(level, 0, 0, {}, level.planes().effects)
 {
     constexpr catalog::Sprite BROKEN = "effect small.psd/Protection/Break-Shield";
-    display::TextureClip& clip = setupAnimation(std::make_shared<display::TextureClip>(catalog::FrameResource::textures({ "effect small.psd/Protection/Block", BROKEN, BROKEN, BROKEN, BROKEN, BROKEN }), 2));
+    display::TextureClip& clip = setupAnimation(std::make_shared<display::TextureClip>(
+        catalog::FrameResource::textures({ "effect small.psd/Protection/Block", BROKEN, BROKEN, BROKEN, BROKEN, BROKEN }), 2));
     clip.setLoop(false);
     clip.setPivotX(clip.width() / 2);
     clip.setPivotY(clip.height() / 2);

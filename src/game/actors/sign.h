@@ -17,7 +17,8 @@ public:
     Sign(rules::ILevel& level, const base::Rectangle& picture, std::string text, SpeechBubble::Setting setting, Kind kind = Kind::text);
 
     bool update() override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result) override;
+    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
+        const space::CollisionRect& result) override;
 
 private:
     bool isBossBeaten() const;

@@ -108,7 +108,8 @@ void SpeechBubble::speak(std::span<const std::string> lines)
     if (!content_)
         build();
     text_->setText(withLineBreaks(base::getRandom(lines)));
-    callout_ = widgets::Callout::show(content_, setting_.origin ? *setting_.origin : owner_.graphics(), widgets::Callout::Side::above, widgets::Callout::CloseBy::owner);
+    callout_ = widgets::Callout::show(
+        content_, setting_.origin ? *setting_.origin : owner_.graphics(), widgets::Callout::Side::above, widgets::Callout::CloseBy::owner);
     callout_->setOverlap(setting_.overlap * owner_.colliders().colliders().front()->height());
     callout_->setTouchable(!setting_.buttons.empty()); // it may cover the pause button
     fade_.clear();
@@ -124,7 +125,8 @@ void SpeechBubble::update()
     if (callout_ && !isTouched_ && !isClosing_) {
         isClosing_ = true;
         fade_.clear();
-        fade_.add(0, { .duration = 0.3, .changes = { { display::number(*callout_, Property::alpha), 0 } }, .onComplete = [this] { close(); } });
+        fade_.add(
+            0, { .duration = 0.3, .changes = { { display::number(*callout_, Property::alpha), 0 } }, .onComplete = [this] { close(); } });
     }
     isTouched_ = false;
 }

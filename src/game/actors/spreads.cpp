@@ -39,7 +39,10 @@ void Fire::reset(std::string_view type)
     frame_->animFire2();
     frame_->setAlpha(0.99);
     timeline_.clear();
-    timeline_.add(0, { .duration = 0.6, .changes = { { display::number(*frame_, Property::scaleX), 1.4, 1.6 }, { display::number(*frame_, Property::scaleY), 1.6, 1 }, { display::number(*frame_, Property::alpha), 0 } } });
+    timeline_.add(0,
+        { .duration = 0.6,
+            .changes = { { display::number(*frame_, Property::scaleX), 1.4, 1.6 }, { display::number(*frame_, Property::scaleY), 1.6, 1 },
+                { display::number(*frame_, Property::alpha), 0 } } });
     timeline_.call(0.7, [this] { dispose(); });
 }
 

@@ -26,7 +26,8 @@ StorageChest::StorageChest(rules::ILevel& level, double x, double y)
     : BaseAnimatedObject(level, x, y, {}, level.planes().passiveObject, level.planes().collision)
     , isUnlocked_(profile::LLevelSlot::current().getIsCompleted("1Bv2"))
 {
-    setupAnimation(std::make_shared<display::TextureClip>(catalog::FrameResource::textures({ "treasure.psd/treasure/storage" })), &frames::treasureSetting());
+    setupAnimation(std::make_shared<display::TextureClip>(catalog::FrameResource::textures({ "treasure.psd/treasure/storage" })),
+        &frames::treasureSetting());
     addCollider(frames::makeCollider(rules::TEAM_NPC, frames::treasureSetting().getRect("body")))
         .addInwardAction(std::make_shared<space::BaseInteraction>(rules::INTERACTION_DIALOG, space::BaseInteraction::SELF));
 }
@@ -50,7 +51,8 @@ bool StorageChest::update()
     return BaseAnimatedObject::update();
 }
 
-void StorageChest::reactToInteraction(space::IGameObject&, space::RectCollider&, space::BaseInteraction& interaction, const space::CollisionRect&)
+void StorageChest::reactToInteraction(
+    space::IGameObject&, space::RectCollider&, space::BaseInteraction& interaction, const space::CollisionRect&)
 {
     if (interaction.code() != rules::INTERACTION_DIALOG)
         return;

@@ -51,7 +51,8 @@ bool TreasureUnit::update()
     return BaseAnimatedObject::update();
 }
 
-void TreasureUnit::reactToInteraction(space::IGameObject&, space::RectCollider&, space::BaseInteraction& interaction, const space::CollisionRect&)
+void TreasureUnit::reactToInteraction(
+    space::IGameObject&, space::RectCollider&, space::BaseInteraction& interaction, const space::CollisionRect&)
 {
     if (isOpened_ || interaction.code() != rules::INTERACTION_DIALOG)
         return;

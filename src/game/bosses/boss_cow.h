@@ -18,14 +18,20 @@ private:
     ai::BaseTimelineState stateIdle_ { .name = "idle", .action = [this] { play(BossCowFrame::Default); }, .next = &stateIdle_ };
     ai::BaseTimelineState stateAtkStarFall_ { .name = "atkStarFall", .action = [this] { play(BossCowFrame::AtkStarFall); } };
     ai::BaseTimelineState stateAtkPrepare_ {
-        .name = "atkPrepare", .action = [this] { play(BossCowFrame::AtkPrepareRush); }, .next = &stateAtkPrepare_
+        .name = "atkPrepare",
+        .action = [this] { play(BossCowFrame::AtkPrepareRush); },
+        .next = &stateAtkPrepare_,
     };
-    ai::BaseTimelineState stateAtkRush_ { .name = "atkRush",
+    ai::BaseTimelineState stateAtkRush_ {
+        .name = "atkRush",
         .action = [this] { play(BossCowFrame::AtkRush), run(); },
         .onUpdate = [this] { onMoveUpdate(); },
-        .next = &stateAtkRush_ };
-    ai::BaseTimelineState stateAtkGround_ { .name = "atkGround",
-        .action = [this] { play(BossCowFrame::AtkGround, [this] { onPreActionStart(); }); } };
+        .next = &stateAtkRush_,
+    };
+    ai::BaseTimelineState stateAtkGround_ {
+        .name = "atkGround",
+        .action = [this] { play(BossCowFrame::AtkGround, [this] { onPreActionStart(); }); },
+    };
     ai::BaseTimelineState stateDeath_ { .name = "death", .action = [this] { play(BossCowFrame::Defeat); }, .next = &stateDeath_ };
 };
 

@@ -31,19 +31,27 @@ private:
     ai::BaseTimelineState stateStartAni_ { .name = "startAni", .action = [this] { appearFirst(); } };
     ai::BaseTimelineState stateIdle_ { .name = "idle", .action = [this] { idle(); }, .next = &stateIdle_ };
     ai::BaseTimelineState stateAtkDisappear_ {
-        .name = "atkDisappear", .action = [this] { play(BossDeathFrame::Disappear); }, .next = &stateHidden_
+        .name = "atkDisappear",
+        .action = [this] { play(BossDeathFrame::Disappear); },
+        .next = &stateHidden_,
     };
     ai::BaseTimelineState stateHidden_ { .name = "hidden", .action = [this] { play(BossDeathFrame::Hidden); }, .next = &stateHidden_ };
     ai::BaseTimelineState stateAtkAppear_ { .name = "atkAppear", .action = [this] { play(BossDeathFrame::Apper); } };
     ai::BaseTimelineState stateHideWeapon_ {
-        .name = "hideWeapon", .action = [this] { play(BossDeathFrame::HideWeapon); }, .next = &stateWithoutWeapon_
+        .name = "hideWeapon",
+        .action = [this] { play(BossDeathFrame::HideWeapon); },
+        .next = &stateWithoutWeapon_,
     };
     ai::BaseTimelineState stateWithoutWeapon_ {
-        .name = "withoutWeapon", .action = [this] { play(BossDeathFrame::WithoutWeapon); }, .next = &stateWithoutWeapon_
+        .name = "withoutWeapon",
+        .action = [this] { play(BossDeathFrame::WithoutWeapon); },
+        .next = &stateWithoutWeapon_,
     };
     ai::BaseTimelineState stateShowWeapon_ { .name = "showWeapon", .action = [this] { play(BossDeathFrame::ShowWeapon); } };
-    ai::BaseTimelineState stateAtkShadowWeapon_ { .name = "atkShadowWeapon",
-        .action = [this] { play(BossDeathFrame::AtkShadowWeapon, 0.5); } };
+    ai::BaseTimelineState stateAtkShadowWeapon_ {
+        .name = "atkShadowWeapon",
+        .action = [this] { play(BossDeathFrame::AtkShadowWeapon, 0.5); },
+    };
     ai::BaseTimelineState stateDeath_ { .name = "death", .action = [this] { play(BossDeathFrame::Defeat); }, .next = &stateDeath_ };
 };
 

@@ -33,16 +33,22 @@ private:
     std::vector<actors::BaseObject*> orcs_;
 
     ai::BaseTimelineState stateBeforeTransform_ {
-        .name = "beforeTransform", .action = [this] { play(BossOrcFrame::StartIdle); }, .next = &stateBeforeTransform_
+        .name = "beforeTransform",
+        .action = [this] { play(BossOrcFrame::StartIdle); },
+        .next = &stateBeforeTransform_,
     };
     ai::BaseTimelineState stateIdle_ { .name = "idle", .action = [this] { idle(); }, .next = &stateIdle_ };
     ai::BaseTimelineState stateAtkAppear_ { .name = "atkAppear", .action = [this] { appear(); } };
     ai::BaseTimelineState stateAtkDisappear_ {
-        .name = "atkDisappear", .action = [this] { play(BossOrcFrame::Diappear); }, .next = &stateHidden_
+        .name = "atkDisappear",
+        .action = [this] { play(BossOrcFrame::Diappear); },
+        .next = &stateHidden_,
     };
     ai::BaseTimelineState stateHidden_ { .name = "hidden", .action = [this] { play(BossOrcFrame::Hidden); }, .next = &stateHidden_ };
     ai::BaseTimelineState stateAtkSummon_ {
-        .name = "atkSummon", .action = [this] { summon(), play(BossOrcFrame::Hidden); }, .next = &stateHidden_
+        .name = "atkSummon",
+        .action = [this] { summon(), play(BossOrcFrame::Hidden); },
+        .next = &stateHidden_,
     };
     ai::BaseTimelineState stateAtkFireball_ { .name = "atkFireball", .action = [this] { play(BossOrcFrame::AtkFireball, 0.25); } };
     ai::BaseTimelineState stateAtkFireblast_ { .name = "atkFireblast", .action = [this] { play(BossOrcFrame::AtkFireblast); } };

@@ -24,17 +24,23 @@ private:
     void nudge();
 
     std::shared_ptr<BossSpiderFrame> frame_;
-    ai::BaseTimelineState stateStartAni_ { .name = "startAni",
-        .action = [this] { play(BossSpiderFrame::StartAni, 0, [this] { onPreActionStart(); }); } };
+    ai::BaseTimelineState stateStartAni_ {
+        .name = "startAni",
+        .action = [this] { play(BossSpiderFrame::StartAni, 0, [this] { onPreActionStart(); }); },
+    };
     ai::BaseTimelineState stateIdle_ { .name = "idle", .action = [this] { play(BossSpiderFrame::Default); }, .next = &stateIdle_ };
     ai::BaseTimelineState stateAtkLongJumpA_ { .name = "atkLongJumpA", .action = [this] { leap(); }, .next = &stateAtkLongJumpC_ };
     ai::BaseTimelineState stateAtkLongJumpC_ {
-        .name = "atkLongJumpC", .action = [this] { play(BossSpiderFrame::FallDown), nudge(); }, .next = &stateAtkLongJumpC_
+        .name = "atkLongJumpC",
+        .action = [this] { play(BossSpiderFrame::FallDown), nudge(); },
+        .next = &stateAtkLongJumpC_,
     };
-    ai::BaseTimelineState stateAtkRush_ { .name = "atkRush",
+    ai::BaseTimelineState stateAtkRush_ {
+        .name = "atkRush",
         .action = [this] { play(BossSpiderFrame::Run), run(); },
         .onUpdate = [this] { onMoveUpdate(); },
-        .next = &stateAtkRush_ };
+        .next = &stateAtkRush_,
+    };
     ai::BaseTimelineState stateAtkThrow_ { .name = "atkThrow", .action = [this] { play(BossSpiderFrame::AtkThrow); } };
     ai::BaseTimelineState stateAtkShot_ { .name = "atkShot", .action = [this] { shoot(); } };
     ai::BaseTimelineState stateDeath_ { .name = "death", .action = [this] { play(BossSpiderFrame::Defeat); }, .next = &stateDeath_ };
