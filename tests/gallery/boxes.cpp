@@ -49,8 +49,10 @@ namespace {
     void showAbilities(Page& page)
     {
         showCharacter(page);
-        auto& box = dynamic_cast<boxes::PlayerStatResponseBox&>(*widgets::PopUps::current().all().back());
-        box.showPage(boxes::PlayerStatResponseBox::Page::abilities);
+        for (const auto& child : dynamic_cast<const display::Container&>(*widgets::PopUps::current().all().back()).children()) {
+            if (auto* button = dynamic_cast<widgets::Button*>(child.get()); button && button->isToggle())
+                button->trigger();
+        }
     }
 
     void showAlert(Page&)

@@ -30,9 +30,6 @@ using gallery::Page;
 /// The texts that are not wholly inside the control that shows them. Scrolled content is cut anyway.
 int countStrayTexts(const display::Container& container, const display::Node* owner, const std::string& page)
 {
-    std::vector<gallery::PageMaker> pages;
-    for (const auto& some : { gallery::controlPages(), gallery::motionPages(), gallery::boxPages() })
-        pages.insert(pages.end(), some.begin(), some.end());
     int strays = 0;
     for (const auto& child : container.children()) {
         if (!child->isVisible())

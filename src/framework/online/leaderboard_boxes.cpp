@@ -17,7 +17,9 @@ using ui::SimpleListItemRenderer;
 
 namespace {
 
-    constexpr double ROW_HEIGHT = 23.5;
+    constexpr double HEADING_HEIGHT = 28.5;
+    constexpr double ROW_HEIGHT = 40;
+    constexpr double ROW_PADDING = 12;
     constexpr double SCORE_WIDTH = 100;
     constexpr double SCROLL_BAR_WIDTH = 15;
 
@@ -63,13 +65,16 @@ LeaderboardBox::LeaderboardBox(const Leaderboard::Rows& rows, int scrollToOnShow
     list_->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
     list_->setSelectable(false);
     list_->setScrollBars(widgets::Scroller::Bars::fixed);
+    list_->setPadding({ 0, SCROLL_BAR_WIDTH, 0, 0 });
     list_->setItemRendererFactory([] {
         auto row = std::make_shared<SimpleListItemRenderer>();
         row->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
         row->setHorizontalAlign(widgets::HorizontalAlign::left);
         row->setIconPosition(widgets::IconPosition::left);
         row->setAccessoryPosition(widgets::ItemRenderer::AccessoryPosition::right);
-        row->setAccessorySize(SCORE_WIDTH, ROW_HEIGHT);
+        row->setAccessorySize(SCORE_WIDTH);
+        row->setPadding({ 0, ROW_PADDING, 0, ROW_PADDING });
+        row->setHeight(ROW_HEIGHT);
         row->setTouchable(false);
         row->created.connect([row = row.get()] { decorate(*row); }).keep();
         return row;
@@ -80,12 +85,13 @@ LeaderboardBox::LeaderboardBox(const Leaderboard::Rows& rows, int scrollToOnShow
 void LeaderboardBox::templateInitializeHandler()
 {
     const std::string content = base::Highlight::CONTENT;
-    addChildWithResize(list_, { content }, ui::Insets { 0, ROW_HEIGHT + 5, 0, 0 });
-    const auto heading = [&](const char* text, const char* style, std::uint32_t side, double right) {
-        frame().addChildWithAlign(ui::createGUIRenderer(text, style), { content }, Border::TOP | side, ui::Insets { 0, 0, right, 0 });
+    addChildWithResize(list_, { content }, ui::Insets { 0, HEADING_HEIGHT, 0, 0 });
+    const auto heading = [&](const char* text, const char* style, std::uint32_t side) {
+        frame().addChildWithAlign(ui::createGUIRenderer(text, style), { content }, Border::TOP | side,
+            ui::Insets { ROW_PADDING, 0, ROW_PADDING + SCROLL_BAR_WIDTH, 0 });
     };
-    heading(ui::LOCALE_LABEL_NAME, FontsManager::NORMAL_TEXT_FORMAT_LEFT, Border::LEFT, 0);
-    heading("Time (in sec)", FontsManager::NORMAL_TEXT_FORMAT_RIGHT, Border::RIGHT, SCROLL_BAR_WIDTH);
+    heading(ui::LOCALE_LABEL_NAME, FontsManager::NORMAL_TEXT_FORMAT_LEFT, Border::LEFT);
+    heading("Time (in sec)", FontsManager::NORMAL_TEXT_FORMAT_RIGHT, Border::RIGHT);
     if (scrollToOnShow_ >= 0)
         list_->scrollToIndex(static_cast<std::size_t>(scrollToOnShow_), 1.5);
 }

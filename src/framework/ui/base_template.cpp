@@ -12,8 +12,6 @@ BaseTemplate::BaseTemplate(OwnerKind ownerKind, GUIDesigner designer)
 {
 }
 
-BaseTemplate::~BaseTemplate() = default;
-
 void BaseTemplate::setBackgroundSkin(std::shared_ptr<display::Node> value)
 {
     BaseSheet::setBackgroundSkin(std::move(value));

@@ -18,7 +18,6 @@ enum class OwnerKind { none,
 class BaseTemplate : public BaseSheet, public DisplayAnimation {
 public:
     BaseTemplate(OwnerKind ownerKind, GUIDesigner designer);
-    ~BaseTemplate() override;
 
     OwnerKind ownerKind() const { return ownerKind_; }
     GUIDesigner& designer() { return designer_; }

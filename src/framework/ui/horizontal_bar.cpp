@@ -16,10 +16,9 @@ namespace {
 
 HorizontalBar::HorizontalBar(double width, double height, double padding, std::uint32_t frameColor, std::uint32_t barColor)
     : bar_(std::make_shared<display::Quad>(width - 2 * padding, height - 2 * padding, barColor))
-    , fullWidth_(width - 2 * padding)
 {
     addChild(std::make_shared<display::Quad>(width, height, frameColor));
-    addChild(std::make_shared<display::Quad>(fullWidth_, height - 2 * padding, darkened(barColor))).setPosition(padding, padding);
+    addChild(std::make_shared<display::Quad>(bar_->width(), bar_->height(), darkened(barColor))).setPosition(padding, padding);
     addChild(bar_).setPosition(padding, padding);
 }
 

@@ -15,7 +15,6 @@ public:
 
 private:
     std::shared_ptr<display::Quad> bar_;
-    double fullWidth_;
 };
 
 } // namespace ui

@@ -103,14 +103,15 @@ void SimpleListItemRenderer::layoutContent(const base::Rectangle& area)
         return ItemRenderer::layoutContent(area);
     if (!std::isnan(accessorySize_.x))
         node->setWidth(accessorySize_.x);
+    const auto* text = dynamic_cast<widgets::TextRenderer*>(node);
+    const bool isBelow = accessoryPosition() == AccessoryPosition::bottom;
     if (!std::isnan(accessorySize_.y))
         node->setHeight(accessorySize_.y);
-    else if (accessoryPosition() == AccessoryPosition::left || accessoryPosition() == AccessoryPosition::right)
+    else if (!isBelow && accessoryPosition() != AccessoryPosition::manual && !text) // a text stands in the middle
         node->setHeight(area.height);
-    if (const auto* text = dynamic_cast<widgets::TextRenderer*>(node);
-        text && text->wordWrap() && accessoryPosition() == AccessoryPosition::bottom)
+    if (text && text->wordWrap() && isBelow)
         node->setWidth(area.width);
-    if (accessoryPosition() == AccessoryPosition::bottom && !std::isnan(explicitHeight()) && std::isnan(accessorySize_.y))
+    if (isBelow && !std::isnan(explicitHeight()) && std::isnan(accessorySize_.y))
         return fitBelow(*node, area);
     ItemRenderer::layoutContent(area);
 }

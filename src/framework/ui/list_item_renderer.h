@@ -20,7 +20,7 @@ public:
     /// Called after an entry was taken over.
     void setOnCommitData(std::function<void(SimpleListItemRenderer&)> value) { onCommitData_ = std::move(value); }
     /// NaN: its own width; a height that fits the row.
-    void setAccessorySize(double width, double height);
+    void setAccessorySize(double width, double height = std::numeric_limits<double>::quiet_NaN());
     /// Told of what happens to the accessory. Without one, the entry is told.
     void setAccessoryEvent(std::function<void(AccessoryEvent, SimpleListItemRenderer&, display::Node&)> value)
     {

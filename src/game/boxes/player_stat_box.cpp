@@ -117,13 +117,8 @@ void PlayerStatResponseBox::onAnswer(widgets::Button& button)
 {
     if (&button == btnRight())
         return BaseResponseBox::onAnswer(button);
-    showPage(page1_->isVisible() ? Page::abilities : Page::statistics);
-}
-
-void PlayerStatResponseBox::showPage(Page page)
-{
-    page1_->setVisible(page == Page::statistics);
-    page2_->setVisible(page == Page::abilities);
+    for (const auto& page : { page1_, page2_ })
+        page->setVisible(!page->isVisible());
 }
 
 void PlayerStatResponseBox::close()

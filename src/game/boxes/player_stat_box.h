@@ -15,10 +15,6 @@ public:
     void close() override;
     void cancel() override { confirm(); }
 
-    enum class Page { statistics,
-        abilities };
-    void showPage(Page page);
-
 protected:
     void initialize() override;
     void onAnswer(widgets::Button& button) override;
