@@ -203,6 +203,7 @@ TEST(ParticleEmitter, SpraysAtItsRateAndLeaves)
 {
     TestLevel level(FLAT);
     level::ParticleSetting setting;
+    setting.textures = { nullptr };
     setting.duration = 0.1;
     setting.decayDuration = 0.2;
     setting.density = 40;

@@ -102,14 +102,16 @@ void ParticleEmitter::createParticle()
 
 std::shared_ptr<display::Image> ParticleEmitter::takeImage()
 {
+    const auto& textures = setting_->textures;
+    const auto& texture = textures[static_cast<std::size_t>(particleRandom().random(static_cast<double>(textures.size())))];
     std::shared_ptr<display::Image> image;
     if (unused_.empty()) {
-        image = std::make_shared<display::Image>(setting_->texture);
+        image = std::make_shared<display::Image>(texture);
         addGraphic(image);
     } else {
         image = std::move(unused_.back());
         unused_.pop_back();
-        image->setTexture(setting_->texture);
+        image->setTexture(texture);
         image->setVisible(true);
     }
     image->setPivotX(image->canvasWidth() / 2);

@@ -8,6 +8,7 @@
 #include <limits>
 #include <memory>
 #include <optional>
+#include <vector>
 
 namespace base {
 class XORShiftStar32;
@@ -37,7 +38,8 @@ struct ParticleSetting {
         Value rotation = {};
     };
 
-    std::shared_ptr<const display::Texture> texture;
+    /// Each particle shows one of them.
+    std::vector<std::shared_ptr<const display::Texture>> textures;
     Look born;
     Look decay;
     tween::Ease ease = tween::quadOut;

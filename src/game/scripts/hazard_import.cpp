@@ -3,6 +3,7 @@
 #include "base/border.h"
 #include "catalog/random.h"
 #include "cycle/sequence_trigger.h"
+#include "profile/unit_names.h"
 #include "scripts/arena_import.h"
 #include "scripts/base_script.h"
 #include "scripts/map_object.h"
@@ -188,10 +189,11 @@ void HazardImport::importHiddenGroup(const tiled::ObjectGroup& group)
     using Sleepers = std::vector<actors::BaseObject*>;
     std::map<int, std::shared_ptr<Sleepers>> sleepers;
     forEachObject(map_, group, [&](const tiled::ObjectData& object) {
+        const std::string_view type = typeOf(object);
         auto& ofThisNumber = sleepers[std::atoi(object.name.c_str())];
         if (!ofThisNumber)
             ofThisNumber = std::make_shared<Sleepers>();
-        if (typeOf(object) == "Trigger") {
+        if (type == "Trigger") {
             auto& area = level_.create<stage::ColliderCoordinator>(std::make_unique<cycle::SwitchTrigger>([ofThisNumber] {
                 for (actors::BaseObject* enemy : std::exchange(*ofThisNumber, {}))
                     enemy->setActivated(true);
@@ -201,11 +203,11 @@ void HazardImport::importHiddenGroup(const tiled::ObjectGroup& group)
             level_.addSpawnPoint({ area, { middleOf(object).x, middleOf(object).y, 0, 0 } });
             return;
         }
-        const int count = typeOf(object).starts_with("ghost") ? 2 : 1; // ghosts come in pairs
+        const int count = type.starts_with("ghost") ? 2 : 1; // ghosts come in pairs
         for (int i = 0; i < count; ++i) {
-            actors::BaseObject* enemy = level_.createEnemy(object);
+            actors::BaseObject* enemy = type == profile::ENEMY_DEATH ? nullptr : level_.createEnemy(object); // Death never sleeps
             if (!enemy)
-                throw std::runtime_error("Nobody of the type \"" + std::string(typeOf(object)) + "\" can hide.");
+                throw std::runtime_error("Nobody of the type \"" + std::string(type) + "\" can hide.");
             if (i > 0)
                 enemy->coordination().moveTo(enemy->x() + 64 - 128 * catalog::RNG().randomFloat(), enemy->y());
             enemy->setActivated(false);

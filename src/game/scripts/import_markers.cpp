@@ -68,6 +68,8 @@ void BaseScript::importMarker(const tiled::ObjectData& marker)
         watch(*flyer, level::SpawnPoint::Respawn::always);
     } else if (actors::BaseObject* enemy = createGroundEnemy(x, marker.y, type)) {
         watch(*enemy, level::SpawnPoint::Respawn::always);
+    } else if (type == profile::ENEMY_DEATH) {
+        throw std::runtime_error("There is only one Death.");
     }
 }
 

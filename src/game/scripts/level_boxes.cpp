@@ -48,7 +48,7 @@ namespace {
     {
         using level::ParticleSetting;
         return {
-            .texture = catalog::FrameResource::texture("collectable.psd/star/star1"),
+            .textures = catalog::FrameResource::textures({ "collectable.psd/star/star1" }),
             .born = { .x = {}, .y = {}, .alpha = { 0.9 }, .scale = { 0.25 }, .rotation = { 0, 1 } },
             .decay = { .x = ParticleSetting::within(1.25 * camera.stageWidth()),
                 .y = ParticleSetting::within(1.25 * camera.stageHeight()),

@@ -87,7 +87,6 @@ void ObjectFactories::createAir(double x, double y, std::uint32_t color, double 
 {
     auto& air = spawn<stage::AirObject>(x, y);
     air.setScale(baseRNG + catalog::RNG().randomFloat() * rand);
-    air.graphics().setAlpha(0.85);
     air.setColor(color);
 }
 

@@ -30,7 +30,7 @@ Particles::Particles(double stageWidth, double stageHeight)
     using catalog::FrameResource;
     const auto within = ParticleSetting::within;
     attack_ = {
-        .texture = FrameResource::texture("effect small.psd/spot/spot1"),
+        .textures = FrameResource::textures({ "effect small.psd/spot/spot1" }),
         .born = { .x = within(50, 0), .y = within(50, 0), .alpha = { 0.9, 0.4 }, .scale = { 1.375, 0.75 } },
         .decay = { .x = {}, .y = {}, .alpha = { 0.35, 0.2 }, .scale = { 0.45, 0.15 } },
         .ease = tween::quintOut,
@@ -40,7 +40,7 @@ Particles::Particles(double stageWidth, double stageHeight)
         .decayPlace = burst,
     };
     heal_ = {
-        .texture = FrameResource::texture("effect small.psd/heart/heart1"),
+        .textures = FrameResource::textures({ "effect small.psd/heart/heart1" }),
         .born = { .x = {}, .y = {}, .alpha = { 0.99, 0.2 }, .scale = { 0.5, 0.25 } },
         .decay = { .x = within(250, 0), .y = within(250, 0), .alpha = { 0.5, 0.2 }, .scale = { 0.75, 0.2 }, .rotation = { 0, 20 } },
         .ease = tween::cubicOut,
@@ -49,7 +49,7 @@ Particles::Particles(double stageWidth, double stageHeight)
         .density = 40,
     };
     respawn_ = {
-        .texture = FrameResource::texture("effect small.psd/spot/spot1"),
+        .textures = FrameResource::textures({ "effect small.psd/spot/spot1" }),
         .born = { .x = within(250, 0), .y = within(250, 0), .alpha = { 0.4, 0.2 }, .scale = { 0.5, 0.25 } },
         .decay = { .x = {}, .y = {}, .alpha = { 0.9, 0.2 }, .scale = { 2, 0.5 } },
         .ease = tween::cubicIn,
@@ -60,7 +60,7 @@ Particles::Particles(double stageWidth, double stageHeight)
         .decayColor = 0xFFFFFF,
     };
     gainStar_ = {
-        .texture = FrameResource::texture("effect small.psd/rect/rect1"),
+        .textures = FrameResource::textures({ "effect small.psd/rect/rect1" }),
         .born = { .x = within(100, 0), .y = within(100, 0), .alpha = { 0.99 }, .scale = { 0.5, 0.4 }, .rotation = { 0, 10 } },
         .decay = { .x = within(1.25 * stageWidth, 0), .y = within(1.25 * stageHeight, 0), .rotation = { 30 } },
         .ease = tween::quintOut,

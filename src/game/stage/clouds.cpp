@@ -2,6 +2,7 @@
 
 #include "actors/damage_values.h"
 #include "actors/interactions.h"
+#include "base/random.h"
 #include "catalog/frame_resource.h"
 #include "catalog/sounds.h"
 #include "frames/effects/cloud_frame.h"
@@ -58,9 +59,11 @@ PoisonCloud::PoisonCloud(rules::ILevel& level, double x, double y)
         .addOutwardAction(std::make_shared<actors::DamageInteraction>(space::BaseInteraction::OPPONENT, actors::DAMAGE_POISON_CLOUD));
 
     const double width = frame().setting().width();
-    gas_.texture = catalog::FrameResource::texture("effect small.psd/spot/spot3");
+    gas_.textures = catalog::FrameResource::textures(
+        { "effect small.psd/spot/spot1", "effect small.psd/spot/spot2", "effect small.psd/spot/spot3" });
     gas_.born = { .x = level::ParticleSetting::within(width), .y = { 0, 1 }, .alpha = { 0.9, 0.2 }, .scale = { 2, 0.5 } };
-    gas_.decay = { .x = level::ParticleSetting::within(width), .y = { -30, 15 }, .alpha = { 0.5, 0.2 }, .scale = { 0.5, 0.2 } };
+    gas_.decay = { .x = {}, .y = {}, .alpha = { 0.5, 0.2 }, .scale = { 0.5, 0.2 } };
+    gas_.decayPlace = [](base::Point born, base::XORShiftStar32& random) { return base::Point { born.x, -30 - random.random(15) }; };
     gas_.color = [](base::XORShiftStar32&) { return 0x00FF00u; };
     gas_.duration = DURATION;
     gas_.decayDuration = DURATION;

@@ -114,6 +114,7 @@ GainEffect::GainEffect(rules::ILevel& level, double x, double y)
             "effect small.psd/gain/gain4", "effect small.psd/gain/gain5", "effect small.psd/gain/gain6" },
         frames::smallEffectSetting(), 10)
 {
+    animation()->setPivotY(25); // the middle of the picture
     graphics().setAlpha(0.85);
 }
 
