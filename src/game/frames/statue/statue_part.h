@@ -4,7 +4,7 @@
 
 namespace frames {
 
-/// The statue at the end of a level breaks from the top to the bottom.
+/// Where the statue at the end of a level breaks. All that is above falls off.
 enum class StatuePart { head,
     body,
     stage };
