@@ -108,7 +108,8 @@ std::vector<Drawing> readSheet(const std::filesystem::path& path, const std::fil
         if (const auto size = sprite.attribute("data-size"))
             std::istringstream(size.value()) >> width >> height;
         drawings.push_back(
-            { prefixOf(name) + sprite.attribute("id").value(), documentOf(forms, sprite, width, height), width, height, scale });
+            { prefixOf(name) + sprite.attribute("id").value(), documentOf(forms, sprite, width, height), width, height,
+                sprite.attribute("data-scale").as_double(scale) });
     }
     return drawings;
 }

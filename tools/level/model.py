@@ -8,23 +8,26 @@ from dataclasses import dataclass, field
 TILE = 64
 LEVELS = os.path.normpath(os.path.join(os.path.dirname(__file__), "../../assets/levels"))
 
-# world: colour of the sky's top
+# world: light of the level: colour of the sky's top
 WORLDS = {
-    "forest": "#57bfd0",
-    "stone": "#7d93c4",
-    "brick": "#54204e",
-    "ice": "#6c86de",
-    "snow": "#8db7ea",
-    "cloud": "#5e9cff",
-    "darkCloud": "#332e6f",
-    "castle": "#3a2f5e",
+    "forest": {"day": 0x2E86BE, "sunset": 0x3C3F86},
+    "stone": {"day": 0x5470AE, "noon": 0x2F74BE, "evening": 0x3E2F70, "night": 0x0F1436},
+    "brick": {"day": 0x1E0E30, "night": 0x0E0A22},
+    "ice": {"day": 0x3E5CC0, "evening": 0x4A3E96, "night": 0x0C1238},
+    "snow": {"day": 0x4A86CC, "evening": 0x54509E, "night": 0x141A48},
+    "cloud": {"day": 0x293A9C},
+    "darkCloud": {"day": 0x0F0F2A},
+    "castle": {"day": 0x3A2F5E},
 }
+
+# What the light does to the hills
+TINTS_OF_LIGHT = {"sunset": "0xFFD8CC", "evening": "0xFFC8E0", "night": "0x7C8CCC"}
 
 # The game tints the painted pictures of the last levels, but not the plain sky above them
 TINTS = {16: 0xBDB893, 17: 0xBDB893, 18: 0xBDB893, 19: 0x8B8B93, 20: 0x8B8B93}
 
 # Scenery that every world has in its own style (a newer role may still be missing in some)
-ROLES = "a b c d e hang tall wing drop under flat sun cloud cloud2 land mid mid2 far far2".split()
+ROLES = "a b c d e hang tall wing drop drop2 under flat sun high cloud cloud2 land mid mid2 far far2".split()
 
 # What the texts call the markers of the tile set "Ground". All others are called by their type, with "_" for blanks.
 MARKERS = {
@@ -135,9 +138,10 @@ GROUPS = ["Background", "StaticFG", "Marker", "Boundaries", "Hazard", "RunePair"
 
 
 class Level:
-    def __init__(self, key, worlds, width, height):
+    def __init__(self, key, worlds, width, height, light="day"):
         self.key = key
         self.worlds = worlds
+        self.light = light
         self.sets = TileSets(worlds)
         self.width = width
         self.height = height
@@ -150,7 +154,7 @@ class Level:
         """The colour above the painted pictures, as the game shows them."""
         number = re.match(r"\d+", self.key)
         tint = TINTS.get(int(number[0]), 0xFFFFFF) if number else 0xFFFFFF
-        color = int(WORLDS[self.worlds[0]][1:], 16)
+        color = WORLDS[self.worlds[0]][self.light]
         shown = ((color >> shift & 255) * (tint >> shift & 255) // 255 for shift in (16, 8, 0))
         return "#%02x%02x%02x" % tuple(shown)
 

@@ -35,6 +35,7 @@ class Sketch:
         self.rows = rows
         self.height = len(rows)
         self.width = len(rows[0])
+        self.deep = self._find_deep()
 
     def at(self, column, row):
         inside = 0 <= row < self.height and 0 <= column < self.width
@@ -87,12 +88,15 @@ class Sketch:
             return 45 if not left and not right else 40 if not left else 44 if not right else (41, 41, 42, 41)[variety % 4]
         if not left or not right:
             return 25 if not left and not right else 20 if not left else 24
-        dark = sum(corner for corner, i, j in ((1, 0, 0), (2, 1, 0), (4, 0, 1), (8, 1, 1)) if self._is_deep(column + i, row + j))
+        dark = sum(corner for corner, i, j in ((1, 0, 0), (2, 1, 0), (4, 0, 1), (8, 1, 1)) if (column + i, row + j) in self.deep)
         return DARK + dark if dark else {3: 22, 8: 23}.get(variety, 21)
 
-    def _is_deep(self, column, row):
-        """Is a cell's upper left corner two cells away from all air?"""
-        return all(self.at(column + i, row + j) == "#" for i in range(-2, 2) for j in range(-2, 2))
+    def _find_deep(self):
+        """Upper left corners of cells that are two cells away from all air, in patches of three by three at least."""
+        size = range(-2, self.width + 3), range(-2, self.height + 3)
+        closed = {(i, j) for i in size[0] for j in size[1] if all(self.at(i + k, j + m) == "#" for k in range(-2, 2) for m in range(-2, 2))}
+        patch = [(i, j) for i in range(3) for j in range(3)]
+        return {(i + k, j + m) for i, j in closed if all((i + k, j + m) in closed for k, m in patch) for k, m in patch}
 
 
 def build(level, sketch, areas, back_walls, posts):

@@ -91,6 +91,7 @@ class Reader:
     def __init__(self, key):
         self.key = key
         self.worlds = []
+        self.light = "day"
         self.background = None
         self.properties = {}
         self.rows = []  # of the sketch; grids that follow each other stand side by side
@@ -125,6 +126,8 @@ class Reader:
     def _read_setting(self, word, rest):
         if word == "world":
             self.worlds = rest.split()
+        elif word == "light":
+            self.light = rest
         elif word == "background":
             self.background = rest
         elif word == "map":
@@ -196,7 +199,7 @@ class Reader:
             raise TextError('a level needs the lines "world" and "grid"')
         width = max(map(len, self.rows))
         rows = [row.ljust(width, ".") for row in self.rows]
-        level = Level(self.key, self.worlds, width, len(rows))
+        level = Level(self.key, self.worlds, width, len(rows), self.light)
         level.background = self.background or level.background
         level.properties = self.properties
 
