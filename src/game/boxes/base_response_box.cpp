@@ -74,7 +74,7 @@ void BaseResponseBox::listenTo(widgets::Button& button)
 
 void BaseResponseBox::confirm()
 {
-    if (btnRight_ && btnRight_->isEnabled())
+    if (btnRight_ && btnRight_->isEnabled() && btnRight_->isTouchable())
         btnRight_->trigger();
 }
 

@@ -1,0 +1,76 @@
+#include "scripts/combo.h"
+
+#include "support/box_stage.h"
+#include "support/test_level.h"
+
+#include <gtest/gtest.h>
+
+using scripts::Combo;
+using scripts::Hud;
+
+namespace {
+
+struct ComboLevel : BoxStage, TestLevel {
+    ComboLevel()
+        : TestLevel({ " " })
+    {
+    }
+
+    void hit(int times)
+    {
+        while (times-- > 0)
+            combo.hit();
+    }
+    void seconds(double value) { step(static_cast<int>(value / 0.02 + 0.5)); }
+
+    rules::Economy economy { save.player() };
+    Hud hud { *this, plane, Hud::levelRows(640, 360), economy };
+    Combo combo { *this, hud };
+};
+
+} // namespace
+
+TEST(Combo, EndsSoonerTheLongerItIs)
+{
+    const std::pair<int, double> times[] = { { 1, 10 }, { 2, 9 }, { 7, 9 }, { 8, 8 }, { 14, 7 }, { 20, 6 }, { 25, 6 }, { 26, 5 }, { 40, 5 } };
+    ComboLevel level;
+    for (const auto& [hits, seconds] : times) {
+        level.hit(hits);
+        level.seconds(seconds - 0.1);
+        EXPECT_EQ(level.combo.hits(), hits);
+        level.seconds(0.2);
+        EXPECT_EQ(level.combo.hits(), 0) << hits << " hits";
+    }
+}
+
+TEST(Combo, IsProlongedByCoinsButNeverBeyondTenSeconds)
+{
+    ComboLevel level;
+    level.hit(1);
+    level.seconds(0.5);
+    level.combo.prolong();
+    level.seconds(9.9);
+    EXPECT_EQ(level.combo.hits(), 1);
+    level.seconds(0.2);
+    EXPECT_EQ(level.combo.hits(), 0);
+}
+
+TEST(Combo, GlowsBurnsAndTellsWhenTheFireIsOut)
+{
+    ComboLevel level;
+    std::string events;
+    const base::Connection listening[] = {
+        level.combo.glowed.connect([&] { events += 'g'; }),
+        level.combo.burnt.connect([&] { events += 'f'; }),
+        level.combo.burntOut.connect([&](int hits) { events += std::to_string(hits); }),
+    };
+    level.hit(17);
+    EXPECT_EQ(events, "gggggggff");
+    level.combo.hide(); // the knight came back to life, or struck the statue
+    level.hit(1);
+    level.seconds(8);
+    EXPECT_EQ(events, "gggggggff17f18");
+    level.hit(15);
+    level.seconds(8);
+    EXPECT_EQ(events, "gggggggff17f18ggggggg") << "only fire leaves something";
+}
