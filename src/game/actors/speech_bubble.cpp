@@ -111,6 +111,7 @@ void SpeechBubble::speak(std::span<const std::string> lines)
     callout_ = widgets::Callout::show(
         content_, setting_.origin ? *setting_.origin : owner_.graphics(), widgets::Callout::Side::above, widgets::Callout::CloseBy::owner);
     callout_->setOverlap(setting_.overlap * owner_.colliders().colliders().front()->height());
+    callout_->setPadding({ 6, 9, 6, 9 }); // low enough to leave the wallet in sight
     callout_->setTouchable(!setting_.buttons.empty()); // it may cover the pause button
     fade_.clear();
     fade_.add(0, { .duration = 0.6, .changes = { { display::number(*callout_, Property::alpha), 1, 0 } } });

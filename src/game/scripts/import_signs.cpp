@@ -76,7 +76,7 @@ void BaseScript::importSigns()
                 .framesPerSecond = STRIP_SPEED,
                 .hint = actors::SpeechBubble::Hint::none,
                 .origin = picture,
-                .overlap = 1. / 3,
+                .overlap = 0.36,
             };
             const bool isPhoto = text == "photo";
             if (isPhoto)
