@@ -1,26 +1,17 @@
 #include "ui/gfx_utils.h"
 
 #include "base/random.h"
-#include "display/node.h"
+#include "display/node_number.h"
 
 #include <algorithm>
 
 namespace ui {
 
-namespace {
-
-    /// A property of a node for a tween, which ends with the node.
-    tween::Number number(display::Node& node, double (display::Node::*get)() const, void (display::Node::*set)(double))
-    {
-        return { [&node, get] { return (node.*get)(); }, [&node, set](double value) { (node.*set)(value); }, nullptr, 0,
-            node.weak_from_this() };
-    }
-
-} // namespace
+using display::Property;
 
 void flashImage(tween::Timeline& timeline, display::Node& node, int repeat, double duration, double fromAlpha, double toAlpha)
 {
-    const tween::Number alpha = number(node, &display::Node::alpha, &display::Node::setAlpha);
+    const tween::Number alpha = display::number(node, Property::alpha);
     timeline.append({
         .duration = duration / 2,
         .changes = { { alpha, toAlpha, fromAlpha } },
@@ -36,8 +27,8 @@ void flashImage(tween::Timeline& timeline, display::Node& node, int repeat, doub
 void shakeDisplayObject(tween::Timeline& timeline, display::Node& node, int repeat, double horizontalForce, double verticalForce)
 {
     constexpr double PULSE = 0.1;
-    const tween::Number x = number(node, &display::Node::pivotX, &display::Node::setPivotX);
-    const tween::Number y = number(node, &display::Node::pivotY, &display::Node::setPivotY);
+    const tween::Number x = display::number(node, Property::pivotX);
+    const tween::Number y = display::number(node, Property::pivotY);
     const double start = timeline.isActive() ? timeline.duration() : 0;
     timeline.add(start + PULSE,
         { .duration = PULSE,
