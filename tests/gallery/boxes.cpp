@@ -95,6 +95,25 @@ namespace {
         std::make_shared<boxes::RushBox>()->show();
     }
 
+    void showPaste(Page&)
+    {
+        std::make_shared<ui::InputBox>(ui::InputBox::Setting { .title = "Code", .pasteButton = ui::InputBox::PasteButton::yes })->show();
+    }
+
+    void showScores(Page&)
+    {
+        const std::vector<ui::ScoreRow> rows { { "", "Name", "Score" }, { "1", "Ann", "1,250" }, { "2", "Sir Robin", "900" },
+            { "3", "Knight", "30" }, { "4", "Orc", "2" } };
+        std::make_shared<ui::ScoreSubmissionBox>(ui::InputBox::Setting { .title = "New record" }, rows)->show();
+    }
+
+    void showLeaderboards(Page&)
+    {
+        const std::vector<ui::LeaderboardListBox::Leaderboard> boards { { "Levels", "levels" }, { "Challenges", "challenges" },
+            { "Rush Mode", "rush" }, { "Coins", "coins" } };
+        std::make_shared<ui::LeaderboardListBox>(boards)->show();
+    }
+
     void showBoard(Page&)
     {
         online::Leaderboard::Rows rows;
@@ -157,7 +176,9 @@ namespace {
         { "character", showCharacter },
         { "abilities", showAbilities },
         { "box", showBox },
-        { "input", show<ui::InputBox> },
+        { "input", showPaste },
+        { "scores", showScores },
+        { "leaderboards", showLeaderboards },
         { "play", show<boxes::PlayBox> },
         { "king", show<boxes::KingBox> },
         { "levels", showLevels },

@@ -47,7 +47,8 @@ void InputBox::templateInitializeHandler()
     frame().designer().splitVertical(content, 2, SHARE, frame().contentGap(), { content });
     addChildWithResize(textInput_, { content + "_0" });
     addChildWithResize(btnPaste_, { content + "_1" });
-    GUIDesigner::setRatio(*btnPaste_, 0.25, 0.75);
+    GUIDesigner::setRatio(*textInput_, 0, 1, 0.35);
+    GUIDesigner::setRatio(*btnPaste_, 0.25, 0.75, 0, 0.65);
 }
 
 bool InputBox::show(widgets::Modal modal, widgets::PopUps::OverlayFactory overlay)
@@ -77,8 +78,10 @@ ScoreSubmissionBox::ScoreSubmissionBox(Setting setting, const std::vector<ScoreR
         const std::string label = row.rank.empty() || row.rank == "0" ? row.name : row.rank + ". " + row.name;
         items.push_back(std::make_shared<LeaderboardListItemData>(-1, nullptr, label, row.score, LeaderboardListItemData::Entry::old));
     }
+    list_->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
     list_->setItemRendererFactory([] {
         auto row = std::make_shared<SimpleListItemRenderer>();
+        row->setHorizontalAlign(widgets::HorizontalAlign::left);
         row->setAccessoryPosition(widgets::ItemRenderer::AccessoryPosition::right);
         row->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
         return row;
@@ -107,6 +110,7 @@ LeaderboardListBox::LeaderboardListBox(
         items.push_back(std::make_shared<SimpleListItemData>(nullptr, leaderboard.name));
         ids_.push_back(leaderboard.id);
     }
+    list_->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
     list_->setDataProvider(std::make_shared<widgets::ListCollection>(std::move(items)));
 }
 

@@ -15,6 +15,7 @@ namespace {
 
     constexpr std::uint32_t SELECTION_COLOR = 0x3399FF;
     constexpr double BLINK_TIME = 0.5;
+    constexpr double CARET_GAP = 3; // between the caret and the prompt
 
     base::Link<TextInput> focusedInput;
 
@@ -342,7 +343,8 @@ void TextInput::refresh()
     const double roomDown = std::max(0.0, height() - padding_.down());
     window_->setPosition(padding_.left, padding_.top);
     window_->setClip(base::Rectangle { 0, 0, room, roomDown });
-    prompt_->setWidth(room);
+    prompt_->setX(CARET_GAP);
+    prompt_->setWidth(std::max(0.0, room - CARET_GAP));
     node_->clearSize();
     node_->setWidth(lines_ == Lines::one ? std::max(room, node_->textWidth()) : room);
 
