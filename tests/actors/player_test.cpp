@@ -36,7 +36,7 @@ TEST(Player, RunsAndStops)
     arena.step(150);
     EXPECT_NEAR((arena.player->x() - start) / 3, 226.7, 2);
 
-    for (const auto& [ground, distance] : { std::pair { '#', 10.0 }, std::pair { '_', 188.0 } }) {
+    for (const auto& [ground, distance] : { std::pair { '#', 10.0 }, std::pair { '_', 178.0 } }) {
         TestArena place(field(ground));
         place.press(TestArena::RIGHT, 40);
         const double released = place.player->x();

@@ -19,10 +19,11 @@ TEST(VelocityProperty, LosesTheLastStepOfAMovement)
     cycle::VelocityProperty run3;
     run3.setVelocity(75, 0.3, tween::linear);
     run3.start();
-    EXPECT_NEAR(run(run3, 14), 70, 1e-9);
+    EXPECT_NEAR(run(run3, 14), 70 * 14 / 15., 1e-9); // and never halts while it is repeated
     EXPECT_FALSE(run3.isCompleted());
-    EXPECT_EQ(run(run3, 1), 0);
+    EXPECT_NEAR(run(run3, 1), 70 / 15., 1e-9);
     EXPECT_TRUE(run3.isCompleted());
+    EXPECT_EQ(run(run3, 1), 0);
 
     run3.setVelocity(100, 0.51, tween::linear); // 25 whole steps at the same speed
     EXPECT_NEAR(run3.duration(), 0.5, 1e-9);

@@ -33,6 +33,8 @@ void VelocityProperty::start(double delay, double scaleDistance, double scaleDur
     stop();
     wholeDistance_ = distance_ * scaleDistance;
     wholeDuration_ = duration_ * scaleDuration;
+    if (ease_ == tween::linear)
+        wholeDistance_ *= 1 - STEP_DURATION / wholeDuration_;
     time_ = -delay;
     isMoving_ = true;
 }
@@ -57,14 +59,13 @@ void VelocityProperty::advance()
     time_ += STEP_DURATION;
     if (time_ < TOLERANCE)
         return;
-    if (time_ > wholeDuration_ - TOLERANCE) {
-        isMoving_ = false;
-        return;
+    const bool isLast = time_ > wholeDuration_ - TOLERANCE;
+    if (!isLast || ease_ == tween::linear) {
+        const double covered = wholeDistance_ * ease_(time_ / wholeDuration_);
+        delta_ += covered - covered_;
+        covered_ = covered;
     }
-    const double covered = wholeDistance_ * ease_(time_ / wholeDuration_);
-    delta_ += covered - covered_;
-    covered_ = covered;
-    isMoving_ = !std::exchange(isFinishing_, false);
+    isMoving_ = !isLast && !std::exchange(isFinishing_, false);
 }
 
 } // namespace cycle

@@ -27,7 +27,7 @@ public:
     double remainDuration() const;
 
     void advance();
-    /// What this step covers. The last step of a movement covers nothing.
+    /// What this step covers. The last step of a movement covers nothing; a linear one shares that loss among its steps.
     double delta() const { return delta_; }
 
     /// Adds a distance to the next step, whether it moves or not.
