@@ -1,13 +1,15 @@
 #include "boxes/map_box.h"
 
 #include "catalog/frame_resource.h"
-#include "display/node_number.h"
+#include "ui/effect_juggler.h"
 #include "ui/fills.h"
 #include "ui/gui_factories.h"
 
 #include <cmath>
 
 namespace boxes {
+
+using display::Property;
 
 /// The part of the map that fits, and a marker that pulses over it.
 class MapResponseBox::View : public widgets::Control {
@@ -23,6 +25,9 @@ public:
         marker_->setPivotX(marker_->width() / 2);
         marker_->setPivotY(marker_->height() / 2);
         addChild(marker_);
+        pulse_.setFirstValueDefault(true);
+        pulse_.setTarget(marker_.get());
+        tween::mainJuggler().add(pulse_);
     }
 
     void setCenter(double x, double y)
@@ -41,24 +46,6 @@ protected:
         marker_->setPosition(width() / 2, height() / 2);
     }
 
-    void onAddedToStage() override
-    {
-        using display::Property;
-        Control::onAddedToStage();
-        pulse_.clear();
-        pulse_.add(0,
-            { .duration = 0.5,
-                .changes = { { display::number(*marker_, Property::alpha), 0, 1 }, { display::number(*marker_, Property::scaleX), 1.25, 1 },
-                    { display::number(*marker_, Property::scaleY), 1.25, 1 } },
-                .ease = tween::linear,
-                .count = 1'000'000 });
-    }
-    void onRemovedFromStage() override
-    {
-        pulse_.clear();
-        Control::onRemovedFromStage();
-    }
-
 private:
     /// Where the knight has not been yet, in the same cells as the map.
     void layOutUnknown()
@@ -75,7 +62,8 @@ private:
     std::shared_ptr<display::QuadBatch> unknown_ = std::make_shared<display::QuadBatch>();
     std::shared_ptr<ui::TopDownMap> map_;
     std::shared_ptr<display::Image> marker_;
-    tween::Timeline pulse_ { &tween::mainJuggler() };
+    ui::EffectJuggler pulse_ { 0.5,
+        { { { Property::alpha, 1 }, { Property::scale, 1 } }, { { Property::alpha, 0 }, { Property::scale, 1.25 } } } };
 };
 
 MapResponseBox::MapResponseBox(std::shared_ptr<ui::TopDownMap> map)
