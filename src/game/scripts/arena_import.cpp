@@ -88,9 +88,10 @@ void ArenaImport::setTarget(space::IGameObject& target, const tiled::ObjectData&
     level_.addGameObject(*coordinator_);
     const base::Point middle = middleOf(object);
     level_.addSpawnPoint({ *coordinator_, { middle.x, middle.y, 0, 0 } });
-    coordinator_->waves().setOnWaveStartFunc(0, [this_ = &level_, waves = &coordinator_->waves()] {
-        this_->player()->skipJumpOff();
-        this_->player()->setCurrentTrigger(waves);
+    cycle::WaveTrigger& waves = coordinator_->waves();
+    waves.setOnWaveStartFunc(0, [&level = level_, &waves] {
+        level.player()->skipJumpOff();
+        level.player()->setCurrentTrigger(&waves);
     });
 }
 

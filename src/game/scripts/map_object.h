@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/numbers.h"
 #include "tiled/tiled_map.h"
 
 #include <stdexcept>
