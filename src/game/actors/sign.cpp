@@ -26,6 +26,13 @@ bool Sign::isBossBeaten() const
     return boss && boss->hp().value() <= 0;
 }
 
+void Sign::setActivated(bool value)
+{
+    LevelObject::setActivated(value);
+    if (!value)
+        bubble_.close();
+}
+
 bool Sign::update()
 {
     if (kind_ == Kind::photo && collider_->isSwitchedOn() != isBossBeaten())

@@ -16,6 +16,7 @@ public:
     /// It covers its picture, which the level shows.
     Sign(rules::ILevel& level, const base::Rectangle& picture, std::string text, SpeechBubble::Setting setting, Kind kind = Kind::text);
 
+    void setActivated(bool value) override;
     bool update() override;
     void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
         const space::CollisionRect& result) override;

@@ -108,9 +108,10 @@ void SpeechBubble::speak(std::span<const std::string> lines)
     if (!content_)
         build();
     text_->setText(withLineBreaks(base::getRandom(lines)));
-    callout_ = widgets::Callout::show(
-        content_, setting_.origin ? *setting_.origin : owner_.graphics(), widgets::Callout::Side::above, widgets::Callout::CloseBy::owner);
-    callout_->setOverlap(setting_.overlap * owner_.colliders().colliders().front()->height());
+    callout_ = widgets::Callout::show(content_, owner_.graphics(), widgets::Callout::Side::above, widgets::Callout::CloseBy::owner);
+    base::Rectangle target = owner_.colliders().colliders().front()->shape();
+    target.y += setting_.emptyTop * target.height;
+    callout_->setTarget(target);
     callout_->setPadding({ 6, 9, 6, 9 }); // low enough to leave the wallet in sight
     callout_->setTouchable(!setting_.buttons.empty()); // it may cover the pause button
     fade_.clear();

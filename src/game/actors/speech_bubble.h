@@ -31,10 +31,8 @@ public:
         double framesPerSecond = 1;
         std::vector<std::shared_ptr<widgets::Button>> buttons = {};
         Hint hint = Hint::pressJump;
-        /// Above which it stands; none: above the owner.
-        std::shared_ptr<display::Node> origin = {};
-        /// How far it reaches over the origin, as a part of the owner's height.
-        double overlap = 0.5;
+        /// The part of the owner's height that is empty, above what is seen of him.
+        double emptyTop = 0;
     };
 
     explicit SpeechBubble(LevelObject& owner);

@@ -75,8 +75,7 @@ void BaseScript::importSigns()
                 .pictures = signStrip(properties.text(isRushMode() ? "imgTypeRush" : "imgType")),
                 .framesPerSecond = STRIP_SPEED,
                 .hint = actors::SpeechBubble::Hint::none,
-                .origin = picture,
-                .overlap = 0.36,
+                .emptyTop = 0.5,
             };
             const bool isPhoto = text == "photo";
             if (isPhoto)

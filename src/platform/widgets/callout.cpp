@@ -70,10 +70,10 @@ void Callout::follow()
         return;
     if (!origin_ || !origin_->stage())
         return close();
-    const base::Rectangle target = origin_->boundsIn(*parent());
+    const base::Rectangle target = target_ ? origin_->matrixTo(*parent()).apply(*target_) : origin_->boundsIn(*parent());
     const base::Point arrow = arrow_ ? base::Point { arrow_->width(), arrow_->height() } : base::Point {};
     const bool isBeside = side_ == Side::left || side_ == Side::right;
-    const double distance = (isBeside ? arrow.x : arrow.y) + arrowGap_ - overlap_;
+    const double distance = (isBeside ? arrow.x : arrow.y) + arrowGap_;
 
     base::Point place { target.x + (target.width - width()) / 2, target.y + (target.height - height()) / 2 };
     if (side_ == Side::above)

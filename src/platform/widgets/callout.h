@@ -4,6 +4,7 @@
 #include "widgets/control.h"
 
 #include <array>
+#include <optional>
 
 namespace widgets {
 
@@ -35,8 +36,8 @@ public:
     /// The arrow for each side on which the callout stands. A negative gap lets it overlap the background.
     void setArrowSkin(Side side, std::shared_ptr<display::Node> value) { arrows_[static_cast<std::size_t>(side)] = std::move(value); }
     void setArrowGap(double value) { change(arrowGap_, value); }
-    /// How far it reaches over its origin, whose picture may have empty edges.
-    void setOverlap(double value) { change(overlap_, value); }
+    /// The part of the origin at which it points, in the origin's own space; without it the whole picture.
+    void setTarget(const base::Rectangle& value) { target_ = value; }
 
     /// What every callout keeps free at the edges of the stage.
     static double stagePadding;
@@ -55,11 +56,11 @@ private:
     std::array<std::shared_ptr<display::Node>, 4> arrows_;
     std::shared_ptr<display::Node> arrow_;
     base::Link<display::Node> origin_;
+    std::optional<base::Rectangle> target_;
     Side side_ = Side::above;
     CloseBy closeBy_ = CloseBy::owner;
     Padding padding_;
     double arrowGap_ = 0;
-    double overlap_ = 0;
     base::Connection frame_;
     base::Connection touches_;
 };
