@@ -4,6 +4,8 @@ from backdrop import Backdrop
 from model import TILE, Group, Thing
 from terrain import BLOCKS, GROUND, PLATFORM
 
+SMALL = "abcdfabegc"  # what stands on the ground, the first three more often
+
 
 def dress(level):
     dresser = Dresser(level)
@@ -57,6 +59,7 @@ class Dresser:
     def on_the_ground(self):
         things = []
         last = last_tall = -20
+        before = ""
         for column in range(1, self.level.width - 1):
             for row in range(1, self.level.height):
                 if self._can_hang(column, row):
@@ -65,10 +68,12 @@ class Dresser:
                     continue
                 left = column * TILE - 48
                 if column - last_tall > 8 and self._has_room_for_tall(column, row) and self.chance(column, row, 3) < 2:
-                    things.append(self._toy("tall", left, row * TILE + 5, column, row))
+                    things.append(self._toy(("tall", "tall2")[self.chance(row, column, 2)], left, row * TILE + 5, column, row))
                     last = last_tall = column
                 elif column - last > 1 and self.chance(column, row, 7) < 5:
-                    small = "abcdabec"[self.chance(column, row, 8)] if self.room_above(column, row) > 2 else "c"
+                    choice = SMALL.replace(before, "") or SMALL
+                    small = choice[self.chance(column, row, len(choice))] if self.room_above(column, row) > 2 else "c"
+                    before = small
                     things.append(self._toy(small, left + self.chance(row, column, 24) - 12, row * TILE + 4, column, row))
                     last = column
         return [thing for thing in things if thing.kind in self.level.sets.pictures]
