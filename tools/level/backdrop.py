@@ -8,6 +8,8 @@ DROP = 512  # width
 SKY = 480  # width without the soft edges
 FLAT = 192  # width
 SCENE = 16  # columns at least
+ALCOVES = ("window", "shelf", "window", "hearth")  # in the panels of a hall
+IN_THE_SHADE = "0xE0D6EE"
 LONGEST_THREAD = 18  # rows; in high towers clouds float
 
 # From far to near: roles, how high the foot stands above the drop's lower edge and how much higher it may be, first
@@ -32,12 +34,14 @@ class Backdrop:
         self.chance = chance
         self.is_full = is_full
         # The plane moves at 5/6 of the level's speed, in the castle at 0.95: what stands on it comes closer together.
-        self.scroll = 1 / 0.95 if self.world == "castle" else 6 / 5
-        self.horizons = self._horizons() or [(0, 0, level.height)]
+        self.is_hall = self.world == "castle"
+        self.scroll = 1 / 0.95 if self.is_hall else 6 / 5
+        self.horizons = self._horizons() or [(0, 0, self._floor())]
 
     def things(self):
         """From far to near; each scene covers what the one before it shows beyond its border."""
-        toys = [toy for line in TOYS for toy in self._line(*line) if toy.kind in self.level.sets.pictures]
+        lines = () if self.is_hall else TOYS
+        toys = [toy for line in lines for toy in self._line(*line) if toy.kind in self.level.sets.pictures]
         suns = [toy.x for toy in toys if toy.kind.endswith(("sun", "moon"))]
         toys = [toy for toy in toys if "cloud" not in toy.kind.split(".")[1] or all(abs(toy.x - sun) > 3 * TILE for sun in suns)]
         scenes = [thing for scene in self._scenes() for thing in (*self._sky(*scene), *self._hills(*scene))]
@@ -92,6 +96,10 @@ class Backdrop:
                 first, row = column, ahead
         yield first, last, horizon(first, last) or row
 
+    def _floor(self):
+        """Of a hall."""
+        return max(row for row in range(self.level.height) if any(not self.is_full(column, row) for column in range(self.level.width))) + 1
+
     def _horizon(self, column):
         return next((row for _, last, row in self.horizons if column < last), self.horizons[-1][2])
 
@@ -119,6 +127,8 @@ class Backdrop:
         for number, column in enumerate(self._panels(begin, end, DROP)):
             role = ".drop2" if number % 2 and self.world + ".drop2" in self.level.sets.pictures else ".drop"
             yield Thing(self.world + role, column * TILE, row * TILE)
+            alcove = f"{self.world}.{ALCOVES[number % len(ALCOVES)]}"
+            yield Thing(alcove, (column + 3) * TILE, row * TILE, properties={"color": IN_THE_SHADE})
             seen = range(max(0, int(column) - 4), min(self.level.width, int(column + DROP * self.scroll / TILE) + 4))
             for top in range(row, self.level.height, 4):
                 rows = range(top, min(self.level.height, top + 4))

@@ -92,10 +92,10 @@ class Sketch:
         return DARK + dark if dark else {3: 22, 8: 23}.get(variety, 21)
 
     def _find_deep(self):
-        """Upper left corners of cells that are two cells away from all air, in patches of three by three at least."""
+        """Upper left corners of cells that are two cells away from all air, in patches of five by three at least."""
         size = range(-2, self.width + 3), range(-2, self.height + 3)
         closed = {(i, j) for i in size[0] for j in size[1] if all(self.at(i + k, j + m) == "#" for k in range(-2, 2) for m in range(-2, 2))}
-        patch = [(i, j) for i in range(3) for j in range(3)]
+        patch = [(i, j) for i in range(5) for j in range(3)]
         return {(i + k, j + m) for i, j in closed if all((i + k, j + m) in closed for k, m in patch) for k, m in patch}
 
 
