@@ -2,6 +2,7 @@
 
 #include "display/node_number.h"
 #include "display/quad.h"
+#include "display/stage.h"
 #include "tween/timeline.h"
 
 #include <algorithm>
@@ -24,6 +25,19 @@ void LoadingProgress::advance(double seconds, double target, double duration)
     value_ = target * tween::cubicIn(std::min(time_ / duration, 1.0));
     if (movie_)
         movie_->setCurrentFrame(movie_->totalFrames() * value_);
+}
+
+void lowerCurtain(std::shared_ptr<display::Node> cover)
+{
+    cover->setY(-cover->height());
+    cover->setTouchable(false);
+    display::Stage::current().addChild(cover);
+    tween::play({ .duration = 0.2, .changes = { { display::number(*cover, display::Property::y), 0 } }, .ease = tween::quadIn },
+        tween::mainJuggler())
+        .keep();
+    tween::delayedCall(
+        0.24, [cover] { cover->removeFromParent(); }, tween::mainJuggler())
+        .keep();
 }
 
 void raiseCurtain(std::shared_ptr<display::Node> cover)

@@ -24,6 +24,8 @@ private:
     double value_ = 0;
 };
 
+/// Falls over a screen that leaves. It is gone once the next one has a cover of its own.
+void lowerCurtain(std::shared_ptr<display::Node> cover);
 /// What covered the stage flies up and is gone. What begins beneath it does not wait.
 void raiseCurtain(std::shared_ptr<display::Node> cover);
 

@@ -10,6 +10,7 @@
 #include "scripts/advanced_script.h"
 #include "scripts/menu_script.h"
 #include "ui/gui_factories.h"
+#include "ui/loading_progress.h"
 
 namespace app {
 
@@ -132,7 +133,7 @@ void GameWorld::play()
 {
     equipment_.setEquipmentToPlayer();
     if (profile::LLevelSlot::current().getIsCompleted(FIRST_LEVEL))
-        navigator_->showScreen(MENU_GAME_SCREEN);
+        showGame(MENU_GAME_SCREEN);
     else
         start({ FIRST_LEVEL });
 }
@@ -146,7 +147,14 @@ void GameWorld::start(const rules::GameStart& start, std::string document)
         return;
     }
     gameScreen_->setScript(makeScript(start, std::move(document)));
-    navigator_->showScreen(GAME_SCREEN);
+    showGame(GAME_SCREEN);
+}
+
+void GameWorld::showGame(const std::string& screen)
+{
+    navigator_->showScreen(screen);
+    if (navigator_->isSwitching()) // a menu takes its time
+        ui::lowerCurtain(std::make_shared<ui::LoadingProgress>(stage_.width(), stage_.height(), loadMovie("loading")));
 }
 
 GameScreen::ScriptPointer GameWorld::makeScript(const rules::GameStart& start, std::string document) const

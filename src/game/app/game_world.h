@@ -50,6 +50,7 @@ private:
     std::shared_ptr<display::FrameMovie> loadMovie(const std::string& name) const;
     void addScreens();
     void play();
+    void showGame(const std::string& screen);
     void setUpGamePad(const std::string& id);
     GameScreen::ScriptPointer makeScript(const rules::GameStart& start, std::string document) const;
 
