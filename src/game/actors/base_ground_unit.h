@@ -33,7 +33,7 @@ public:
     std::string_view stateName() const { return stateMachine_.currentState().name; }
 
     frames::GroundUnitFrame& image() { return *image_; }
-    space::TerrainCollider* lastCollider() { return patrol()->lastCollider(); }
+    space::TerrainCollider* lastCollider() const { return decision().lastCollider(); }
 
     const profile::BaseSet& equipment() const { return equipment_; }
     profile::SpeedType speedType() const { return speedType_; }

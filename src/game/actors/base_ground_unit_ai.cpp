@@ -16,7 +16,7 @@ namespace {
 
 const ai::PathNode* BaseGroundUnit::lastPathNode() const
 {
-    return level_.path().getNode(const_cast<BaseGroundUnit*>(this)->lastCollider());
+    return level_.path().getNode(lastCollider());
 }
 
 ai::Node BaseGroundUnit::createRootBehaviorNode()
