@@ -82,7 +82,9 @@ class Dresser:
         return Thing(f"{self.world(column, row)}.{role}", x, y)
 
     def _has_room_for_tall(self, column, row):
-        """Not in pits, and nothing to collect before its trunk."""
+        """Not in pits, not before the windows of the castle's hall, and nothing to collect before its trunk."""
+        if self.level.worlds[0] == "castle":
+            return False
         around = [(column + beside, row - height) for beside in (-1, 0, 1) for height in range(1, 6)]
         in_pit = self.is_full(column - 3, row - 1) or self.is_full(column + 3, row - 1)
         return not in_pit and self.room_above(column, row) > 5 and not any(cell in self.busy for cell in around)
