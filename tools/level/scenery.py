@@ -9,6 +9,7 @@ SMALL = "abcdfabegc"  # what stands on the ground, the first three more often
 
 def dress(level):
     dresser = Dresser(level)
+    level.properties.setdefault("weather", level.worlds[0])
     level.groups.setdefault("Level Objects2", Group()).things += dresser.on_the_ground()
     level.groups["StaticFG"].things += dresser.wings()
     level.groups["Background"].things[:0] = Backdrop(level, dresser.chance, dresser.is_full).things()

@@ -7,6 +7,7 @@
 #include "save/keyboard_records.h"
 #include "scripts/hazard_import.h"
 #include "scripts/level_boxes.h"
+#include "scripts/weather.h"
 #include "space/plane.h"
 #include "space/quad_tree_plane.h"
 #include "space/static_grid_plane.h"
@@ -99,6 +100,7 @@ void BaseScript::preInitialize()
         return &screen().addPlane(std::make_shared<space::BasePlane>(scale, hScrollRatio, vScrollRatio));
     };
     planes_.background = addPlane(scale_, backgroundScroll());
+    screen().addPlane(std::make_shared<Weather>(scale_, screen().camera(), assets_.objects, map_->properties.text("weather")));
     planes_.terrain = addPlane(scale_);
     planes_.passiveObject = addPlane(scale_);
     planes_.player = addPlane(scale_);

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "display/texture_atlas.h"
+#include "space/camera.h"
+#include "space/plane.h"
+
+#include <string_view>
+#include <vector>
+
+namespace scripts {
+
+/// What drifts through the air between the painted hills and the ground: leaves, embers, snow. Each world has its own.
+class Weather : public space::BasePlane {
+public:
+    Weather(double scale, const space::Camera& camera, const display::TextureAtlas& pictures, std::string_view world);
+
+    void update() override;
+
+private:
+    struct Flake {
+        std::shared_ptr<display::Node> picture;
+        base::Point start;
+        double pace; ///< the near ones are larger and faster
+    };
+    struct Air {
+        int count = 0;
+        base::Point wind; ///< units a second
+        double sway = 0; ///< to both sides
+        double spin = 0; ///< radians a second
+    };
+    static Air airOf(std::string_view world);
+
+    Air air_;
+    double width_; ///< of what the stage shows, with a margin
+    double height_;
+    double time_ = 0;
+    std::vector<Flake> flakes_;
+};
+
+} // namespace scripts
