@@ -56,7 +56,6 @@ public:
     static constexpr const char* ALERT_BUTTON = "alert-button-group-button";
 
     /// Stretch grids, in units of the texture.
-    static constexpr base::Rectangle DEFAULT_SCALE9_GRID { 9, 9, 2, 2 };
     static constexpr base::Rectangle BUTTON_SCALE9_GRID { 19, 19, 1, 1 };
     static constexpr base::Rectangle SCROLLBAR_THUMB_SCALE9_GRID { 9, 9, 1, 1 };
     static constexpr base::Rectangle TAB_SCALE9_GRID { 25, 21, 1, 1 };

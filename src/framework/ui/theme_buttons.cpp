@@ -105,8 +105,7 @@ void DefaultTheme::addButtonStyles()
     add<Button>(widgets::Slider::TRACK, [](Button&) {});
     add<Button>(widgets::Slider::THUMB, [this](Button& thumb) {
         setSkins(thumb,
-            { .byDefault = skin("thumb/thumb-skin", DEFAULT_SCALE9_GRID),
-                .selectedByDefault = skin("thumb/thumb-disabled-skin", DEFAULT_SCALE9_GRID) },
+            { .byDefault = skin("thumb/thumb-skin", {}), .selectedByDefault = skin("thumb/thumb-disabled-skin", {}) },
             0);
         thumb.setMinTouchWidth(scaled(66));
         thumb.setMinTouchHeight(scaled(66));

@@ -121,7 +121,7 @@ void DefaultTheme::addChoiceStyles()
                 .selectedByDefault = skin("inset-background-focus-skin", INSET_BACKGROUND_SCALE9_GRID) },
             66);
         toggle.setMinWidth(scaled(148));
-        toggle.setThumbSkin(makeBackground("thumb/thumb-skin", DEFAULT_SCALE9_GRID));
+        toggle.setThumbSkin(makeBackground("thumb/thumb-skin", {}));
         toggle.setMinTouchWidth(scaled(88));
         toggle.setMinTouchHeight(scaled(88));
         displayObjectInitializer(toggle);

@@ -15,12 +15,9 @@ namespace {
         std::array<double, 4> node;
 
         Cuts(double start, double middle, double whole, double scale, double size)
+            : texture { 0, start, start + middle, whole }
+            , node { 0, start * scale, size - (whole - start - middle) * scale, size }
         {
-            const double end = whole - start - middle;
-            const double borders = (start + end) * scale;
-            const double shrink = borders > size ? size / borders : 1;
-            texture = { 0, start, start + middle, whole };
-            node = { 0, start * scale * shrink, size - end * scale * shrink, size };
         }
 
         /// Where the node shows this place of the texture.
@@ -33,6 +30,9 @@ namespace {
             return length > 0 ? node[part] + (place - texture[part]) / length * (node[part + 1] - node[part]) : node[part];
         }
     };
+
+    /// How much smaller borders must be drawn to fit in.
+    double shrinkFor(double borders, double size) { return borders > size ? size / borders : 1; }
 
     /// As much of a part as the trimmed texture has pixels for.
     std::pair<double, double> seen(const Cuts& cuts, std::size_t part, double first, double last)
@@ -80,8 +80,12 @@ void NineSlice::draw(Painter& painter, const DrawState& state)
 {
     if (!texture_)
         return;
-    const Cuts across(grid_.x, grid_.width, texture_->width(), textureScale_, width_);
-    const Cuts down(grid_.y, grid_.height, texture_->height(), textureScale_, height_);
+    // Both ways alike, so that round corners stay round.
+    const double scale = textureScale_
+        * std::min(shrinkFor((texture_->width() - grid_.width) * textureScale_, width_),
+            shrinkFor((texture_->height() - grid_.height) * textureScale_, height_));
+    const Cuts across(grid_.x, grid_.width, texture_->width(), scale, width_);
+    const Cuts down(grid_.y, grid_.height, texture_->height(), scale, height_);
     const base::Rectangle& content = texture_->content();
     const base::Rectangle& region = texture_->region();
     const double density = texture_->pixelsPerUnit();
