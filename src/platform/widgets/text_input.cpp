@@ -16,6 +16,7 @@ namespace {
     constexpr std::uint32_t SELECTION_COLOR = 0x3399FF;
     constexpr double BLINK_TIME = 0.5;
     constexpr double CARET_GAP = 3; // between the caret and the prompt
+    constexpr double LETTER_BORDER = 2; // letters reach so far beyond the room that their lines take
 
     base::Link<TextInput> focusedInput;
 
@@ -44,6 +45,7 @@ TextInput::TextInput(Lines lines)
     caretNode_->setVisible(false);
     node_->setTruncate(false);
     node_->setWordWrap(lines == Lines::many);
+    prompt_->setTruncate(false);
     prompt_->setWordWrap(lines == Lines::many);
 }
 
@@ -339,22 +341,28 @@ void TextInput::refresh()
         skin_->setHeight(height());
     }
 
+    const bool isOneLine = lines_ == Lines::one;
     const double room = std::max(0.0, width() - padding_.across());
     const double roomDown = std::max(0.0, height() - padding_.down());
     window_->setPosition(padding_.left, padding_.top);
-    window_->setClip(base::Rectangle { 0, 0, room, roomDown });
-    prompt_->setX(CARET_GAP);
-    prompt_->setWidth(std::max(0.0, room - CARET_GAP));
+    window_->setClip(isOneLine ? base::Rectangle { -LETTER_BORDER, -padding_.top, room + 2 * LETTER_BORDER, height() }
+                               : base::Rectangle { -LETTER_BORDER, 0, room + 2 * LETTER_BORDER, roomDown });
     node_->clearSize();
-    node_->setWidth(lines_ == Lines::one ? std::max(room, node_->textWidth()) : room);
+    node_->setWidth(isOneLine ? std::max(room, node_->textWidth()) : room);
+    prompt_->clearSize();
+    prompt_->setX(CARET_GAP);
+    const double promptRoom = std::max(0.0, room - CARET_GAP);
+    const double promptScale = isOneLine && prompt_->textWidth() > promptRoom ? promptRoom / prompt_->textWidth() : 1;
+    prompt_->setScale(promptScale); // better small than cut
+    prompt_->setWidth(isOneLine ? std::max(promptRoom, prompt_->textWidth()) : promptRoom);
 
     // The text moves so far that the caret is seen, or its beginning. One line stands in the middle.
     const base::Point caret = node_->positionOf(hasFocus() ? caret_ : 0);
     const double lineHeight = node_->lineHeight();
-    if (lines_ == Lines::one) {
+    if (isOneLine) {
         node_->setX(shiftFor(node_->x(), caret.x, caret.x + 1, node_->textWidth() + 1, room));
         node_->setY((roomDown - lineHeight) / 2);
-        prompt_->setY((roomDown - prompt_->lineHeight()) / 2);
+        prompt_->setY((roomDown - prompt_->lineHeight() * promptScale) / 2);
     } else {
         node_->setY(shiftFor(node_->y(), caret.y, caret.y + lineHeight, node_->textHeight(), roomDown));
     }
