@@ -43,8 +43,7 @@ void DefaultTheme::addListStyles()
     const auto setLook = [this](ItemRenderer& row, const Look& look) {
         setSkins(row,
             { look.up, look.selected,
-                { { { ButtonState::down, false }, look.down }, { { ButtonState::down, true }, look.down },
-                    { { ButtonState::disabled, false }, look.disabled }, { { ButtonState::disabled, true }, look.disabled } } },
+                { { { ButtonState::down, false }, look.down }, { { ButtonState::disabled, false }, look.disabled } } },
             88);
     };
     const auto standardLook = [this] {
