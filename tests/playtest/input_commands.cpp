@@ -76,6 +76,13 @@ namespace {
         return Json::object();
     }
 
+    Json wheel(Session& session, const Words& words)
+    {
+        session.stage().turnWheel(pointOf(session, word(words, 1)), number(words, 2));
+        session.playFrame();
+        return Json::object();
+    }
+
     Json finger(Session& session, const Words& words)
     {
         static std::map<int, base::Point> fingers;
@@ -127,7 +134,7 @@ namespace {
 const Commands& inputCommands()
 {
     static const Commands commands { { "hold", hold }, { "release", release }, { "press", press }, { "tap", tap }, { "drag", drag },
-        { "finger", finger }, { "type", type }, { "pad", pad }, { "focus", focus } };
+        { "wheel", wheel }, { "finger", finger }, { "type", type }, { "pad", pad }, { "focus", focus } };
     return commands;
 }
 

@@ -84,6 +84,21 @@ TEST(List, ScrollsByADragWithoutTriggeringTheRowAndComesBack)
     EXPECT_EQ(rows.taps, "");
 }
 
+TEST(List, TheWheelScrollsWhatLiesBelowTheMouse)
+{
+    LongList rows;
+    rows.test.stage.turnWheel({ 150, 50 }, -1);
+    rows.test.stage.turnWheel({ 50, 50 }, -2);
+    rows.test.advance(0.1);
+    rows.test.stage.turnWheel({ 50, 50 }, -1);
+    rows.test.advance(0.5);
+    EXPECT_EQ(rows.list->verticalScrollPosition(), 120);
+    rows.list->setSnapsToPages(true);
+    rows.test.stage.turnWheel({ 50, 50 }, -0.3);
+    rows.test.advance(0.5);
+    EXPECT_EQ(rows.list->verticalScrollPosition(), 400);
+}
+
 TEST(List, RestsOnPagesWhenItSnaps)
 {
     LongList rows;

@@ -68,6 +68,8 @@ Program::~Program()
 void Program::listenToWindow()
 {
     connections_.push_back(window_->pointer.connect([this](const machine::Pointer& pointer) { point(pointer); }));
+    connections_.push_back(
+        window_->wheel.connect([this](base::Point pixel, double steps) { stage_.turnWheel(stagePosition(pixel), steps); }));
     connections_.push_back(window_->activated.connect([this] { setActive(true); }));
     connections_.push_back(window_->deactivated.connect([this] { setActive(false); }));
     connections_.push_back(window_->closed.connect([this] { close(); }));
@@ -77,11 +79,16 @@ void Program::listenToWindow()
     }));
 }
 
+base::Point Program::stagePosition(base::Point pixel)
+{
+    stage_.setTargetSize(window_->width(), window_->height());
+    return stage_.pixelToStage(pixel);
+}
+
 void Program::point(const machine::Pointer& pointer)
 {
     using Phase = machine::Pointer::Phase;
-    stage_.setTargetSize(window_->width(), window_->height());
-    const base::Point position = stage_.pixelToStage(pointer.position);
+    const base::Point position = stagePosition(pointer.position);
     switch (pointer.phase) {
     case Phase::Hover:
         return stage_.touch(pointer.id, display::TouchPhase::hover, position);

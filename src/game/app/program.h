@@ -58,6 +58,7 @@ private:
     Program(const ProgramSettings& settings, std::unique_ptr<machine::Window> window);
 
     void listenToWindow();
+    base::Point stagePosition(base::Point pixel);
     void point(const machine::Pointer& pointer);
 
     machine::Stores stores_;

@@ -54,6 +54,11 @@ public:
     void captureTouch(int id, Node& node);
     const std::vector<Touch>& touches() const { return touches_; }
 
+    /// The wheel of the mouse was turned at this place, so many steps up.
+    void turnWheel(base::Point position, double steps) { wheel(*targetAt(position), steps); }
+    /// Tells what lies below the mouse.
+    base::Signal<const Node&, double> wheel;
+
     base::Rectangle boundsBy(const Matrix& matrix) const override { return matrix.apply(base::Rectangle { 0, 0, width_, height_ }); }
 
 private:

@@ -67,7 +67,7 @@ void Window::System::handle(const SDL_Event& event)
             MOUSE, touches.contains(MOUSE) ? Pointer::Phase::Moved : Pointer::Phase::Hover, mousePosition(event.motion.x, event.motion.y));
         break;
     case SDL_MOUSEWHEEL:
-        owner.wheel(event.wheel.preciseY);
+        owner.wheel(mousePosition(event.wheel.mouseX, event.wheel.mouseY), event.wheel.preciseY);
         break;
     case SDL_FINGERDOWN:
     case SDL_FINGERMOTION:

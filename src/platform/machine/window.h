@@ -52,7 +52,8 @@ public:
     std::string driver() const;
 
     base::Signal<const Pointer&> pointer;
-    base::Signal<double> wheel; // steps, up is positive
+    /// The wheel of the mouse: at which pixel, and how many steps; up is positive.
+    base::Signal<base::Point, double> wheel;
     base::Signal<> activated;
     /// The focus has gone. What is held then must be let go by who listens: nobody tells the end of it.
     base::Signal<> deactivated;

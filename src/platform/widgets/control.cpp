@@ -116,6 +116,17 @@ void Control::setActualSize(double width, double height)
     width_ = width;
     height_ = height;
     resized();
+    tellControlAbove();
+}
+
+void Control::setInLayout(bool value)
+{
+    if (std::exchange(isInLayout_, value) != value)
+        tellControlAbove();
+}
+
+void Control::tellControlAbove()
+{
     Control* above = nullptr;
     for (display::Node* node = parent(); node && !above; node = node->parent())
         above = dynamic_cast<Control*>(node);

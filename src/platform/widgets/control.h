@@ -69,7 +69,7 @@ public:
 
     /// Layouts pass over controls that are left out.
     bool isInLayout() const { return isInLayout_; }
-    void setInLayout(bool value) { change(isInLayout_, value); }
+    void setInLayout(bool value);
 
     /// The formats of its texts, for controls that show some.
     virtual void setTextFormats(const TextFormats&) { }
@@ -95,7 +95,7 @@ protected:
     /// Brings the control up to date with all that has changed: size, children, texts. May change the control itself:
     /// it is then called again.
     virtual void refresh() { }
-    /// A control below this one has got another size by itself.
+    /// A control below this one has got another size by itself, or takes part in the layout no more.
     virtual void onChildResized(Control&) { }
 
     void onAddedToStage() override;
@@ -121,6 +121,7 @@ protected:
 
 private:
     void initializeOnce();
+    void tellControlAbove();
 
     StyleNames styleNames_;
     double width_ = 0;

@@ -15,6 +15,8 @@ namespace {
     constexpr double THROW_SECONDS = 0.9;
     constexpr double RETURN_SECONDS = 0.3;
     constexpr double PAGE_SPEED = 150; // a faster finger turns the page
+    constexpr double WHEEL_DISTANCE = 40; // for each step of the wheel
+    constexpr double WHEEL_SECONDS = 0.2;
     constexpr double BAR_MARGIN = 2;
 
     double resisted(double position, double maximum)
@@ -60,7 +62,7 @@ base::Point Scroller::limited(base::Point position) const
 void Scroller::scrollTo(base::Point position, double seconds)
 {
     validate();
-    position = limited(position);
+    position = goal_ = limited(position);
     gliding_.stop();
     if (seconds <= 0 || position == position_) {
         moveTo(position);
@@ -187,8 +189,32 @@ void Scroller::letGo()
     scrollTo({ position_.x + speed_.x * share, position_.y + speed_.y * share }, speed_ == base::Point {} ? 0 : THROW_SECONDS);
 }
 
+void Scroller::turn(double steps)
+{
+    const bool isDown = canScroll(verticalPolicy_, maximum_.y);
+    if (isDragging_ || !isEnabled() || (!isDown && !canScroll(horizontalPolicy_, maximum_.x)))
+        return;
+    const auto coordinate = isDown ? &base::Point::y : &base::Point::x;
+    base::Point place = gliding_.isActive() ? goal_ : position_;
+    if (const double page = pageSize().*coordinate; snapsToPages_ && page > 0)
+        place.*coordinate = (std::round(place.*coordinate / page) - std::copysign(1, steps)) * page;
+    else
+        place.*coordinate -= steps * WHEEL_DISTANCE;
+    scrollTo(place, WHEEL_SECONDS);
+}
+
+void Scroller::onAddedToStage()
+{
+    Control::onAddedToStage();
+    wheel_ = stage()->wheel.connect([this](const display::Node& target, double steps) {
+        if (target.isInside(*this))
+            turn(steps);
+    });
+}
+
 void Scroller::onRemovedFromStage()
 {
+    wheel_.disconnect();
     touch_ = -1;
     isDragging_ = false;
     gliding_.stop();

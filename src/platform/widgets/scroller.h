@@ -6,8 +6,8 @@
 
 namespace widgets {
 
-/// A window on content that can be larger. A finger drags it, a quick one throws it on, and it comes to rest within its
-/// bounds, or on a page.
+/// A window on content that can be larger. A finger drags it, a quick one throws it on, the wheel of the mouse moves it,
+/// and it comes to rest within its bounds, or on a page.
 class Scroller : public Control {
 public:
     enum class Policy { automatic, // as far as the content is too large
@@ -75,6 +75,7 @@ protected:
 
     void refresh() override;
     void onTouch(display::TouchEvent& event) override;
+    void onAddedToStage() override;
     void onRemovedFromStage() override;
 
 private:
@@ -84,6 +85,7 @@ private:
     base::Point limited(base::Point position) const;
     void moveTo(base::Point position);
     void letGo();
+    void turn(double steps);
     void rest();
     enum class Axis { horizontal,
         vertical };
@@ -115,6 +117,8 @@ private:
     base::Point lastTouch_;
     double lastTouchTime_ = 0;
     tween::Running gliding_;
+    base::Point goal_; // of the gliding
+    base::Connection wheel_;
     tween::Running fading_; // of the bars
 };
 
