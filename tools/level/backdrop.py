@@ -22,7 +22,14 @@ TOYS = (
     (("mid", "mid2"), 106, 8, 0, 3, 3),
     (("far", "far2", "far"), 52, 10, 0.5, 5, 4),
 )
-THREADS = {"sun": ((0.5, 0.1),), "moon": ((0.5, 0.15),), "high": ((0.5, 0.03),), "cloud": ((0.31, 0.3), (0.7, 0.3)), "cloud2": ((0.34, 0.4), (0.71, 0.4))}  # across, down
+# Where they hold a toy: across and down
+THREADS = {
+    "sun": ((0.5, 0.1),),
+    "moon": ((0.5, 0.15),),
+    "high": ((0.5, 0.03),),
+    "cloud": ((0.31, 0.3), (0.7, 0.3)),
+    "cloud2": ((0.34, 0.4), (0.71, 0.4)),
+}
 
 
 class Backdrop:
@@ -83,7 +90,7 @@ class Backdrop:
 
         def horizon(begin, end):
             rows = sorted(row for column, row in ground.items() if begin <= column < end)
-            return max(8, rows[len(rows) // 2] + 1) if rows else None
+            return max(8, rows[len(rows) * 2 // 3] + 1) if rows else None
 
         if zone.height >= zone.width:  # a tower stands on the ground
             yield first, last, max(ground.values()) + 1
@@ -118,9 +125,14 @@ class Backdrop:
     def _sky(self, begin, end, row):
         for column in self._panels(begin + 0.5 if begin else -0.5, end, SKY):  # its soft edge lies behind a flat
             yield Thing(f"{self.world}.{self.level.light}", column * TILE, row * TILE)
-            for height in (8, 14, 20):
-                if self.level.light == "night" or self.world == "darkCloud":
-                    yield Thing(self.world + ".stars", (column + height / 4) * TILE, (row - height + 4) * TILE)
+            for height in range(self._lowest_stars(), row, 6):
+                yield Thing(self.world + ".stars", (column + height / 4 % 2) * TILE, (row - height + 4) * TILE)
+
+    def _lowest_stars(self):
+        """Rows above the horizon; in the clouds only whoever climbs sees them."""
+        if self.level.light == "night" or self.world == "darkCloud":
+            return 8
+        return 20 if self.world == "cloud" else self.level.height
 
     def _hills(self, begin, end, row):
         """The drops, and the hills before them wherever one can look down on them."""
@@ -158,7 +170,7 @@ class Backdrop:
             for number, height in enumerate(range(row - 7, 0, -5)):
                 column = begin + self.chance(height, begin + 1, 9)
                 while column < end:
-                    yield Thing(self.world + ".bank", column * TILE, height * TILE + self.chance(int(column), number + 5, 90))
+                    yield Thing(self.world + ".bank", column * TILE, height * TILE + self.chance(int(column), number + 5, 220))
                     column += 11 + self.chance(int(column), height + 2, 9)
             for number, height in enumerate(range(row - 11, 2, -4)):
                 column = begin + self.chance(height, begin, 7)

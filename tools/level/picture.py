@@ -70,10 +70,11 @@ class Painter:
         things = self.level.things(pattern)
         for thing in things:
             if thing.kind:
-                name, _, height = self.level.sets.pictures[thing.kind]
+                name, width, height = self.level.sets.pictures[thing.kind]
                 picture = self.objects.picture(name)
                 if picture:
-                    wide = picture.resize((round(picture.width * stretch) + 1, picture.height)) if thing.kind.endswith((".drop", ".under")) else picture
+                    is_panel = pattern == "Background" and width > 500
+                    wide = picture.resize((round(picture.width * stretch) + 1, picture.height)) if is_panel else picture
                     self._paste(wide, thing.x, thing.y - height)
             elif thing.type in ("Quad", "GradientQuad"):
                 left, top, right, bottom = self._box(thing)
