@@ -119,10 +119,18 @@ def build(level, sketch, areas, back_walls, posts):
         for beside in (cell[0] - 1, cell[0] + 1):
             if sketch.picture(beside, cell[1]) in ROUND:
                 put("PlatformExtend", (beside, cell[1]), walls.PLAIN)
-    for area in posts:
-        for cell in cells(area):
-            if sketch.at(*cell) != "#":
-                put("PlatformExtend", cell, POST)
+    for column, top, width, height in posts:
+        for foot in range(column, column + width):
+            for row in post(sketch, foot, top, top + height):
+                put("PlatformExtend", (foot, row), POST)
+
+
+def post(sketch, column, first, end):
+    """The rows of a post, which reaches from the plank that it holds down to the ground."""
+    while sketch.at(column, end) != "#":  # on slopes as well
+        end += 1
+    plank = next((row for row in range(first, first - 4, -1) if sketch.at(column, row) in "=#"), first - 1)
+    return range(plank + 1 if sketch.at(column, plank) == "#" else plank, end)
 
 
 def pits(sketch, area):
