@@ -145,6 +145,12 @@ TEST(PopUps, AModalOneTakesTouchesAndLeavesWithItsOverlay)
     EXPECT_EQ(box->y(), 130);
     test.tap({ 10, 10 });
     EXPECT_EQ(taps, 0);
+
+    const auto question = square(20);
+    popUps.add(question);
+    EXPECT_FALSE(popUps.layer().children().front()->isVisible()); // the stage does not become darker
+    popUps.remove(*question);
+    EXPECT_TRUE(popUps.layer().children().front()->isVisible());
     box->removeFromParent();
     EXPECT_FALSE(popUps.isPopUp(*box));
     EXPECT_EQ(popUps.layer().numChildren(), 0u);

@@ -72,6 +72,7 @@ void SelectionBox::templateInitializeHandler()
     list_->setItemRendererFactory([this, effect = selectionEffect()] { return makeRow(effect); });
     list_->setDataProvider(std::make_shared<widgets::ListCollection>(std::move(items)));
     // Icons may stand out above and below, but not beside the box.
+    list_->setScrollBars(widgets::Scroller::Bars::none); // the arrows tell as much
     list_->setClipped(false);
     list_->setClip(base::Rectangle { 0, -100, list_->width(), list_->height() + 200 });
     list_->setPadding({ 15, 15, 0, 15 });

@@ -61,6 +61,7 @@ void PopUps::add(std::shared_ptr<display::Node> popUp, Modal modal, Centered cen
     layer_->addChild(added);
     if (centered == Centered::yes)
         center(node);
+    showTopOverlay();
 }
 
 void PopUps::remove(display::Node& popUp)
@@ -81,6 +82,16 @@ void PopUps::forget(display::Node& popUp)
     entries_.erase(entry);
     if (gone.overlay)
         gone.overlay->removeFromParent();
+    showTopOverlay();
+}
+
+void PopUps::showTopOverlay()
+{
+    bool isTop = true;
+    for (auto entry = entries_.rbegin(); entry != entries_.rend(); ++entry) {
+        if (entry->overlay)
+            entry->overlay->setVisible(std::exchange(isTop, false));
+    }
 }
 
 void PopUps::removeAll()

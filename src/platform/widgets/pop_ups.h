@@ -52,6 +52,8 @@ private:
     };
 
     void forget(display::Node& popUp);
+    /// The others would only make it darker each time.
+    void showTopOverlay();
     void fitToStage();
 
     display::Stage& stage_;
