@@ -127,8 +127,10 @@ namespace {
                 continue;
             Json entry { { "kind", kindOf(*object) }, { "x", object->coordination().x() }, { "y", object->coordination().y() },
                 { "active", object->isActivated() } };
-            if (auto* unit = dynamic_cast<actors::BaseGroundUnit*>(object); unit && !unit->name().empty())
+            if (auto* unit = dynamic_cast<actors::BaseGroundUnit*>(object); unit && !unit->name().empty()) {
                 entry["name"] = unit->name();
+                entry["state"] = unit->stateName();
+            }
             if (auto* living = dynamic_cast<actors::BaseObject*>(object))
                 entry["hp"] = living->hp().value();
             if (const auto colliders = object->colliders().colliders(); !colliders.empty())

@@ -308,12 +308,12 @@ class Reach:
         return bool(final), traps
 
     def easiest_way(self):
-        """From the start to a goal, as indices of floors; rather over many floors than along one wall."""
+        """From the start to a goal, as indices of floors: the road that one sees, in small steps, rather than along walls."""
         order = itertools.count()
-        waiting = [(0, next(order), node, None) for node in self.first]
+        waiting = [(0, next(order), node, None, None) for node in self.first]
         came_from = {}
         while waiting:
-            effort, _, node, before = heapq.heappop(waiting)
+            effort, _, node, before, floor = heapq.heappop(waiting)
             if node in came_from:
                 continue
             came_from[node] = before
@@ -323,9 +323,19 @@ class Reach:
                     way.append(node)
                     node = came_from[node]
                 return [node.index for node in reversed(way) if isinstance(node, Floor)]
+            if isinstance(node, Floor):
+                floor = self.floors[node.index]
             for target in self.edges[node]:
-                heapq.heappush(waiting, (effort + (1 if isinstance(target, Floor) else 6), next(order), target, node))
+                leap = self._leap(floor, self.floors[target.index]) if floor and isinstance(target, Floor) else 0
+                heapq.heappush(waiting, (effort + (1 + leap if isinstance(target, Floor) else 6), next(order), target, node, floor))
         return []
+
+    @staticmethod
+    def _leap(before, floor):
+        """What a flight over columns and rows costs more than the next step of a stair."""
+        columns = max(0, floor[0].column - before[-1].column - 1, before[0].column - floor[-1].column - 1)
+        rows = min(abs(end.middle - other.middle) for end in (before[0], before[-1]) for other in (floor[0], floor[-1])) / TILE
+        return 0.3 * columns * columns + 0.1 * rows * rows
 
 
 def joined(spans):

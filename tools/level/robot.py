@@ -32,10 +32,10 @@ CLIMBS = [Manner(margin, 20, wall) for margin in (10, 60) for wall in ("left", "
 
 
 class Game:
-    def __init__(self, key, path):
+    def __init__(self, key, path, preparations=(), mode=""):
         self.program = subprocess.Popen([PROGRAM], stdin=subprocess.PIPE, stdout=subprocess.PIPE, text=True, bufsize=1)
         self.held = set()
-        for line in ("until screen = MainScreen 20", f"start {key} {path}", "until level.playing = true 30", "wait 0.6"):
+        for line in ("until screen = MainScreen 20", *preparations, f"start {key}{mode} {path}", "until level.playing = true 30", "wait 0.6"):
             self.tell(line)
 
     def tell(self, line):
@@ -61,6 +61,18 @@ class Game:
         self.tell("set hp 5")
         self.tell(f"place {surface.column * TILE + TILE // 2} {surface.middle - 4}")
         self.frames(12)
+
+    def strike(self, core):
+        """A rune core, from its left side."""
+        self.hold()
+        self.tell(f"place {core.center[0] - 50} {core.y - 4}")
+        self.hold("right")
+        self.frames(2)
+        for _ in range(5):
+            self.hold("attack")
+            self.frames(3)
+            self.hold()
+            self.frames(20)
 
     def quit(self):
         self.tell("quit")
@@ -112,41 +124,104 @@ def go(game, ways, floor, manner):
     return False
 
 
-def is_made(game, ways, before, floor):
-    """One step of the way, from the floor before."""
+class Step(NamedTuple):
+    """How one step of the way can be made: from where, or from anywhere."""
+
+    begin: reach.Surface | None
+    manner: Manner
+
+
+RIDE = Step(None, MANNERS[0])
+
+
+def make(game, ways, before, floor):
+    """Goes one step of the way, from the floor before. Answers how, or none."""
     firm = [surface for surface in before if not surface.deadly]
     nearest = min(firm, key=lambda surface: min(abs(surface.column - other.column) for other in floor))
     begins = dict.fromkeys((nearest, firm[len(firm) // 2], firm[0], firm[-1]))
     if go(game, ways, floor, MANNERS[0]):  # from where he stands
-        return True
+        return Step(None, MANNERS[0])
     for manner, begin in itertools.product(MANNERS + CLIMBS, begins):
         game.place(begin)
         if go(game, ways, floor, manner):
-            return True
+            return Step(begin, manner)
     game.place(next(surface for surface in floor if not surface.deadly))
-    return False
+    return None
 
 
-def play(level):
-    """The steps that the robot has made, and those that it has not, as texts."""
+def without(level, kinds, types=()):
+    """Takes these things out of the level."""
     for name, group in level.groups.items():
-        is_arena = name.startswith(("RuneGroup", "HiddenGroup"))
-        group.things = [thing for thing in group.things if thing.kind not in IN_THE_WAY and not (is_arena and thing.type in ("DynamicWall", "Trigger"))]
-    found = next((result for result in (reach.explore(level, 0.8), reach.explore(level)) if result.wins), None)
+        in_arena = name.startswith(("RuneGroup", "HiddenGroup"))
+        group.things = [thing for thing in group.things if thing.kind not in kinds and not (in_arena and thing.type in types)]
+
+
+class Leg(NamedTuple):
+    """A part of the way: to a rune core, or at last to the statue."""
+
+    ways: reach.Reach
+    steps: list  # (floor before, floor, how)
+    core: object  # none at the statue
+
+
+def legs_of(level, skill):
+    """The walks to the cores that must be struck, and to the statue: pairs of what can be reached and the core."""
+    place = next(thing for thing in level.groups["Marker"].things if thing.kind == "start").center
+    statues = [(thing.center[0], thing.y) for thing in level.things() if thing.kind == "statue" and "position" not in thing.properties]
+    runes = level.groups["RunePair"].things
+    closed = [thing for thing in runes if thing.type == "DynamicWall"]
+    while True:
+        ways = reach.Reach(level, skill, closed, statues)
+        if ways.explore(*place)[0]:
+            yield ways, None
+            return
+        names = {wall.name for wall in closed}
+        cores = sorted((thing for thing in runes if thing.kind == "runeCore" and thing.name in names), key=lambda core: abs(core.x - place[0]))
+        for core in cores:
+            ways = reach.Reach(level, skill, closed, [(core.center[0], core.y)])
+            if ways.explore(*place)[0]:
+                break
+        else:
+            yield None, None
+            return
+        yield ways, core
+        place = core.center
+        closed = [wall for wall in closed if wall.name != core.name]
+
+
+def learn(level):
+    """The legs of the way to the statue; none if there is no way."""
+    found = next((legs for legs in (list(legs_of(level, skill)) for skill in (0.8, 1)) if legs[-1][0]), None)
     if not found:
-        return 0, ["no way to the statue"]
-    ways = found.reach
-    steps = list(itertools.pairwise(ways.easiest_way()))
+        return []
     with tempfile.TemporaryDirectory() as folder:
         path = os.path.join(folder, "map.tmx")
         tmx.write(level, path)
         game = Game("4" if level.key in OWN_RULES else level.key, path)
-        missed = []
-        for step in steps:
-            before, floor = (ways.floors[index] for index in step)
-            if max(step) >= ways.first_ride:  # it may be anywhere, or gone
-                game.place(next(surface for surface in floor if not surface.deadly))
-            elif not is_made(game, ways, before, floor):
-                missed.append(" to ".join(f"{end[0].column},{int(end[0].middle // TILE)}" for end in (before, floor)))
+        legs = []
+        for ways, core in found:
+            steps = []
+            for step in itertools.pairwise(ways.easiest_way()):
+                before, floor = (ways.floors[index] for index in step)
+                if max(step) >= ways.first_ride:  # it may be anywhere, or gone
+                    game.place(next(surface for surface in floor if not surface.deadly))
+                    steps.append((before, floor, RIDE))
+                else:
+                    steps.append((before, floor, make(game, ways, before, floor)))
+            legs.append(Leg(ways, steps, core))
+            if core:
+                game.strike(core)
         game.quit()
+    return legs
+
+
+def play(level):
+    """How many steps the robot has made, and those that it has not, as texts."""
+    without(level, IN_THE_WAY, ["DynamicWall", "Trigger"])
+    steps = [step for leg in learn(level) for step in leg.steps]
+    if not steps:
+        return 0, ["no way to the statue"]
+    missed = [
+        " to ".join(f"{end[0].column},{int(end[0].middle // TILE)}" for end in (before, floor)) for before, floor, how in steps if not how
+    ]
     return len(steps) - len(missed), missed

@@ -1,0 +1,325 @@
+"""Plays a level as it is, with its enemies, and tells how it went: time, health, deaths, coins.
+
+He goes the way that the robot has learned without enemies. On it he fights whoever stands on his floor, holds his shield
+against shots, and walks on from bombs. What he can't do by himself (moving planks, a step that fails three times) is done
+for him and counted.
+"""
+
+import copy
+import os
+import tempfile
+from dataclasses import dataclass, field
+
+import robot
+import tmx
+from model import TILE
+
+TICK = 2  # frames
+SHOTS = ("Arrow", "FireBullet", "PickaxeBullet", "PickaxeProjectile", "Acid", "RotatingReaper")
+FLYERS = ("Bat", "Bee", "Hawk", "Scarab")
+LIMIT = 600  # seconds
+
+
+@dataclass
+class Report:
+    seconds: float = 0
+    coins: int = 0
+    stars: int = 0
+    lost: float = 0
+    helped: list = field(default_factory=list)
+    deaths: list = field(default_factory=list)
+    hits: list = field(default_factory=list)  # (column, row, hit points, who was near)
+    talks: list = field(default_factory=list)
+    slow: list = field(default_factory=list)  # (column, row, seconds)
+    is_won: bool = False
+
+
+class Player:
+    def __init__(self, level, folder, outfit=None, coins=0, rush=False):
+        easy = copy.deepcopy(level)
+        robot.without(easy, robot.IN_THE_WAY, ["DynamicWall", "Trigger"])
+        self.legs = robot.learn(easy)
+        self.goal = next(thing.center[0] for thing in level.things() if thing.kind == "statue")
+        path = os.path.join(folder, level.key + ".tmx")
+        tmx.write(level, path)
+        self.game = robot.Game(level.key, path, [f"wear {outfit}"] if outfit else [], " rush" if rush else "")
+        self.game.tell(f"set coins {coins}")
+        self.report = Report()
+        self.coins = coins
+        self.jump = 0
+        self.last_x = None
+        self.before = {}
+        self.frames = 0
+        self.next_strike = 0
+        self.side_of_way = "right"
+        self.look()
+        self.health = self.knight["hp"]
+
+    # What he sees
+
+    def look(self):
+        self.seen = self.game.tell("state knight objects stars wallet boxes alerts")
+        self.knight = self.seen["knight"]
+
+    def tick(self, *keys, frames=TICK):
+        self.game.hold(*keys)
+        self.game.tell(f"wait {frames * 0.02}")
+        self.frames += frames
+        before = self.seen
+        self.look()
+        if not self.knight:
+            return
+        lost = self.health - self.knight["hp"]
+        if lost > 0:
+            x, y = self.knight["x"], self.knight["y"]
+            near = sorted(
+                (abs(thing["x"] - x) + abs(thing["y"] - y), thing.get("name") or thing["kind"])
+                for thing in before["objects"]
+                if thing["active"] and thing["kind"] not in ("Coin", "GroundCoin", "Sign", "BaseAnimatedObject")
+            )
+            self.report.hits.append((int(x // TILE), int(y // TILE), lost, " ".join(name for distance, name in near[:3] if distance < 260)))
+            self.report.lost += lost
+        self.health = self.knight["hp"]
+
+    def enemies(self):
+        """Pairs of distances, nearest first."""
+        x, y = self.knight["x"], self.knight["y"]
+        found = []
+        for thing in self.seen["objects"]:
+            if thing["active"] and thing.get("hp", 0) > 0 and (thing["kind"].startswith(("Orc", "Boss")) or thing["kind"] in FLYERS):
+                found.append((thing["x"] - x, thing["y"] - y, thing))
+        return sorted(found, key=lambda enemy: abs(enemy[0]))
+
+    def shot(self):
+        """The side from which one is about to hit him."""
+        x, y = self.knight["x"], self.knight["y"] - 35
+        shots, danger = {}, None
+        for thing in self.seen["objects"]:
+            if thing["kind"] in SHOTS and thing["active"]:
+                shots.setdefault(thing["kind"], []).append((thing["x"], thing["y"]))
+        for kind, places in shots.items():
+            for place in places:
+                old = min(self.before.get(kind, []), key=lambda old: abs(old[0] - place[0]) + abs(old[1] - place[1]), default=None)
+                if not old or abs(old[0] - place[0]) > 60:
+                    continue
+                distance, speed = place[0] - x, place[0] - old[0]
+                if distance * speed < 0 and abs(distance) < max(110, 9 * abs(speed)) and abs(place[1] - y) < 60:
+                    danger = "right" if distance > 0 else "left"
+        self.before = shots
+        return danger
+
+    # What he does
+
+    def react(self):
+        """Answers whether he had to do something else than to go on."""
+        shot = self.shot()
+        if self.seen["alerts"] or self.seen["boxes"] and "Congratulations!" not in self.seen["boxes"]:
+            self.talk()
+            return True
+        if shot and self.knight["onGround"]:
+            self.tick(shot, "down")
+            return True
+        for x, y, enemy in self.enemies():
+            side = "right" if x > 0 else "left"
+            is_flyer = enemy["kind"] in FLYERS
+            if is_flyer and abs(x) < 95 and -120 < y < 40:
+                if self.frames >= self.next_strike:
+                    self.strike(side)
+                    return True
+                continue
+            if is_flyer or abs(x) > 420 or abs(y) > 50 or not self.knight["onGround"] or not self.is_same_floor(enemy):
+                continue
+            is_about_to_hit = enemy.get("state") in ("aiAttack", "aiAngryAttack")
+            if abs(x) < 82:
+                self.strike(side)
+            elif is_about_to_hit and abs(x) < 130 and enemy["name"] in ("soldier", "knight", "ninja"):
+                self.tick(side)  # a blow comes late: strike first
+            else:
+                self.tick(side)
+            return True
+        return False
+
+    def talk(self):
+        """The jump key talks to whoever stands near. He buys health if he needs it, and goes on."""
+        self.game.hold()
+        self.report.talks.append(self.seen["boxes"] + self.seen["alerts"])
+        self.tick(frames=50)
+        if self.seen["alerts"]:
+            self.game.tell("press 13 0.04")
+        else:
+            self.game.tell("press 27 0.04")
+        self.tick(frames=40)
+        self.tick(self.side_of_way, frames=30)
+
+    def strike(self, side):
+        if self.knight["facing"] != side:
+            self.tick(side, frames=1)
+        self.tick("attack", frames=3)
+        self.tick(frames=12)
+        self.next_strike = self.frames + 5
+
+    def floor_at(self, x, y):
+        for height, index, deadly in self.ways.floors_at.get(int(x // TILE), ()):
+            if not deadly and abs(height - y) < 40:
+                return index
+        return None
+
+    def surfaces(self):
+        """Under his feet."""
+        column, y = int(self.knight["x"] // TILE), self.knight["y"]
+        floors = {index for height, index, _ in self.ways.floors_at.get(column, ()) if abs(height - y) < 40}
+        return [surface for index in floors for surface in self.ways.floors[index] if surface.column == column]
+
+    def is_same_floor(self, enemy):
+        floor = self.floor_at(self.knight["x"], self.knight["y"])
+        return floor is not None and floor == self.floor_at(enemy["x"], enemy["y"])
+
+    def place(self, surface):
+        self.game.hold()
+        self.game.tell(f"place {surface.column * TILE + TILE // 2} {surface.middle - 4}")
+        self.tick(frames=10)
+
+    def stands_on(self, floor):
+        return robot.stands_on(self.knight, floor)
+
+    def is_dead(self):
+        return not self.knight or self.knight["hp"] <= 0
+
+    def revive(self, floor):
+        """He dies, and tries again from the last floor."""
+        self.report.deaths.append(self.report.hits[-1][:2] + self.report.hits[-1][3:] if self.report.hits else "?")
+        self.game.hold()
+        for _ in range(20):
+            self.tick(frames=25)
+            if "Oops!" in self.seen["boxes"]:
+                break
+        self.tick(frames=50)
+        if not self.is_dead():
+            return  # a ticket
+        self.game.tell("tap Retry")
+        self.game.tell("until knight.hp > 0 20")
+        self.game.tell("until level.playing = true 20")
+        self.look()
+        self.health = self.knight["hp"]
+        self.place(next(surface for surface in floor if not surface.deadly))
+
+    def walk(self, floor, manner):
+        """One tick toward a floor."""
+        knight = self.knight
+        x, y = knight["x"], knight["y"]
+        target = min((surface for surface in floor if not surface.deadly), key=lambda surface: abs(surface.column * TILE + TILE / 2 - x))
+        distance = target.column * TILE + TILE / 2 - x
+        is_stopped = self.last_x is not None and abs(x - self.last_x) < 0.5
+        is_below = target.middle > y + 30 and abs(distance) < 40
+        is_on_plank = any(surface.thin for surface in self.surfaces())
+        if knight["onGround"] and is_below and not is_on_plank:
+            direction = self.side_of_way  # over the edge
+            self.last_x = None
+            self.tick(direction, frames=1)
+            return
+        if knight["onGround"] and is_below and not manner.wall:
+            self.tick("down")
+            self.tick("down", "jump")
+            self.tick()
+            self.last_x = None
+            return
+        direction = ("right" if distance > 0 else "left") if abs(distance) > 10 else ""
+        self.side_of_way = direction or self.side_of_way
+        if manner.wall and (is_below or target.middle < y - 110):
+            direction = manner.wall
+        if knight["onGround"]:
+            ahead = int((x + (-manner.margin if direction == "left" else manner.margin)) // TILE)
+            is_edge = not any(abs(height - y) < 70 and not deadly for height, _, deadly in self.ways.floors_at.get(ahead, ()))
+            is_above = target.middle < y - 8 and abs(distance) < 150 + manner.margin
+            starts = self.jump <= -2 and (is_edge or is_above or is_stopped)
+        else:
+            starts = bool(manner.wall) and is_stopped and self.jump <= -4 and target.middle < y + 20
+        self.jump = manner.press if starts else self.jump - 1
+        self.last_x = x
+        self.tick(*filter(None, (direction, "jump" if self.jump > 0 else "")), frames=1)
+
+    def reached(self):
+        """How many steps of the way lie behind him where he stands; none while he is off the way."""
+        if self.is_dead() or not self.knight["onGround"]:
+            return None
+        return max((number + 1 for number, (_, floor, _) in enumerate(self.steps) if self.stands_on(floor)), default=None)
+
+    def go(self, number):
+        """One step of the way, or what comes of it. Answers how many lie behind him then."""
+        before, floor, step = self.steps[number]
+        tries, ticks, reactions, has_begun = 0, 0, 0, False
+        talks = len(self.report.talks)
+        while self.frames < LIMIT * 50:
+            if self.is_dead():
+                self.revive(before)
+                tries, ticks = tries + 1, 0
+            reached = self.reached()
+            if reached and (reached > number or reached < number and ticks > 20):
+                return reached
+            if reactions < 900 and self.react():
+                reactions += 1
+                if reactions % 60 == 0:
+                    self.tick(self.side_of_way, "jump", frames=15)  # over him
+                continue
+            ticks += 1
+            is_lost = self.knight["onGround"] and not self.stands_on(before) and ticks > 75
+            if ticks > 350 or is_lost:
+                tries, ticks = tries + 1, 0
+                self.place(step.begin if step and step.begin else next(surface for surface in before if not surface.deadly))
+            if tries > 2 or len(self.report.talks) > talks + 3 or not step or step is robot.RIDE:
+                if step is not robot.RIDE:
+                    self.report.helped.append(f"{floor[0].column},{int(floor[0].middle // TILE)}")
+                self.frames += 100  # as long as it would take
+                self.place(next(surface for surface in floor if not surface.deadly))
+                return number + 1
+            x = step.begin.column * TILE + TILE / 2 - self.knight["x"] if step.begin else 0
+            if not has_begun and ticks < 150 and abs(x) > 20 and self.stands_on(before):
+                self.last_x = None
+                self.tick("right" if x > 0 else "left", frames=1)
+            else:
+                has_begun = True
+                self.walk(floor, step.manner)
+        return len(self.steps)
+
+    def finish(self):
+        """To the statue, and breaks it."""
+        while self.frames < (LIMIT + 240) * 50:
+            if any(box.startswith("Congrat") for box in self.seen["boxes"]):
+                self.report.is_won = True
+                return
+            if self.is_dead():
+                self.revive(self.steps[-1][1])
+                continue
+            if self.react():
+                continue
+            x = self.goal - self.knight["x"]
+            if abs(x) > 85:
+                self.tick("right" if x > 0 else "left")
+            else:
+                self.strike("right" if x > 0 else "left")
+
+    def play(self):
+        for leg in self.legs:
+            self.ways, self.steps = leg.ways, leg.steps
+            number = 0
+            while number < len(self.steps):
+                start = self.frames
+                floor = self.steps[number][1]
+                number = self.go(number)
+                if self.frames - start > 500:
+                    self.report.slow.append((floor[0].column, int(floor[0].middle // TILE), (self.frames - start) // 50))
+            if leg.core:
+                self.game.strike(leg.core)
+                self.look()
+        self.finish()
+        report = self.report
+        report.seconds = self.frames / 50
+        report.coins = self.seen["wallet"]["coins"] - self.coins
+        report.stars = self.seen["stars"]
+        self.game.quit()
+        return report
+
+
+def play(level, **how):
+    with tempfile.TemporaryDirectory() as folder:
+        return Player(level, folder, **how).play()
