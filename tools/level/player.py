@@ -18,6 +18,7 @@ TICK = 2  # frames
 SHOTS = ("Arrow", "FireBullet", "PickaxeBullet", "PickaxeProjectile", "Acid", "RotatingReaper")
 FLYERS = ("Bat", "Bee", "Hawk", "Scarab")
 LIMIT = 600  # seconds
+REACTION = 15  # frames
 
 
 @dataclass
@@ -39,6 +40,12 @@ class Player:
         easy = copy.deepcopy(level)
         robot.without(easy, robot.IN_THE_WAY, ["DynamicWall", "Trigger"])
         self.legs = robot.learn(easy)
+        self.thorns = {  # they come and go; who is in the air is safe
+            (thing.cell[0] + number, thing.cell[1])
+            for thing in level.groups["HazardPair"].things
+            if thing.kind == "hidden_bottom_pierce"
+            for number in range(int(thing.name.split(".")[0]))
+        }
         self.goal = next(thing.center[0] for thing in level.things() if thing.kind == "statue")
         path = os.path.join(folder, level.key + ".tmx")
         tmx.write(level, path)
@@ -48,7 +55,7 @@ class Player:
         self.coins = coins
         self.jump = 0
         self.last_x = None
-        self.before = {}
+        self.shots = []  # (x, y, first seen in this frame)
         self.frames = 0
         self.next_strike = 0
         self.side_of_way = "right"
@@ -91,21 +98,22 @@ class Player:
         return sorted(found, key=lambda enemy: abs(enemy[0]))
 
     def shot(self):
-        """The side from which one is about to hit him."""
+        """The side from which one is about to hit him. He needs a moment to notice it."""
         x, y = self.knight["x"], self.knight["y"] - 35
-        shots, danger = {}, None
+        shots, danger = [], None
         for thing in self.seen["objects"]:
-            if thing["kind"] in SHOTS and thing["active"]:
-                shots.setdefault(thing["kind"], []).append((thing["x"], thing["y"]))
-        for kind, places in shots.items():
-            for place in places:
-                old = min(self.before.get(kind, []), key=lambda old: abs(old[0] - place[0]) + abs(old[1] - place[1]), default=None)
-                if not old or abs(old[0] - place[0]) > 60:
-                    continue
-                distance, speed = place[0] - x, place[0] - old[0]
-                if distance * speed < 0 and abs(distance) < max(110, 9 * abs(speed)) and abs(place[1] - y) < 60:
-                    danger = "right" if distance > 0 else "left"
-        self.before = shots
+            if thing["kind"] not in SHOTS or not thing["active"]:
+                continue
+            old = min(self.shots, key=lambda old: abs(old[0] - thing["x"]) + abs(old[1] - thing["y"]), default=None)
+            if not old or abs(old[0] - thing["x"]) + abs(old[1] - thing["y"]) > 60:
+                shots.append((thing["x"], thing["y"], self.frames))
+                continue
+            shots.append((thing["x"], thing["y"], old[2]))
+            distance, speed = thing["x"] - x, thing["x"] - old[0]
+            is_near = distance * speed < 0 and abs(distance) < max(110, 9 * abs(speed)) and abs(thing["y"] - y) < 60
+            if is_near and self.frames - old[2] > REACTION:
+                danger = "right" if distance > 0 else "left"
+        self.shots = shots
         return danger
 
     # What he does
@@ -229,11 +237,11 @@ class Player:
             direction = manner.wall
         if knight["onGround"]:
             ahead = int((x + (-manner.margin if direction == "left" else manner.margin)) // TILE)
-            is_edge = not any(abs(height - y) < 70 and not deadly for height, _, deadly in self.ways.floors_at.get(ahead, ()))
+            is_edge = (ahead, int((y - 5) // TILE)) in self.thorns or not any(abs(height - y) < 70 and not deadly for height, _, deadly in self.ways.floors_at.get(ahead, ()))
             is_above = target.middle < y - 8 and abs(distance) < 150 + manner.margin
             starts = self.jump <= -2 and (is_edge or is_above or is_stopped)
         else:
-            starts = bool(manner.wall) and is_stopped and self.jump <= -4 and target.middle < y + 20
+            starts = is_stopped and self.jump <= -4 and target.middle < y + 20  # off the wall
         self.jump = manner.press if starts else self.jump - 1
         self.last_x = x
         self.tick(*filter(None, (direction, "jump" if self.jump > 0 else "")), frames=1)
@@ -247,7 +255,8 @@ class Player:
     def go(self, number):
         """One step of the way, or what comes of it. Answers how many lie behind him then."""
         before, floor, step = self.steps[number]
-        tries, ticks, reactions, has_begun = 0, 0, 0, False
+        self.begun[number] = self.begun.get(number, 0) + 1
+        tries, ticks, reactions, has_begun = 3 if self.begun[number] > 4 else 0, 0, 0, False
         talks = len(self.report.talks)
         while self.frames < LIMIT * 50:
             if self.is_dead():
@@ -301,7 +310,7 @@ class Player:
     def play(self):
         for leg in self.legs:
             self.ways, self.steps = leg.ways, leg.steps
-            number = 0
+            number, self.begun = 0, {}
             while number < len(self.steps):
                 start = self.frames
                 floor = self.steps[number][1]

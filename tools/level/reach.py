@@ -327,15 +327,21 @@ class Reach:
                 floor = self.floors[node.index]
             for target in self.edges[node]:
                 leap = self._leap(floor, self.floors[target.index]) if floor and isinstance(target, Floor) else 0
-                heapq.heappush(waiting, (effort + (1 + leap if isinstance(target, Floor) else 6), next(order), target, node, floor))
+                leap += 5 if isinstance(target, Floor) and self._is_wet(self.floors[target.index]) else 0
+                heapq.heappush(waiting, (effort + (1 + leap if isinstance(target, Floor) else 12), next(order), target, node, floor))
         return []
+
+    def _is_wet(self, floor):
+        column, y = floor[len(floor) // 2].column * TILE, floor[0].middle
+        pools = (thing for thing in self.level.groups["Hazard"].things if thing.type == "QuadLiquad")
+        return any(pool.x <= column < pool.x + pool.width and pool.y < y <= pool.y + pool.height + 1 for pool in pools)
 
     @staticmethod
     def _leap(before, floor):
         """What a flight over columns and rows costs more than the next step of a stair."""
         columns = max(0, floor[0].column - before[-1].column - 1, before[0].column - floor[-1].column - 1)
         rows = min(abs(end.middle - other.middle) for end in (before[0], before[-1]) for other in (floor[0], floor[-1])) / TILE
-        return 0.3 * columns * columns + 0.1 * rows * rows
+        return 0.3 * columns * columns + 0.2 * rows * rows
 
 
 def joined(spans):
