@@ -2,7 +2,7 @@
 
 from backdrop import Backdrop
 from model import TILE, Group, Thing
-from terrain import BLOCKS, GROUND, PLATFORM
+from terrain import BLOCKS, GROUND, PLATFORM, POST
 
 SMALL = "abcdfabegc"  # what stands on the ground, the first three more often
 
@@ -92,11 +92,17 @@ class Dresser:
 
     def _can_stand(self, column, row):
         above = (column, row - 1)
-        return above not in self.busy and above not in self.wet and all(self.is_flat(column + i, row) for i in (-1, 0, 1))
+        is_free = above not in self.busy and above not in self.wet and not self._is_indoors(*above)
+        return is_free and all(self.is_flat(column + i, row) for i in (-1, 0, 1))
+
+    def _is_indoors(self, column, row):
+        """Before a back wall, which would hide all but what shows through its windows."""
+        return self.level.layers["PlatformExtend"].get((column, row), (None, POST))[1] != POST
 
     def _can_hang(self, column, row):
         return (
             row + 3 < self.level.height
+            and not self._is_indoors(column, row + 1)
             and all(self.is_full(column + beside, row) for beside in (-1, 0, 1))
             and not any(self.is_full(column, row + depth) for depth in range(1, 5))
             and self.chance(column, row, 6) == 0

@@ -114,7 +114,9 @@ def build(level, sketch, areas, back_walls, posts):
             if picture is not None:
                 put("Terrain", (column, row), picture)
     hidden = {cell for area in back_walls + [pit for area in back_walls for pit in pits(sketch, area)] for cell in cells(area)}
-    for cell, tile in walls.furnish({cell for cell in hidden if sketch.at(*cell) != "#"}, lambda *cell: sketch.at(*cell) in SOLID).items():
+    hidden = {cell for cell in hidden if sketch.at(*cell) != "#"}
+    planks = {cell for cell in hidden if sketch.at(*cell) == "="}
+    for cell, tile in walls.furnish(hidden, planks, lambda *cell: sketch.at(*cell) in SOLID).items():
         put("PlatformExtend", cell, tile)
         for beside in (cell[0] - 1, cell[0] + 1):
             if sketch.picture(beside, cell[1]) in ROUND:

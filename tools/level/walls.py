@@ -10,20 +10,21 @@ BIG = ((53, 54), (55, 56))
 TALL = ((57,), (58,))
 
 BAY = 7  # columns from one pillar to the next
+HIGHEST_PILLAR = 18  # rows
 # In the middle of the bays, in turn: what, how many rows its lower edge is above the floor, rows that the room needs
 FURNITURE = ((WINDOW, 1, 5), (((LIGHT,),), 2, 3), (BIG, 1, 4), (TALL, 1, 4), (((SMALL_WINDOW,),), 2, 3))
 
 
-def furnish(cells, is_ground):
-    """The tile of each cell of the back walls; `is_ground(column, row)` tells where walls end."""
+def furnish(cells, planks, is_ground):
+    """The tile of each cell of the back walls; `planks` hide things, `is_ground(column, row)` tells where walls end."""
     tiles = {cell: _plain(*cell, is_ground) for cell in cells}
     for (floor, ceiling), room in _rooms(cells, is_ground):
         for column in room:
-            if column % BAY == 0 and floor - ceiling < 9:
+            if column % BAY == 0 and floor - ceiling < HIGHEST_PILLAR:
                 for row in range(ceiling, floor):
                     tiles[column, row] = PILLAR[0 if row == ceiling else 2 if row == floor - 1 else 1]
             elif column % BAY == 3:
-                _hang(tiles, room, column, floor, ceiling)
+                tiles.update(_hang(room, column, floor, ceiling, planks))
     return tiles
 
 
@@ -50,14 +51,18 @@ def _rooms(cells, is_ground):
             yield heights, [column for _, column in part]
 
 
-def _hang(tiles, room, column, floor, ceiling):
-    """The next piece of furniture that has room here; halls get a second row above."""
+def _hang(room, column, floor, ceiling, planks):
+    """The next pieces of furniture that have room here: one over the floor, in halls others above it."""
+    tiles = {}
     number = column // BAY + floor
     for lower in range(floor, ceiling + 2, -6):
-        fitting = [piece for piece in FURNITURE if lower - ceiling >= piece[2]]
-        picture, above, _ = fitting[number % len(fitting)]
-        if all(column + i in room for i in range(-1, len(picture[0]) + 1)):
-            for i, row in enumerate(picture):
-                for j, tile in enumerate(row):
-                    tiles[column + j, lower - above - len(picture) + i] = tile
+        places = [_place(picture, column, lower - above) for picture, above, height in FURNITURE if lower - ceiling >= height]
+        places = [place for place in places if not planks & place.keys() and all(i in room for i, _ in place)]
+        if places:
+            tiles.update(places[number % len(places)])
         number += 2
+    return tiles
+
+
+def _place(picture, column, bottom):
+    return {(column + j, bottom - len(picture) + i): tile for i, row in enumerate(picture) for j, tile in enumerate(row)}
