@@ -27,7 +27,7 @@ TINTS_OF_LIGHT = {"sunset": "0xFFD8CC", "evening": "0xFFC8E0", "night": "0x7C8CC
 TINTS = {16: 0xBDB893, 17: 0xBDB893, 18: 0xBDB893, 19: 0x8B8B93, 20: 0x8B8B93}
 
 # Scenery that every world has in its own style (a newer role may still be missing in some)
-ROLES = "a b c d e f g hang tall tall2 wing drop drop2 under flat sun high cloud cloud2 land mid mid2 far far2".split()
+ROLES = "a b c d e f g hang tall tall2 wing drop drop2 under flat sun high cloud cloud2 land land2 mid mid2 far far2".split()
 
 # What the texts call the markers of the tile set "Ground". All others are called by their type, with "_" for blanks.
 MARKERS = {
