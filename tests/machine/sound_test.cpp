@@ -2,6 +2,7 @@
 
 #include "base/files.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace {
@@ -56,6 +57,27 @@ TEST(Mixer, AddsUpDecodedSoundsWithVolumeAndPan)
     EXPECT_EQ(loudness({ 0.1, 1 }, 0, 1).first, 0);
     EXPECT_NEAR(loudness({ 0.1, 1 }, 0, 1).second, right, right * 0.01);
     EXPECT_EQ(loudness({ 0.1, 0 }, (*sound)->length(), 1).first, 0);
+}
+
+TEST(Mixer, NeitherCutsPeaksNorClicks)
+{
+    const auto sound = machine::Sound::read(base::programFolder() / "assets/sounds/DOUBLE_POLKA.ogg");
+    ASSERT_TRUE(sound) << sound.error();
+    machine::Mixer mixer;
+    std::vector<std::shared_ptr<machine::SoundChannel>> channels;
+    for (int i = 0; i < 5; ++i)
+        channels.push_back(mixer.play(*sound));
+    std::vector<float> output(2 * 44100);
+    mixer.mix(output.data(), 44100);
+    EXPECT_LT(*std::ranges::max_element(output), 0.9f);
+    for (const auto& channel : channels)
+        channel->stop();
+    const float last = output.back();
+    mixer.mix(output.data(), 1000);
+    EXPECT_NEAR(output[1], last, 0.1f);
+    EXPECT_NEAR(output[1999], 0, 0.001f);
+    mixer.advance(0);
+    EXPECT_EQ(mixer.numPlaying(), 0);
 }
 
 TEST(SoundManager, IsSilentForSeveralReasonsAtOnce)

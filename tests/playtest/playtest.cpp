@@ -56,6 +56,8 @@ Settings settingsOf(const Words& options)
             settings.program.saveFolder = word(options, ++i);
         else if (option == "--deployment")
             settings.program.deploymentFile = word(options, ++i);
+        else if (option == "--sound")
+            settings.sound = word(options, ++i);
         else if (option == "--density")
             settings.program.density = number(options, ++i);
         else if (option == "--date")

@@ -18,6 +18,8 @@ namespace playtest {
 Session::Session(const Settings& settings)
     : hasPictures_(settings.program.picture == app::ProgramSettings::Picture::Window)
 {
+    if (!settings.sound.empty())
+        recording_.emplace(settings.sound);
     base::simulateTime(settings.date);
     base::setLogSink([this](std::string_view line) { note("log", std::string(line)); });
     base::setUncaughtHook([this](const std::string& message) { errors_.push_back(message); });

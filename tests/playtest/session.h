@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/program.h"
+#include "recording.h"
 
 #include <functional>
 #include <nlohmann/json.hpp>
@@ -14,6 +15,7 @@ using Json = nlohmann::ordered_json;
 struct Settings {
     app::ProgramSettings program;
     std::int64_t date = 0; // milliseconds since 1970
+    std::filesystem::path sound; // a WAV file for what is heard, if any
 };
 
 /// The game with simulated time: every run takes the same frames.
@@ -46,6 +48,7 @@ private:
 
     std::unique_ptr<app::Program> program_;
     bool hasPictures_;
+    std::optional<Recording> recording_;
     int frames_ = 0;
     Json log_ = Json::array();
     std::vector<std::string> errors_;

@@ -6,6 +6,7 @@
 #include <atomic>
 #include <cstdint>
 #include <filesystem>
+#include <functional>
 #include <memory>
 #include <mutex>
 #include <string>
@@ -79,6 +80,9 @@ public:
     /// Once a displayed frame: tells who has ended. Without a sound card it also lets the sounds go on.
     void advance(double seconds);
 
+    /// Without a sound card: is given what a player would have heard in each frame, pairs of left and right.
+    std::function<void(const std::vector<float>&)> heard;
+
     int numPlaying() const;
 
     /// Adds up the next frames of all sounds: pairs of left and right.
@@ -86,10 +90,13 @@ public:
 
 private:
     struct Voice;
+    void playUnheard(int numFrames);
 
     mutable std::mutex mutex_; // guards the voices
     std::vector<std::unique_ptr<Voice>> voices_;
     std::atomic<double> volume_ = 1;
+    float heardVolume_ = 1; // follows the volume without a click
+    float headroom_ = 1; // below 1 where the sum is more than a sound card can play
     std::uint32_t device_ = 0;
 };
 
