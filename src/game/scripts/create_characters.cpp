@@ -20,7 +20,7 @@ namespace {
         "You look pale. Let me help.",
         "A bandage here, a potion there ...",
         "Fresh herbs! Good as new in no time.",
-        "Locked chests ahead? I have keys.",
+        "A locked chest? Keys hide high and low.",
         "Rest a moment. The orcs will wait.",
     };
     const std::vector<std::string> HEALER_RUSH_LINES {
