@@ -260,11 +260,13 @@ TEST(PickerList, ShowsWhatWasPicked)
         return row;
     });
     test.stage.addChildAt(picker, 0);
-    test.tap(*picker);
-    test.advance(0.04);
-    test.tap(*picker->list().rowAt(2));
-    EXPECT_EQ(picker->label(), "2");
-    EXPECT_FALSE(picker->list().parent());
+    for (int round = 0; round < 2; ++round) { // the second time it stays as it is
+        test.tap(*picker);
+        test.advance(0.04);
+        test.tap(*picker->list().rowAt(2));
+        EXPECT_EQ(picker->label(), "2");
+        EXPECT_FALSE(picker->list().parent());
+    }
 }
 
 TEST(PageIndicator, TurnsThePageBesideTheSymbol)

@@ -5,15 +5,36 @@
 
 namespace widgets {
 
+namespace {
+
+    /// Tells of every tap, also on what was chosen before.
+    class Choices : public List {
+    public:
+        base::Signal<> tapped;
+
+    protected:
+        std::shared_ptr<ItemRenderer> makeRow(std::size_t index) override
+        {
+            auto row = List::makeRow(index);
+            row->triggered.connect([this] { tapped(); }).keep();
+            return row;
+        }
+    };
+
+} // namespace
+
 PickerList::PickerList()
-    : list_(std::make_shared<List>())
-    , picking_(list_->changed.connect([this] {
+{
+    const auto choices = std::make_shared<Choices>();
+    list_ = choices;
+    listening_.push_back(choices->changed.connect([this] {
         const auto item = list_->selectedItem();
         setLabel(item ? item->label() : "");
+    }));
+    listening_.push_back(choices->tapped.connect([this] {
         PopUps::current().remove(*list_);
         picked();
-    }))
-{
+    }));
 }
 
 void PickerList::trigger()

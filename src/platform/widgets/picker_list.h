@@ -14,7 +14,7 @@ public:
     void setDataProvider(std::shared_ptr<ListCollection> value) { list_->setDataProvider(std::move(value)); }
     int selectedIndex() const { return list_->selectedIndex(); }
     void setSelectedIndex(int value) { list_->setSelectedIndex(value); }
-    /// Another item was chosen.
+    /// The player has chosen an item.
     base::Signal<> picked;
 
     List& list() { return *list_; }
@@ -25,7 +25,7 @@ public:
 
 private:
     std::shared_ptr<List> list_;
-    base::Connection picking_;
+    std::vector<base::Connection> listening_;
     double margin_ = 0;
 };
 
