@@ -115,7 +115,9 @@ void Scroller::refresh()
         backgroundSkin_->setHeight(height());
     }
     window_->setPosition(around.left, around.top);
-    window_->setClip(isClipped_ ? std::optional(base::Rectangle { 0, 0, view_.x, view_.y }) : std::nullopt);
+    const double left = std::min(around.left, LETTER_BORDER);
+    const double right = std::min(around.right, LETTER_BORDER);
+    window_->setClip(isClipped_ ? std::optional(base::Rectangle { -left, 0, view_.x + left + right, view_.y }) : std::nullopt);
     maximum_ = { horizontalPolicy_ == Policy::off ? 0 : std::max(0.0, size.x - view_.x),
         verticalPolicy_ == Policy::off ? 0 : std::max(0.0, size.y - view_.y) };
     moveTo(isScrolling() ? position_ : limited(position_));

@@ -5,6 +5,7 @@
 #include "display/stage.h"
 #include "machine/desktop.h"
 #include "machine/keyboard.h"
+#include "widgets/text_renderer.h"
 
 #include <algorithm>
 #include <cmath>
@@ -16,7 +17,6 @@ namespace {
     constexpr std::uint32_t SELECTION_COLOR = 0x3399FF;
     constexpr double BLINK_TIME = 0.5;
     constexpr double CARET_GAP = 3; // between the caret and the prompt
-    constexpr double LETTER_BORDER = 2; // letters reach so far beyond the room that their lines take
 
     base::Link<TextInput> focusedInput;
 

@@ -4,6 +4,9 @@
 
 namespace widgets {
 
+/// The outlines of letters reach so far beyond the box of their text.
+constexpr double LETTER_BORDER = 2;
+
 /// A text as a control: the theme gives it its format unless it has one.
 class TextRenderer : public Control {
 public:
