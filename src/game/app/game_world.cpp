@@ -38,6 +38,7 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     , look_((stage.addChild(navigator_), stage), assets.start, assets.ui, assets.folder)
 {
     currentWorld = this;
+    locale_.record().applySettingFunc = [] { ui::createAlertWithBack(ui::LOCALE_MESSAGE_ON_RESTART, ui::LOCALE_TITLE_SETTING); };
     connections_.push_back(uri_.onBlocked.connect([] {
         ui::createAlertOnIssue(
             ui::convertLanguage(ui::LOCALE_MESSAGE_LOCATION_BLOCK_SERVICE) + " " + ui::convertLanguage(ui::LOCALE_MESSAGE_ON_RESTART));

@@ -14,6 +14,7 @@
 #include "rules/game_start.h"
 #include "save/game_center_manager.h"
 #include "save/local_data_manager.h"
+#include "ui/locale_manager.h"
 
 #include <optional>
 
@@ -56,6 +57,7 @@ private:
 
     display::Stage& stage_;
     const GameAssets& assets_;
+    ui::LocaleManager locale_;
     rules::HpDropLoader hpDropRate_;
     scripts::LevelAssets levelAssets_;
     online::URI uri_;
