@@ -133,6 +133,32 @@ TEST_F(Leaderboards, AFailedTimeIsSentOnceHoweverOftenItIsTried)
     EXPECT_TRUE(board->isSubmitSuccess());
 }
 
+TEST_F(Leaderboards, BearWhateverServersAnswer)
+{
+    PlayerEntry::tell("Bob", "UK");
+    list = R"({"success":true})"; // no list at all
+    const auto board = open();
+    EXPECT_TRUE(board->rows().empty());
+
+    auto& asker = test.stage.addChildAt(std::make_shared<display::Container>(), 0);
+    const auto submit = [&](const std::string& answer) {
+        reply = answer;
+        board->submitScore(12, asker);
+        finishRequests();
+        test.advance(0.5);
+        const std::string shown = top();
+        closeAll();
+        return shown;
+    };
+    EXPECT_EQ(submit("<html>Log in to this net</html>"), "Unknown error. Please try again.");
+    EXPECT_EQ(submit(R"({"success":true,"msg":"You were faster\u0007 before.","data":{"length":1,"highlight":0,"0":{"r":"UK","n":")"
+                  + std::string(100000, 'W') + R"("}}})"),
+        "You were faster before.");
+    ASSERT_EQ(board->rows().size(), 1u);
+    EXPECT_LT(board->rows()[0]->label().size(), 50u);
+    EXPECT_FALSE(board->rows()[0]->isNew());
+}
+
 TEST_F(Leaderboards, RegionsHaveKeysAndNames)
 {
     using online::MiniFlags;

@@ -72,7 +72,7 @@ void FeedbackBox::templateInitializeHandler()
 void FeedbackBox::askToClear()
 {
     ui::createAlert("This will clear the text you have typed.\nContinue?", ui::LOCALE_ALERT_TITLE_WARNING,
-        { { ui::LOCALE_LABEL_NO }, { ui::LOCALE_LABEL_YES, [this] { txtFeedback_->setText(""); } } });
+        { { ui::LOCALE_LABEL_NO }, { ui::LOCALE_LABEL_YES, [field = txtFeedback_] { field->setText(""); } } });
 }
 
 void FeedbackBox::saveDraft()

@@ -2,7 +2,9 @@
 
 #include "base/log.h"
 #include "base/time.h"
+#include "machine/desktop.h"
 #include "online/params.h"
+#include "online/reply_text.h"
 
 #include <nlohmann/json.hpp>
 
@@ -11,12 +13,6 @@ namespace online {
 namespace {
 
     constexpr double SECONDS_BETWEEN_RETRIES = 60;
-
-    std::string textOf(const nlohmann::json& object, const char* name)
-    {
-        const auto member = object.is_object() ? object.find(name) : object.end();
-        return member != object.end() && member->is_string() ? member->get<std::string>() : std::string();
-    }
 
 } // namespace
 
@@ -66,7 +62,7 @@ void GooGlManager::answer(std::list<Pending>::iterator entry, const machine::Htt
     isRequesting_ = false;
     const auto next = std::next(entry);
     const std::string link = reply.isComplete() ? textOf(nlohmann::json::parse(reply.body, nullptr, false), "id") : "";
-    if (link.empty())
+    if (!machine::isWebAddress(link))
         base::log("[WARNING] Fail to Shortener a URL."); // it stays long until the next try
     else {
         records_.setProperty(entry->longUrl, link);

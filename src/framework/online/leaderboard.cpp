@@ -10,6 +10,7 @@
 #include "online/mini_flags.h"
 #include "online/params.h"
 #include "online/player_entry.h"
+#include "online/reply_text.h"
 #include "save/encode_utils.h"
 #include "ui/gui_factories.h"
 #include "ui/locale_manager.h"
@@ -36,20 +37,16 @@ struct Board {
 
 namespace {
 
+    // What a board shows of a list, however much a server sends.
+    constexpr int MOST_ROWS = 1000;
+    constexpr std::size_t LONGEST_NAME = 30;
+    constexpr std::size_t LONGEST_SCORE = 10;
+    constexpr std::size_t LONGEST_MESSAGE = 200;
+
     std::map<std::string, Leaderboard*>& boards()
     {
         static std::map<std::string, Leaderboard*> all;
         return all;
-    }
-
-    /// Servers write some texts as numbers.
-    std::string textOf(const json& object, const char* name)
-    {
-        const auto member = object.find(name);
-        if (member == object.end())
-            return {};
-        return member->is_number() ? base::numberText(member->get<double>()) : member->is_string() ? member->get<std::string>()
-                                                                                                   : std::string();
     }
 
     int numberOf(const json& object, const char* name)
@@ -60,7 +57,7 @@ namespace {
     Board readBoard(const json& list)
     {
         Board board { {}, numberOf(list, "highlight") };
-        const int length = list.is_array() ? static_cast<int>(list.size()) : numberOf(list, "length");
+        const int length = std::min(MOST_ROWS, list.is_array() ? static_cast<int>(list.size()) : numberOf(list, "length"));
         for (int i = 0; i < length; ++i) {
             const json* row = list.is_array() ? &list[static_cast<std::size_t>(i)] : nullptr;
             if (const auto member = list.is_object() ? list.find(std::to_string(i)) : list.end(); list.is_object() && member != list.end())
@@ -72,7 +69,7 @@ namespace {
         return board;
     }
 
-    std::string rankPrefix(std::size_t index)
+    std::string rankPrefix(int index)
     {
         return (std::to_string(index + 1) + ".    ").substr(0, 5);
     }
@@ -184,61 +181,67 @@ void Leaderboard::send()
 
 void Leaderboard::complete(const machine::HttpReply& reply)
 {
-    closePatientAlert();
     const json answer = json::parse(reply.body, nullptr, false);
-    if (!answer.is_object() && !answer.is_array()) {
+    if (!answer.is_structured()) {
         base::log("[ALERT] Cannot catch JSON for leaderboard.");
-        return;
+        return fail(); // a page of somebody in between
     }
-    const bool isSubmission = answer.is_object() && answer.contains("success");
-    if (!isSubmission)
-        return takeRows(readBoard(answer));
+    closePatientAlert();
+    if (answer.is_object() && answer.contains("success"))
+        return completeSubmission(answer);
+    const Board board = readBoard(answer);
+    takeRows(board, board.highlight);
+}
 
-    const std::string message = textOf(answer, "msg");
-    submission_.reset();
-    isSubmitSuccess_ = answer["success"].is_boolean() && answer["success"].get<bool>();
-    if (!isSubmitSuccess_) {
-        if (!message.empty() && isAskerThere())
+void Leaderboard::completeSubmission(const json& answer)
+{
+    const bool isAccepted = answer["success"] == json(true);
+    const bool isLast = loader_.currentRequest() == submission_; // and no time of an earlier run
+    const bool isAwaited = isLast && isAskerThere();
+    if (isLast) {
+        submission_.reset();
+        isSubmitSuccess_ = isAccepted;
+    }
+    const std::string message = shownText(textOf(answer, "msg"), LONGEST_MESSAGE);
+    if (!isAccepted) {
+        if (!message.empty() && isAwaited)
             ui::createAlert(both(ui::LOCALE_MESSAGE_ON_UNABLE_TO_LOAD, message), ui::LOCALE_TITLE_LEADERBOARD,
                 { { ui::LOCALE_LABEL_REPORT, FeedbackBox::open }, { ui::LOCALE_LABEL_BACK } });
         return;
     }
-    if (answer.contains("data")) {
-        Board board = readBoard(answer["data"]);
-        const int row = board.highlight;
-        if (!message.empty())
-            board.highlight = -1; // the message tells what became of it
-        takeRows(board);
-        lastRow_ = row < 0 ? static_cast<int>(rows_.size()) - 1 : row;
-    } else {
+    if (const auto data = answer.find("data"); data != answer.end() && data->is_structured()) {
+        const Board board = readBoard(*data);
+        takeRows(board, message.empty() ? board.highlight : -1); // the message tells what became of the time
+        lastRow_ = board.highlight < 0 ? static_cast<int>(rows_.size()) - 1 : board.highlight;
+    } else if (ownRow_) {
         isLoaded_ = !rows_.empty();
         if (!rows_.empty() && rows_.back()->ranking() < 0)
             rows_.pop_back();
         lastRow_ = static_cast<int>(rows_.size());
         rows_.push_back(ownRow_);
     }
-    if (!isAskerThere())
+    if (!isAwaited)
         return;
-    show(lastRow_);
+    std::make_shared<LeaderboardBox>(rows_, lastRow_)->show();
     if (!message.empty())
         ui::createAlertOnIssue(message);
     FacebookAnalytics::track("Submit Score Complete");
 }
 
-void Leaderboard::takeRows(const Board& board)
+void Leaderboard::takeRows(const Board& board, int newRow)
 {
     const std::string player = PlayerEntry::regionKey() + "_" + PlayerEntry::name() + "_" + PlayerEntry::validKey();
     rows_.clear();
     bestScoreIndex_ = -1;
-    for (std::size_t i = 0; i < board.rows.size(); ++i) {
-        const Board::Row& row = board.rows[i];
-        std::string label = rankPrefix(i) + row.name;
+    for (const Board::Row& row : board.rows) {
+        const int place = static_cast<int>(rows_.size());
+        std::string label = rankPrefix(place) + shownText(row.name, LONGEST_NAME);
         if (!MiniFlags::hasFlag(row.region))
-            label += " (" + base::lowerCase(row.region) + ")";
-        rows_.push_back(std::make_shared<ui::LeaderboardListItemData>(static_cast<int>(i), MiniFlags::getTextureFrom(row.region), label,
-            row.score, static_cast<int>(i) == board.highlight ? Entry::isNew : Entry::old));
+            label += " (" + base::lowerCase(shownText(row.region, 2)) + ")";
+        rows_.push_back(std::make_shared<ui::LeaderboardListItemData>(place, MiniFlags::getTextureFrom(row.region), label,
+            shownText(row.score, LONGEST_SCORE), place == newRow ? Entry::isNew : Entry::old));
         if (bestScoreIndex_ < 0 && row.region + "_" + row.name + "_" + row.validKey == player)
-            bestScoreIndex_ = static_cast<int>(i);
+            bestScoreIndex_ = place;
     }
     if (board.highlight < 0 && ownRow_)
         rows_.push_back(ownRow_);

@@ -3,6 +3,8 @@
 #include "online/request_loader.h"
 #include "ui/list_item_data.h"
 
+#include <nlohmann/json_fwd.hpp>
+
 namespace display {
 class Node;
 }
@@ -43,8 +45,9 @@ public:
 private:
     void send();
     void complete(const machine::HttpReply& reply);
+    void completeSubmission(const nlohmann::json& answer);
     void fail();
-    void takeRows(const struct Board& board);
+    void takeRows(const struct Board& board, int newRow);
     void show(int row);
     bool isAskerThere() const;
     void showPatientAlert();

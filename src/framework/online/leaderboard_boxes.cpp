@@ -18,7 +18,7 @@ using ui::SimpleListItemRenderer;
 namespace {
 
     constexpr double HEADING_HEIGHT = 28.5;
-    constexpr double ROW_HEIGHT = 40;
+    constexpr double ROW_HEIGHT = 23.5;
     constexpr double ROW_PADDING = 12;
     constexpr double SCORE_WIDTH = 100;
     constexpr double SCROLL_BAR_WIDTH = 15;
@@ -129,9 +129,10 @@ LeaderboardSubmitResponseBox::LeaderboardSubmitResponseBox(std::string playerNam
 
 void LeaderboardSubmitResponseBox::templateInitializeHandler()
 {
-    frame().designer().buildStructure(
-        { {}, { 50, { { "nameLabel", 80 }, { "name", 200 } } }, { 50, { { "countryLabel", 80 }, { "country", 200 } } }, {} },
-        { base::Highlight::CONTENT });
+    const auto row = [](const std::string& cell) {
+        return ui::Row { 50, { { ui::GUIDesigner::SPACE }, { cell + "Label", 80 }, { cell, 200 }, { ui::GUIDesigner::SPACE } } };
+    };
+    frame().designer().buildStructure({ {}, row("name"), row("country"), {} }, { base::Highlight::CONTENT });
     const auto add = [this](const char* label, const std::string& cell, const std::shared_ptr<widgets::TextInput>& input) {
         frame().addChildWithAlign(ui::createGUIRenderer(ui::convertLanguage(label) + ":"), { cell + "Label" }, Border::MIDDLE_LEFT);
         input->setWidth(frame().designer().getRect({ "name" }).width);

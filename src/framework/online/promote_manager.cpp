@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "base/text.h"
 #include "online/params.h"
+#include "online/reply_text.h"
 #include "online/uri.h"
 #include "ui/default_theme.h"
 #include "ui/fonts_manager.h"
@@ -19,6 +20,9 @@ namespace {
     constexpr double LOGO_SIZE = 60;
     constexpr double ICON_SIZE = 30; // of a logo on a button
     constexpr int LARGEST_LOGO = 2048; // pixels
+    constexpr std::size_t MOST_GAMES = 30;
+    constexpr std::size_t LONGEST_NAME = 30;
+    constexpr std::size_t LONGEST_DESCRIPTION = 220;
 
     PromoteManager* currentManager = nullptr;
 
@@ -91,16 +95,15 @@ void PromoteManager::takeGames(const std::string& json)
     if (!hasGames_)
         return base::log("[WARNING] The list of our games is no list."); // asked for anew when the player wants to see it
     for (const auto& game : games) {
-        const auto text = [&](const char* name) {
-            return game.is_object() && game.contains(name) && game[name].is_string() ? base::urlDecode(game[name].get<std::string>())
-                                                                                     : std::string();
-        };
+        const auto text = [&game](const char* member) { return base::urlDecode(textOf(game, member)); };
+        const auto shown = [&text](const char* member, std::size_t longest) { return shownText(text(member), longest); };
         const std::string id = text("id");
-        if (id.empty() || id == gameID_)
+        if (id.empty() || id == gameID_ || awaited_.size() == MOST_GAMES)
             continue;
         const auto request = std::make_shared<machine::HttpRequest>(
             machine::HttpRequest { .url = URI::PROMOTE_RESOURSE_DOMAIN + base::urlEncode(text("logo")) });
-        awaited_[request] = { id, text("name"), text("link"), text("genre"), text("description") };
+        awaited_[request] = { id, shown("name", LONGEST_NAME), text("link"), shown("genre", LONGEST_NAME),
+            shown("description", LONGEST_DESCRIPTION) };
         loader_.load(request);
     }
 }

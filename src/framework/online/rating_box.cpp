@@ -6,6 +6,7 @@
 #include "machine/device.h"
 #include "machine/http.h"
 #include "machine/records.h"
+#include "online/reply_text.h"
 #include "ui/fonts_manager.h"
 #include "ui/gui_factories.h"
 #include "ui/locale_manager.h"
@@ -20,6 +21,7 @@ namespace {
 
     constexpr const char* RECORD_NAME = "RatingData";
     constexpr double THRESHOLD_RATIO = 0.5; // from here on a player likes the game
+    constexpr std::size_t LONGEST_MESSAGE = 200;
 
     // What is known about the player's ratings.
     machine::BaseRecord<int> visits() { return { RECORD_NAME, "Count Visit", 0 }; }
@@ -66,13 +68,10 @@ void RatingBox::setRatingData(const std::string& json)
     const auto data = nlohmann::json::parse(json, nullptr, false);
     if (!data.is_object())
         return;
-    const auto textOf = [&](const char* key) {
-        return data.contains(key) && data[key].is_string() ? data[key].get<std::string>() : std::string();
-    };
-    const std::string type = textOf("popUpType");
+    const std::string type = textOf(data, "popUpType");
     view_ = type == "ReviewStat" ? View::reviewStat : type == "Simple" ? View::simple
                                                                        : View::original;
-    txtMessage_->setText(textOf("message"));
+    txtMessage_->setText(shownText(textOf(data, "message"), LONGEST_MESSAGE));
     average_->setValue(data.contains("score") && data["score"].is_number() ? data["score"].get<double>() : 0);
 }
 

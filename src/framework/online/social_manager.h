@@ -17,6 +17,8 @@ public:
 
     /// Counts a visit, and opens the box when it is time for it. It waits for the statistics.
     void remindRateUs(int minVisitCount = 2, int frequency = 3, double lastShowWithinDays = 1.0 / 24);
+    /// The player has gone on: a box that still waits would disturb him.
+    void forgetReminder() { isReminderPending_ = false; }
     /// Opens the box whatever was said before.
     void rate() const;
 

@@ -13,6 +13,7 @@ PromoteResponseBox::PromoteResponseBox(const std::string& title, std::shared_ptr
     if (!list_->hasItemRendererFactory())
         list_->setItemRendererFactory([this] {
             auto row = std::make_shared<SimpleListItemRenderer>();
+            row->setHorizontalAlign(widgets::HorizontalAlign::left);
             if (list_->snapsToPages())
                 row->setSize(list_->width(), list_->height());
             return row;

@@ -60,4 +60,11 @@ void GameMenuScreen::onAddedToStage()
         ratings->remindRateUs(3, 1);
 }
 
+void GameMenuScreen::onRemovedFromStage()
+{
+    if (online::SocialManager* ratings = online::SocialManager::current())
+        ratings->forgetReminder();
+    GameScreen::onRemovedFromStage();
+}
+
 } // namespace app

@@ -39,6 +39,7 @@ public:
 
 protected:
     void onAddedToStage() override;
+    void onRemovedFromStage() override;
 
 private:
     ScriptFactory createScript_;

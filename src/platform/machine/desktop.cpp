@@ -16,23 +16,22 @@ namespace {
         return browser;
     }
 
-    /// A scheme that only a browser opens, a host, and nothing that could end or change the address.
-    bool isWebAddress(const std::string& address)
-    {
-        std::size_t host = 0;
-        if (address.starts_with("https://"))
-            host = 8;
-        else if (address.starts_with("http://"))
-            host = 7;
-        if (host == 0 || host == address.size() || std::string("/?#:@").find(address[host]) != std::string::npos)
-            return false;
-        return std::none_of(address.begin(), address.end(), [](char c) { return static_cast<unsigned char>(c) <= ' ' || c == 127; });
-    }
-
     /// What a program without a window has copied.
     std::optional<std::string> ownClipboard;
 
 } // namespace
+
+bool isWebAddress(const std::string& address)
+{
+    std::size_t host = 0;
+    if (address.starts_with("https://"))
+        host = 8;
+    else if (address.starts_with("http://"))
+        host = 7;
+    if (host == 0 || host == address.size() || std::string("/?#:@").find(address[host]) != std::string::npos)
+        return false;
+    return std::none_of(address.begin(), address.end(), [](char c) { return static_cast<unsigned char>(c) <= ' ' || c == 127; });
+}
 
 bool openExternal(const std::string& address)
 {

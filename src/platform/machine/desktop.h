@@ -8,8 +8,11 @@
 
 namespace machine {
 
-/// Opens a web page in the system's browser and returns at once. Only http and https addresses with a host are opened;
-/// everything else is refused with a log line. True when it was handed on.
+/// A scheme that only a browser opens, a host, and nothing that could end or change the address.
+bool isWebAddress(const std::string& address);
+
+/// Opens a web page in the system's browser and returns at once. Everything else is refused with a log line. True when it
+/// was handed on.
 bool openExternal(const std::string& address);
 
 /// None when the clipboard holds no text.

@@ -9,7 +9,7 @@ namespace {
 
     constexpr long TIME_OUT = 30; // seconds for a whole request
     constexpr long CONNECT_TIME_OUT = 10;
-    constexpr std::size_t LONGEST_BODY = 32 << 20;
+    constexpr std::size_t LONGEST_BODY = 2 << 20; // what a foolish server can make us read through
 
     struct FreeEasy {
         void operator()(CURL* handle) const { curl_easy_cleanup(handle); }
@@ -45,8 +45,10 @@ namespace {
     public:
         ~CurlHttp() override
         {
-            for (const auto& transfer : transfers_)
+            for (const auto& transfer : transfers_) {
+                curl_easy_setopt(transfer->handle.get(), CURLOPT_QUICK_EXIT, 1L); // nobody waits for a lost name server
                 curl_multi_remove_handle(multi_, transfer->handle.get());
+            }
             curl_multi_cleanup(multi_);
         }
 
