@@ -66,6 +66,9 @@ void FeedbackBox::templateInitializeHandler()
         .style = { ui::DefaultTheme::TRANSPARENT_SKIN },
         .triggeredFunc = [this] { askToClear(); } });
     clear->setSize(50, 50);
+    widgets::Padding padding = txtFeedback_->padding();
+    padding.right = 36; // the text ends before the cross
+    txtFeedback_->setPadding(padding);
     frame().addChildWithAlign(clear, { "txtFeedback" }, Border::BOTTOM_RIGHT);
 }
 
