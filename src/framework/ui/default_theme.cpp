@@ -145,6 +145,15 @@ void DefaultTheme::addDisplayObjectSkinAlpha(const std::string& styleName, doubl
     addDisplayObjectProperty(styleName, Property::alpha, alpha);
 }
 
+widgets::Padding DefaultTheme::chosen(widgets::Padding padding, const widgets::Padding& byTheme)
+{
+    for (const auto side : { &widgets::Padding::top, &widgets::Padding::right, &widgets::Padding::bottom, &widgets::Padding::left }) {
+        if (padding.*side == 0)
+            padding.*side = byTheme.*side;
+    }
+    return padding;
+}
+
 widgets::SkinProperties DefaultTheme::skinProperties(
     const widgets::Control& control, widgets::SkinProperties properties, widgets::StateSkins* skins) const
 {

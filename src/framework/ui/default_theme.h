@@ -124,6 +124,8 @@ protected:
     void add(std::string_view name, std::function<void(Kind&)> style) { styles_.add<Kind>(name, std::move(style)); }
 
     double scaled(double value) const { return value * settings_.scale; }
+    /// The padding that a control's maker has given it; its sides of 0 are those of the theme.
+    static widgets::Padding chosen(widgets::Padding padding, const widgets::Padding& byTheme);
 
 private:
     void addButtonStyles();

@@ -15,8 +15,6 @@ using widgets::Header;
 
 namespace {
 
-    double unset(double value, double replacement) { return value == 0 ? replacement : value; }
-
     /// An alert leaves room around itself unless its maker has said how large it may become.
     void limitToStage(widgets::Control& control, double share)
     {
@@ -33,9 +31,9 @@ void DefaultTheme::alertInitializer(Alert& alert)
 {
     alert.setClipped(false);
     alert.setBackgroundSkin(createGUIBackground());
-    const widgets::Padding& padding = alert.padding();
-    alert.setPadding({ padding.top, unset(padding.right, scaled(20)), unset(padding.bottom, scaled(16)), unset(padding.left, scaled(20)) });
-    alert.setGap(unset(alert.gap(), scaled(16)));
+    alert.setPadding(chosen(alert.padding(), { 0, scaled(20), scaled(16), scaled(20) }));
+    if (alert.gap() == 0)
+        alert.setGap(scaled(16));
     limitToStage(alert, settings_.scale);
 }
 
@@ -80,8 +78,7 @@ void DefaultTheme::addBoxStyles()
     widgets::Callout::stagePadding = scaled(settings_.calloutPadding);
     add<widgets::Callout>("", [this](widgets::Callout& callout) {
         using Side = widgets::Callout::Side;
-        callout.setMinWidth(scaled(20));
-        callout.setMinHeight(scaled(20));
+        callout.setMinSize(scaled(20), scaled(20));
         callout.setPadding(scaled(12));
         callout.setBackgroundSkin(makeBackground("callout/callout-background-skin", settings_.calloutGrid, skinProperties(callout, {})));
         for (const auto& [side, arrow] :
@@ -91,11 +88,8 @@ void DefaultTheme::addBoxStyles()
     });
 
     const auto header = [this](Header& header) {
-        header.setMinWidth(scaled(88));
-        header.setMinHeight(scaled(88));
-        const widgets::Padding& padding = header.padding();
-        header.setPadding({ unset(padding.top, scaled(14)), unset(padding.right, scaled(14)), unset(padding.bottom, scaled(14)),
-            unset(padding.left, scaled(14)) });
+        header.setMinSize(scaled(88), scaled(88));
+        header.setPadding(chosen(header.padding(), scaled(14)));
         header.setTitleGap(scaled(12));
         header.setBackgroundSkin(makeBackground("header-skin", HEADER_SCALE9_GRID));
         header.setSize(display::Stage::current().width(), settings_.headerHeight);
@@ -107,13 +101,11 @@ void DefaultTheme::addBoxStyles()
         bar.setBackgroundSkin({});
     });
     add<Header>(Alert::HEADER, [this](Header& header) {
-        header.setMinWidth(scaled(88));
-        header.setMinHeight(scaled(88));
+        header.setMinSize(scaled(88), scaled(88));
         header.setPadding({ scaled(14), scaled(18), scaled(14), scaled(18) });
     });
     add<Header>(widgets::Panel::HEADER, [this](Header& header) {
-        header.setMinWidth(scaled(88));
-        header.setMinHeight(scaled(88));
+        header.setMinSize(scaled(88), scaled(88));
         header.setPadding({ scaled(18), scaled(14), scaled(18), scaled(14) });
         header.setTitleGap(scaled(12));
         header.setBackgroundSkin(makeBackground("callout/callout-background-skin", settings_.calloutGrid));

@@ -48,18 +48,11 @@ void DefaultTheme::buttonInitializer(Button& button)
 void DefaultTheme::setSimpleButtonStyles(Button& button)
 {
     button.setDisabledLabel(""); // who wants a text on a disabled button sets it afterwards
-    widgets::Padding padding = button.padding();
-    for (double* side : { &padding.top, &padding.bottom })
-        *side = *side == 0 ? scaled(8) : *side;
-    for (double* side : { &padding.left, &padding.right })
-        *side = *side == 0 ? scaled(16) : *side;
-    button.setPadding(padding);
+    button.setPadding(chosen(button.padding(), { scaled(8), scaled(16), scaled(8), scaled(16) }));
     if (button.gap() == 0)
         button.setGap(scaled(12));
-    button.setMinWidth(scaled(66));
-    button.setMinHeight(scaled(66));
-    button.setMinTouchWidth(10);
-    button.setMinTouchHeight(10);
+    button.setMinSize(scaled(66), scaled(66));
+    button.setMinTouchSize(10, 10);
     displayObjectInitializer(button);
 }
 
@@ -90,25 +83,21 @@ void DefaultTheme::addButtonStyles()
         setSkins(button, stateSkins(up, up, skin("buttons/button/button-down-skin", BUTTON_SCALE9_GRID), up, disabled), 88);
         button.setPadding({ scaled(8), scaled(16), scaled(8), scaled(16) });
         button.setGap(scaled(12));
-        button.setMinWidth(scaled(88));
-        button.setMinHeight(scaled(88));
-        button.setMinTouchWidth(scaled(88));
-        button.setMinTouchHeight(scaled(88));
+        button.setMinSize(scaled(88), scaled(88));
+        button.setMinTouchSize(scaled(88), scaled(88));
         displayObjectInitializer(button);
     });
 
     add<Button>(widgets::Scroller::SCROLL_BAR_THUMB, [this](Button& thumb) {
         thumb.setDefaultSkin(makeBackground("thumb/scrollbar-thumb-skin", SCROLLBAR_THUMB_SCALE9_GRID));
-        thumb.setMinTouchWidth(scaled(12));
-        thumb.setMinTouchHeight(scaled(12));
+        thumb.setMinTouchSize(scaled(12), scaled(12));
     });
     add<Button>(widgets::Slider::TRACK, [](Button&) {});
     add<Button>(widgets::Slider::THUMB, [this](Button& thumb) {
         setSkins(thumb,
             { .byDefault = skin("thumb/thumb-skin", {}), .selectedByDefault = skin("thumb/thumb-disabled-skin", {}) },
             0);
-        thumb.setMinTouchWidth(scaled(66));
-        thumb.setMinTouchHeight(scaled(66));
+        thumb.setMinTouchSize(scaled(66), scaled(66));
     });
     add<widgets::Slider>("", [this](widgets::Slider& slider) {
         slider.track().setDefaultSkin(makeBackground(

@@ -32,10 +32,8 @@ void DefaultTheme::addFieldStyles()
         constexpr std::uint32_t TINT = 0x777777;
         input.setSkins({ background("inset-background-skin", TINT, 0.75), background("inset-background-focus-skin", TINT, 1),
             background("inset-background-disabled-skin", {}, 1) });
-        input.setMinWidth(scaled(66));
-        input.setMinHeight(scaled(66));
-        input.setMinTouchWidth(scaled(66));
-        input.setMinTouchHeight(scaled(66));
+        input.setMinSize(scaled(66), scaled(66));
+        input.setMinTouchSize(scaled(66), scaled(66));
         input.setPadding({ scaled(8), scaled(16), scaled(8), scaled(16) });
         widgets::TextFormats prompt = fonts.defaultKitFontFormat();
         prompt.normal.color = 0xB4AEC2; // paler than what is typed
@@ -75,8 +73,7 @@ void DefaultTheme::addFieldStyles()
     add<widgets::GroupHeader>("", [this](widgets::GroupHeader& header) {
         header.setDefaultSkin(createQuad(settings_.listHeaderBackgroundColor));
         header.setPadding({ scaled(6), scaled(24), scaled(6), scaled(24) });
-        header.setMinWidth(scaled(44));
-        header.setMinHeight(scaled(44));
+        header.setMinSize(scaled(44), scaled(44));
         header.setHorizontalAlign(widgets::HorizontalAlign::left);
         displayObjectInitializer(header);
     });
@@ -101,8 +98,7 @@ void DefaultTheme::addChoiceStyles()
     add<widgets::Check>("", [icons, style](widgets::Check& check) { style(check, icons("check", 1)); });
     add<widgets::Radio>("", [this, icons, style](widgets::Radio& radio) {
         style(radio, icons("radio", settings_.scale));
-        radio.setMinTouchWidth(scaled(88));
-        radio.setMinTouchHeight(scaled(88));
+        radio.setMinTouchSize(scaled(88), scaled(88));
     });
     add<widgets::Tab>("", [this](widgets::Tab& tab) {
         const widgets::Skin down = skin("tab/tab-down-skin", TAB_SCALE9_GRID);
@@ -122,8 +118,7 @@ void DefaultTheme::addChoiceStyles()
             66);
         toggle.setMinWidth(scaled(148));
         toggle.setThumbSkin(makeBackground("thumb/thumb-skin", {}));
-        toggle.setMinTouchWidth(scaled(88));
-        toggle.setMinTouchHeight(scaled(88));
+        toggle.setMinTouchSize(scaled(88), scaled(88));
         displayObjectInitializer(toggle);
     });
 
@@ -148,8 +143,7 @@ void DefaultTheme::addChoiceStyles()
             symbol("page-indicator/page-indicator-normal-skin"), symbol("page-indicator/page-indicator-selected-skin"));
         indicator.setGap(scaled(12));
         indicator.setPadding(scaled(12));
-        indicator.setMinTouchWidth(scaled(44));
-        indicator.setMinTouchHeight(scaled(44));
+        indicator.setMinTouchSize(scaled(44), scaled(44));
     });
     add<widgets::PickerList>("", [this](widgets::PickerList& picker) {
         buttonInitializer(picker);

@@ -9,22 +9,9 @@ using widgets::ButtonState;
 using widgets::ItemRenderer;
 using widgets::List;
 
-namespace {
-
-    widgets::Padding filled(widgets::Padding padding, double down, double across)
-    {
-        for (double* side : { &padding.top, &padding.bottom })
-            *side = *side == 0 ? down : *side;
-        for (double* side : { &padding.left, &padding.right })
-            *side = *side == 0 ? across : *side;
-        return padding;
-    }
-
-} // namespace
-
 void DefaultTheme::baseItemRendererInitializer(ItemRenderer& row)
 {
-    row.setPadding(filled(row.padding(), scaled(11), scaled(16)));
+    row.setPadding(chosen(row.padding(), { scaled(11), scaled(16), scaled(11), scaled(16) }));
     if (row.gap() == 0)
         row.setGap(scaled(10));
     if (std::isnan(row.accessoryGap()))
@@ -72,7 +59,7 @@ void DefaultTheme::addListStyles()
         setLook(row, standardLook());
         row.setHorizontalAlign(widgets::HorizontalAlign::left);
         row.setIconPosition(widgets::IconPosition::left);
-        row.setPadding(filled(row.padding(), 10, 20));
+        row.setPadding(chosen(row.padding(), { 10, 20, 10, 20 }));
         baseItemRendererInitializer(row);
     });
 

@@ -183,8 +183,8 @@ base::Rectangle Control::boundsBy(const display::Matrix& matrix) const
 
 base::Rectangle Control::touchArea() const
 {
-    const double width = std::max(width_, minTouchWidth_);
-    const double height = std::max(height_, minTouchHeight_);
+    const double width = std::max(width_, minTouchSize_.x);
+    const double height = std::max(height_, minTouchSize_.y);
     return { (width_ - width) / 2, (height_ - height) / 2, width, height };
 }
 

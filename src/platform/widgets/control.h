@@ -56,13 +56,16 @@ public:
     double maxWidth() const { return maxWidth_; }
     double maxHeight() const { return maxHeight_; }
     void setMinWidth(double value) { change(minWidth_, value); }
-    void setMinHeight(double value) { change(minHeight_, value); }
+    void setMinSize(double width, double height)
+    {
+        change(minWidth_, width);
+        change(minHeight_, height);
+    }
     void setMaxWidth(double value) { change(maxWidth_, value); }
     void setMaxHeight(double value) { change(maxHeight_, value); }
 
     /// It takes touches in at least this much room around its middle.
-    void setMinTouchWidth(double value) { minTouchWidth_ = value; }
-    void setMinTouchHeight(double value) { minTouchHeight_ = value; }
+    void setMinTouchSize(double width, double height) { minTouchSize_ = { width, height }; }
 
     bool isEnabled() const { return isEnabled_; }
     virtual void setEnabled(bool value);
@@ -132,8 +135,7 @@ private:
     double minHeight_ = 0;
     double maxWidth_ = std::numeric_limits<double>::infinity();
     double maxHeight_ = std::numeric_limits<double>::infinity();
-    double minTouchWidth_ = 0;
-    double minTouchHeight_ = 0;
+    base::Point minTouchSize_;
     unsigned invalid_ = Invalid::all;
     unsigned validating_ = 0; // what `refresh` is at work on
     bool isEnabled_ = true;
