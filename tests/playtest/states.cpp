@@ -3,6 +3,7 @@
 #include "app/game_world.h"
 #include "catalog/vantor_theme.h"
 #include "display/texture_clip.h"
+#include "level/base_coordinator.h"
 #include "machine/sound_manager.h"
 #include "profile/character_properties.h"
 #include "tween/timeline.h"
@@ -116,12 +117,12 @@ namespace {
             { "state", knight->stateName() }, { "onGround", coordination.isStickOnGround() } };
     }
 
-    Json objects(Session&)
+    /// Also those of a group, like platforms that move in step.
+    void addObjects(Json& all, const cycle::NodeCycle& parent)
     {
-        Json all = Json::array();
-        if (!script())
-            return all;
-        for (const cycle::Cycle* child : script()->gameObjects().children()) {
+        for (const cycle::Cycle* child : parent.children()) {
+            if (const auto* group = dynamic_cast<const level::BaseCoordinator*>(child))
+                addObjects(all, *group);
             auto* object = dynamic_cast<level::SimpleGameObject*>(const_cast<cycle::Cycle*>(child));
             if (!object)
                 continue;
@@ -137,6 +138,13 @@ namespace {
                 entry["box"] = toJson(colliders.front()->rect());
             all.push_back(std::move(entry));
         }
+    }
+
+    Json objects(Session&)
+    {
+        Json all = Json::array();
+        if (script())
+            addObjects(all, script()->gameObjects());
         return all;
     }
 
