@@ -100,6 +100,9 @@ void writeAtlas(const std::filesystem::path& folder, const std::string& name, do
             pageHeight = std::max(pageHeight, place.y + place.h);
         }
 
+        if (pageWidth > PAGE_WIDTH / 2)
+            pageWidth = PAGE_WIDTH; // pages of one width lie in columns on the painter's sheet, without gaps
+
         Picture page(pageWidth, pageHeight);
         const std::string file = name + "-" + std::to_string(number) + ".png";
         atlas.append_child("Page").append_attribute("path") = file.c_str();
