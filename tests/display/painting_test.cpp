@@ -204,6 +204,6 @@ TEST(NullPainter, PlacesOfPagesAreUsedAgain)
     for (int i = 0; i < 100; ++i)
         stage.addChild(std::make_shared<Image>(Texture::from(Picture(2000, 2000))));
     stage.drawFrame(painter);
-    EXPECT_EQ(apart, 13);
+    EXPECT_EQ(apart, 1 + (100 - 8) / 2) << "eight pages on the first sheet, two on each further one";
     EXPECT_EQ(painter.drawCalls(), apart);
 }

@@ -16,6 +16,7 @@ namespace {
     constexpr std::size_t BATCH_VERTICES = 16384 * 4; // what 16-bit indices reach
     constexpr std::size_t PIECE_VERTICES = 64 * 4; // the parts of a mesh that are skipped or drawn as a whole
     constexpr int WHITE = 4; // each sheet begins with a white square for plain colours
+    constexpr int NARROW_SHEET = 2048;
     constexpr int GAP = 2; // between pages, so that smoothing does not mix them
 
     constexpr std::size_t READ_AT_ONCE = 2; // pages in memory, each takes twice its size while it is read
@@ -123,8 +124,8 @@ struct Painter::Sheets {
         int width;
         int height;
     };
-    SheetSize size;
-    std::size_t count = 0;
+    SheetSize largest;
+    std::vector<SheetSize> sizes = {}; // one a sheet
     std::vector<Place> free = {};
 
     /// Cuts the place out of the free one that it fits best.
@@ -167,11 +168,16 @@ Painter& Painter::current()
     return *currentPainter;
 }
 
-void Painter::openSheet()
+/// The first one has room for what the game always shows and for a level. The others only help out.
+void Painter::openSheet(int pageWidth)
 {
-    const std::size_t sheet = sheets_->count++;
-    sheets_->free.push_back({ sheet, 0, 0, sheets_->size.width, sheets_->size.height });
-    addSheet(sheet, sheets_->size);
+    SheetSize size = sheets_->largest;
+    if (!sheets_->sizes.empty())
+        size.width = std::min(size.width, std::max(pageWidth, NARROW_SHEET));
+    const std::size_t sheet = sheets_->sizes.size();
+    sheets_->sizes.push_back(size);
+    sheets_->free.push_back({ sheet, 0, 0, size.width, size.height });
+    addSheet(sheet, size);
     Picture white(WHITE, WHITE);
     std::fill(white.pixels.begin(), white.pixels.end(), 0xFFFFFFFF);
     const auto place = sheets_->take(WHITE + GAP, WHITE + GAP);
@@ -182,7 +188,7 @@ std::shared_ptr<const Page> Painter::makePage(int width, int height)
 {
     auto place = sheets_->take(width + GAP, height + GAP);
     if (!place) {
-        openSheet();
+        openSheet(width + GAP);
         place = sheets_->take(width + GAP, height + GAP);
     }
     if (!place)
@@ -235,8 +241,8 @@ void Painter::begin(int width, int height, std::uint32_t color)
 {
     callsOfFrame_ = 0;
     quadsOfFrame_ = 0;
-    if (sheets_->count == 0)
-        openSheet();
+    if (sheets_->sizes.empty())
+        openSheet(0);
     clear(width, height, color);
 }
 
@@ -291,7 +297,8 @@ void Painter::addQuad(std::size_t sheet, const base::Rectangle& clip, std::span<
 void Painter::drawQuad(const DrawState& state, const Page* page, const Corners& corners)
 {
     const Look look(state);
-    const SheetSize sheet = sheets_->size;
+    const std::size_t sheet = page ? page->sheet_ : plainSheet();
+    const SheetSize size = sheets_->sizes[sheet];
     const base::Point origin = page ? base::Point { double(page->x_), double(page->y_) } : base::Point { WHITE / 2.0, WHITE / 2.0 };
     std::array<Vertex, 4> quad;
     for (std::size_t i = 0; i < quad.size(); ++i) {
@@ -300,13 +307,13 @@ void Painter::drawQuad(const DrawState& state, const Page* page, const Corners& 
         const base::Point position = state.matrix.apply(corner.position);
         vertex.x = static_cast<float>(position.x);
         vertex.y = static_cast<float>(position.y);
-        vertex.u = static_cast<float>((origin.x + corner.pixel.x) / sheet.width);
-        vertex.v = static_cast<float>((origin.y + corner.pixel.y) / sheet.height);
+        vertex.u = static_cast<float>((origin.x + corner.pixel.x) / size.width);
+        vertex.v = static_cast<float>((origin.y + corner.pixel.y) / size.height);
         vertex.color = { std::uint8_t(corner.color >> 16), std::uint8_t(corner.color >> 8), std::uint8_t(corner.color),
             toByte(corner.alpha) };
         look.apply(vertex);
     }
-    addQuad(page ? page->sheet_ : plainSheet(), state.clip, quad);
+    addQuad(sheet, state.clip, quad);
 }
 
 std::size_t Painter::plainSheet() const

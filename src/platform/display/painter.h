@@ -111,7 +111,7 @@ protected:
 private:
     struct Sheets;
 
-    void openSheet();
+    void openSheet(int pageWidth);
     std::shared_ptr<const Page> makePage(int width, int height);
     /// Where vertices of this sheet go now.
     std::vector<Vertex>& target(std::size_t sheet);
