@@ -84,6 +84,19 @@ TEST(List, ScrollsByADragWithoutTriggeringTheRowAndComesBack)
     EXPECT_EQ(rows.taps, "");
 }
 
+TEST(List, ItsBarCanBeDragged)
+{
+    StyleSheet styles;
+    styles.add<Button>(Scroller::SCROLL_BAR_THUMB, [](Button& thumb) { thumb.setDefaultSkin(std::make_shared<display::Quad>(10, 10)); });
+    LongList rows;
+    rows.list->setScrollBars(Scroller::Bars::fixed);
+    rows.test.advance(0.04);
+    rows.test.drag({ 92, 5 }, { 92, 85 }); // half of the way that the bar has
+    rows.test.advance(1);
+    EXPECT_EQ(rows.list->verticalScrollPosition(), 400);
+    EXPECT_EQ(rows.taps, "");
+}
+
 TEST(List, TheWheelScrollsWhatLiesBelowTheMouse)
 {
     LongList rows;

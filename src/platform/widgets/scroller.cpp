@@ -2,7 +2,6 @@
 
 #include "display/node_number.h"
 #include "display/stage.h"
-#include "display/touch.h"
 
 #include <cmath>
 
@@ -125,57 +124,79 @@ void Scroller::refresh()
 
 void Scroller::onTouch(display::TouchEvent& event)
 {
-    const double now = tween::mainJuggler().elapsedTime();
     const auto& touches = event.touches();
     const auto held = std::find_if(touches.begin(), touches.end(), [this](const display::Touch& touch) { return touch.id == touch_; });
     if (touch_ < 0 || held == touches.end()) {
         touch_ = -1;
-        if (const display::Touch* began = event.touchOn(*this, display::TouchPhase::began); began && isEnabled()) {
-            touch_ = began->id;
-            isDragging_ = false;
-            if (gliding_.isActive()) { // a finger stops it
-                gliding_.stop();
-                isDragging_ = true;
-                stage()->captureTouch(touch_, *this);
-            }
-            touchStart_ = lastTouch_ = began->positionIn(*this);
-            positionStart_ = position_;
-            speed_ = {};
-            lastTouchTime_ = now;
-        }
+        if (const display::Touch* began = event.touchOn(*this, display::TouchPhase::began); began && isEnabled())
+            press(*began);
     } else if (held->phase == display::TouchPhase::moved) {
-        const base::Point point = held->positionIn(*this);
-        const base::Point way { touchStart_.x - point.x, touchStart_.y - point.y };
-        const bool isAcross = canScroll(horizontalPolicy_, maximum_.x);
-        const bool isDown = canScroll(verticalPolicy_, maximum_.y);
-        if (!isDragging_ && ((isAcross && std::abs(way.x) > DRAG_DISTANCE) || (isDown && std::abs(way.y) > DRAG_DISTANCE))) {
-            isDragging_ = true;
-            stage()->captureTouch(touch_, *this);
-        }
-        if (isDragging_) {
-            if (now > lastTouchTime_) {
-                const double seconds = now - lastTouchTime_;
-                speed_ = { (speed_.x + 2 * (lastTouch_.x - point.x) / seconds) / 3,
-                    (speed_.y + 2 * (lastTouch_.y - point.y) / seconds) / 3 };
-                lastTouch_ = point;
-                lastTouchTime_ = now;
-            }
-            moveTo({ isAcross ? resisted(positionStart_.x + way.x, maximum_.x) : position_.x,
-                isDown ? resisted(positionStart_.y + way.y, maximum_.y) : position_.y });
-        }
+        follow(held->positionIn(*this));
     } else if (held->phase == display::TouchPhase::ended) {
         touch_ = -1;
-        if (std::exchange(isDragging_, false)) {
-            if (now - lastTouchTime_ > 0.1) // it rested before it was lifted
-                speed_ = {};
+        if (std::exchange(isDragging_, false))
             letGo();
-        }
     }
     Control::onTouch(event);
 }
 
+void Scroller::press(const display::Touch& touch)
+{
+    heldThumb_ = nullptr;
+    for (const auto& thumb : { verticalThumb_, horizontalThumb_ }) {
+        if (thumb && touch.target->isInside(*thumb))
+            heldThumb_ = thumb.get();
+    }
+    touch_ = touch.id;
+    isDragging_ = heldThumb_ != nullptr;
+    if (gliding_.isActive()) { // a finger stops it
+        gliding_.stop();
+        isDragging_ = true;
+        stage()->captureTouch(touch_, *this);
+    }
+    touchStart_ = lastTouch_ = touch.positionIn(*this);
+    positionStart_ = position_;
+    speed_ = {};
+    lastTouchTime_ = tween::mainJuggler().elapsedTime();
+}
+
+void Scroller::follow(base::Point point)
+{
+    const base::Point way { touchStart_.x - point.x, touchStart_.y - point.y };
+    if (heldThumb_)
+        return dragThumb(way);
+    const bool isAcross = canScroll(horizontalPolicy_, maximum_.x);
+    const bool isDown = canScroll(verticalPolicy_, maximum_.y);
+    if (!isDragging_ && ((isAcross && std::abs(way.x) > DRAG_DISTANCE) || (isDown && std::abs(way.y) > DRAG_DISTANCE))) {
+        isDragging_ = true;
+        stage()->captureTouch(touch_, *this);
+    }
+    if (!isDragging_)
+        return;
+    const double now = tween::mainJuggler().elapsedTime();
+    if (const double seconds = now - lastTouchTime_; seconds > 0) {
+        speed_ = { (speed_.x + 2 * (lastTouch_.x - point.x) / seconds) / 3, (speed_.y + 2 * (lastTouch_.y - point.y) / seconds) / 3 };
+        lastTouch_ = point;
+        lastTouchTime_ = now;
+    }
+    moveTo({ isAcross ? resisted(positionStart_.x + way.x, maximum_.x) : position_.x,
+        isDown ? resisted(positionStart_.y + way.y, maximum_.y) : position_.y });
+}
+
+void Scroller::dragThumb(base::Point way)
+{
+    const bool isVertical = heldThumb_ == verticalThumb_.get();
+    const auto axis = isVertical ? &base::Point::y : &base::Point::x;
+    const double room = isVertical ? view_.y - heldThumb_->height() : view_.x - heldThumb_->width();
+    base::Point place = position_;
+    place.*axis = positionStart_.*axis - way.*axis * maximum_.*axis / std::max(room, 1.0);
+    moveTo(limited(place));
+}
+
 void Scroller::letGo()
 {
+    if (tween::mainJuggler().elapsedTime() - lastTouchTime_ > 0.1) // it rested before it was lifted
+        speed_ = {};
     if (limited(position_) != position_)
         return scrollTo(position_, RETURN_SECONDS);
     if (snapsToPages_) {
@@ -252,12 +273,12 @@ void Scroller::placeThumb(std::shared_ptr<Button>& thumb, Axis axis)
         thumb = std::make_shared<Button>();
         thumb->setHasLabel(false);
         thumb->styleNames().add(SCROLL_BAR_THUMB);
-        thumb->setTouchable(false);
         thumb->setAlpha(0);
         addChild(thumb);
         thumb->validate();
     }
     thumb->setVisible(true);
+    thumb->setTouchable(bars_ == Bars::fixed); // what fades away cannot be taken
     if (bars_ == Bars::fixed || isScrolling()) {
         fading_.stop();
         thumb->setAlpha(1);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "display/touch.h"
 #include "tween/timeline.h"
 #include "widgets/button.h"
 #include "widgets/layout.h"
@@ -15,7 +16,7 @@ public:
         off };
     enum class Bars { none,
         floating, // only while it scrolls
-        fixed }; // always; they lie above the content
+        fixed }; // always; they lie above the content and can be dragged
 
     /// The style name of the thumb of its bars, which are buttons.
     static constexpr const char* SCROLL_BAR_THUMB = "scroll-bar-thumb";
@@ -84,6 +85,9 @@ private:
     base::Point pageSize() const;
     base::Point limited(base::Point position) const;
     void moveTo(base::Point position);
+    void press(const display::Touch& touch);
+    void follow(base::Point point);
+    void dragThumb(base::Point way);
     void letGo();
     void turn(double steps);
     void rest();
@@ -111,6 +115,7 @@ private:
 
     int touch_ = -1;
     bool isDragging_ = false;
+    const Button* heldThumb_ = nullptr; // the bar that is dragged in place of the content
     base::Point touchStart_;
     base::Point positionStart_;
     base::Point speed_; // units a second
