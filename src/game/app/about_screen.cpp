@@ -83,6 +83,7 @@ void AboutScreen::showText(const Text& text)
     auto& box = boxes_[text.title];
     if (!box) {
         const auto content = std::make_shared<widgets::ScrollingText>();
+        content->setScrollBars(widgets::Scroller::Bars::fixed); // one sees how much there is
         display::TextFormat format = ui::FontsManager::current().defaultKitFontFormat().normal;
         format.size = text.size;
         content->setFormat(format);
