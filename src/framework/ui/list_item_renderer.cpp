@@ -25,7 +25,7 @@ SimpleListItemRenderer::SimpleListItemRenderer(BubbleTrigger bubble)
 void SimpleListItemRenderer::setAccessorySize(double width, double height)
 {
     accessorySize_ = { width, height };
-    invalidate(widgets::Invalid::size);
+    invalidate();
 }
 
 void SimpleListItemRenderer::commitData()

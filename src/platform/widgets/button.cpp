@@ -24,21 +24,21 @@ Button::Button(std::string label)
 void Button::setTextFormats(const TextFormats& value)
 {
     textFormats_ = value;
-    invalidate(Invalid::styles);
+    invalidate();
 }
 
 void Button::setStateIcons(StateSkins value)
 {
     stateIcons_ = std::move(value);
     stateIcon_ = nullptr;
-    invalidate(Invalid::styles);
+    invalidate();
 }
 
 void Button::setStateSkins(StateSkins value)
 {
     stateSkins_ = std::move(value);
     stateSkin_ = nullptr;
-    invalidate(Invalid::styles);
+    invalidate();
 }
 
 void Button::setSelected(bool value)
@@ -46,7 +46,7 @@ void Button::setSelected(bool value)
     if (value == isSelected_)
         return;
     isSelected_ = value;
-    invalidate(Invalid::state);
+    invalidate();
     changed();
 }
 
@@ -61,7 +61,7 @@ void Button::setEnabled(bool value)
 
 void Button::setState(ButtonState value)
 {
-    change(state_, value, Invalid::state);
+    change(state_, value);
 }
 
 void Button::releasePress()
@@ -112,7 +112,7 @@ void Button::onRemovedFromStage()
 
 void Button::onChildResized(Control&)
 {
-    invalidate(Invalid::size);
+    invalidate();
 }
 
 std::string Button::shownLabel() const

@@ -27,11 +27,11 @@ public:
     base::Signal<> changed;
 
     const std::string& label() const { return label_; }
-    void setLabel(const std::string& value) { change(label_, value, Invalid::data); }
+    void setLabel(const std::string& value) { change(label_, value); }
     /// In place of the label in these states; none shows the label.
-    void setSelectedLabel(std::optional<std::string> value) { change(selectedLabel_, value, Invalid::data); }
+    void setSelectedLabel(std::optional<std::string> value) { change(selectedLabel_, value); }
     const std::optional<std::string>& disabledLabel() const { return disabledLabel_; }
-    void setDisabledLabel(std::optional<std::string> value) { change(disabledLabel_, value, Invalid::data); }
+    void setDisabledLabel(std::optional<std::string> value) { change(disabledLabel_, value); }
     /// Off: there is no text at all, and it takes no room.
     void setHasLabel(bool value) { change(hasLabel_, value); }
     /// None before the first layout.

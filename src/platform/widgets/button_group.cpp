@@ -24,7 +24,7 @@ void ButtonGroup::setButtons(const std::vector<ButtonDescription>& value)
             .keep();
         buttons_.push_back(button);
     }
-    invalidate(Invalid::data);
+    invalidate();
 }
 
 void ButtonGroup::refresh()

@@ -39,7 +39,7 @@ void Callout::setBackgroundSkin(std::shared_ptr<display::Node> value)
     backgroundSkin_ = std::move(value);
     if (backgroundSkin_)
         addChildAt(backgroundSkin_, 0);
-    invalidate(Invalid::styles);
+    invalidate();
 }
 
 void Callout::refresh()

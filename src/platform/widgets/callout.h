@@ -44,7 +44,7 @@ public:
 
 protected:
     void refresh() override;
-    void onChildResized(Control&) override { invalidate(Invalid::size); }
+    void onChildResized(Control&) override { invalidate(); }
     void onAddedToStage() override;
     void onRemovedFromStage() override;
 

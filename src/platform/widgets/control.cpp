@@ -130,14 +130,14 @@ void Control::tellControlAbove()
     Control* above = nullptr;
     for (display::Node* node = parent(); node && !above; node = node->parent())
         above = dynamic_cast<Control*>(node);
-    if (above && !above->validating_) // a parent at work knows what it does to its children
+    if (above && !above->isValidating_) // a parent at work knows what it does to its children
         above->onChildResized(*this);
 }
 
-void Control::invalidate(unsigned what)
+void Control::invalidate()
 {
-    invalid_ |= what;
-    if (!validating_ && stage())
+    isInvalid_ = true;
+    if (!isValidating_ && stage())
         ValidationQueue::only().add(*this);
 }
 
@@ -155,15 +155,16 @@ void Control::initializeOnce()
 void Control::validate()
 {
     initializeOnce();
-    if (validating_)
+    if (isValidating_)
         return;
-    for (int pass = 0; pass < 3 && invalid_; ++pass) {
-        validating_ = std::exchange(invalid_, 0); // valid from now on: one that fails does not fail again every frame
+    for (int pass = 0; pass < 3 && isInvalid_; ++pass) {
+        isInvalid_ = false; // from now on: one that fails does not fail again every frame
+        isValidating_ = true;
         base::guarded([this] { refresh(); });
-        validating_ = 0;
+        isValidating_ = false;
     }
-    if (invalid_)
-        invalidate(invalid_);
+    if (isInvalid_)
+        invalidate();
     if (!std::exchange(isCreated_, true))
         created();
 }
@@ -172,8 +173,8 @@ void Control::onAddedToStage()
 {
     initializeOnce();
     Container::onAddedToStage();
-    if (invalid_)
-        invalidate(invalid_);
+    if (isInvalid_)
+        invalidate();
 }
 
 base::Rectangle Control::boundsBy(const display::Matrix& matrix) const

@@ -9,17 +9,6 @@
 
 namespace widgets {
 
-/// What of a control has changed since it was last laid out.
-enum Invalid : unsigned {
-    data = 1,
-    state = 2,
-    styles = 4,
-    size = 8,
-    layout = 16,
-    scroll = 32,
-    all = 63
-};
-
 /// The texts of a control in both of its moods.
 struct TextFormats {
     display::TextFormat normal;
@@ -77,7 +66,8 @@ public:
     /// The formats of its texts, for controls that show some.
     virtual void setTextFormats(const TextFormats&) { }
 
-    void invalidate(unsigned what = Invalid::all);
+    /// Something about it has changed: it is laid out in the next frame.
+    void invalidate();
     /// Lays the control out now if anything has changed.
     void validate();
 
@@ -114,12 +104,12 @@ protected:
 
     /// Stores a value and marks the control when it is another one.
     template <class Value>
-    void change(Value& member, const Value& value, unsigned what = Invalid::all)
+    void change(Value& member, const Value& value)
     {
         if (member == value || (member != member && value != value)) // NaN stays NaN
             return;
         member = value;
-        invalidate(what);
+        invalidate();
     }
 
 private:
@@ -136,8 +126,8 @@ private:
     double maxWidth_ = std::numeric_limits<double>::infinity();
     double maxHeight_ = std::numeric_limits<double>::infinity();
     base::Point minTouchSize_;
-    unsigned invalid_ = Invalid::all;
-    unsigned validating_ = 0; // what `refresh` is at work on
+    bool isInvalid_ = true;
+    bool isValidating_ = false; // `refresh` is at work
     bool isEnabled_ = true;
     bool isInLayout_ = true;
     bool isInitializing_ = false;

@@ -16,7 +16,7 @@ void Header::setItem(std::shared_ptr<display::Node>& place, std::shared_ptr<disp
     place = std::move(value);
     if (place)
         addChild(place);
-    invalidate(Invalid::layout);
+    invalidate();
 }
 
 void Header::setBackgroundSkin(std::shared_ptr<display::Node> value)
@@ -26,7 +26,7 @@ void Header::setBackgroundSkin(std::shared_ptr<display::Node> value)
     backgroundSkin_ = std::move(value);
     if (backgroundSkin_)
         addChildAt(backgroundSkin_, 0);
-    invalidate(Invalid::styles);
+    invalidate();
 }
 
 void Header::refresh()

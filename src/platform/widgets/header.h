@@ -29,7 +29,7 @@ public:
 
 protected:
     void refresh() override;
-    void onChildResized(Control&) override { invalidate(Invalid::size); }
+    void onChildResized(Control&) override { invalidate(); }
 
 private:
     void setItem(std::shared_ptr<display::Node>& place, std::shared_ptr<display::Node> value);

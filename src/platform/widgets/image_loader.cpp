@@ -15,7 +15,7 @@ void ImageLoader::setSource(std::shared_ptr<const display::Texture> value)
     if (value == source())
         return;
     image_->setTexture(std::move(value));
-    invalidate(Invalid::data);
+    invalidate();
 }
 
 void ImageLoader::refresh()

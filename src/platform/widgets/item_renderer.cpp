@@ -16,7 +16,7 @@ void ItemRenderer::setData(std::shared_ptr<ListItem> value)
 void ItemRenderer::updateData()
 {
     isDataOld_ = true;
-    invalidate(Invalid::data);
+    invalidate();
 }
 
 void ItemRenderer::setPlace(List& owner, std::size_t index)
@@ -41,7 +41,7 @@ void ItemRenderer::setAccessory(std::shared_ptr<display::Node> value)
     accessory_ = std::move(value);
     if (accessory_)
         addChild(accessory_);
-    invalidate(Invalid::size);
+    invalidate();
 }
 
 void ItemRenderer::commitData()

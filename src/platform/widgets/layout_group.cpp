@@ -5,7 +5,7 @@ namespace widgets {
 void LayoutGroup::setLayout(std::shared_ptr<Layout> value)
 {
     layout_ = std::move(value);
-    invalidate(Invalid::layout);
+    invalidate();
 }
 
 void LayoutGroup::setBackgroundSkin(std::shared_ptr<display::Node> value)

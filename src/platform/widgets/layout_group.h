@@ -20,8 +20,8 @@ public:
 
 protected:
     void refresh() override;
-    void onChildResized(Control&) override { invalidate(Invalid::size); }
-    void onChildrenChanged() override { invalidate(Invalid::layout); }
+    void onChildResized(Control&) override { invalidate(); }
+    void onChildrenChanged() override { invalidate(); }
 
 private:
     std::shared_ptr<Layout> layout_;

@@ -14,7 +14,7 @@ void List::setDataProvider(std::shared_ptr<ListCollection> value)
     dataProvider_ = std::move(value);
     const auto renew = [this] {
         areRowsOld_ = true;
-        invalidate(Invalid::data);
+        invalidate();
     };
     changing_ = dataProvider_ ? dataProvider_->changed.connect(renew) : base::Connection {};
     updating_ = dataProvider_ ? dataProvider_->itemUpdated.connect([this](std::size_t index) {
@@ -37,13 +37,13 @@ void List::clearRows()
     content().removeChildren();
     rows_.clear();
     areRowsOld_ = true;
-    invalidate(Invalid::data);
+    invalidate();
 }
 
 void List::setLayout(std::shared_ptr<Layout> value)
 {
     layout_ = std::move(value);
-    invalidate(Invalid::layout);
+    invalidate();
 }
 
 void List::setSelectable(bool value)

@@ -50,7 +50,7 @@ protected:
     void refresh() override;
     base::Point layOutContent(const Room& room) override;
     void onSeen(const base::Rectangle& area) override;
-    void onChildResized(Control&) override { invalidate(Invalid::size); }
+    void onChildResized(Control&) override { invalidate(); }
 
     /// All rows are made anew.
     void clearRows();

@@ -24,7 +24,7 @@ void NumericStepper::setValue(double value)
     if (value == value_)
         return;
     value_ = value;
-    invalidate(Invalid::data);
+    invalidate();
     changed();
 }
 

@@ -32,7 +32,7 @@ public:
 
 protected:
     void refresh() override;
-    void onChildResized(Control&) override { invalidate(Invalid::size); }
+    void onChildResized(Control&) override { invalidate(); }
 
 private:
     std::shared_ptr<Button> decrement_;

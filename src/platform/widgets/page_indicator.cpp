@@ -10,7 +10,7 @@ void PageIndicator::setSelectedIndex(int value)
     if (value == selectedIndex_)
         return;
     selectedIndex_ = value;
-    invalidate(Invalid::state);
+    invalidate();
     changed();
 }
 
@@ -18,7 +18,7 @@ void PageIndicator::setSymbolFactories(SymbolFactory normal, SymbolFactory selec
 {
     normal_ = std::move(normal);
     selected_ = std::move(selected);
-    invalidate(Invalid::styles);
+    invalidate();
 }
 
 void PageIndicator::refresh()

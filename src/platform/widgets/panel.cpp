@@ -7,13 +7,13 @@ namespace widgets {
 void ScrollContainer::addItem(std::shared_ptr<display::Node> item)
 {
     content().addChild(std::move(item));
-    invalidate(Invalid::layout);
+    invalidate();
 }
 
 void ScrollContainer::setLayout(std::shared_ptr<Layout> value)
 {
     layout_ = std::move(value);
-    invalidate(Invalid::layout);
+    invalidate();
 }
 
 base::Point ScrollContainer::layOutContent(const Room& room)
@@ -48,7 +48,7 @@ void Panel::setFooter(std::shared_ptr<Control> value)
     footer_ = std::move(value);
     if (footer_)
         addChild(footer_);
-    invalidate(Invalid::layout);
+    invalidate();
 }
 
 double Panel::stripWidth() const

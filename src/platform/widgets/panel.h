@@ -17,7 +17,7 @@ public:
 
 protected:
     base::Point layOutContent(const Room& room) override;
-    void onChildResized(Control&) override { invalidate(Invalid::size); }
+    void onChildResized(Control&) override { invalidate(); }
 
 private:
     std::shared_ptr<Layout> layout_;

@@ -14,7 +14,7 @@ void ProgressBar::setSkins(Skins enabled, Skins disabled)
         }
     }
     shortestFill_ = enabled_.fill ? measure(*enabled_.fill) : base::Point {};
-    invalidate(Invalid::styles);
+    invalidate();
 }
 
 void ProgressBar::refresh()

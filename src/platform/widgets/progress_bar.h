@@ -17,9 +17,9 @@ public:
 
     Direction direction() const { return direction_; }
     double value() const { return value_; }
-    void setValue(double value) { change(value_, value, Invalid::data); }
-    void setMinimum(double value) { change(minimum_, value, Invalid::data); }
-    void setMaximum(double value) { change(maximum_, value, Invalid::data); }
+    void setValue(double value) { change(value_, value); }
+    void setMinimum(double value) { change(minimum_, value); }
+    void setMaximum(double value) { change(maximum_, value); }
 
     /// The fill keeps at least the length that it came with.
     struct Skins {

@@ -45,7 +45,7 @@ void Scroller::setBackgroundSkin(std::shared_ptr<display::Node> value)
         backgroundSize_ = { backgroundSkin_->width(), backgroundSkin_->height() };
         addChildAt(backgroundSkin_, 0);
     }
-    invalidate(Invalid::styles);
+    invalidate();
 }
 
 base::Point Scroller::pageSize() const

@@ -25,7 +25,7 @@ void ScrollingText::setParagraphs(const std::vector<Paragraph>& value)
         lines_.push_back({ node, paragraph.indent });
         content().addChild(node);
     }
-    invalidate(Invalid::data);
+    invalidate();
 }
 
 void ScrollingText::setFormat(const display::TextFormat& value)
@@ -33,7 +33,7 @@ void ScrollingText::setFormat(const display::TextFormat& value)
     format_ = value;
     for (const Line& line : lines_)
         line.node->setFormat(value);
-    invalidate(Invalid::styles);
+    invalidate();
 }
 
 base::Point ScrollingText::layOutContent(const Room& room)

@@ -31,7 +31,7 @@ void Slider::setValue(double value)
     if (value == value_)
         return;
     value_ = value;
-    invalidate(Invalid::data);
+    invalidate();
     changed();
 }
 

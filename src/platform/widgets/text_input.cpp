@@ -120,7 +120,7 @@ void TextInput::setFocus()
         blinking_ = std::fmod(blinking_ + seconds, 2 * BLINK_TIME);
         caretNode_->setVisible(isEditable_ && blinking_ < BLINK_TIME);
     }));
-    invalidate(Invalid::state);
+    invalidate();
     focusIn();
 }
 
@@ -134,7 +134,7 @@ void TextInput::clearFocus()
     caretNode_->setVisible(false);
     anchor_ = caret_;
     touch_ = -1;
-    invalidate(Invalid::state);
+    invalidate();
     focusOut();
 }
 
@@ -153,7 +153,7 @@ void TextInput::selectRange(std::size_t begin, std::size_t end)
 {
     anchor_ = std::min(begin, characters_.size());
     caret_ = std::min(end, characters_.size());
-    invalidate(Invalid::data);
+    invalidate();
 }
 
 void TextInput::moveCaret(std::size_t to)
@@ -268,13 +268,13 @@ void TextInput::onTouch(display::TouchEvent& event)
 void TextInput::setSkins(Skins value)
 {
     skins_ = std::move(value);
-    invalidate(Invalid::styles);
+    invalidate();
 }
 
 void TextInput::setEditorFormat(const display::TextFormat& value)
 {
     node_->setFormat(value);
-    invalidate(Invalid::styles);
+    invalidate();
 }
 
 void TextInput::setTextFormats(const TextFormats& value)

@@ -16,7 +16,7 @@ void TextRenderer::setText(const std::string& value)
     if (value == text())
         return;
     node_->setText(value);
-    invalidate(Invalid::data);
+    invalidate();
 }
 
 const TextFormats& TextRenderer::formats() const
@@ -28,7 +28,7 @@ const TextFormats& TextRenderer::formats() const
 void TextRenderer::setTextFormats(const TextFormats& value)
 {
     formats_ = value;
-    invalidate(Invalid::styles);
+    invalidate();
 }
 
 void TextRenderer::setColor(std::uint32_t value)
@@ -40,19 +40,19 @@ void TextRenderer::setColor(std::uint32_t value)
 void TextRenderer::setWordWrap(bool value)
 {
     node_->setWordWrap(value);
-    invalidate(Invalid::styles);
+    invalidate();
 }
 
 void TextRenderer::setTruncate(bool value)
 {
     node_->setTruncate(value);
-    invalidate(Invalid::styles);
+    invalidate();
 }
 
 void TextRenderer::setLeading(double value)
 {
     node_->setLeading(value);
-    invalidate(Invalid::styles);
+    invalidate();
 }
 
 void TextRenderer::refresh()

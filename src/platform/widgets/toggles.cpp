@@ -18,7 +18,7 @@ void ToggleSwitch::setThumbSkin(std::shared_ptr<display::Node> value)
         thumb_->setTouchable(false);
         addChild(thumb_);
     }
-    invalidate(Invalid::styles);
+    invalidate();
 }
 
 void ToggleSwitch::refresh()
