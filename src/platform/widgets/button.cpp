@@ -139,14 +139,11 @@ void Button::refreshSkin()
     }
     if (skin == skin_)
         return;
-    if (skin_)
-        removeChild(*skin_);
-    skin_ = std::move(skin);
-    if (skin_) {
-        skinSize_ = measure(*skin_);
-        skin_->setTouchable(false);
-        addChildAt(skin_, 0);
+    if (skin) {
+        skinSize_ = measure(*skin);
+        skin->setTouchable(false);
     }
+    replacePart(skin_, std::move(skin), 0);
 }
 
 void Button::refreshIcon()
@@ -160,21 +157,14 @@ void Button::refreshIcon()
         icon = disabledIcon_;
     else if (isSelected_ && selectedIcon_)
         icon = selectedIcon_;
-    if (icon == icon_)
-        return;
-    if (icon_)
-        removeChild(*icon_);
-    icon_ = std::move(icon);
-    if (icon_)
-        addChildAt(icon_, skin_ ? 1 : 0);
+    if (icon != icon_)
+        replacePart(icon_, std::move(icon), skin_ ? 1 : 0);
 }
 
 void Button::refreshLabel()
 {
     if (!hasLabel_) {
-        if (labelRenderer_)
-            removeChild(*labelRenderer_);
-        labelRenderer_.reset();
+        replacePart(labelRenderer_, {});
         return;
     }
     if (!labelRenderer_) {
@@ -261,10 +251,7 @@ void Button::refresh()
     const base::Point content = contentSize();
     setMeasuredSize(
         std::max(skin_ ? skinSize_.x : 0, content.x + padding_.across()), std::max(skin_ ? skinSize_.y : 0, content.y + padding_.down()));
-    if (skin_) {
-        skin_->setWidth(width());
-        skin_->setHeight(height());
-    }
+    stretch(skin_);
     layoutContent({ padding_.left, padding_.top, width() - padding_.across(), height() - padding_.down() });
 }
 

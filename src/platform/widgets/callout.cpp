@@ -34,11 +34,7 @@ void Callout::close()
 
 void Callout::setBackgroundSkin(std::shared_ptr<display::Node> value)
 {
-    if (backgroundSkin_)
-        removeChild(*backgroundSkin_);
-    backgroundSkin_ = std::move(value);
-    if (backgroundSkin_)
-        addChildAt(backgroundSkin_, 0);
+    replacePart(backgroundSkin_, std::move(value), 0);
     invalidate();
 }
 
@@ -48,18 +44,10 @@ void Callout::refresh()
     setMeasuredSize(content.x + padding_.across(), content.y + padding_.down());
     content_->setPosition(
         padding_.left + (width() - padding_.across() - content.x) / 2, padding_.top + (height() - padding_.down() - content.y) / 2);
-    if (backgroundSkin_) {
-        backgroundSkin_->setWidth(width());
-        backgroundSkin_->setHeight(height());
-    }
+    stretch(backgroundSkin_);
     const auto& arrow = arrows_[static_cast<std::size_t>(side_)];
-    if (arrow != arrow_) {
-        if (arrow_)
-            removeChild(*arrow_);
-        arrow_ = arrow;
-        if (arrow_)
-            addChild(arrow_);
-    }
+    if (arrow != arrow_)
+        replacePart(arrow_, arrow);
     follow();
 }
 

@@ -105,8 +105,17 @@ void Control::setEnabled(bool value)
 
 void Control::setMeasuredSize(double width, double height)
 {
-    setActualSize(std::isnan(explicitWidth_) ? limitedWidth(width) : explicitWidth_,
-        std::isnan(explicitHeight_) ? limitedHeight(height) : explicitHeight_);
+    const auto limited = [](double value, double least, double most) { return std::clamp(value, std::min(least, most), most); };
+    setActualSize(std::isnan(explicitWidth_) ? limited(width, minWidth_, maxWidth_) : explicitWidth_,
+        std::isnan(explicitHeight_) ? limited(height, minHeight_, maxHeight_) : explicitHeight_);
+}
+
+void Control::stretch(const std::shared_ptr<display::Node>& background) const
+{
+    if (!background)
+        return;
+    background->setWidth(width_);
+    background->setHeight(height_);
 }
 
 void Control::setActualSize(double width, double height)

@@ -99,8 +99,19 @@ protected:
     void setMeasuredSize(double width, double height);
     /// The same without limits.
     void setActualSize(double width, double height);
-    double limitedWidth(double value) const { return std::clamp(value, std::min(minWidth_, maxWidth_), maxWidth_); }
-    double limitedHeight(double value) const { return std::clamp(value, std::min(minHeight_, maxHeight_), maxHeight_); }
+
+    /// Puts another child in the place of this one. Each of them may be none. Index 0 lies below all others.
+    template <class Child>
+    void replacePart(std::shared_ptr<Child>& part, std::shared_ptr<Child> by, std::size_t index = std::numeric_limits<std::size_t>::max())
+    {
+        if (part)
+            removeChild(*part);
+        part = std::move(by);
+        if (part)
+            addChildAt(part, index);
+    }
+    /// Makes a background as large as the control.
+    void stretch(const std::shared_ptr<display::Node>& background) const;
 
     /// Stores a value and marks the control when it is another one.
     template <class Value>

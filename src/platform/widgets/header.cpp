@@ -11,21 +11,13 @@ Header::Header(std::string title)
 
 void Header::setItem(std::shared_ptr<display::Node>& place, std::shared_ptr<display::Node> value)
 {
-    if (place)
-        removeChild(*place);
-    place = std::move(value);
-    if (place)
-        addChild(place);
+    replacePart(place, std::move(value));
     invalidate();
 }
 
 void Header::setBackgroundSkin(std::shared_ptr<display::Node> value)
 {
-    if (backgroundSkin_)
-        removeChild(*backgroundSkin_);
-    backgroundSkin_ = std::move(value);
-    if (backgroundSkin_)
-        addChildAt(backgroundSkin_, 0);
+    replacePart(backgroundSkin_, std::move(value), 0);
     invalidate();
 }
 
@@ -44,10 +36,7 @@ void Header::refresh()
         leftItem_->setPosition(padding_.left, middle(left.y));
     if (rightItem_)
         rightItem_->setPosition(width() - padding_.right - right.x, middle(right.y));
-    if (backgroundSkin_) {
-        backgroundSkin_->setWidth(width());
-        backgroundSkin_->setHeight(height());
-    }
+    stretch(backgroundSkin_);
 }
 
 } // namespace widgets

@@ -36,11 +36,7 @@ void ItemRenderer::setAccessory(std::shared_ptr<display::Node> value)
 {
     if (value == accessory_)
         return;
-    if (accessory_)
-        removeChild(*accessory_);
-    accessory_ = std::move(value);
-    if (accessory_)
-        addChild(accessory_);
+    replacePart(accessory_, std::move(value));
     invalidate();
 }
 

@@ -10,13 +10,8 @@ void LayoutGroup::setLayout(std::shared_ptr<Layout> value)
 
 void LayoutGroup::setBackgroundSkin(std::shared_ptr<display::Node> value)
 {
-    if (backgroundSkin_)
-        removeChild(*backgroundSkin_);
-    backgroundSkin_ = std::move(value);
-    if (backgroundSkin_) {
-        backgroundSize_ = { backgroundSkin_->width(), backgroundSkin_->height() };
-        addChildAt(backgroundSkin_, 0);
-    }
+    backgroundSize_ = value ? base::Point { value->width(), value->height() } : base::Point {};
+    replacePart(backgroundSkin_, std::move(value), 0);
 }
 
 void LayoutGroup::refresh()
@@ -43,10 +38,7 @@ void LayoutGroup::refresh()
     if (layout_ && (width() != content.x || height() != content.y))
         layout_->layOut(items, { width(), height(), width(), height() });
 
-    if (backgroundSkin_) {
-        backgroundSkin_->setWidth(width());
-        backgroundSkin_->setHeight(height());
-    }
+    stretch(backgroundSkin_);
     setClip(isClipped_ ? std::optional(base::Rectangle { 0, 0, width(), height() }) : std::nullopt);
 }
 

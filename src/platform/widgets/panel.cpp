@@ -43,11 +43,7 @@ Panel::Panel()
 
 void Panel::setFooter(std::shared_ptr<Control> value)
 {
-    if (footer_)
-        removeChild(*footer_);
-    footer_ = std::move(value);
-    if (footer_)
-        addChild(footer_);
+    replacePart(footer_, std::move(value));
     invalidate();
 }
 

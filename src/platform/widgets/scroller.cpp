@@ -37,14 +37,8 @@ Scroller::Scroller()
 
 void Scroller::setBackgroundSkin(std::shared_ptr<display::Node> value)
 {
-    if (backgroundSkin_)
-        removeChild(*backgroundSkin_);
-    backgroundSkin_ = std::move(value);
-    backgroundSize_ = {};
-    if (backgroundSkin_) {
-        backgroundSize_ = { backgroundSkin_->width(), backgroundSkin_->height() };
-        addChildAt(backgroundSkin_, 0);
-    }
+    backgroundSize_ = value ? base::Point { value->width(), value->height() } : base::Point {};
+    replacePart(backgroundSkin_, std::move(value), 0);
     invalidate();
 }
 
@@ -109,10 +103,7 @@ void Scroller::refresh()
     if (view_.x != room.width || view_.y != room.height)
         size = layOutContent({ view_.x, view_.y, view_.x, view_.y });
 
-    if (backgroundSkin_) {
-        backgroundSkin_->setWidth(width());
-        backgroundSkin_->setHeight(height());
-    }
+    stretch(backgroundSkin_);
     window_->setPosition(around.left, around.top);
     const double left = std::min(around.left, LETTER_BORDER);
     const double right = std::min(around.right, LETTER_BORDER);

@@ -295,13 +295,9 @@ void TextInput::refreshSkin()
         skin = skins_.focused;
     if (skin == skin_)
         return;
-    if (skin_)
-        removeChild(*skin_);
-    skin_ = std::move(skin);
-    if (skin_) {
-        skin_->setTouchable(false);
-        addChildAt(skin_, 0);
-    }
+    if (skin)
+        skin->setTouchable(false);
+    replacePart(skin_, std::move(skin), 0);
 }
 
 void TextInput::refreshMarks()
@@ -336,10 +332,7 @@ void TextInput::refresh()
     refreshSkin();
     const base::Point skinSize = skin_ ? measure(*skin_) : base::Point {};
     setMeasuredSize(skinSize.x, std::max(skinSize.y, node_->lineHeight() + padding_.down()));
-    if (skin_) {
-        skin_->setWidth(width());
-        skin_->setHeight(height());
-    }
+    stretch(skin_);
 
     const bool isOneLine = lines_ == Lines::one;
     const double room = std::max(0.0, width() - padding_.across());

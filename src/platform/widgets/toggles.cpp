@@ -11,13 +11,9 @@ ToggleSwitch::ToggleSwitch()
 
 void ToggleSwitch::setThumbSkin(std::shared_ptr<display::Node> value)
 {
-    if (thumb_)
-        removeChild(*thumb_);
-    thumb_ = std::move(value);
-    if (thumb_) {
-        thumb_->setTouchable(false);
-        addChild(thumb_);
-    }
+    if (value)
+        value->setTouchable(false);
+    replacePart(thumb_, std::move(value));
     invalidate();
 }
 
