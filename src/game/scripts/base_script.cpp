@@ -180,7 +180,7 @@ void BaseScript::setScreenCenterWithRatio()
     double ratioY = -0.15;
     if (coordination.isStickOnWall() && recorder_.isHold(keys_.down))
         ratioY = 0.75;
-    else if (player_->cameraTarget().isTowardsDownOverTolerance() && player_->hp().value() > 0)
+    else if (player_->cameraTarget().isTowardsDownOverTolerance() && !player_->isDying())
         ratioY = 0.61;
     else if (isRising)
         ratioY = isOnWallJump ? -0.55 : -0.375;
