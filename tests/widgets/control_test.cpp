@@ -113,11 +113,9 @@ TEST(Button, PlacesItsIconByPositionAndGap)
         { Case { IconPosition::left, 4, 40, 15 }, Case { IconPosition::right, far, 85, 15 }, Case { IconPosition::left, far, 5, 15 } }) {
         Button button;
         const auto icon = square(10);
-        const auto label = std::make_shared<TextRenderer>("x");
-        label->setWidth(6);
-        label->setHeight(10);
-        button.setLabelFactory([&] { return label; });
         button.setLabel("x");
+        button.validate();
+        button.labelRenderer()->setSize(6, 10);
         button.setDefaultIcon(icon);
         button.setIconPosition(wanted.position);
         button.setGap(wanted.gap);

@@ -53,7 +53,6 @@ public:
         yes };
     void addFont(const std::string& key, std::shared_ptr<display::Font> font, IsDefault isDefault = IsDefault::no);
     std::shared_ptr<display::Font> getFont(const std::string& key) const;
-    const std::shared_ptr<display::Font>& defaultFont() const { return defaultFont_; }
 
     /// Registers the nine common styles. The default font must be there.
     void initialize();

@@ -90,7 +90,6 @@ void DefaultTheme::addBoxStyles()
     const auto header = [this](Header& header) {
         header.setMinSize(scaled(88), scaled(88));
         header.setPadding(chosen(header.padding(), scaled(14)));
-        header.setTitleGap(scaled(12));
         header.setBackgroundSkin(makeBackground("header-skin", HEADER_SCALE9_GRID));
         header.setSize(display::Stage::current().width(), settings_.headerHeight);
         displayObjectInitializer(header);
@@ -107,7 +106,6 @@ void DefaultTheme::addBoxStyles()
     add<Header>(widgets::Panel::HEADER, [this](Header& header) {
         header.setMinSize(scaled(88), scaled(88));
         header.setPadding({ scaled(18), scaled(14), scaled(18), scaled(14) });
-        header.setTitleGap(scaled(12));
         header.setBackgroundSkin(makeBackground("callout/callout-background-skin", settings_.calloutGrid));
         displayObjectInitializer(header);
     });

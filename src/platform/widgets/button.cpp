@@ -168,7 +168,7 @@ void Button::refreshLabel()
         return;
     }
     if (!labelRenderer_) {
-        labelRenderer_ = labelFactory_ ? labelFactory_() : std::make_shared<TextRenderer>();
+        labelRenderer_ = std::make_shared<TextRenderer>();
         labelRenderer_->setTouchable(false);
         addChild(labelRenderer_);
     }
@@ -203,12 +203,7 @@ void Button::layoutContent(const base::Rectangle& area)
     if (isLabelShown()) {
         const double besides = hasIcon && !isStacked() ? icon.x + (std::isfinite(gap) ? gap : 0) : 0;
         const double room = std::max(0.0, area.width - besides);
-        labelRenderer_->setMaxWidth(room);
-        label = measure(*labelRenderer_);
-        if (label.x > room && room > 0) { // better small than cut
-            labelRenderer_->setScale(room / label.x);
-            label = measure(*labelRenderer_);
-        }
+        label = labelRenderer_->fitWidth(room);
     }
     const double across = shareBefore(horizontalAlign_);
     const double down = shareBefore(verticalAlign_);

@@ -36,8 +36,6 @@ public:
     void setHasLabel(bool value) { change(hasLabel_, value); }
     /// None before the first layout.
     TextRenderer* labelRenderer() const { return labelRenderer_.get(); }
-    /// Changes the text before it is shown: word wrap, alignment, colour.
-    void setLabelFactory(std::function<std::shared_ptr<TextRenderer>()> value) { labelFactory_ = std::move(value); }
     void setTextFormats(const TextFormats& value) override;
     void setWordWrap(bool value) { change(wordWrap_, value); }
 
@@ -55,7 +53,6 @@ public:
     void setDisabledSkin(std::shared_ptr<display::Node> value) { change(disabledSkin_, value); }
     void setStateSkins(StateSkins value);
 
-    IconPosition iconPosition() const { return iconPosition_; }
     void setIconPosition(IconPosition value) { change(iconPosition_, value); }
     /// Between icon and label; infinite sets them at opposite edges.
     double gap() const { return gap_; }
@@ -115,7 +112,6 @@ private:
     std::optional<std::string> selectedLabel_;
     std::optional<std::string> disabledLabel_;
     std::shared_ptr<TextRenderer> labelRenderer_;
-    std::function<std::shared_ptr<TextRenderer>()> labelFactory_;
     std::optional<TextFormats> textFormats_;
     std::shared_ptr<display::Node> defaultIcon_;
     std::shared_ptr<display::Node> selectedIcon_;

@@ -1,5 +1,7 @@
 #include "widgets/header.h"
 
+#include <cmath>
+
 namespace widgets {
 
 Header::Header(std::string title)
@@ -7,12 +9,6 @@ Header::Header(std::string title)
 {
     title_->setTouchable(false);
     addChild(title_);
-}
-
-void Header::setItem(std::shared_ptr<display::Node>& place, std::shared_ptr<display::Node> value)
-{
-    replacePart(place, std::move(value));
-    invalidate();
 }
 
 void Header::setBackgroundSkin(std::shared_ptr<display::Node> value)
@@ -23,19 +19,10 @@ void Header::setBackgroundSkin(std::shared_ptr<display::Node> value)
 
 void Header::refresh()
 {
-    const base::Point left = leftItem_ ? measure(*leftItem_) : base::Point {};
-    const base::Point right = rightItem_ ? measure(*rightItem_) : base::Point {};
-    const double ends = std::max(left.x, right.x) > 0 ? std::max(left.x, right.x) + titleGap_ : 0;
-    title_->setMaxWidth((explicitWidth() == explicitWidth() ? explicitWidth() : maxWidth()) - padding_.across() - 2 * ends);
-    const base::Point title = measure(*title_);
-    setMeasuredSize(title.x + 2 * ends + padding_.across(), std::max({ title.y, left.y, right.y }) + padding_.down());
-
-    const auto middle = [this](double size) { return padding_.top + (height() - padding_.down() - size) / 2; };
-    title_->setPosition((width() - title.x) / 2, middle(title.y));
-    if (leftItem_)
-        leftItem_->setPosition(padding_.left, middle(left.y));
-    if (rightItem_)
-        rightItem_->setPosition(width() - padding_.right - right.x, middle(right.y));
+    const double room = std::isnan(explicitWidth()) ? maxWidth() : explicitWidth();
+    const base::Point title = title_->fitWidth(room - padding_.across());
+    setMeasuredSize(title.x + padding_.across(), title.y + padding_.down());
+    title_->setPosition((width() - title.x) / 2, padding_.top + (height() - padding_.down() - title.y) / 2);
     stretch(backgroundSkin_);
 }
 

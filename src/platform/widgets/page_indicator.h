@@ -12,7 +12,6 @@ public:
 
     std::type_index styleClass() const override { return typeid(PageIndicator); }
 
-    int pageCount() const { return pageCount_; }
     void setPageCount(int value) { change(pageCount_, value); }
     int selectedIndex() const { return selectedIndex_; }
     void setSelectedIndex(int value);

@@ -23,7 +23,6 @@ public:
     std::string prompt() const { return prompt_->text(); }
     void setPrompt(const std::string& value) { prompt_->setText(value); }
     /// 0: as many as one likes.
-    std::size_t maxChars() const { return maxChars_; }
     void setMaxChars(std::size_t value) { maxChars_ = value; }
     /// What can be typed: characters, and ranges such as "a-z". Empty: everything.
     void setRestrict(std::string_view pattern);
@@ -58,7 +57,6 @@ public:
     const Padding& padding() const { return padding_; }
     void setPadding(const Padding& value) { change(padding_, value); }
     /// How typed text is drawn.
-    const display::TextFormat& editorFormat() const { return node_->format(); }
     void setEditorFormat(const display::TextFormat& value);
     /// How the prompt is drawn; typed text takes only colour and alignment over.
     void setTextFormats(const TextFormats& value) override;

@@ -55,6 +55,17 @@ void TextRenderer::setLeading(double value)
     invalidate();
 }
 
+base::Point TextRenderer::fitWidth(double room)
+{
+    setScale(1);
+    setMaxWidth(room);
+    const base::Point size = measure(*this);
+    if (size.x <= room || room <= 0)
+        return size;
+    setScale(room / size.x);
+    return measure(*this);
+}
+
 void TextRenderer::refresh()
 {
     node_->setFormat(isEnabled() ? formats().normal : formats().disabled);

@@ -34,6 +34,9 @@ public:
     double leading() const { return node_->leading(); }
     void setLeading(double value);
 
+    /// Draws the text smaller if it is too wide: better small than cut. Answers its size.
+    base::Point fitWidth(double room);
+
     double baseline() const { return node_->baseline(); }
     double textWidth() const { return node_->textWidth(); }
     double textHeight() const { return node_->textHeight(); }
