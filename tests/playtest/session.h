@@ -15,7 +15,7 @@ using Json = nlohmann::ordered_json;
 struct Settings {
     app::ProgramSettings program;
     std::int64_t date = 0; // milliseconds since 1970
-    std::filesystem::path sound; // a WAV file for what is heard, if any
+    std::filesystem::path sound = {}; // a WAV file for what is heard, if any
 };
 
 /// The game with simulated time: every run takes the same frames.

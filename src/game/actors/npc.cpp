@@ -23,7 +23,7 @@ NPCUnit::NPCUnit(rules::ILevel& level, const std::shared_ptr<frames::GroundUnitF
     : BaseGroundUnit(level, frame, skinOf(*frame), NPC, x, y, level.planes().passiveObject, &set)
     , nature_(std::move(nature))
     , place_ { x, y }
-    , bubble_(*this)
+    , bubble_(*this, nature_.box.show ? SpeechBubble::Hint::pressJump : SpeechBubble::Hint::none)
 {
     graphics().setPivotY(nature_.lift);
     // One can talk to him from some steps away.

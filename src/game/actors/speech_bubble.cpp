@@ -57,8 +57,8 @@ namespace {
 
 } // namespace
 
-SpeechBubble::SpeechBubble(LevelObject& owner)
-    : SpeechBubble(owner, Setting())
+SpeechBubble::SpeechBubble(LevelObject& owner, Hint hint)
+    : SpeechBubble(owner, Setting { .hint = hint })
 {
 }
 

@@ -35,7 +35,7 @@ public:
         double emptyTop = 0;
     };
 
-    explicit SpeechBubble(LevelObject& owner);
+    explicit SpeechBubble(LevelObject& owner, Hint hint = Hint::pressJump);
     SpeechBubble(LevelObject& owner, Setting setting);
     ~SpeechBubble();
 

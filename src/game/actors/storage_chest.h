@@ -25,8 +25,8 @@ public:
 private:
     void open();
 
-    SpeechBubble bubble_ { *this };
     bool isUnlocked_;
+    SpeechBubble bubble_;
     std::shared_ptr<boxes::EquipmentBox> box_;
 };
 
