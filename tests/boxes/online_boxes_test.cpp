@@ -1,12 +1,14 @@
 #include "base/time.h"
 #include "machine/desktop.h"
 #include "machine/device.h"
+#include "machine/keyboard.h"
 #include "online/feedback_box.h"
 #include "online/promote_manager.h"
 #include "online/social_manager.h"
 #include "online/uri.h"
 #include "support/box_stage.h"
 #include "support/test_server.h"
+#include "ui/menu_keys.h"
 #include "widgets/text_input.h"
 
 namespace {
@@ -88,6 +90,28 @@ TEST_F(OnlineBoxes, ALetterIsKeptUntilItHasBeenSent)
     screen.advance(1);
     screen.answer("Submit");
     EXPECT_EQ(takeAsked(), "");
+}
+
+TEST_F(OnlineBoxes, ALetterIsWrittenWithoutAPointer)
+{
+    using machine::KeyCode;
+    const ui::MenuKeys keys;
+    std::make_shared<online::FeedbackBox>(server.address() + "/letter", "")->show();
+    screen.advance(1);
+    const auto press = [&](std::uint32_t key) {
+        machine::keyboard().press(key);
+        machine::keyboard().release(key);
+        screen.advance(0.1);
+    };
+    press(KeyCode::TAB); // the largest field
+    machine::keyboard().type("Hello");
+    press(KeyCode::ENTER); // only ends the line
+    machine::keyboard().type("orcs");
+    press(KeyCode::TAB);
+    machine::keyboard().type("a@b.example");
+    EXPECT_EQ(takeAsked(), "");
+    press(KeyCode::ENTER);
+    EXPECT_NE(takeAsked().find("comment=Hello%0Aorcs&contact=a%40b.example"), std::string::npos);
 }
 
 TEST_F(OnlineBoxes, TheReminderWaitsForTheStatistics)

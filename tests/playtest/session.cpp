@@ -52,12 +52,15 @@ Session::~Session()
 
 void Session::playFrame()
 {
-    // Time stands still while a web request is open, so that its answer always comes in the same frame.
-    const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(5);
-    while (machine::http().isBusy() && std::chrono::steady_clock::now() < limit) {
+    // Time stands still while a web request is open, so that its answer always comes in the same frame. After five seconds
+    // the game goes on without it.
+    constexpr int LONGEST_WAIT = 5000;
+    for (; machine::http().isBusy() && waited_ < LONGEST_WAIT; ++waited_) {
         machine::http().poll();
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
+    if (!machine::http().isBusy())
+        waited_ = 0;
     repeatKey();
     base::advanceTime(FRAME);
     program_->advance(FRAME);

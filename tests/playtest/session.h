@@ -54,6 +54,7 @@ private:
     std::vector<std::string> errors_;
     std::uint32_t newestKey_ = 0; // 0: it has been released
     int framesHeld_ = 0;
+    int waited_ = 0; // milliseconds, for web requests
     base::Connection keyDown_;
     base::Connection keyUp_;
     base::Connection requests_;

@@ -154,9 +154,20 @@ void MenuFocus::move(const display::Container& root, Way way)
     }
 }
 
+void MenuFocus::next(const display::Container& root)
+{
+    if (auto* field = widgets::TextInput::focused()) {
+        choose(*field);
+        field->clearFocus();
+    }
+    move(root, Way::down);
+    if (auto* field = dynamic_cast<widgets::TextInput*>(chosen_.get()))
+        field->setFocus();
+}
+
 bool MenuFocus::press(const display::Container& root)
 {
-    if (!isChosenIn(root))
+    if (!isChosenIn(root) || chosen_.get() == widgets::TextInput::focused())
         return false;
     if (auto* button = dynamic_cast<widgets::Button*>(chosen_.get()))
         button->trigger();

@@ -16,6 +16,9 @@ public:
     /// is nothing more to choose.
     void move(const display::Container& root, Way way);
 
+    /// From the text field that is written in to what stands below it; a field there can be written in at once.
+    void next(const display::Container& root);
+
     /// Taps the chosen control. False when none of them is.
     bool press(const display::Container& root);
 

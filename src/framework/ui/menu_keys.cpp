@@ -4,6 +4,7 @@
 #include "ui/base_screen.h"
 #include "widgets/alert.h"
 #include "widgets/pop_ups.h"
+#include "widgets/text_input.h"
 
 namespace ui {
 
@@ -76,6 +77,8 @@ std::optional<MenuKeys::Action> MenuKeys::meaningOf(std::uint32_t key)
         return Action::up;
     case KeyCode::DOWN:
         return Action::down;
+    case KeyCode::TAB:
+        return Action::next;
     case KeyCode::ENTER:
         return Action::confirm;
     case KeyCode::ESCAPE:
@@ -107,11 +110,14 @@ std::optional<MenuKeys::Action> MenuKeys::meaningOf(const std::string& control, 
 void MenuKeys::onKeyDown(std::uint32_t key)
 {
     const auto action = meaningOf(key);
-    const bool isAnswer = action == Action::confirm || action == Action::cancel;
-    if (!action || (isAnswer ? held_ == key : machine::keyboard().isTextInput()))
+    if (!action)
         return;
-    if (isAnswer)
-        held_ = key;
+    const auto* field = widgets::TextInput::focused();
+    const bool isArrow = *action <= Action::down;
+    if (field && (isArrow || (action == Action::confirm && field->lines() == widgets::TextInput::Lines::many)))
+        return; // it moves in the text, or ends a line
+    if (!isArrow && std::exchange(held_, key) == key)
+        return;
     act(*action);
 }
 
@@ -142,6 +148,8 @@ void MenuKeys::act(Action action)
         return focus_.move(*menu.root, MenuFocus::Way::up);
     case Action::down:
         return focus_.move(*menu.root, MenuFocus::Way::down);
+    case Action::next:
+        return focus_.next(*menu.root);
     case Action::press:
         if (!focus_.press(*menu.root))
             focus_.move(*menu.root, MenuFocus::Way::down);

@@ -20,8 +20,8 @@ public:
     virtual bool waitsForInput() const { return false; }
 };
 
-/// The topmost box, or else the screen, can be used without a pointer: by arrows, Enter and Escape, or by the cross or the
-/// left stick and the buttons of a game pad.
+/// The topmost box, or else the screen, can be used without a pointer: by arrows, Tab, Enter and Escape, or by the cross or
+/// the left stick and the buttons of a game pad.
 class MenuKeys {
 public:
     MenuKeys();
@@ -34,6 +34,7 @@ private:
         right,
         up,
         down,
+        next, // also out of a text field
         press, // a player who fights on must not answer a box that he has not seen
         confirm,
         cancel };

@@ -68,8 +68,8 @@ void AutoComplete::offer()
         if (!typed.empty() && base::lowerCase(known).find(typed) != std::string::npos)
             offers.push_back(std::make_shared<Offer>(known));
     }
-    if (offers.empty())
-        return close();
+    if (offers.empty() || (offers.size() == 1 && offers.front()->label() == text()))
+        return close(); // there is nothing to add
     list_->setDataProvider(std::make_shared<ListCollection>(std::move(offers)));
 
     const base::Rectangle field = boundsIn(*stage());

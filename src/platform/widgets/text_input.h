@@ -17,6 +17,7 @@ public:
 
     std::type_index styleClass() const override { return typeid(TextInput); }
 
+    Lines lines() const { return lines_; }
     std::string text() const;
     void setText(std::string_view value);
     /// Shown while there is no text.
