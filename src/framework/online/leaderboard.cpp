@@ -121,13 +121,14 @@ bool Leaderboard::isAskerThere() const
 /// Until the reply comes.
 void Leaderboard::showPatientAlert()
 {
-    closePatientAlert();
     patientAlert_ = ui::createAlertWithBack(
         both(ui::LOCALE_MESSAGE_PATIENT, ui::LOCALE_MESSAGE_AFTER_COMPLETE), ui::LOCALE_MESSAGE_PROCESSING);
 }
 
 void Leaderboard::closePatientAlert()
 {
+    if (isAsked_ && submission_ && submission_ != loader_.currentRequest())
+        return; // his time comes after the list
     if (const auto alert = patientAlert_.lock())
         alert->close();
 }

@@ -90,6 +90,14 @@ void BaseResponseBox::closeWith(const widgets::Button& button)
     close();
 }
 
+std::shared_ptr<display::Node> BaseResponseBox::greyPanel()
+{
+    using catalog::VantorTheme;
+    return widgets::makeSkin(
+        VantorTheme::currentTheme().skin("background/background-plain-down-skin", VantorTheme::LIST_ITEM_PLAIN_SCALE9_GRID),
+        { { display::Property::color, 0xBEBEBE }, { display::Property::alpha, 0.3 } });
+}
+
 void BaseResponseBox::addBanner(const std::string& title, double hFrom, double hTo, double vFrom)
 {
     addToPart(ui::createGUIButton({ .label = title, .style = { catalog::VantorTheme::BANNER_SKIN }, .isTouchable = false }), { "title" },

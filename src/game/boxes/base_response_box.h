@@ -72,6 +72,8 @@ protected:
     {
         return addToCells(std::move(child), cells, grid_.getPaddingWithPercent(cells, hFrom, hTo, vFrom, vTo));
     }
+    /// The ground under what belongs together.
+    static std::shared_ptr<display::Node> greyPanel();
     /// The title on a ribbon over the upper edge.
     void addBanner(const std::string& title, double hFrom, double hTo, double vFrom = -2);
 

@@ -73,9 +73,7 @@ void PurchaseEquipmentResponseBox::initialize()
 {
     BaseResponseBox::initialize();
     auto& theme = VantorTheme::currentTheme();
-    const auto panel = widgets::makeSkin(theme.skin("background/background-plain-down-skin", VantorTheme::LIST_ITEM_PLAIN_SCALE9_GRID),
-        { { Property::color, 0xBEBEBE }, { Property::alpha, 0.3 } });
-    addToCells(panel, { "head", "GAP" }, ui::Insets::inflate(-5, -5));
+    addToCells(greyPanel(), { "head", "GAP" }, ui::Insets::inflate(-5, -5));
     btnTitle_ = ui::createGUIButton({ .label = "ITEM DETAIL", .style = { VantorTheme::BANNER_SKIN }, .isTouchable = false });
     addToPart(btnTitle_, { "title" }, 0.2, 0.8, -2, 0.5);
 

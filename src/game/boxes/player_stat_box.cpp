@@ -12,13 +12,6 @@ namespace {
     using Kind = profile::BaseEquipment::Kind;
     const ui::AreaNames ITEM_ROWS { "row1", "row2", "row3", "row4" };
 
-    std::shared_ptr<display::Node> greyPanel()
-    {
-        auto& theme = VantorTheme::currentTheme();
-        return widgets::makeSkin(theme.skin("background/background-plain-down-skin", VantorTheme::LIST_ITEM_PLAIN_SCALE9_GRID),
-            { { display::Property::color, 0xBEBEBE }, { display::Property::alpha, 0.3 } });
-    }
-
     std::shared_ptr<widgets::Button> pageButton()
     {
         return ui::createGUIToggleButton({ .label = "Abilities", .selectedLabel = "Statistic", .style = { VantorTheme::SECONDARY_SKIN } });

@@ -137,6 +137,7 @@ PurchaseListResponseBox::PurchaseListResponseBox(rules::ILevel& level, const pro
 void PurchaseListResponseBox::initialize()
 {
     ShopBox::initialize();
+    addToCells(greyPanel(), { "row1", "row4" }, ui::Insets::inflate(-5, -5));
     const double columns = double(offers_.size());
     for (std::size_t i = 0; i < offers_.size(); ++i) {
         Offer& offer = offers_[i];
