@@ -194,6 +194,16 @@ class Reader:
             return "sign.wood"
         return f"{self.worlds[0]}.{kind}" if kind in ROLES else kind
 
+    @staticmethod
+    def _fit_pool(liquid, rows):
+        """A liquid ends where the banks rise above it."""
+        surface = rows[int(liquid.y // TILE)]
+        while liquid.width > TILE and surface[int(liquid.x // TILE)] == "#":
+            liquid.x += TILE
+            liquid.width -= TILE
+        while liquid.width > TILE and surface[int((liquid.x + liquid.width - 1) // TILE)] == "#":
+            liquid.width -= TILE
+
     def finish(self):
         if not self.worlds or not self.rows:
             raise TextError('a level needs the lines "world" and "grid"')
@@ -229,6 +239,9 @@ class Reader:
             target = level.groups.setdefault(name, Group())
             target.properties = group.properties
             target.things += group.things
+        for thing in level.things():
+            if thing.type == "QuadLiquad":
+                self._fit_pool(thing, rows)
         zones = level.groups["Boundaries"].things
         if not zones:
             zones.append(Thing("", 0, 0, width * TILE, len(rows) * TILE))
