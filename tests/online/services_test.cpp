@@ -61,26 +61,23 @@ TEST_F(Services, AnalyticsSendWhatFailedWithTheNextBatch)
 
 TEST_F(Services, LinksAreLongUntilTheShortOneIsKnown)
 {
-    online::GooGlManager shortener(server.address() + "/shorten", "K");
-    std::string link;
-    const auto bind = [&](const std::string& value) { link = value; };
-    answer = "no JSON";
-    shortener.shorten("http://a.example/long", bind);
-    EXPECT_EQ(link, "http://a.example/long");
-    finishRequests();
-    EXPECT_EQ(takeAsked(), "POST /shorten?key=K|{\"longUrl\":\"http://a.example/long\"}\n");
-    EXPECT_FALSE(shortener.isCompleted());
-
-    answer = R"({"id":"http://s.example/1","longUrl":"http://a.example/long"})";
-    shortener.retry();
-    finishRequests();
-    EXPECT_EQ(link, "http://s.example/1");
+    std::string first, second;
+    const auto start = [&](const char* reply) {
+        online::GooGlManager shortener(server.address() + "/shorten", "K");
+        answer = reply;
+        shortener.shorten("http://a.example/1", [&](const std::string& link) { first = link; });
+        shortener.shorten("http://a.example/2", [&](const std::string& link) { second = link; });
+        finishRequests();
+        return first + " " + second;
+    };
+    for (const char* nonsense : { "no JSON", R"({"id":"javascript:1"})" })
+        EXPECT_EQ(start(nonsense), "http://a.example/1 http://a.example/2");
     takeAsked();
-
-    online::GooGlManager nextRun(server.address() + "/shorten", "K");
-    nextRun.shorten("http://a.example/long", bind);
-    EXPECT_EQ(link, "http://s.example/1");
-    EXPECT_TRUE(nextRun.isCompleted());
+    EXPECT_EQ(start(R"({"id":"http://s.example/"})"), "http://s.example/ http://s.example/");
+    EXPECT_EQ(takeAsked(),
+        "POST /shorten?key=K|{\"longUrl\":\"http://a.example/1\"}\nPOST /shorten?key=K|{\"longUrl\":\"http://a.example/2\"}\n");
+    EXPECT_EQ(start(""), "http://s.example/ http://s.example/"); // kept from the last run
+    EXPECT_EQ(takeAsked(), "");
 }
 
 TEST_F(Services, SharesOpenTheNetworksPageWithTheLink)

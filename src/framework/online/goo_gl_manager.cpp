@@ -1,7 +1,6 @@
 #include "online/goo_gl_manager.h"
 
 #include "base/log.h"
-#include "base/time.h"
 #include "machine/desktop.h"
 #include "online/params.h"
 #include "online/reply_text.h"
@@ -10,14 +9,7 @@
 
 namespace online {
 
-namespace {
-
-    constexpr double SECONDS_BETWEEN_RETRIES = 60;
-
-} // namespace
-
 GooGlManager::GooGlManager(const std::string& address, const std::string& key)
-    : lastRetry_(-SECONDS_BETWEEN_RETRIES)
 {
     if (!address.empty())
         url_ = Url(address).addParam("key", key).toString();
@@ -28,48 +20,38 @@ void GooGlManager::shorten(const std::string& longUrl, Bind bind)
     bind(longUrl);
     if (url_.empty() || longUrl.empty())
         return;
-    if (records_.hasProperty(longUrl)) {
-        bind(records_.getProperty<std::string>(longUrl, longUrl));
-        return;
-    }
+    const std::string known = records_.hasProperty(longUrl) ? records_.getProperty<std::string>(longUrl, "") : "";
+    if (machine::isWebAddress(known))
+        return bind(known);
     pending_.push_back({ longUrl, std::move(bind) });
-    request(std::prev(pending_.end()));
+    if (pending_.size() == 1)
+        request();
 }
 
-void GooGlManager::retry()
+void GooGlManager::request()
 {
-    if (pending_.empty() || isRequesting_ || base::secondsSinceStart() < lastRetry_ + SECONDS_BETWEEN_RETRIES)
-        return;
-    lastRetry_ = base::secondsSinceStart();
-    request(pending_.begin());
-}
-
-void GooGlManager::request(std::list<Pending>::iterator entry)
-{
-    if (isRequesting_ || entry == pending_.end())
-        return;
-    isRequesting_ = true;
     reply_ = machine::http().send(
         { .url = url_,
             .method = "POST",
             .contentType = "application/json",
-            .body = nlohmann::json { { "longUrl", entry->longUrl } }.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace) },
-        [this, entry](const machine::HttpReply& reply) { answer(entry, reply); });
+            .body = nlohmann::json { { "longUrl", pending_.front().longUrl } }.dump(
+                -1, ' ', false, nlohmann::json::error_handler_t::replace) },
+        [this](const machine::HttpReply& reply) { answer(reply); });
 }
 
-void GooGlManager::answer(std::list<Pending>::iterator entry, const machine::HttpReply& reply)
+void GooGlManager::answer(const machine::HttpReply& reply)
 {
-    isRequesting_ = false;
-    const auto next = std::next(entry);
+    const Pending asked = std::move(pending_.front());
+    pending_.pop_front();
     const std::string link = reply.isComplete() ? textOf(nlohmann::json::parse(reply.body, nullptr, false), "id") : "";
-    if (!machine::isWebAddress(link))
-        base::log("[WARNING] Fail to Shortener a URL."); // it stays long until the next try
-    else {
-        records_.setProperty(entry->longUrl, link);
-        entry->bind(link);
-        pending_.erase(entry);
+    if (machine::isWebAddress(link)) {
+        records_.setProperty(asked.longUrl, link);
+        asked.bind(link);
+    } else {
+        base::log("[WARNING] Fail to Shortener a URL.");
     }
-    request(next);
+    if (!pending_.empty())
+        request();
 }
 
 } // namespace online

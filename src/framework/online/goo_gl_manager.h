@@ -3,14 +3,14 @@
 #include "machine/http.h"
 #include "machine/records.h"
 
+#include <deque>
 #include <functional>
-#include <list>
 #include <string>
 
 namespace online {
 
 /// Shortens the links of shared texts. Whoever shows a link gets the long one at once and the short one as soon as it is
-/// known; short links are kept for later runs.
+/// known. Short links are kept for later runs; what fails stays long until the next start.
 class GooGlManager {
 public:
     using Bind = std::function<void(const std::string& link)>;
@@ -20,25 +20,19 @@ public:
 
     void shorten(const std::string& longUrl, Bind bind);
 
-    bool isCompleted() const { return pending_.empty(); }
-
-    /// Asks again for what has failed, at most once a minute.
-    void retry();
-
 private:
     struct Pending {
         std::string longUrl;
         Bind bind;
     };
 
-    void request(std::list<Pending>::iterator entry);
-    void answer(std::list<Pending>::iterator entry, const machine::HttpReply& reply);
+    /// Asks for the first one that waits.
+    void request();
+    void answer(const machine::HttpReply& reply);
 
     std::string url_;
     machine::ObjectRecord records_ { "LOCAL_GOO_GL" };
-    std::list<Pending> pending_;
-    bool isRequesting_ = false;
-    double lastRetry_;
+    std::deque<Pending> pending_;
     base::Connection reply_;
 };
 

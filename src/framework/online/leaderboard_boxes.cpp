@@ -62,7 +62,7 @@ LeaderboardBox::LeaderboardBox(const Leaderboard::Rows& rows, int scrollToOnShow
     frame().setTitle(ui::LOCALE_TITLE_LEADERBOARD).setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] {
         leftButtonTriggerHandler();
     }) });
-    frame().setContentResize(ui::Insets { 0, -25, 0, 0 });
+    frame().setContentResize(ui::Insets { 0, -12, 0, 0 });
     list_->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
     list_->setSelectable(false);
     list_->setScrollBars(widgets::Scroller::Bars::fixed);
