@@ -143,12 +143,11 @@ TEST(HitTest, TopmostTouchableNode)
 TEST(Property, NodesRefuseWhatTheyLack)
 {
     Quad node;
-    EXPECT_TRUE(node.setProperty(*propertyNamed("scale"), 2.0));
+    EXPECT_TRUE(node.setProperty(Property::scale, 2.0));
     EXPECT_EQ(node.scaleY(), 2);
     EXPECT_EQ(std::get<double>(*node.property(Property::color)), 0xFFFFFF);
     EXPECT_FALSE(node.setProperty(Property::text, std::string("x")));
     EXPECT_FALSE(node.property(Property::text));
-    EXPECT_FALSE(propertyNamed("nonsense"));
 }
 
 TEST(Property, TweensMoveNodesAndLetGoOfThem)

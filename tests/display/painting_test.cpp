@@ -148,9 +148,9 @@ TEST_F(Painting, FlattenedSceneryLooksTheSame)
     Image image(checks(1, 4, { RED }));
     for (int i = 0; i < 4; ++i) {
         image.setX(i * 4);
+        image.setColor(i == 1 ? 0x800000 : 0xFFFFFF);
         batch.addImage(image);
     }
-    batch.setQuadColor(1, 0x800000);
     box.setPosition(4, 4);
     box.setAlpha(0.5);
     stage.drawFrame(painter);
@@ -160,8 +160,6 @@ TEST_F(Painting, FlattenedSceneryLooksTheSame)
     batch.clear();
     stage.drawFrame(painter);
     EXPECT_EQ(painter.readBack()->pixels, before.pixels);
-    box.unflatten();
-    EXPECT_EQ(at(5, 5), 0u);
 }
 
 TEST_F(Painting, NamesInAnyLanguage)
@@ -190,6 +188,19 @@ TEST(NullPainter, MixedSpritesTakeOneCall)
     stage.drawFrame(painter);
     EXPECT_EQ(painter.drawCalls(), 1);
     EXPECT_EQ(painter.quads(), 200);
+}
+
+TEST(NullPainter, FlattenedSceneryMayBeCutAwayWhole)
+{
+    NullPainter painter;
+    Stage stage(640, 360);
+    auto& scenery = stage.addChild(std::make_shared<Container>());
+    auto& box = scenery.addChild(std::make_shared<Container>());
+    box.addChild(std::make_shared<Quad>(40, 40)).setRotation(std::numbers::pi / 4);
+    box.setClip(base::Rectangle { 25, 0, 3, 3 }); // beside the turned square, but within the box around it
+    scenery.flatten();
+    stage.drawFrame(painter);
+    EXPECT_EQ(painter.quads(), 0);
 }
 
 TEST(NullPainter, PlacesOfPagesAreUsedAgain)

@@ -79,12 +79,6 @@ void Container::removeChildren()
         removeChild(*children_.back());
 }
 
-Node* Container::childNamed(std::string_view name) const
-{
-    const auto child = std::find_if(children_.begin(), children_.end(), [&](const auto& child) { return child->name() == name; });
-    return child == children_.end() ? nullptr : child->get();
-}
-
 std::optional<std::size_t> Container::indexOf(const Node& child) const
 {
     if (child.parent_ != this)
@@ -106,20 +100,9 @@ void Container::setIndexOf(Node& child, std::size_t index)
         std::rotate(at(*from), at(*from + 1), at(to + 1));
 }
 
-void Container::sortChildren(const std::function<bool(const Node&, const Node&)>& isBelow)
-{
-    std::stable_sort(children_.begin(), children_.end(), [&](const auto& left, const auto& right) { return isBelow(*left, *right); });
-}
-
 void Container::flatten()
 {
     isFlattened_ = true;
-    mesh_.reset();
-}
-
-void Container::unflatten()
-{
-    isFlattened_ = false;
     mesh_.reset();
 }
 

@@ -2,7 +2,6 @@
 
 #include "display/node.h"
 
-#include <functional>
 #include <vector>
 
 namespace display {
@@ -37,19 +36,13 @@ public:
     const std::vector<std::shared_ptr<Node>>& children() const { return children_; }
     std::size_t numChildren() const { return children_.size(); }
     Node& childAt(std::size_t index) const { return *children_.at(index); }
-    /// The lowest child of that name.
-    Node* childNamed(std::string_view name) const;
     /// None if the node is no child of this container.
     std::optional<std::size_t> indexOf(const Node& child) const;
     void setIndexOf(Node& child, std::size_t index);
-    /// Equal children keep their order.
-    void sortChildren(const std::function<bool(const Node& below, const Node& above)>& isBelow);
 
     /// Keeps the picture of the children as it is at the next drawing: later changes of them do not show, and drawing
     /// costs next to nothing. For scenery that stands still.
     void flatten();
-    void unflatten();
-    bool isFlattened() const { return isFlattened_; }
 
     base::Rectangle boundsBy(const Matrix& matrix) const override;
     Node* hitTest(base::Point point) override;

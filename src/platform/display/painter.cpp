@@ -14,6 +14,7 @@ namespace display {
 namespace {
 
     constexpr std::size_t BATCH_VERTICES = 16384 * 4; // what 16-bit indices reach
+    constexpr std::size_t CUT_VERTICES = 3 * 4; // a quad that is cut on all sides has eight corners
     constexpr std::size_t PIECE_VERTICES = 64 * 4; // the parts of a mesh that are skipped or drawn as a whole
     constexpr int WHITE = 4; // each sheet begins with a white square for plain colours
     constexpr int NARROW_SHEET = 2048;
@@ -271,7 +272,7 @@ std::vector<Vertex>& Painter::target(std::size_t sheet)
             pieces.push_back({ sheet, {}, {} });
         return pieces.back().vertices;
     }
-    if (sheet != batchSheet_ || batch_.size() + 8 * 4 > BATCH_VERTICES)
+    if (sheet != batchSheet_ || batch_.size() + CUT_VERTICES > BATCH_VERTICES)
         flush();
     batchSheet_ = sheet;
     return batch_;
@@ -282,12 +283,15 @@ void Painter::addQuad(std::size_t sheet, const base::Rectangle& clip, std::span<
     const base::Rectangle box = boxAround(quad);
     if (isApart(box, clip))
         return;
-    std::vector<Vertex>& vertices = target(sheet);
     if (isWithin(box, clip)) {
+        std::vector<Vertex>& vertices = target(sheet);
         vertices.insert(vertices.end(), quad.begin(), quad.end());
         return;
     }
     const std::vector<Vertex> shape = cut(quad, clip);
+    if (shape.size() < 3)
+        return;
+    std::vector<Vertex>& vertices = target(sheet);
     for (std::size_t i = 1; i + 1 < shape.size(); i += 2) {
         for (const std::size_t corner : { std::size_t(0), i, i + 1, std::min(i + 2, shape.size() - 1) })
             vertices.push_back(shape[corner]);

@@ -1,9 +1,7 @@
 #pragma once
 
 #include <memory>
-#include <optional>
 #include <string>
-#include <string_view>
 #include <variant>
 
 namespace display {
@@ -34,9 +32,6 @@ enum class Property {
     source,
     textureScale
 };
-
-/// The property of that name, as in "scaleX".
-std::optional<Property> propertyNamed(std::string_view name);
 
 using PropertyValue = std::variant<double, std::string, std::shared_ptr<const Texture>>;
 

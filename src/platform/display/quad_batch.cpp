@@ -4,10 +4,9 @@
 
 namespace display {
 
-std::size_t QuadBatch::addImage(const Image& image)
+void QuadBatch::addImage(const Image& image)
 {
     quads_.push_back({ image.texture(), image.matrix(), image.canvasWidth(), image.canvasHeight(), image.color(), image.alpha() });
-    return quads_.size() - 1;
 }
 
 base::Rectangle QuadBatch::boundsBy(const Matrix& matrix) const

@@ -62,12 +62,6 @@ void TextureClip::setCurrentFrame(std::size_t frame)
     showCurrentFrame();
 }
 
-void TextureClip::setTextures(std::vector<std::shared_ptr<const Texture>> value)
-{
-    textures_ = std::move(value);
-    showCurrentFrame();
-}
-
 void TextureClip::showCurrentFrame()
 {
     setTexture(textures_.empty() ? nullptr : textures_[currentFrame()]);

@@ -34,7 +34,6 @@ public:
     std::size_t currentFrame() const;
     void setCurrentFrame(std::size_t frame);
     std::size_t numFrames() const { return textures_.size(); }
-    void setTextures(std::vector<std::shared_ptr<const Texture>> value);
 
     /// One advance may go over several frames; this tells the last.
     base::Signal<std::size_t> frameChanged;
