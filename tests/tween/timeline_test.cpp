@@ -79,9 +79,9 @@ TEST(Tween, TakesANumberOverFromTheOneThatStillRuns)
     Timeline first, second;
     first.add(0, { .duration = 1, .changes = { { tween::number(x), 100 }, { tween::number(y), 100 } }, .ease = tween::linear });
     step(10);
-    const auto glide = second.add(0, { .duration = 0.1, .changes = { { tween::number(y), 0 } }, .ease = tween::linear });
+    second.add(0, { .duration = 0.1, .changes = { { tween::number(y), 0 } }, .ease = tween::linear });
     step(5);
-    EXPECT_FALSE(glide.isActive());
+    EXPECT_FALSE(second.isActive());
     step(35);
     EXPECT_EQ(x, 100);
     EXPECT_EQ(y, 0);

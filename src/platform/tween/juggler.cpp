@@ -26,7 +26,10 @@ Animatable::~Animatable()
 
 Juggler::~Juggler()
 {
-    purge();
+    for (Animatable* member : members_) {
+        if (member)
+            member->juggler_ = nullptr;
+    }
     if (levelRoot == this)
         levelRoot = nullptr;
 }
@@ -51,17 +54,6 @@ void Juggler::remove(Animatable& member)
         *place = nullptr;
     else
         members_.erase(place);
-}
-
-void Juggler::purge()
-{
-    for (Animatable*& member : members_) {
-        if (member)
-            member->juggler_ = nullptr;
-        member = nullptr;
-    }
-    if (depth_ == 0)
-        members_.clear();
 }
 
 int Juggler::numMembers() const

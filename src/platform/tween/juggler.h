@@ -29,6 +29,7 @@ private:
 /// Moves its members in the order in which they were added. A juggler can be a member of another.
 class Juggler : public Animatable {
 public:
+    /// Lets all members go.
     ~Juggler() override;
 
     /// A member of another juggler changes over; one that is held already stays where it is. What is added during an
@@ -36,8 +37,6 @@ public:
     void add(Animatable& member);
     void remove(Animatable& member);
     bool contains(const Animatable& member) const { return member.juggler_ == this; }
-    /// Lets all members go.
-    void purge();
     bool isEmpty() const { return numMembers() == 0; }
     int numMembers() const;
     /// Those of one kind.

@@ -27,6 +27,12 @@ namespace {
         return all;
     }
 
+    bool moves(const Entry& entry, const Number& number)
+    {
+        const auto mover = movers().find({ number.target, number.property });
+        return mover != movers().end() && mover->second == &entry;
+    }
+
 } // namespace
 
 /// A tween or, without changes and time, a call.
@@ -46,28 +52,23 @@ public:
     ~Entry() { release(); }
 
     std::int64_t end() const { return start + duration_ * tween_.count; }
-    double ratioAt(std::int64_t time) const
-    {
-        return end() == start ? time >= start
-                              : std::clamp(static_cast<double>(time - start) / static_cast<double>(end() - start), 0.0, 1.0);
-    }
 
     /// Moves the numbers to where they are at this time, and completes at the end.
     void render(std::int64_t time)
     {
-        now = time;
+        renderedAt_ = time;
         if (!hasBegun_)
             begin();
         const bool isAtEnd = time >= end();
         const double position = tween_.ease(positionIn(time, isAtEnd));
-        for (std::size_t i = 0; i < tween_.changes.size() && !isOver; ++i) {
+        for (std::size_t i = 0; i < tween_.changes.size(); ++i) {
             const Change& change = tween_.changes[i];
             if (!isMine(change.number))
                 continue;
             // The end is reached exactly.
             change.number.set(position == 1 ? change.to : from_[i] + (change.to - from_[i]) * position);
         }
-        if (!isAtEnd || isOver)
+        if (!isAtEnd)
             return;
         release();
         isOver = true;
@@ -75,19 +76,9 @@ public:
             base::guarded(complete);
     }
 
-    void release()
-    {
-        for (const Change& change : tween_.changes) {
-            const auto mover = movers().find({ change.number.target, change.number.property });
-            if (mover != movers().end() && mover->second == this)
-                movers().erase(mover);
-        }
-    }
-
-    bool isRenderedAt(std::int64_t time) const { return hasBegun_ && now == time; }
+    bool isRenderedAt(std::int64_t time) const { return hasBegun_ && renderedAt_ == time; }
 
     const std::int64_t start;
-    std::int64_t now = 0; // the time of its timeline
     bool isOver = false;
 
 private:
@@ -102,6 +93,14 @@ private:
         }
     }
 
+    void release()
+    {
+        for (const Change& change : tween_.changes) {
+            if (moves(*this, change.number))
+                movers().erase({ change.number.target, change.number.property });
+        }
+    }
+
     /// From 0 to 1 in each of its plays, or back.
     double positionIn(std::int64_t time, bool isAtEnd) const
     {
@@ -112,45 +111,21 @@ private:
 
     static bool isAlive(const Number& number) { return !number.life || !number.life->expired(); }
 
-    bool isMine(const Number& number) const
-    {
-        if (!isAlive(number))
-            return false;
-        return !number.target || movers()[{ number.target, number.property }] == this;
-    }
+    bool isMine(const Number& number) const { return isAlive(number) && (!number.target || moves(*this, number)); }
 
     std::int64_t duration_; // of one play
     Tween tween_;
     std::vector<double> from_;
     bool hasBegun_ = false;
+    std::int64_t renderedAt_ = 0;
 };
-
-bool Playing::isActive() const
-{
-    const auto entry = entry_.lock();
-    return entry && !entry->isOver;
-}
-
-double Playing::progress() const
-{
-    const auto entry = entry_.lock();
-    return entry ? entry->ratioAt(entry->now) : 1;
-}
-
-void Playing::kill()
-{
-    if (const auto entry = entry_.lock()) {
-        entry->release();
-        entry->isOver = true;
-    }
-}
 
 Timeline::~Timeline()
 {
     interrupt();
 }
 
-Playing Timeline::add(double at, Tween tween)
+void Timeline::add(double at, Tween tween)
 {
     if (!isActive())
         clear();
@@ -160,14 +135,11 @@ Playing Timeline::add(double at, Tween tween)
     entries_.insert(place, entry);
     if (!juggler())
         (home_ ? *home_ : root()).add(*this);
-    Playing playing;
-    playing.entry_ = entry;
-    return playing;
 }
 
-Playing Timeline::call(double at, std::function<void()> function)
+void Timeline::call(double at, std::function<void()> function)
 {
-    return add(at, Tween { .onComplete = std::move(function) });
+    add(at, Tween { .onComplete = std::move(function) });
 }
 
 void Timeline::clear()

@@ -7,20 +7,6 @@ namespace tween {
 
 class Entry;
 
-/// One entry of a timeline, as long as it is pending or plays. It owns nothing and may outlive the timeline.
-class Playing {
-public:
-    bool isActive() const;
-    /// 0 before its start, 1 at the end.
-    double progress() const;
-    /// Stops where it is, without completion.
-    void kill();
-
-private:
-    friend class Timeline;
-    std::weak_ptr<Entry> entry_;
-};
-
 /// Calls and tweens at their times. It plays by itself while it has something to do, and can be filled again at any
 /// moment, also from its own calls. Times are counted in whole microseconds: what is due at t happens in the first
 /// step that reaches t.
@@ -33,12 +19,12 @@ public:
     ~Timeline() override;
 
     /// Adds something so many seconds after the start. A timeline that has played to its end starts anew, now.
-    Playing add(double at, Tween tween);
-    Playing call(double at, std::function<void()> function);
+    void add(double at, Tween tween);
+    void call(double at, std::function<void()> function);
 
     /// After everything that is pending.
-    Playing append(Tween tween) { return add(endOfPending(), std::move(tween)); }
-    Playing appendCall(double delay, std::function<void()> function) { return call(endOfPending() + delay, std::move(function)); }
+    void append(Tween tween) { add(endOfPending(), std::move(tween)); }
+    void appendCall(double delay, std::function<void()> function) { call(endOfPending() + delay, std::move(function)); }
 
     /// Drops everything: tweens stop where they are, nothing completes.
     void clear();
