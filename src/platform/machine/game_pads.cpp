@@ -6,7 +6,7 @@ namespace machine {
 
 const GamePad* GamePads::find(const std::string& id) const
 {
-    const auto found = std::find_if(pads_.begin(), pads_.end(), [&](const GamePad& pad) { return pad.id == id; });
+    const auto found = std::ranges::find(pads_, id, &GamePad::id);
     return found == pads_.end() ? nullptr : &*found;
 }
 
@@ -22,7 +22,7 @@ std::string GamePads::add(const std::string& kind, const std::string& name, Game
 
 void GamePads::remove(const std::string& id)
 {
-    const auto found = std::find_if(pads_.begin(), pads_.end(), [&](const GamePad& pad) { return pad.id == id; });
+    const auto found = std::ranges::find(pads_, id, &GamePad::id);
     if (found == pads_.end())
         return;
     const GamePad gone = std::move(*found);
@@ -32,7 +32,7 @@ void GamePads::remove(const std::string& id)
 
 void GamePads::move(const std::string& id, const std::string& control, double value)
 {
-    const auto pad = std::find_if(pads_.begin(), pads_.end(), [&](const GamePad& pad) { return pad.id == id; });
+    const auto pad = std::ranges::find(pads_, id, &GamePad::id);
     if (pad == pads_.end())
         return;
     double& held = pad->controls[control];

@@ -18,130 +18,116 @@ namespace {
         void operator()(curl_slist* list) const { curl_slist_free_all(list); }
     };
 
-    /// One request on its way.
-    struct Transfer {
-        std::unique_ptr<CURL, FreeEasy> handle { curl_easy_init() };
-        std::unique_ptr<curl_slist, FreeList> headers;
-        std::string body; // sent
-        HttpReply reply;
-        base::Signal<const HttpReply&> answered;
-
-        void addHeader(const std::string& line)
-        {
-            headers.reset(curl_slist_append(headers.release(), line.c_str()));
-        }
-    };
-
-    std::size_t receive(char* bytes, std::size_t size, std::size_t count, void* transfer)
+    std::size_t receive(char* bytes, std::size_t size, std::size_t count, void* replyBody)
     {
-        std::string& body = static_cast<Transfer*>(transfer)->reply.body;
+        std::string& body = *static_cast<std::string*>(replyBody);
         if (body.size() + size * count > LONGEST_BODY)
             return 0; // ends the transfer as failed
         body.append(bytes, size * count);
         return size * count;
     }
 
-    class CurlHttp : public Http {
-    public:
-        ~CurlHttp() override
-        {
-            for (const auto& transfer : transfers_) {
-                curl_easy_setopt(transfer->handle.get(), CURLOPT_QUICK_EXIT, 1L); // nobody waits for a lost name server
-                curl_multi_remove_handle(multi_, transfer->handle.get());
-            }
-            curl_multi_cleanup(multi_);
-        }
-
-        base::Connection send(const HttpRequest& request, Listener listener) override
-        {
-            sent(request);
-            auto transfer = std::make_unique<Transfer>();
-            CURL* handle = transfer->handle.get();
-            curl_easy_setopt(handle, CURLOPT_URL, request.url.c_str());
-            curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
-            curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
-            curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 1L);
-            curl_easy_setopt(handle, CURLOPT_MAXREDIRS, 5L);
-            curl_easy_setopt(handle, CURLOPT_SSL_VERIFYPEER, 1L);
-            curl_easy_setopt(handle, CURLOPT_SSL_VERIFYHOST, 2L);
-            curl_easy_setopt(handle, CURLOPT_TIMEOUT, TIME_OUT);
-            curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT, CONNECT_TIME_OUT);
-            curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
-            curl_easy_setopt(handle, CURLOPT_ACCEPT_ENCODING, "");
-            curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, &receive);
-            curl_easy_setopt(handle, CURLOPT_WRITEDATA, transfer.get());
-            if (request.method != "GET") {
-                transfer->body = request.body;
-                curl_easy_setopt(handle, CURLOPT_POST, 1L);
-                curl_easy_setopt(handle, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(transfer->body.size()));
-                curl_easy_setopt(handle, CURLOPT_POSTFIELDS, transfer->body.c_str());
-            }
-            if (!request.contentType.empty())
-                transfer->addHeader("Content-Type: " + request.contentType);
-            for (const auto& [name, value] : request.headers)
-                transfer->addHeader(name + ": " + value);
-            curl_easy_setopt(handle, CURLOPT_HTTPHEADER, transfer->headers.get());
-
-            base::Connection connection = transfer->answered.connect(std::move(listener));
-            curl_multi_add_handle(multi_, handle);
-            transfers_.push_back(std::move(transfer));
-            return connection;
-        }
-
-        void poll() override
-        {
-            if (transfers_.empty())
-                return;
-            int numRunning = 0;
-            curl_multi_perform(multi_, &numRunning);
-            int numLeft = 0;
-            while (const CURLMsg* message = curl_multi_info_read(multi_, &numLeft)) {
-                if (message->msg == CURLMSG_DONE)
-                    finish(message->easy_handle, message->data.result);
-            }
-        }
-
-        bool isBusy() const override { return !transfers_.empty(); }
-
-    private:
-        void finish(CURL* handle, CURLcode result)
-        {
-            const auto found = std::find_if(
-                transfers_.begin(), transfers_.end(), [&](const auto& transfer) { return transfer->handle.get() == handle; });
-            const std::unique_ptr<Transfer> transfer = std::move(*found);
-            transfers_.erase(found);
-            if (result == CURLE_OK) {
-                long status = 0;
-                curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
-                transfer->reply.status = static_cast<int>(status);
-            } else
-                transfer->reply.error = curl_easy_strerror(result);
-            curl_multi_remove_handle(multi_, handle);
-            transfer->answered(transfer->reply);
-        }
-
-        CURLM* multi_ = curl_multi_init();
-        std::vector<std::unique_ptr<Transfer>> transfers_;
-    };
-
-    std::unique_ptr<Http>& programClient()
+    /// What holds for every request.
+    void setRules(CURL* handle)
     {
-        static std::unique_ptr<Http> client;
-        return client;
+        curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
+        curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+        curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 1L);
+        curl_easy_setopt(handle, CURLOPT_MAXREDIRS, 5L);
+        curl_easy_setopt(handle, CURLOPT_SSL_VERIFYPEER, 1L);
+        curl_easy_setopt(handle, CURLOPT_SSL_VERIFYHOST, 2L);
+        curl_easy_setopt(handle, CURLOPT_TIMEOUT, TIME_OUT);
+        curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT, CONNECT_TIME_OUT);
+        curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
+        curl_easy_setopt(handle, CURLOPT_ACCEPT_ENCODING, "");
     }
 
 } // namespace
 
-Http& http()
+/// One request on its way. The library reads and writes its members, so it stays where it is.
+struct Http::Transfer {
+    explicit Transfer(const HttpRequest& request)
+        : body(request.body)
+    {
+        setRules(handle.get());
+        curl_easy_setopt(handle.get(), CURLOPT_URL, request.url.c_str());
+        curl_easy_setopt(handle.get(), CURLOPT_WRITEFUNCTION, &receive);
+        curl_easy_setopt(handle.get(), CURLOPT_WRITEDATA, &reply.body);
+        if (request.method != "GET") {
+            curl_easy_setopt(handle.get(), CURLOPT_POST, 1L);
+            curl_easy_setopt(handle.get(), CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(body.size()));
+            curl_easy_setopt(handle.get(), CURLOPT_POSTFIELDS, body.c_str());
+        }
+        if (!request.contentType.empty())
+            addHeader("Content-Type: " + request.contentType);
+        for (const auto& [name, value] : request.headers)
+            addHeader(name + ": " + value);
+        curl_easy_setopt(handle.get(), CURLOPT_HTTPHEADER, headers.get());
+    }
+
+    void addHeader(const std::string& line) { headers.reset(curl_slist_append(headers.release(), line.c_str())); }
+
+    std::unique_ptr<CURL, FreeEasy> handle { curl_easy_init() };
+    std::unique_ptr<curl_slist, FreeList> headers;
+    std::string body; // sent
+    HttpReply reply;
+    base::Signal<const HttpReply&> answered;
+};
+
+Http::Http()
+    : multi_(curl_multi_init())
 {
-    if (!programClient())
-        programClient() = std::make_unique<CurlHttp>();
-    return *programClient();
 }
 
-void setHttp(std::unique_ptr<Http> client)
+Http::~Http()
 {
-    programClient() = std::move(client);
+    for (const auto& transfer : transfers_) {
+        curl_easy_setopt(transfer->handle.get(), CURLOPT_QUICK_EXIT, 1L); // nobody waits for a lost name server
+        curl_multi_remove_handle(multi_, transfer->handle.get());
+    }
+    curl_multi_cleanup(multi_);
+}
+
+base::Connection Http::send(const HttpRequest& request, Listener listener)
+{
+    sent(request);
+    const auto& transfer = transfers_.emplace_back(std::make_unique<Transfer>(request));
+    curl_multi_add_handle(multi_, transfer->handle.get());
+    return transfer->answered.connect(std::move(listener));
+}
+
+void Http::poll()
+{
+    if (transfers_.empty())
+        return;
+    int numRunning = 0;
+    curl_multi_perform(multi_, &numRunning);
+    int numLeft = 0;
+    while (const CURLMsg* message = curl_multi_info_read(multi_, &numLeft)) {
+        if (message->msg == CURLMSG_DONE)
+            finish(message->easy_handle, message->data.result);
+    }
+}
+
+void Http::finish(void* handle, int result)
+{
+    const auto found = std::ranges::find(transfers_, handle, [](const auto& transfer) { return transfer->handle.get(); });
+    const std::unique_ptr<Transfer> transfer = std::move(*found);
+    transfers_.erase(found);
+    if (result == CURLE_OK) {
+        long status = 0;
+        curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
+        transfer->reply.status = static_cast<int>(status);
+    } else
+        transfer->reply.error = curl_easy_strerror(static_cast<CURLcode>(result));
+    curl_multi_remove_handle(multi_, handle);
+    transfer->answered(transfer->reply);
+}
+
+Http& http()
+{
+    static Http only;
+    return only;
 }
 
 } // namespace machine

@@ -31,23 +31,31 @@ class Http {
 public:
     using Listener = std::function<void(const HttpReply&)>;
 
-    virtual ~Http() = default;
+    Http();
+    ~Http();
 
     /// The request ends with the returned token: whoever has gone hears nothing more.
-    virtual base::Connection send(const HttpRequest& request, Listener listener) = 0;
+    base::Connection send(const HttpRequest& request, Listener listener);
 
     /// Once a displayed frame: moves the transfers on and tells who has an answer.
-    virtual void poll() = 0;
+    void poll();
 
     /// A request is still open.
-    virtual bool isBusy() const = 0;
+    bool isBusy() const { return !transfers_.empty(); }
 
     /// Each request as it leaves.
     base::Signal<const HttpRequest&> sent;
+
+private:
+    struct Transfer;
+
+    void finish(void* handle, int result);
+
+    void* multi_; // the library's handle for all transfers
+    std::vector<std::unique_ptr<Transfer>> transfers_;
 };
 
-/// The client of the program, made on first use; tests put their own in its place.
+/// The client of the program.
 Http& http();
-void setHttp(std::unique_ptr<Http> client);
 
 } // namespace machine

@@ -14,7 +14,6 @@ public:
     /// The first tick comes one interval after the start; a running timer runs on.
     void start();
     void stop() { isRunning_ = false; }
-    bool isRunning() const { return isRunning_; }
 
     /// Once a displayed frame: ticks whose time has come.
     static void poll();
