@@ -190,7 +190,7 @@ TEST(NumericTexts, CutAndGroupDigits)
 {
     NumericProperty property;
     property.setSubvalues(0, 2000000, 2000000).setValue(1234567.9);
-    EXPECT_EQ(buildSeperatorToStringFunc(property)(), "1,234,567");
+    EXPECT_EQ(buildSeparatorToStringFunc(property)(), "1,234,567");
     property.setValue(2.999);
     EXPECT_EQ(buildDetailValuesToStringFunc(property, 2)(), "2.99 / 2000000");
 }

@@ -51,8 +51,7 @@ TEST(Loader, StopsForGoodAtAStepThatFails)
 
 TEST(GameTween, MovesTheTweensOfALevelByItsSteps)
 {
-    const cycle::Timer timer([] { return 0.0; });
-    auto steps = std::make_unique<cycle::GameTween>(timer);
+    auto steps = std::make_unique<cycle::GameTween>();
     int count = 0, completedAt = 0;
     tween::delayedCall(1, [&] { completedAt = count; }).keep();
     for (count = 0; count < 80; ++count) { // the first step lies at the start of the level's time

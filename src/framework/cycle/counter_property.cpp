@@ -7,13 +7,6 @@
 
 namespace cycle {
 
-namespace {
-
-    /// Steps add up to times that are not exact.
-    constexpr double TOLERANCE = 1e-6;
-
-} // namespace
-
 CounterProperty::CounterProperty(Direction direction, double seconds)
     : NumericProperty(direction == Direction::down ? seconds : 0)
     , direction_(direction)
@@ -23,7 +16,7 @@ CounterProperty::CounterProperty(Direction direction, double seconds)
 
 bool CounterProperty::isAtEnd() const
 {
-    return direction_ == Direction::up ? value() >= maximum() - TOLERANCE : value() <= TOLERANCE;
+    return direction_ == Direction::up ? value() >= maximum() - TIME_TOLERANCE : value() <= TIME_TOLERANCE;
 }
 
 void CounterProperty::updateValues()
@@ -41,7 +34,7 @@ void CounterProperty::updateValues()
 
 std::int64_t wholeHundredths(double seconds)
 {
-    return static_cast<std::int64_t>(std::floor(seconds * 100 + TOLERANCE));
+    return static_cast<std::int64_t>(std::floor(seconds * 100 + TIME_TOLERANCE));
 }
 
 std::string timeText(double seconds)

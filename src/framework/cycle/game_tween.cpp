@@ -1,11 +1,11 @@
 #include "cycle/game_tween.h"
 
 #include "base/log.h"
+#include "cycle/step.h"
 
 namespace cycle {
 
-GameTween::GameTween(const Timer& timer)
-    : timer_(timer)
+GameTween::GameTween()
 {
     tween::setRoot(&juggler_);
 }
@@ -20,7 +20,7 @@ bool GameTween::update()
 {
     if (!isPaused_) {
         // The first step lies at the start of the level's time.
-        juggler_.advanceTime(hasBegun_ ? timer_.frameDuration() : 0);
+        juggler_.advanceTime(hasBegun_ ? STEP_DURATION : 0);
         hasBegun_ = true;
     }
     return true;

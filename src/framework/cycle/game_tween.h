@@ -1,7 +1,6 @@
 #pragma once
 
 #include "cycle/cycle.h"
-#include "cycle/timer.h"
 #include "tween/juggler.h"
 
 namespace cycle {
@@ -10,7 +9,7 @@ namespace cycle {
 /// step. With it they all end, without completion.
 class GameTween : public Cycle {
 public:
-    explicit GameTween(const Timer& timer);
+    GameTween();
 
     /// It cannot be switched off; `setPaused` stands the tweens still while the steps go on.
     void setActivated(bool value) override;
@@ -22,7 +21,6 @@ public:
     bool update() override;
 
 private:
-    const Timer& timer_;
     tween::Juggler juggler_;
     bool hasBegun_ = false;
     bool isPaused_ = false;

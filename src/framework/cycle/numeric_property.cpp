@@ -8,16 +8,6 @@
 
 namespace cycle {
 
-std::string toText(bool value)
-{
-    return value ? "true" : "false";
-}
-
-std::string toText(double value)
-{
-    return base::numberText(value);
-}
-
 void NumericProperty::setValue(double value)
 {
     Property::setValue(value);
@@ -88,7 +78,7 @@ std::function<std::string()> buildDetailValuesToStringFunc(const NumericProperty
     };
 }
 
-std::function<std::string()> buildSeperatorToStringFunc(const NumericProperty& numeric)
+std::function<std::string()> buildSeparatorToStringFunc(const NumericProperty& numeric)
 {
     return [&numeric] {
         std::string text = std::to_string(base::toInt32(numeric.value()));

@@ -44,6 +44,6 @@ double roundToDecimal(double value, int decimalPlace = 0);
 std::function<std::string()> buildDetailValuesToStringFunc(
     const NumericProperty& numeric, int decimalPlace = 0, std::string separator = " / ");
 /// Thousands parted by commas.
-std::function<std::string()> buildSeperatorToStringFunc(const NumericProperty& numeric);
+std::function<std::string()> buildSeparatorToStringFunc(const NumericProperty& numeric);
 
 } // namespace cycle

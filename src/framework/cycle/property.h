@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/numbers.h"
 #include "base/signal.h"
 #include "cycle/cycle.h"
 
@@ -8,8 +9,8 @@
 
 namespace cycle {
 
-std::string toText(bool value);
-std::string toText(double value);
+inline std::string toText(bool value) { return value ? "true" : "false"; }
+inline std::string toText(double value) { return base::numberText(value); }
 
 /// A value that others watch. Labels and gauges bound to it follow at most once per step, and only after a change.
 template <class Value>

@@ -1,18 +1,18 @@
 #include "cycle/timer.h"
 
 #include "base/numbers.h"
+#include "cycle/step.h"
 
 #include <algorithm>
-#include <limits>
 
 namespace cycle {
 
-Timer::Timer(std::function<double()> now, double frameDuration, int maxElapseTimeInFrame)
-    : now_(std::move(now))
-    , frameDuration_(frameDuration)
-    , maxElapseTime_(maxElapseTimeInFrame > 0 ? 1.0 / maxElapseTimeInFrame : std::numeric_limits<double>::infinity())
-{
-}
+namespace {
+
+    /// A displayed frame that took longer slows the level down instead of making it jump.
+    constexpr double LONGEST_FRAME = 1.0 / 15;
+
+} // namespace
 
 void Timer::reset()
 {
@@ -36,9 +36,9 @@ void Timer::update()
         interval += 1;
         totalElapseFrames_ = 0;
     }
-    pendingTime_ += std::min(interval, maxElapseTime_) * scaleTime_;
-    elapseFrames_ = base::toInt32(pendingTime_ / frameDuration_);
-    pendingTime_ -= elapseFrames_ * frameDuration_;
+    pendingTime_ += std::min(interval, LONGEST_FRAME) * scaleTime_;
+    elapseFrames_ = base::toInt32(pendingTime_ / STEP_DURATION);
+    pendingTime_ -= elapseFrames_ * STEP_DURATION;
 }
 
 } // namespace cycle

@@ -1,19 +1,18 @@
 #pragma once
 
 #include <functional>
+#include <utility>
 
 namespace cycle {
 
 /// The clock of a level. Once per displayed frame it turns the time that has passed into whole steps of fixed length.
 class Timer {
 public:
-    /// `now` tells seconds and stands still while the display does. A frame counts for 1 / `maxElapseTimeInFrame`
-    /// seconds at most; 0: without limit.
-    explicit Timer(std::function<double()> now, double frameDuration = 0.02, int maxElapseTimeInFrame = 15);
-
-    /// The length of a step in seconds, and the steps in a second.
-    double frameDuration() const { return frameDuration_; }
-    double framePerSecond() const { return 1 / frameDuration_; }
+    /// `now` tells seconds and stands still while the display does.
+    explicit Timer(std::function<double()> now)
+        : now_(std::move(now))
+    {
+    }
 
     /// Game speed.
     void setScaleTime(double value) { scaleTime_ = value; }
@@ -32,8 +31,6 @@ public:
 
 private:
     std::function<double()> now_;
-    double frameDuration_;
-    double maxElapseTime_;
     double scaleTime_ = 1;
     double currentTime_ = 0;
     double pendingTime_ = 0;

@@ -7,19 +7,12 @@
 
 namespace cycle {
 
-namespace {
-
-    /// Steps add up to times that are not exact.
-    constexpr double TOLERANCE = 1e-6;
-
-} // namespace
-
 void VelocityProperty::setVelocity(double distance, double duration, tween::Ease ease)
 {
     velocity_ = duration == 0 ? 0 : distance / duration;
     ease_ = ease;
     if (ease == tween::linear) {
-        duration = std::trunc(duration / STEP_DURATION + TOLERANCE) * STEP_DURATION;
+        duration = std::trunc(duration / STEP_DURATION + TIME_TOLERANCE) * STEP_DURATION;
         if (duration == 0)
             throw std::logic_error("A linear movement must last at least one step.");
         distance = velocity_ * duration;
@@ -57,9 +50,9 @@ void VelocityProperty::advance()
     if (!isMoving_)
         return;
     time_ += STEP_DURATION;
-    if (time_ < TOLERANCE)
+    if (time_ < TIME_TOLERANCE)
         return;
-    const bool isLast = time_ > wholeDuration_ - TOLERANCE;
+    const bool isLast = time_ > wholeDuration_ - TIME_TOLERANCE;
     if (!isLast || ease_ == tween::linear) {
         const double covered = wholeDistance_ * ease_(time_ / wholeDuration_);
         delta_ += covered - covered_;

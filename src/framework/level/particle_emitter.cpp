@@ -1,8 +1,8 @@
 #include "level/particle_emitter.h"
 
 #include "base/random.h"
+#include "cycle/step.h"
 #include "display/image.h"
-#include "level/script.h"
 
 #include <algorithm>
 #include <cmath>
@@ -47,8 +47,8 @@ ParticleEmitter::~ParticleEmitter() = default;
 void ParticleEmitter::setSetting(const ParticleSetting& value)
 {
     setting_ = &value;
-    framesRemained_ = value.duration * script().timer().framePerSecond();
-    framesToDispose_ = value.decayDuration * script().timer().framePerSecond();
+    framesRemained_ = value.duration * cycle::STEPS_PER_SECOND;
+    framesToDispose_ = value.decayDuration * cycle::STEPS_PER_SECOND;
     creationCounter_ = 0;
 }
 
@@ -75,7 +75,7 @@ bool ParticleEmitter::update()
         return false;
     }
     --framesRemained_;
-    creationCounter_ += setting_->density * script().timer().frameDuration();
+    creationCounter_ += setting_->density * cycle::STEP_DURATION;
     for (; creationCounter_ >= 1; --creationCounter_)
         createParticle();
     return true;
@@ -135,7 +135,7 @@ void ParticleEmitter::show(const Particle& particle) const
 void ParticleEmitter::moveParticles()
 {
     for (Particle& particle : particles_) {
-        particle.age += script().timer().frameDuration();
+        particle.age += cycle::STEP_DURATION;
         if (particle.age < setting_->decayDuration)
             show(particle);
         else

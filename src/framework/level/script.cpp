@@ -34,7 +34,7 @@ void Script::unregisterGameObject(space::IGameObject& object)
 
 void Script::load()
 {
-    preCycle_.registerCycle(tweenRoot_.emplace(timer_));
+    preCycle_.registerCycle(tweenRoot_.emplace());
     loader_.add("Initialize", [this] { init(); });
     loader_.add("Attempt First Update", [this] { update(); });
     loader_.start();

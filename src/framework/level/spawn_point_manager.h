@@ -11,7 +11,7 @@ class Timer;
 
 namespace level {
 
-/// The spawn window: it follows the player, and only the objects in it run. It looks around in every so manieth step.
+/// The spawn window: it follows the player, and only the objects in it run. It looks around in one of so many steps.
 class SpawnPointManager : public cycle::Cycle {
 public:
     /// The window reaches so far to each side, and so far up and down.

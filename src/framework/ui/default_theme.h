@@ -45,7 +45,7 @@ public:
     static constexpr const char* CUSTOM_SKIN = "quarn-custom-skin"; // the skins that it was given
     static constexpr const char* BACK_BUTTON_SKIN = "quarn-back-button";
     static constexpr const char* MENU_BUTTON_SKIN = "quarn-menu-button";
-    static constexpr const char* SEPERATED_LINE_ITEM_RENDERER = "quarn-seperated-line-item-renderer";
+    static constexpr const char* SEPARATED_LINE_ITEM_RENDERER = "quarn-seperated-line-item-renderer";
     static constexpr const char* INVERT_SKIN = "quarn-invert-skin"; // pressed at rest, up while pressed
     static constexpr const char* HALF_ALPHA_SKIN = "quarn-half-alpha";
     static constexpr const char* FULL_ALPHA_SKIN = "quarn-full-alpha"; // cannot be seen

@@ -55,7 +55,7 @@ void DefaultTheme::addListStyles()
         row.setDefaultSkin(createQuad(0, 0));
         baseItemRendererInitializer(row);
     });
-    add<ItemRenderer>(SEPERATED_LINE_ITEM_RENDERER, [this, setLook, standardLook](ItemRenderer& row) {
+    add<ItemRenderer>(SEPARATED_LINE_ITEM_RENDERER, [this, setLook, standardLook](ItemRenderer& row) {
         setLook(row, standardLook());
         row.setHorizontalAlign(widgets::HorizontalAlign::left);
         row.setIconPosition(widgets::IconPosition::left);

@@ -60,7 +60,7 @@ void EquipmentBox::templateInitializeHandler()
     btnCoin_->setPosition(stage.width() - 150, 0);
     addChild(btnCoin_);
     cycle::NumericProperty& coins = profile::LPlayerSlot::current().coins().balanceProperty();
-    balance_ = coins.addBinder([this, text = cycle::buildSeperatorToStringFunc(coins)] { btnCoin_->setLabel(text()); });
+    balance_ = coins.addBinder([this, text = cycle::buildSeparatorToStringFunc(coins)] { btnCoin_->setLabel(text()); });
 
     const std::string content = base::Highlight::CONTENT;
     designer.splitHorizontal(content, 4, ui::SHARE, 5, { content });

@@ -108,10 +108,10 @@ Hud::Hud(level::Script& script, space::BasePlane& plane, const std::vector<ui::R
         rushClock->setToStringFunc([rushClock] { return cycle::timeText(rushClock->value()); });
         show(*rushClock, btnCoin);
     } else {
-        coins_.setToStringFunc(cycle::buildSeperatorToStringFunc(coins_));
+        coins_.setToStringFunc(cycle::buildSeparatorToStringFunc(coins_));
         show(coins_, btnCoin);
     }
-    keys_.setToStringFunc(cycle::buildSeperatorToStringFunc(keys_));
+    keys_.setToStringFunc(cycle::buildSeparatorToStringFunc(keys_));
     show(keys_, *btnKey_);
 }
 
