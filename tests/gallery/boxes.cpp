@@ -71,7 +71,7 @@ namespace {
         widgets::PopUps::current().add(box, widgets::Modal::yes, widgets::Centered::no);
         const auto text = ui::createGUIRenderer(
             "The orcs have taken the toy castle.\nBreak the statue at the end of the road!", ui::FontsManager::NORMAL_TEXT_FORMAT);
-        box->addChildWithAlign(text, { base::Highlight::CONTENT }, base::Border::MIDDLE_CENTER);
+        box->addChildWithAlign(text, { ui::Highlight::CONTENT }, base::Border::MIDDLE_CENTER);
     }
 
     template <class Box>

@@ -8,7 +8,6 @@
 
 using namespace ui;
 using base::Border;
-using base::Highlight;
 using base::Rectangle;
 
 TEST(GUIDesigner, TheContentGivesWayToEachNamedSide)
@@ -58,7 +57,7 @@ TEST(GUIDesigner, PlacesNodes)
 
     const GUIDesigner room({ 0, 0, 200, 100 });
     display::Quad first(50, 10), second(30, 10);
-    room.alignMultiple({ &first, nullptr, &second }, {}, base::Style::HORIZONTAL, Border::TOP_CENTER, 10);
+    room.alignMultiple({ &first, nullptr, &second }, {}, widgets::Direction::horizontal, Border::TOP_CENTER, 10);
     EXPECT_EQ(first.x(), 55);
     EXPECT_EQ(second.x(), 125);
     room.align(first, {}, Border::BOTTOM_RIGHT, 5);

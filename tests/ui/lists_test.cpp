@@ -38,7 +38,6 @@ TEST(SimpleListItemRenderer, FollowsItsEntry)
     entry->setValidateIsUnlockedFunc([&] { return isUnlocked; });
     const auto row = std::make_shared<SimpleListItemRenderer>();
     row->setData(entry);
-    std::string events;
     row->setAccessoryEvent([&](AccessoryEvent event, SimpleListItemRenderer&, display::Node& node) {
         if (event == AccessoryEvent::changed)
             value = dynamic_cast<widgets::Slider&>(node).value();
@@ -78,7 +77,7 @@ TEST(DrillDownList, ItsArrowsScrollAndHideAtTheEnds)
     const auto before = std::make_shared<widgets::Button>();
     const auto after = std::make_shared<widgets::Button>();
     const auto list = std::make_shared<DrillDownList>(before, after, 40, 40);
-    list->setStyle(DrillDownList::Direction::vertical);
+    list->setStyle(widgets::Direction::vertical);
     list->setAutoIconPosition(true);
     widgets::ListCollection::Items items;
     for (int i = 0; i < 10; ++i)

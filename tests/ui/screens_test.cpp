@@ -39,7 +39,7 @@ protected:
     void templateInitializeHandler() override
     {
         ++builds;
-        addChildWithResize(std::make_shared<display::Quad>(), { base::Highlight::CONTENT });
+        addChildWithResize(std::make_shared<display::Quad>(), { Highlight::CONTENT });
     }
 };
 

@@ -21,14 +21,9 @@ FrequencyNodeCycle::FrequencyNodeCycle(const Timer& timer, std::uint32_t frequen
 {
 }
 
-bool FrequencyNodeCycle::isDue() const
-{
-    return period_ == 1 || isInPhase(timer_, period_, phase_);
-}
-
 bool FrequencyNodeCycle::update()
 {
-    return isDue() && NodeCycle::update();
+    return (period_ == 1 || isInPhase(timer_, period_, phase_)) && NodeCycle::update();
 }
 
 PhaseNodeCycle::PhaseNodeCycle(const Timer& timer, int phaseID, int numPhase)

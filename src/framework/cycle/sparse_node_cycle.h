@@ -20,9 +20,6 @@ public:
 
     bool update() override;
 
-protected:
-    bool isDue() const;
-
 private:
     const Timer& timer_;
     int period_;

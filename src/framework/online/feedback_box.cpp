@@ -55,7 +55,7 @@ void FeedbackBox::templateInitializeHandler()
 {
     frame().designer().buildStructure({ { ITEM_HEIGHT, { { "lblFeedback" } } }, { ui::SHARE, { { "txtFeedback" } } },
                                           { ITEM_HEIGHT, { { "lblContent" } } }, { ITEM_HEIGHT, { { "txtContent" } } } },
-        { base::Highlight::CONTENT });
+        { ui::Highlight::CONTENT });
     frame().addChildWithAlign(
         ui::createGUIRenderer("Message:", ui::FontsManager::NORMAL_TEXT_FORMAT_LEFT), { "lblFeedback" }, Border::BOTTOM_LEFT);
     frame().addChildWithAlign(

@@ -85,7 +85,7 @@ LeaderboardBox::LeaderboardBox(const Leaderboard::Rows& rows, int scrollToOnShow
 
 void LeaderboardBox::templateInitializeHandler()
 {
-    const std::string content = base::Highlight::CONTENT;
+    const std::string content = ui::Highlight::CONTENT;
     addChildWithResize(list_, { content }, ui::Insets { 0, HEADING_HEIGHT, 0, 0 });
     const auto heading = [&](const char* text, const char* style, std::uint32_t side) {
         frame().addChildWithAlign(ui::createGUIRenderer(text, style), { content }, Border::TOP | side,
@@ -133,7 +133,7 @@ void LeaderboardSubmitResponseBox::templateInitializeHandler()
     const auto row = [](const std::string& cell) {
         return ui::Row { 50, { { ui::GUIDesigner::SPACE }, { cell + "Label", 80 }, { cell, 200 }, { ui::GUIDesigner::SPACE } } };
     };
-    frame().designer().buildStructure({ {}, row("name"), row("country"), {} }, { base::Highlight::CONTENT });
+    frame().designer().buildStructure({ {}, row("name"), row("country"), {} }, { ui::Highlight::CONTENT });
     const auto add = [this](const char* label, const std::string& cell, const std::shared_ptr<widgets::TextInput>& input) {
         frame().addChildWithAlign(ui::createGUIRenderer(ui::convertLanguage(label) + ":"), { cell + "Label" }, Border::MIDDLE_LEFT);
         input->setWidth(frame().designer().getRect({ "name" }).width);

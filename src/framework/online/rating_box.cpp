@@ -77,7 +77,7 @@ void RatingBox::setRatingData(const std::string& json)
 
 void RatingBox::templateInitializeHandler()
 {
-    const ui::AreaNames content { base::Highlight::CONTENT };
+    const ui::AreaNames content { ui::Highlight::CONTENT };
     const ui::Insets middle = frame().designer().getResizeWithRatio(content, 0.075, 0.925);
     addChildWithResize(ratingGroup_, content, middle);
     addChildWithResize(statGroup_, content, middle);

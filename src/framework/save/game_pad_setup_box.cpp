@@ -45,7 +45,10 @@ GamePadSetupResponseBox::GamePadSetupResponseBox(std::string deviceId)
     : deviceId_(std::move(deviceId))
     , list_(std::make_shared<widgets::GroupedList>())
 {
-    frame().setTitle("Controller Setup").setResponses({ ui::answer(ui::LOCALE_LABEL_CANCEL, [this] { leftButtonTriggerHandler(); }), ui::answer("Save and Exit", [this] { rightButtonTriggerHandler(); }) });
+    frame().setTitle("Controller Setup").setResponses({
+        ui::answer(ui::LOCALE_LABEL_CANCEL, [this] { leftButtonTriggerHandler(); }),
+        ui::answer("Save and Exit", [this] { rightButtonTriggerHandler(); }),
+    });
 
     const GameInputRecord* record = GameInputManager::currentManager().getRecord(deviceId_);
     for (const Group& group : groups()) {
@@ -61,7 +64,8 @@ GamePadSetupResponseBox::GamePadSetupResponseBox(std::string deviceId)
 
 std::shared_ptr<widgets::Button> GamePadSetupResponseBox::makeButton(std::size_t index)
 {
-    auto button = ui::createGUIButton({ .label = " ", .style = { DefaultTheme::PRIMARY_SKIN }, .triggeredFunc = [this, index] { edit(index); } });
+    auto button = ui::createGUIButton(
+        { .label = " ", .style = { DefaultTheme::PRIMARY_SKIN }, .triggeredFunc = [this, index] { edit(index); } });
     button->setLabel(bindings_[index].controlId);
     button->setSelectedLabel(promptFor(bindings_[index].code));
     return button;
@@ -92,7 +96,7 @@ void GamePadSetupResponseBox::templateInitializeHandler()
         return row;
     });
     list_->setGroups(shown);
-    addChildWithResize(list_, { base::Highlight::CONTENT });
+    addChildWithResize(list_, { ui::Highlight::CONTENT });
 }
 
 bool GamePadSetupResponseBox::show(widgets::Modal modal, widgets::PopUps::OverlayFactory overlay)

@@ -42,7 +42,7 @@ void FixedKeyboardSetupResponseBox::templateInitializeHandler()
 {
     static constexpr double GAP = 5;
     static constexpr double NOTE_HEIGHT = 27;
-    const base::Rectangle content = frame().designer().getRect({ base::Highlight::CONTENT });
+    const base::Rectangle content = frame().designer().getRect({ ui::Highlight::CONTENT });
     const auto note = ui::createGUIRenderer("Choose your control style:");
     note->setPosition(content.x, content.y);
     addChild(note);
@@ -90,7 +90,7 @@ CustomKeyboardSetupResponseBox& CustomKeyboardSetupResponseBox::addKey(const std
 void CustomKeyboardSetupResponseBox::templateInitializeHandler()
 {
     list_->setDataProvider(std::make_shared<widgets::ListCollection>(rows_));
-    addChildWithResize(list_, { base::Highlight::CONTENT });
+    addChildWithResize(list_, { ui::Highlight::CONTENT });
 }
 
 void CustomKeyboardSetupResponseBox::ask(widgets::Button& button, const std::string& keyPropertyName)

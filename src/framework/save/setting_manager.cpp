@@ -64,11 +64,7 @@ void SettingManager::applySFXVolume(double defaultVolume)
 
 void SettingManager::applyMuteVolume()
 {
-    const bool isMute = isVolumeMute();
-    if (isMute == machine::SoundManager::isMute())
-        return;
-    machine::SoundManager::setMute(isMute);
-    muteChanged(isMute);
+    machine::SoundManager::setMute(isVolumeMute());
 }
 
 } // namespace save

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/signal.h"
 #include "machine/records.h"
 
 #include <optional>
@@ -27,9 +26,6 @@ public:
     bool isVolumeMute() { return recordMuteVolume_.value(); }
     void setVolumeMute(bool value) { recordMuteVolume_.setValue(value); }
     void invertVolumeMute() { setVolumeMute(!isVolumeMute()); }
-
-    /// The switch was thrown: buttons that show it follow.
-    base::Signal<bool> muteChanged;
 
 private:
     SettingManager();

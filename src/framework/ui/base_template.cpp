@@ -4,8 +4,6 @@
 
 namespace ui {
 
-using base::Highlight;
-
 BaseTemplate::BaseTemplate(OwnerKind ownerKind, GUIDesigner designer)
     : ownerKind_(ownerKind)
     , designer_(std::move(designer))

@@ -9,14 +9,10 @@ namespace ui {
 
 /// A value, or a distance from what the property is at that moment: `byNow(-50)`.
 struct Value {
-    double number = 0;
-    bool isRelative = false;
+    double number;
+    bool isRelative;
 
-    Value(double number)
-        : number(number)
-    {
-    }
-    Value(double number, bool isRelative)
+    Value(double number, bool isRelative = false)
         : number(number)
         , isRelative(isRelative)
     {

@@ -31,7 +31,7 @@ ContentBox::ContentBox(const Setting& setting)
 
 void ContentBox::templateInitializeHandler()
 {
-    addChildWithResize(content_, { base::Highlight::CONTENT });
+    addChildWithResize(content_, { Highlight::CONTENT });
 }
 
 SimpleBox::SimpleBox(const Setting& setting, const std::string& backLabel, std::vector<Response> moreButtons)

@@ -7,8 +7,6 @@
 
 namespace ui {
 
-using base::Highlight;
-
 Response answer(const std::string& label, std::function<void()> triggered, widgets::StyleNames style)
 {
     return std::make_shared<ResponseData>(nullptr, label, std::move(style), std::move(triggered));
@@ -147,6 +145,16 @@ std::shared_ptr<DefaultTemplate> DefaultTemplate::clone(OwnerKind ownerKind, std
     other->setPadding(padding());
     other->plan_ = plan_;
     return other;
+}
+
+std::shared_ptr<DefaultTemplate> DefaultTemplate::cloneFor(
+    OwnerKind ownerKind, const DefaultTemplate* prototype, std::optional<GUIDesigner> designer)
+{
+    if (!prototype)
+        prototype = DefaultTemplate::prototype().get();
+    if (!prototype)
+        throw std::logic_error("Declare template prototype needed.");
+    return prototype->clone(ownerKind, std::move(designer));
 }
 
 } // namespace ui

@@ -62,6 +62,9 @@ public:
 
     /// A template like this one for another owner. Without a designer it gets a copy of this one's.
     std::shared_ptr<DefaultTemplate> clone(OwnerKind ownerKind = OwnerKind::none, std::optional<GUIDesigner> designer = {}) const;
+    /// The same of the given one, or else of the common prototype.
+    static std::shared_ptr<DefaultTemplate> cloneFor(
+        OwnerKind ownerKind, const DefaultTemplate* prototype, std::optional<GUIDesigner> designer);
 
 protected:
     void initialize() override;

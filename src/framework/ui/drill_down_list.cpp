@@ -27,12 +27,12 @@ DrillDownList::DrillDownList(
     prepare(preIcon_, Step::back);
     prepare(nextIcon_, Step::on);
     scrolling_ = scrolled.connect([this] { refreshIcons(); });
-    setStyle(Direction::horizontal);
+    setStyle(widgets::Direction::horizontal);
 }
 
-void DrillDownList::setStyle(Direction direction)
+void DrillDownList::setStyle(widgets::Direction direction)
 {
-    const bool isAcross = direction == Direction::horizontal;
+    const bool isAcross = direction == widgets::Direction::horizontal;
     setHorizontalScrollPolicy(isAcross ? Policy::on : Policy::off);
     setVerticalScrollPolicy(isAcross ? Policy::off : Policy::on);
 }

@@ -7,9 +7,6 @@ namespace ui {
 /// A list with two arrows that turn its pages, or scroll it by what is seen.
 class DrillDownList : public widgets::List {
 public:
-    enum class Direction { horizontal,
-        vertical };
-
     /// The arrows get this size. Who gives none keeps a plain list.
     explicit DrillDownList(std::shared_ptr<widgets::Button> preIcon = {}, std::shared_ptr<widgets::Button> nextIcon = {},
         double width = 100, double height = 100);
@@ -17,7 +14,7 @@ public:
     widgets::Button* preIcon() const { return preIcon_.get(); }
     widgets::Button* nextIcon() const { return nextIcon_.get(); }
 
-    void setStyle(Direction direction);
+    void setStyle(widgets::Direction direction);
     bool isHorizontal() const { return horizontalScrollPolicy() != Policy::off; }
 
     /// What stays in sight when an arrow scrolls a list without pages.

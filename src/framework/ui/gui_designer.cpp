@@ -273,10 +273,10 @@ void GUIDesigner::align(
     node.setPosition(place.x, place.y);
 }
 
-void GUIDesigner::alignMultiple(const std::vector<display::Node*>& nodes, const AreaNames& names, base::Style direction,
+void GUIDesigner::alignMultiple(const std::vector<display::Node*>& nodes, const AreaNames& names, widgets::Direction direction,
     std::uint32_t border, double gap, const std::optional<Insets>& resize) const
 {
-    const bool isAcross = direction == base::Style::HORIZONTAL;
+    const bool isAcross = direction == widgets::Direction::horizontal;
     const double signX = (border & Border::RIGHT) && !(border & Border::LEFT) ? -1 : 1;
     const double signY = (border & Border::BOTTOM) && !(border & Border::TOP) ? -1 : 1;
     double run = 0;

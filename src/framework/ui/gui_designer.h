@@ -3,6 +3,7 @@
 #include "base/border.h"
 #include "display/node.h"
 #include "ui/insets.h"
+#include "widgets/align.h"
 
 #include <limits>
 #include <map>
@@ -93,7 +94,7 @@ public:
     void align(display::Node& node, const AreaNames& names, std::uint32_t border = base::Border::TOP_LEFT, double gap = 0,
         const std::optional<Insets>& resize = {}) const;
     /// Several one after another, away from the edge they stick to. Missing nodes are left out.
-    void alignMultiple(const std::vector<display::Node*>& nodes, const AreaNames& names, base::Style direction = base::Style::HORIZONTAL,
+    void alignMultiple(const std::vector<display::Node*>& nodes, const AreaNames& names, widgets::Direction direction = widgets::Direction::horizontal,
         std::uint32_t border = base::Border::TOP_LEFT, double gap = 0, const std::optional<Insets>& resize = {}) const;
 
     enum class Fit { inside, // as large as possible, centred

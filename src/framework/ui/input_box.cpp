@@ -8,8 +8,6 @@
 
 namespace ui {
 
-using base::Highlight;
-
 namespace {
 
     std::string chosen(const std::string& text, const char* otherwise) { return text.empty() ? otherwise : text; }

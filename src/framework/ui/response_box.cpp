@@ -2,19 +2,13 @@
 
 #include "display/stage.h"
 
-#include <stdexcept>
-
 namespace ui {
 
 using widgets::PopUps;
 
 BaseResponseBox::BaseResponseBox(const DefaultTemplate* prototype, std::optional<GUIDesigner> designer, OwnerKind ownerKind)
+    : template_(DefaultTemplate::cloneFor(ownerKind, prototype, std::move(designer)))
 {
-    if (!prototype)
-        prototype = DefaultTemplate::prototype().get();
-    if (!prototype)
-        throw std::logic_error("Declare template prototype needed.");
-    template_ = prototype->clone(ownerKind, std::move(designer));
     initializing_ = template_->initialized.connect([this] { templateInitializeHandler(); });
     Control::addChildAt(template_, 0);
 }

@@ -1,18 +1,12 @@
 #include "ui/template_screen.h"
 
-#include <stdexcept>
-
 namespace ui {
 
 TemplateScreen::TemplateScreen(
     const std::string& name, const DefaultTemplate* prototype, std::optional<GUIDesigner> designer, TransitionListener* listener)
     : BaseScreen(name, listener)
+    , template_(DefaultTemplate::cloneFor(OwnerKind::screen, prototype, std::move(designer)))
 {
-    if (!prototype)
-        prototype = DefaultTemplate::prototype().get();
-    if (!prototype)
-        throw std::logic_error("Declare template prototype needed.");
-    template_ = prototype->clone(OwnerKind::screen, std::move(designer));
     initializing_ = template_->initialized.connect([this] { templateInitializeHandler(); });
     BaseScreen::addChildAt(template_, 0);
 }

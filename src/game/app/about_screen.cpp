@@ -65,7 +65,7 @@ void AboutScreen::templateInitializeHandler()
         { "Trouble-\nshooting", "target", { ui::LOCALE_TITLE_TROUBLESHOOTING, "troubleshooting.txt", 13, Text::Help::yes } },
         { "Credits", "character", { ui::LOCALE_TITLE_CREDITS, "credits.txt", 15, Text::Help::no } },
     };
-    const std::string content = base::Highlight::CONTENT;
+    const std::string content = ui::Highlight::CONTENT;
     frame().designer().splitHorizontal(content, std::size(ENTRIES), ui::SHARE, GAP, { content });
     int place = 0;
     for (const Entry& entry : ENTRIES) {

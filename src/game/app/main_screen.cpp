@@ -23,8 +23,8 @@ namespace app {
 namespace {
 
     using base::Border;
-    using base::Highlight;
     using online::ShareLinks;
+    using ui::Highlight;
 
     constexpr double BUTTON_SIZE = 50;
     constexpr double GAP = 5;
@@ -171,9 +171,9 @@ void MainScreen::addCorners()
     }
     const ui::GUIDesigner& designer = frame().designer();
     designer.alignMultiple(
-        { btnSetting.get(), btnMute.get() }, { Highlight::BACKGROUND }, base::Style::HORIZONTAL, Border::BOTTOM_LEFT, GAP);
+        { btnSetting.get(), btnMute.get() }, { Highlight::BACKGROUND }, widgets::Direction::horizontal, Border::BOTTOM_LEFT, GAP);
     designer.alignMultiple(
-        { btnAbout_.get(), btnLove.get() }, { Highlight::BACKGROUND }, base::Style::HORIZONTAL, Border::BOTTOM_RIGHT, GAP);
+        { btnAbout_.get(), btnLove.get() }, { Highlight::BACKGROUND }, widgets::Direction::horizontal, Border::BOTTOM_RIGHT, GAP);
 
     const auto btnLogo = makeButton("Logo", 0.25, [] {
         if (const std::string& news = online::Deployment::current().NEWS_URL; news.empty())

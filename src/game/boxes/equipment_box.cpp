@@ -62,7 +62,7 @@ void EquipmentBox::templateInitializeHandler()
     cycle::NumericProperty& coins = profile::LPlayerSlot::current().coins().balanceProperty();
     balance_ = coins.addBinder([this, text = cycle::buildSeparatorToStringFunc(coins)] { btnCoin_->setLabel(text()); });
 
-    const std::string content = base::Highlight::CONTENT;
+    const std::string content = ui::Highlight::CONTENT;
     designer.splitHorizontal(content, 4, ui::SHARE, 5, { content });
     for (std::size_t i = 0; i < slots_.size(); ++i) {
         const Kind kind = ORDER[i];

@@ -9,8 +9,8 @@
 
 namespace boxes {
 
-using base::Highlight;
 using catalog::VantorTheme;
+using ui::Highlight;
 
 namespace {
 

@@ -61,13 +61,13 @@ void RushBox::templateInitializeHandler()
 {
     frame().juggler().add(*flash_);
     list_->styleNames().add(VantorTheme::TRANSPARENT_SKIN);
-    list_->setStyle(ui::DrillDownList::Direction::vertical);
+    list_->setStyle(widgets::Direction::vertical);
     list_->setScrollBars(widgets::Scroller::Bars::fixed);
     list_->setAutoIconPosition(true);
     list_->setIconOffset(0, 8); // between the buttons below it
     list_->setItemRendererFactory([this] { return makeRow(); });
     tapping_ = list_->itemTriggered.connect([this](const std::shared_ptr<widgets::ListItem>&) { lastIndex = list_->selectedIndex(); });
-    addChildWithResize(list_, { base::Highlight::CONTENT }, ui::Insets { 0, -20, 0, 0 });
+    addChildWithResize(list_, { ui::Highlight::CONTENT }, ui::Insets { 0, -20, 0, 0 });
     fillList();
 }
 

@@ -9,11 +9,11 @@
 
 namespace boxes {
 
-using base::Highlight;
 using catalog::SubFrameResource;
 using catalog::VantorTheme;
 using display::Property;
 using profile::LevelListItemData;
+using ui::Highlight;
 
 namespace {
 

@@ -58,7 +58,7 @@ Combo::Combo(level::Script& script, Hud& hud)
         piece->setAlpha(0);
     hud.plane().addChild(label_);
     hud.plane().addChild(bar_);
-    hud.designer().alignMultiple({ label_.get(), bar_.get() }, { "combo" }, base::Style::VERTICAL,
+    hud.designer().alignMultiple({ label_.get(), bar_.get() }, { "combo" }, widgets::Direction::vertical,
         base::Border::RIGHT | base::Border::MIDDLE, 0, ui::Insets { 0, 30, 20, 0 });
 
     script.addPreCycle(counter_);

@@ -26,19 +26,4 @@ struct Border {
     static constexpr std::uint32_t ALL = HORIZONTAL | VERTICAL;
 };
 
-/// The direction of a row of objects or of a gradient.
-enum class Style { VERTICAL,
-    HORIZONTAL };
-
-/// The regions of a screen's or box's template.
-struct Highlight {
-    static constexpr const char* TOP_DOCK = "TOP_DOCK";
-    static constexpr const char* BOTTOM_DOCK = "BOTTOM_DOCK";
-    static constexpr const char* CONTENT = "CONTENT";
-    static constexpr const char* BACKGROUND = "BACKGROUND";
-    static constexpr const char* FOREGROUND = "FOREGROUND";
-    static constexpr const char* TITLE = "TITLE";
-    static constexpr const char* RESPONSE_AREA = "RESPONSE_AREA";
-};
-
 } // namespace base

@@ -2,6 +2,9 @@
 
 namespace widgets {
 
+enum class Direction { horizontal,
+    vertical };
+
 enum class HorizontalAlign { left,
     center,
     right,

@@ -30,9 +30,6 @@ public:
     virtual base::Point scrollPositionFor(std::size_t index, const Items& items, base::Point view) const;
 };
 
-enum class Direction { horizontal,
-    vertical };
-
 /// One row or one column. `justify` stretches items across the row; along it they share the room equally.
 class LinearLayout : public Layout {
 public:
