@@ -106,14 +106,6 @@ void BaseScreen::removeAllPopUps()
     }
 }
 
-void BaseScreen::updateLists()
-{
-    for (const auto& list : refreshLists_) {
-        if (list && list->dataProvider())
-            list->dataProvider()->updateAll();
-    }
-}
-
 bool BaseScreen::startShowAnimation()
 {
     setTouchable(true);

@@ -2,8 +2,8 @@
 
 #include "machine/key_code.h"
 #include "ui/display_animation.h"
+#include "ui/refresh_lists.h"
 #include "widgets/button.h"
-#include "widgets/list.h"
 #include "widgets/pop_ups.h"
 #include "widgets/screen.h"
 
@@ -17,8 +17,8 @@ public:
     virtual void onRemovedFromStage() = 0;
 };
 
-/// A screen with its ways to other screens, its pop-ups and the lists that it keeps fresh.
-class BaseScreen : public widgets::Screen, public DisplayAnimation {
+/// A screen with its ways to other screens and its pop-ups.
+class BaseScreen : public widgets::Screen, public DisplayAnimation, public RefreshLists {
 public:
     explicit BaseScreen(std::string screenName, TransitionListener* listener = nullptr);
 
@@ -43,10 +43,6 @@ public:
     void removePopUp(display::Node& popUp);
     void removeAllPopUps();
 
-    void addRefreshList(widgets::List& list) { refreshLists_.emplace_back(&list); }
-    /// All rows ask their items anew.
-    void updateLists();
-
     /// A screen takes no touches while it leaves.
     bool startShowAnimation() override;
     double startHideAnimation() override;
@@ -65,7 +61,6 @@ private:
     std::string screenName_;
     TransitionListener* listener_;
     std::vector<std::weak_ptr<display::Node>> popUpList_;
-    std::vector<base::Link<widgets::List>> refreshLists_;
     std::map<std::string, std::any> keyEventsData_;
     base::Connection keyDown_;
     base::Connection keyUp_;

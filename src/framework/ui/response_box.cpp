@@ -93,12 +93,4 @@ void BaseResponseBox::dispose()
     PopUps::current().remove(*this);
 }
 
-void BaseResponseBox::updateLists()
-{
-    for (const auto& list : refreshLists_) {
-        if (list && list->dataProvider())
-            list->dataProvider()->updateAll();
-    }
-}
-
 } // namespace ui

@@ -2,14 +2,14 @@
 
 #include "ui/default_template.h"
 #include "ui/menu_keys.h"
-#include "widgets/list.h"
+#include "ui/refresh_lists.h"
 #include "widgets/pop_ups.h"
 
 namespace ui {
 
 /// The base of every box that is built on a template: it comes as a pop-up, is closed by its left or right button or by
 /// code, and leaves after its movement.
-class BaseResponseBox : public widgets::Control, public KeyAnswers {
+class BaseResponseBox : public widgets::Control, public KeyAnswers, public RefreshLists {
 public:
     /// Without a prototype it clones the common one, without a designer it gets a copy of the prototype's.
     explicit BaseResponseBox(
@@ -49,10 +49,6 @@ public:
         return template_->addChildWithResize(std::move(child), names, resize);
     }
 
-    void addRefreshList(widgets::List& list) { refreshLists_.emplace_back(&list); }
-    /// All rows ask their items anew.
-    void updateLists();
-
 protected:
     /// The template has its areas and its buttons: the place to add the content.
     virtual void templateInitializeHandler() { }
@@ -66,7 +62,6 @@ private:
 
     std::shared_ptr<DefaultTemplate> template_;
     base::Connection initializing_;
-    std::vector<base::Link<widgets::List>> refreshLists_;
     bool hasShown_ = false;
     bool isComing_ = false; // its movement is still to start
     tween::Running leaving_;
