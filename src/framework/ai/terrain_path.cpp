@@ -20,8 +20,9 @@ const PathNode* TerrainPath::getNode(space::TerrainCollider* tile)
 
 void TerrainPath::connect(space::TerrainCollider& left, space::TerrainCollider& right)
 {
-    const std::uint32_t id = left.platformID() != 0 ? left.platformID() : right.platformID() != 0 ? right.platformID()
-                                                                                                  : ++numPlatforms_;
+    std::uint32_t id = left.platformID() != 0 ? left.platformID() : right.platformID();
+    if (id == 0)
+        id = ++numPlatforms_;
     left.setPlatformID(id);
     right.setPlatformID(id);
     makeNode(left).next = &makeNode(right);
@@ -33,8 +34,8 @@ void TerrainPath::buildConnections(
 {
     Tiles grid(static_cast<std::size_t>(columns) * static_cast<std::size_t>(rows));
     const auto cell = [&](int column, int row) -> space::TerrainCollider** {
-        return column >= 0 && column < columns && row >= 0 && row < rows ? &grid[static_cast<std::size_t>(column + columns * row)]
-                                                                         : nullptr;
+        const bool isInside = column >= 0 && column < columns && row >= 0 && row < rows;
+        return isInside ? &grid[static_cast<std::size_t>(column + columns * row)] : nullptr;
     };
     const auto tileAt = [&](int column, int row) {
         space::TerrainCollider** const found = cell(column, row);

@@ -11,12 +11,18 @@ namespace {
         return period > 0 && timer.totalElapseFrames() % period == phase;
     }
 
+    int periodOf(std::uint32_t frequency)
+    {
+        if (frequency == FrequencyNodeCycle::ALL_FRAME)
+            return 1;
+        return frequency == FrequencyNodeCycle::ODD_FRAME ? 2 : int(frequency);
+    }
+
 } // namespace
 
 FrequencyNodeCycle::FrequencyNodeCycle(const Timer& timer, std::uint32_t frequency, std::uint32_t offset)
     : timer_(timer)
-    , period_(frequency == ALL_FRAME ? 1 : frequency == ODD_FRAME ? 2
-                                                                  : int(frequency))
+    , period_(periodOf(frequency))
     , phase_(int(frequency == ODD_FRAME ? offset + 1 : offset) % period_)
 {
 }

@@ -35,8 +35,9 @@ namespace {
 
     const char* promptFor(std::uint32_t code)
     {
-        return (code & GamePad::XAXIS) ? "(Drag the Stick RIGHT)" : (code & GamePad::YAXIS) ? "(Drag the Stick UP)"
-                                                                                            : "(Press Key)";
+        if (code & GamePad::XAXIS)
+            return "(Drag the Stick RIGHT)";
+        return code & GamePad::YAXIS ? "(Drag the Stick UP)" : "(Press Key)";
     }
 
 } // namespace

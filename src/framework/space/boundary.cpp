@@ -10,10 +10,14 @@ namespace space {
 namespace {
 
     /// How far a value must move to lie in the range.
-    double wayInto(double value, double from, double to)
+    double wayInto(double value, double from, double to) { return std::clamp(value, from, to) - value; }
+
+    /// The bit of the side on which a value lies beyond the range.
+    std::uint32_t sideOf(double value, double from, double to, std::uint32_t before, std::uint32_t behind)
     {
-        return value < from ? from - value : value > to ? to - value
-                                                        : 0;
+        if (value > to)
+            return behind;
+        return value < from ? before : 0;
     }
 
     /// A view as large as the area leaves one position.
@@ -42,11 +46,8 @@ namespace {
 std::uint32_t Boundary2D::getOutBorder(double x, double y) const
 {
     using base::Border;
-    const std::uint32_t horizontal = x > activeRect_.right() ? Border::RIGHT : x < activeRect_.x ? Border::LEFT
-                                                                                                 : 0;
-    const std::uint32_t vertical = y > activeRect_.bottom() ? Border::BOTTOM : y < activeRect_.y ? Border::TOP
-                                                                                                 : 0;
-    return horizontal | vertical;
+    return sideOf(x, activeRect_.x, activeRect_.right(), Border::LEFT, Border::RIGHT)
+        | sideOf(y, activeRect_.y, activeRect_.bottom(), Border::TOP, Border::BOTTOM);
 }
 
 void Boundary2D::restrictXAxis(BaseCoordination& coordination, double offset) const

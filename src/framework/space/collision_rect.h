@@ -14,10 +14,8 @@ struct CollisionRect : base::Rectangle {
     bool isCollideOnBottom = false;
 
     /// The moves that take the reader out of the overlap along one axis.
-    double unmoveX() const { return isCollideOnLeft ? width : isCollideOnRight ? -width
-                                                                               : 0; }
-    double unmoveY() const { return isCollideOnTop ? height : isCollideOnBottom ? -height
-                                                                                : 0; }
+    double unmoveX() const { return wayOut(isCollideOnLeft, isCollideOnRight, width); }
+    double unmoveY() const { return wayOut(isCollideOnTop, isCollideOnBottom, height); }
 
     CollisionRect seenFromOther() const
     {
@@ -25,6 +23,14 @@ struct CollisionRect : base::Rectangle {
         std::swap(other.isCollideOnLeft, other.isCollideOnRight);
         std::swap(other.isCollideOnTop, other.isCollideOnBottom);
         return other;
+    }
+
+private:
+    static double wayOut(bool isAtStart, bool isAtEnd, double depth)
+    {
+        if (isAtStart)
+            return depth;
+        return isAtEnd ? -depth : 0;
     }
 };
 

@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 
+#include <algorithm>
 #include <bit>
 
 namespace space {
@@ -23,9 +24,7 @@ NumericInteraction::NumericInteraction(std::uint32_t code, Target target, double
 bool NumericInteraction::perform(cycle::NumericProperty& property, double lowerLimit, double upperLimit) const
 {
     const double before = property.value();
-    const double amount = value() <= lowerLimit ? lowerLimit : value() >= upperLimit ? upperLimit
-                                                                                     : value();
-    property.setValue(before + amount);
+    property.setValue(before + std::clamp(value(), lowerLimit, upperLimit));
     return property.value() != before;
 }
 

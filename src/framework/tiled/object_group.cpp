@@ -34,9 +34,9 @@ void ObjectData::fillColor(display::QuadBatch& batch, const ui::TexturePointer& 
 void ObjectData::fillGradient(display::QuadBatch& batch, const ui::TexturePointer& white, ui::Gradient gradient) const
 {
     gradient.level = base::toUint32(numberOr(properties, "level", gradient.level));
+    using Direction = ui::Gradient::Direction;
     if (properties.has("type"))
-        gradient.direction = properties.text("type") == "VERTICAL" ? ui::Gradient::Direction::vertical
-                                                                   : ui::Gradient::Direction::horizontal;
+        gradient.direction = properties.text("type") == "VERTICAL" ? Direction::vertical : Direction::horizontal;
     gradient.mirrored = gradient.mirrored || !properties.text("isMirror").empty();
     gradient.color1 = properties.color("color1").value_or(gradient.color1);
     gradient.color2 = properties.color("color2").value_or(gradient.color2);

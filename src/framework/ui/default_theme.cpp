@@ -86,11 +86,14 @@ void DefaultTheme::initialize()
 void DefaultTheme::initializeStyleProviders()
 {
     addButtonStyles();
+    addRowStyles();
     addListStyles();
     addTextStyles();
     addBoxStyles();
+    addHeaderStyles();
     addFieldStyles();
     addChoiceStyles();
+    addProgressStyles();
 }
 
 std::shared_ptr<const display::Texture> DefaultTheme::texture(const std::string& name)

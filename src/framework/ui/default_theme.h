@@ -129,11 +129,14 @@ protected:
 
 private:
     void addButtonStyles();
+    void addRowStyles();
     void addListStyles();
     void addTextStyles();
     void addBoxStyles();
+    void addHeaderStyles();
     void addFieldStyles();
     void addChoiceStyles();
+    void addProgressStyles();
     void setSkins(widgets::Button& button, widgets::StateSkins skins, double size);
     std::shared_ptr<display::Node> makeBackground(
         const std::string& texture, const base::Rectangle& grid, widgets::SkinProperties properties = {});

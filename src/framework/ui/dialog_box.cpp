@@ -51,8 +51,8 @@ void DialogBox::onAddedToStage()
 
 const Dialog* DialogBox::currentDialog() const
 {
-    return currentIndex_ >= 0 && currentIndex_ < static_cast<int>(lines_.size()) ? &lines_[static_cast<std::size_t>(currentIndex_)]
-                                                                                 : nullptr;
+    const auto index = static_cast<std::size_t>(currentIndex_); // -1 becomes the largest number
+    return index < lines_.size() ? &lines_[index] : nullptr;
 }
 
 void DialogBox::setCurrentIndex(int value)

@@ -247,22 +247,18 @@ base::Point GUIDesigner::alignedPosition(base::Point size, base::Point before, c
 {
     const base::Rectangle rect = getRect(names, resize);
     base::Point place = before;
-    if (border & Border::HORIZONTAL) {
-        place.x = (border & Border::LEFT) ? rect.x : (border & Border::CENTER) ? rect.x + (rect.width - size.x) / 2
-                                                                               : rect.right() - size.x;
-        if (border & Border::LEFT)
-            place.x += gap;
-        else if (border & Border::RIGHT)
-            place.x -= gap;
-    }
-    if (border & Border::VERTICAL) {
-        place.y = (border & Border::TOP) ? rect.y : (border & Border::MIDDLE) ? rect.y + (rect.height - size.y) / 2
-                                                                              : rect.bottom() - size.y;
-        if (border & Border::TOP)
-            place.y += gap;
-        else if (border & Border::BOTTOM)
-            place.y -= gap;
-    }
+    if (border & Border::LEFT)
+        place.x = rect.x + gap;
+    else if (border & Border::CENTER)
+        place.x = rect.x + (rect.width - size.x) / 2;
+    else if (border & Border::RIGHT)
+        place.x = rect.right() - size.x - gap;
+    if (border & Border::TOP)
+        place.y = rect.y + gap;
+    else if (border & Border::MIDDLE)
+        place.y = rect.y + (rect.height - size.y) / 2;
+    else if (border & Border::BOTTOM)
+        place.y = rect.bottom() - size.y - gap;
     return place;
 }
 

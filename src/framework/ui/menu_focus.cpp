@@ -94,8 +94,8 @@ namespace {
     {
         const base::Point step { to.x + to.width / 2 - from.x - from.width / 2, to.y + to.height / 2 - from.y - from.height / 2 };
         const double ahead = (isAcross(way) ? step.x : step.y) * signOf(way);
-        const double beside = isAcross(way) ? std::max({ 0.0, to.y - from.bottom(), from.y - to.bottom() })
-                                            : std::max({ 0.0, to.x - from.right(), from.x - to.right() });
+        const base::Point apart { std::max(to.x - from.right(), from.x - to.right()), std::max(to.y - from.bottom(), from.y - to.bottom()) };
+        const double beside = std::max(0.0, isAcross(way) ? apart.y : apart.x);
         if (ahead < 1 || beside > 2 * ahead)
             return std::numeric_limits<double>::infinity();
         return ahead + 3 * beside + 0.6 * std::abs(isAcross(way) ? step.y : step.x);
@@ -138,9 +138,9 @@ void MenuFocus::move(const display::Container& root, Way way)
     widgets::Control* nearest = nullptr;
     double shortest = std::numeric_limits<double>::infinity();
     for (widgets::Control* control : choices.controls) {
-        const double length = control == chosen_.get() || !isInSight(*control, scroller) ? shortest
-                                                                                         : distance(from, onStage(*control), way);
-        if (length < shortest) {
+        if (control == chosen_.get() || !isInSight(*control, scroller))
+            continue;
+        if (const double length = distance(from, onStage(*control), way); length < shortest) {
             shortest = length;
             nearest = control;
         }

@@ -86,7 +86,10 @@ void DefaultTheme::addBoxStyles()
             callout.setArrowSkin(side, makeBackground(std::string("callout/callout-arrow-") + arrow, {}, skinProperties(callout, {})));
         callout.setArrowGap(scaled(-8));
     });
+}
 
+void DefaultTheme::addHeaderStyles()
+{
     const auto header = [this](Header& header) {
         header.setMinSize(scaled(88), scaled(88));
         header.setPadding(chosen(header.padding(), scaled(14)));

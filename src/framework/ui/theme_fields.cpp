@@ -2,7 +2,6 @@
 
 #include "ui/fonts_manager.h"
 #include "ui/gui_factories.h"
-#include "widgets/grouped_list.h"
 #include "widgets/numeric_stepper.h"
 #include "widgets/page_indicator.h"
 #include "widgets/picker_list.h"
@@ -61,22 +60,6 @@ void DefaultTheme::addFieldStyles()
             text.setTextFormats(formats ? *formats : FontsManager::current().defaultKitFontFormat());
         text.setPadding(10);
     });
-
-    const auto grouped = [this](widgets::GroupedList& list) {
-        const auto background = createGUIBackground();
-        background->setAlpha(settings_.groupedListBackgroundAlpha);
-        list.setBackgroundSkin(background);
-        displayObjectInitializer(list);
-    };
-    add<widgets::GroupedList>("", grouped);
-    add<widgets::GroupedList>(TRANSPARENT_SKIN, [this](widgets::GroupedList& list) { displayObjectInitializer(list); });
-    add<widgets::GroupHeader>("", [this](widgets::GroupHeader& header) {
-        header.setDefaultSkin(createQuad(settings_.listHeaderBackgroundColor));
-        header.setPadding({ scaled(6), scaled(24), scaled(6), scaled(24) });
-        header.setMinSize(scaled(44), scaled(44));
-        header.setHorizontalAlign(widgets::HorizontalAlign::left);
-        displayObjectInitializer(header);
-    });
 }
 
 void DefaultTheme::addChoiceStyles()
@@ -122,6 +105,19 @@ void DefaultTheme::addChoiceStyles()
         displayObjectInitializer(toggle);
     });
 
+    add<widgets::PickerList>("", [this](widgets::PickerList& picker) {
+        buttonInitializer(picker);
+        picker.setDefaultIcon(createScaledImage(texture("drop-down-arrow")));
+        picker.setIconPosition(widgets::IconPosition::right);
+        picker.setGap(std::numeric_limits<double>::infinity());
+        picker.setHorizontalAlign(widgets::HorizontalAlign::left);
+        picker.setMargin(scaled(64));
+        picker.list().setPadding(scaled(20));
+    });
+}
+
+void DefaultTheme::addProgressStyles()
+{
     add<widgets::ProgressBar>("", [this](widgets::ProgressBar& bar) {
         const bool isAcross = bar.direction() == widgets::Direction::horizontal;
         const auto skins = [&](const char* background, const char* fill) {
@@ -144,15 +140,6 @@ void DefaultTheme::addChoiceStyles()
         indicator.setGap(scaled(12));
         indicator.setPadding(scaled(12));
         indicator.setMinTouchSize(scaled(44), scaled(44));
-    });
-    add<widgets::PickerList>("", [this](widgets::PickerList& picker) {
-        buttonInitializer(picker);
-        picker.setDefaultIcon(createScaledImage(texture("drop-down-arrow")));
-        picker.setIconPosition(widgets::IconPosition::right);
-        picker.setGap(std::numeric_limits<double>::infinity());
-        picker.setHorizontalAlign(widgets::HorizontalAlign::left);
-        picker.setMargin(scaled(64));
-        picker.list().setPadding(scaled(20));
     });
 }
 

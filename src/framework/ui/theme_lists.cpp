@@ -1,6 +1,7 @@
 #include "ui/default_theme.h"
 
 #include "ui/gui_factories.h"
+#include "widgets/grouped_list.h"
 #include "widgets/list.h"
 
 namespace ui {
@@ -19,7 +20,7 @@ void DefaultTheme::baseItemRendererInitializer(ItemRenderer& row)
     displayObjectInitializer(row);
 }
 
-void DefaultTheme::addListStyles()
+void DefaultTheme::addRowStyles()
 {
     struct Look {
         widgets::Skin up;
@@ -62,16 +63,37 @@ void DefaultTheme::addListStyles()
         row.setPadding(chosen(row.padding(), { 10, 20, 10, 20 }));
         baseItemRendererInitializer(row);
     });
+}
 
+void DefaultTheme::addListStyles()
+{
     add<List>("", [this](List& list) {
         displayObjectInitializer(list);
         const auto background = createGUIBackground();
-        background->setAlpha(list.styleNames().contains(HALF_ALPHA_SKIN) ? 0.5
-                : list.styleNames().contains(FULL_ALPHA_SKIN)            ? 0
-                                                                         : settings_.listBackgroundAlpha);
+        background->setAlpha(settings_.listBackgroundAlpha);
+        if (list.styleNames().contains(HALF_ALPHA_SKIN))
+            background->setAlpha(0.5);
+        else if (list.styleNames().contains(FULL_ALPHA_SKIN))
+            background->setAlpha(0);
         list.setBackgroundSkin(background);
     });
     add<List>(TRANSPARENT_SKIN, [this](List& list) { displayObjectInitializer(list); });
+
+    const auto grouped = [this](widgets::GroupedList& list) {
+        const auto background = createGUIBackground();
+        background->setAlpha(settings_.groupedListBackgroundAlpha);
+        list.setBackgroundSkin(background);
+        displayObjectInitializer(list);
+    };
+    add<widgets::GroupedList>("", grouped);
+    add<widgets::GroupedList>(TRANSPARENT_SKIN, [this](widgets::GroupedList& list) { displayObjectInitializer(list); });
+    add<widgets::GroupHeader>("", [this](widgets::GroupHeader& header) {
+        header.setDefaultSkin(createQuad(settings_.listHeaderBackgroundColor));
+        header.setPadding({ scaled(6), scaled(24), scaled(6), scaled(24) });
+        header.setMinSize(scaled(44), scaled(44));
+        header.setHorizontalAlign(widgets::HorizontalAlign::left);
+        displayObjectInitializer(header);
+    });
 }
 
 } // namespace ui

@@ -8,23 +8,12 @@ namespace base {
 
 namespace {
 
-    int valueOf(char letter)
-    {
-        if (letter >= 'A' && letter <= 'Z')
-            return letter - 'A';
-        if (letter >= 'a' && letter <= 'z')
-            return letter - 'a' + 26;
-        if (letter >= '0' && letter <= '9')
-            return letter - '0' + 52;
-        return letter == '+' ? 62 : letter == '/' ? 63
-                                                  : -1;
-    }
+    constexpr std::string_view LETTERS = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
 
 } // namespace
 
 std::string encodeBase64(std::string_view bytes)
 {
-    static constexpr char LETTERS[] = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
     std::string text;
     for (std::size_t i = 0; i < bytes.size(); i += 3) {
         const auto byte = [&](std::size_t at) { return at < bytes.size() ? std::uint32_t(static_cast<unsigned char>(bytes[at])) : 0; };
@@ -46,8 +35,8 @@ std::optional<std::string> decodeBase64(std::string_view text)
             continue;
         if (letter == '=')
             break;
-        const int value = valueOf(letter);
-        if (value < 0)
+        const std::size_t value = LETTERS.find(letter);
+        if (value == std::string_view::npos)
             return std::nullopt;
         bits = bits << 6 | std::uint32_t(value);
         count += 6;

@@ -85,6 +85,32 @@ namespace {
         return letters;
     }
 
+    std::vector<Line> brokenIntoLines(Font& font, const std::u32string& characters, double limit, bool wordWrap, bool truncate)
+    {
+        std::vector<Line> lines;
+        for (std::size_t begin = 0; begin <= characters.size();) {
+            const std::size_t end = std::min(characters.find(U'\n', begin), characters.size());
+            Line paragraph { lettersOf(font, std::u32string_view(characters).substr(begin, end - begin), begin), begin };
+            begin = end + 1;
+            if (wordWrap) {
+                std::ranges::move(wrapped(paragraph, limit), std::back_inserter(lines));
+                continue;
+            }
+            if (truncate && widthOf(paragraph.letters) > limit)
+                paragraph.letters = truncated(std::move(paragraph.letters), limit, font);
+            lines.push_back(std::move(paragraph));
+        }
+        return lines;
+    }
+
+    /// The share of a line's spare room that lies before it.
+    double shareBefore(TextAlign align)
+    {
+        if (align == TextAlign::center)
+            return 0.5;
+        return align == TextAlign::right ? 1 : 0;
+    }
+
 } // namespace
 
 Text::Text(TextFormat format, std::string text)
@@ -208,58 +234,43 @@ double Text::baseline() const
 
 const Text::Layout& Text::layout() const
 {
-    if (layout_)
-        return *layout_;
-    layout_.emplace();
-    if (!format_.font)
-        return *layout_;
+    if (!layout_)
+        layout_ = format_.font ? makeLayout() : Layout {};
+    return *layout_;
+}
 
-    Font& font = *format_.font;
+Text::Layout Text::makeLayout() const
+{
     const double size = format_.size;
     const double limit = width_.value_or(maxWidth_) / size * (1 + 1e-9); // a box as wide as its text must hold it
-    std::vector<Line> lines;
     const std::u32string characters = base::charactersOf(text_);
-    for (std::size_t begin = 0; begin <= characters.size();) {
-        const std::size_t end = std::min(characters.find(U'\n', begin), characters.size());
-        Line paragraph { lettersOf(font, std::u32string_view(characters).substr(begin, end - begin), begin), begin };
-        begin = end + 1;
-        if (wordWrap_) {
-            std::ranges::move(wrapped(paragraph, limit), std::back_inserter(lines));
-            continue;
-        }
-        if (truncate_ && widthOf(paragraph.letters) > limit)
-            paragraph.letters = truncated(std::move(paragraph.letters), limit, font);
-        lines.push_back(std::move(paragraph));
-    }
+    const std::vector<Line> lines = brokenIntoLines(*format_.font, characters, limit, wordWrap_, truncate_);
 
+    Layout layout;
     for (const Line& line : lines)
-        layout_->width = std::max(layout_->width, widthOf(line.letters) * size);
-    const double boxWidth = width_.value_or(layout_->width);
-    layout_->places.resize(characters.size() + 1);
+        layout.width = std::max(layout.width, widthOf(line.letters) * size);
+    const double boxWidth = width_.value_or(layout.width);
+    layout.places.resize(characters.size() + 1);
     double y = 0;
     for (const Line& line : lines) {
-        const double rest = boxWidth - widthOf(line.letters) * size;
-        double x = format_.align == TextAlign::left ? 0 : format_.align == TextAlign::right ? rest
-                                                                                            : rest / 2;
+        double x = (boxWidth - widthOf(line.letters) * size) * shareBefore(format_.align);
         // What is not drawn, as the blank at which a line broke, has its place at the end of the line.
         std::size_t character = line.begin;
         for (const Letter& letter : line.letters) {
             while (character <= letter.index)
-                layout_->places[character++] = { x, y };
+                layout.places[character++] = { x, y };
             if (letter.glyph->texture)
-                layout_->glyphs.push_back({ letter.glyph, x, y });
+                layout.glyphs.push_back({ letter.glyph, x, y });
             x += letter.glyph->advance * size;
         }
-        std::fill(layout_->places.begin() + static_cast<std::ptrdiff_t>(character), layout_->places.end(), base::Point { x, y });
+        std::fill(layout.places.begin() + static_cast<std::ptrdiff_t>(character), layout.places.end(), base::Point { x, y });
         y += lineHeight() + leading_;
     }
     // Letters of one page in a row: fewer draw calls.
-    std::stable_sort(layout_->glyphs.begin(), layout_->glyphs.end(), [](const PlacedGlyph& left, const PlacedGlyph& right) {
-        return std::less<>()(left.glyph->texture->page().get(), right.glyph->texture->page().get());
-    });
-    layout_->height = y - leading_;
-    layout_->lines = static_cast<int>(lines.size());
-    return *layout_;
+    std::ranges::stable_sort(layout.glyphs, {}, [](const PlacedGlyph& placed) { return placed.glyph->texture->page().get(); });
+    layout.height = y - leading_;
+    layout.lines = static_cast<int>(lines.size());
+    return layout;
 }
 
 base::Rectangle Text::boundsBy(const Matrix& matrix) const

@@ -86,6 +86,7 @@ private:
         int lines = 0;
     };
     const Layout& layout() const;
+    Layout makeLayout() const;
 
     std::string text_;
     TextFormat format_;

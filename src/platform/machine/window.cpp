@@ -25,6 +25,10 @@ struct Window::System {
     void handle(const SDL_Event& event);
     void handle(const SDL_WindowEvent& event);
     void touch(SDL_FingerID finger, Pointer::Phase phase, base::Point position);
+    void touch(const SDL_TouchFingerEvent& event, Pointer::Phase phase)
+    {
+        touch(event.fingerId, phase, { event.x * owner.width(), event.y * owner.height() });
+    }
     int numberOf(SDL_FingerID finger) const;
 
     /// The mouse is told in units of the system's window, which may hold several pixels.
@@ -70,14 +74,14 @@ void Window::System::handle(const SDL_Event& event)
         owner.wheel(mousePosition(event.wheel.mouseX, event.wheel.mouseY), event.wheel.preciseY);
         break;
     case SDL_FINGERDOWN:
-    case SDL_FINGERMOTION:
-    case SDL_FINGERUP: {
-        const auto phase = event.type == SDL_FINGERDOWN ? Pointer::Phase::Began
-            : event.type == SDL_FINGERUP                ? Pointer::Phase::Ended
-                                                        : Pointer::Phase::Moved;
-        touch(event.tfinger.fingerId, phase, { event.tfinger.x * owner.width(), event.tfinger.y * owner.height() });
+        touch(event.tfinger, Pointer::Phase::Began);
         break;
-    }
+    case SDL_FINGERMOTION:
+        touch(event.tfinger, Pointer::Phase::Moved);
+        break;
+    case SDL_FINGERUP:
+        touch(event.tfinger, Pointer::Phase::Ended);
+        break;
     default:
         pads.handle(event);
     }

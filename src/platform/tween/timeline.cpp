@@ -86,8 +86,8 @@ private:
     {
         hasBegun_ = true;
         for (const Change& change : tween_.changes) {
-            from_.push_back(change.from ? *change.from : isAlive(change.number) ? change.number.get()
-                                                                                : 0);
+            const double now = isAlive(change.number) ? change.number.get() : 0;
+            from_.push_back(change.from.value_or(now));
             if (change.number.target)
                 movers()[{ change.number.target, change.number.property }] = this;
         }
