@@ -122,10 +122,13 @@ void MenuFocus::move(const display::Container& root, Way way)
     Choices choices;
     choices.collect(root);
     if (!isChosenIn(root)) {
-        // The largest control is the most important one.
-        const auto area = [](const widgets::Control* control) { return control->width() * control->height(); };
+        // The largest control is the most important one, and among equal rows the selected one.
+        const auto weight = [](const widgets::Control* control) {
+            const auto* button = dynamic_cast<const widgets::Button*>(control);
+            return std::pair(control->width() * control->height(), button && button->isSelected());
+        };
         std::erase_if(choices.controls, [](const widgets::Control* control) { return !isInSight(*control, nullptr); });
-        if (const auto first = std::ranges::max_element(choices.controls, {}, area); first != choices.controls.end())
+        if (const auto first = std::ranges::max_element(choices.controls, {}, weight); first != choices.controls.end())
             choose(**first);
         return;
     }
