@@ -34,7 +34,6 @@ public:
     /// The states must live as long as the machine.
     explicit StateMachine(BaseTimelineState& defaultState);
 
-    BaseTimelineState& defaultState() const { return *defaultState_; }
     void setDefaultState(BaseTimelineState& value) { defaultState_ = &value; }
     BaseTimelineState& currentState() const { return *currentState_; }
     bool isIn(const BaseTimelineState& state) const { return currentState_ == &state; }

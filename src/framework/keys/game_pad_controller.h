@@ -19,8 +19,6 @@ public:
 
     GamePadController(std::string deviceId, KeyRecorder& recorder, const Keys& keys);
 
-    const std::string& deviceId() const { return deviceId_; }
-
 private:
     void changeInput(const machine::GamePadChange& change);
     void buttonChange(std::uint32_t keycode, double value);

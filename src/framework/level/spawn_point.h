@@ -25,7 +25,6 @@ public:
     /// Of an object that moves about.
     SpawnPoint(space::IGameObject& object, const space::BaseCoordination& place, Respawn respawn = Respawn::never);
 
-    space::IGameObject& object() const { return *object_; }
     base::Rectangle area() const;
 
     /// A sleeping object keeps in mind whether it was active.

@@ -13,7 +13,6 @@ public:
     /// Another choice, which stores the code; `onTrigger` is called after it.
     FixedKeyboardSetupResponseBox& addSetting(int code, const std::string& message, std::function<void()> onTrigger = {});
 
-    int currentSettingCode() { return record_.value(); }
     /// Throws when no choice has this code.
     void setCurrentSettingCode(int value);
 

@@ -59,7 +59,6 @@ public:
 
     /// How many passes of its plane the collider stays on after each `switchOn`: -1 without end. Setting 0 or more
     /// switches it off, -1 switches it on.
-    int lifeCycle() const { return lifeCycle_; }
     void setLifeCycle(int value);
     int currentLifeCycle() const { return currentLifeCycle_; }
     bool isSwitchedOn() const { return currentLifeCycle_ != 0; }

@@ -10,10 +10,6 @@ class RectangleGrid {
 public:
     RectangleGrid(double gridWidth, double gridHeight, const base::Rectangle& fillRect = {});
 
-    double gridWidth() const { return gridWidth_; }
-    double gridHeight() const { return gridHeight_; }
-
-    const base::Rectangle& fillRect() const { return fillRect_; }
     void setFillRect(const base::Rectangle& value) { fillRect_ = value; }
 
     /// A partly covered cell counts as a whole one, unless `autoCeiling` is off.

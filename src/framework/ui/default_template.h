@@ -46,8 +46,6 @@ public:
 
     const std::string& title() const { return plan_.title; }
     double contentGap() const { return plan_.contentGap; }
-    /// The controls, once the template is built.
-    std::vector<Response> responses() const { return plan_.responses.value_or(std::vector<Response> {}); }
     /// The first control, which cancels. None when it is no button.
     widgets::Button* respLeft() const;
     /// The last of at least two, which confirms.

@@ -25,7 +25,6 @@ public:
     /// The first set is there at once at each loop; the others are moved to.
     void setFirstValueDefault(bool value) { isFirstValueDefault_ = value; }
     /// How many loops are still to start; negative: without end.
-    int loop() const { return loop_; }
     void setLoop(int value) { loop_ = value; }
 
     /// A new loop starts only while it answers true.

@@ -42,7 +42,6 @@ public:
 
     int fontSize() const { return fontSize_; }
     int titleFontSize() const { return titleFontSize_; }
-    int descriptiveFontSize() const { return descriptiveFontSize_; }
     std::uint32_t defaultTextColor() const { return defaultTextColor_; }
     std::uint32_t defaultDisabledTextColor() const { return defaultDisabledTextColor_; }
     /// For text that the player types.

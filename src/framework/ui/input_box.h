@@ -28,7 +28,6 @@ public:
     widgets::TextInput& textInput() { return *textInput_; }
     /// What was confirmed; none before.
     const std::optional<std::string>& message() const { return message_; }
-    bool isConfirmed() const { return isRightButtonTriggered(); }
 
     bool show(widgets::Modal modal = widgets::Modal::yes, widgets::PopUps::OverlayFactory overlay = {}) override;
 

@@ -5,6 +5,7 @@
 #include <fcntl.h>
 #include <fstream>
 #include <iterator>
+#include <optional>
 #include <unistd.h>
 
 namespace base {
@@ -27,6 +28,16 @@ namespace {
             bytes.remove_prefix(static_cast<std::size_t>(written));
         }
         return true;
+    }
+
+    /// A new name itself must outlast a power cut.
+    void syncFolder(const std::filesystem::path& folder)
+    {
+        const int file = ::open(folder.empty() ? "." : folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+        if (file < 0)
+            return;
+        ::fsync(file);
+        ::close(file);
     }
 
 } // namespace
@@ -54,24 +65,18 @@ Result<Done> writeFile(const std::filesystem::path& path, std::string_view bytes
     const int file = ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
     if (file < 0)
         return systemError("cannot write", fresh);
-    const bool written = writeAll(file, bytes) && ::fsync(file) == 0;
-    const Error failure = systemError("cannot write", fresh);
-    if (::close(file) != 0 || !written) {
+    std::optional<Error> failure;
+    if (!writeAll(file, bytes) || ::fsync(file) != 0)
+        failure = systemError("cannot write", fresh);
+    if (::close(file) != 0 && !failure)
+        failure = systemError("cannot write", fresh);
+    if (!failure && ::rename(fresh.c_str(), path.c_str()) != 0)
+        failure = systemError("cannot replace", path);
+    if (failure) {
         ::unlink(fresh.c_str());
-        return failure;
+        return *failure;
     }
-    if (::rename(fresh.c_str(), path.c_str()) != 0) {
-        const Error renaming = systemError("cannot replace", path);
-        ::unlink(fresh.c_str());
-        return renaming;
-    }
-    // The new name itself must outlast a power cut.
-    const std::string folder = path.has_parent_path() ? path.parent_path().string() : ".";
-    const int directory = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    if (directory >= 0) {
-        ::fsync(directory);
-        ::close(directory);
-    }
+    syncFolder(path.parent_path());
     return Done {};
 }
 

@@ -57,11 +57,10 @@ void Container::removeChild(Node& child)
     const auto index = indexOf(child);
     if (!index)
         return;
-    std::vector<std::shared_ptr<Node>> removed { children_[*index] };
-    if (child.isOnStage_) {
-        removed.clear();
+    const std::shared_ptr<Node> kept = children_[*index]; // perhaps nobody else holds it
+    std::vector<std::shared_ptr<Node>> removed;
+    if (child.isOnStage_)
         collect(child, removed);
-    }
     children_.erase(children_.begin() + static_cast<std::ptrdiff_t>(*index));
     child.parent_ = nullptr;
     onChildrenChanged();

@@ -64,10 +64,8 @@ public:
     std::uint32_t flash() const { return flash_; }
     void setFlash(std::uint32_t value) { flash_ = value; }
     /// 1 as drawn, 0 grey.
-    double saturation() const { return saturation_; }
     void setSaturation(double value) { saturation_ = value; }
     /// The picture of the node and its children is added to what lies below it.
-    bool isGlowing() const { return glowing_; }
     void setGlowing(bool value) { glowing_ = value; }
 
     /// Nothing of the node and its children is seen or touched outside. In the node's own space.

@@ -27,7 +27,6 @@ public:
     void setLoop(bool value) { loop_ = value; }
     /// Where a loop goes on after the last frame; 0 at first.
     void setLoopStart(std::size_t frame) { loopStart_ = frame; }
-    double framesPerSecond() const { return framesPerSecond_; }
     /// May change while it plays.
     void setFramesPerSecond(double value) { framesPerSecond_ = value; }
 

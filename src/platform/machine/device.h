@@ -38,7 +38,6 @@ public:
     static std::string appID();
     static std::string appName();
     static std::string appVersion();
-    static bool isDebug() { return appID().ends_with("debug"); }
     /// As in "1280 x 720 [96dpi]".
     static std::string resolution();
     /// The name of the graphics driver and the scale of the stage.
