@@ -30,3 +30,19 @@ TEST(ItemDetailBox, SellsAnItemOnceAndPutsItOn)
     test.advance(0.4);
     EXPECT_FALSE(box->isPopUp());
 }
+
+TEST(ItemDetailBox, IsLeafedThroughUpToTheLastOfAKind)
+{
+    BoxStage test;
+    profile::CharacterEquipInfo info(test.save.player().equipment().equipment());
+    const auto box = std::make_shared<Box>(Box::Mode::swap);
+    const auto next = [&] { test.answer(""); }; // the arrows say nothing, and the right one lies on top
+    const auto& all = Helmet::list();
+    box->show();
+    box->compare(*all.front());
+    next();
+    EXPECT_EQ(info.newEquipment().helmet, all[1]);
+    box->compare(*all.back());
+    next();
+    EXPECT_EQ(info.newEquipment().helmet, all.back());
+}

@@ -41,20 +41,6 @@ TEST(Equipment, ShopsShowTheStartingItemThenPlainOnesThenOneOfEachSet)
     EXPECT_EQ(numbers<Shield>(), "20 00 01 02 03 04 05 14 13 16 22 17 19 07 18 15 10 ");
 }
 
-TEST(Equipment, BrowsingStopsAtBothEnds)
-{
-    const Shield& first = *Shield::list().front();
-    const Shield& last = *Shield::list().back();
-    EXPECT_EQ(&Shield::getPrev(first), &first);
-    EXPECT_EQ(&Shield::getNext(last), &last);
-    EXPECT_EQ(Shield::getNext(Shield::getShield("Shield_00005")).id(), "Shield_00014");
-    EXPECT_EQ(Shield::getPrev(Shield::getShield("Shield_00014")).id(), "Shield_00005");
-
-    const Shield& notSold = Shield::getShieldWith(SAMURAI);
-    EXPECT_FALSE(notSold.frameTexture());
-    EXPECT_EQ(&Shield::getNext(notSold), &first);
-}
-
 TEST(Equipment, UnknownNamesAreErrors)
 {
     EXPECT_THROW(Weapon::getWeapon("OrcWeapon_00001"), std::out_of_range);

@@ -21,7 +21,6 @@ TEST(LevelSlot, LevelsOpenAfterOneOfThoseBefore)
     EXPECT_TRUE(levels.getIsLocked("Chal_7"));
     levels.setComplete("Chal_0", 1);
     EXPECT_FALSE(levels.getIsLocked("Chal_7"));
-    EXPECT_EQ(levels.totalCompleteLevels(), 2);
 }
 
 TEST(LevelSlot, TheBestScoreStays)

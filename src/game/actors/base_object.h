@@ -74,8 +74,6 @@ public:
 protected:
     bool isPlayerLowHp() const { return is(PLAYER) && hp_.value() <= 2.5; }
     void setDying(bool value) { isDying_ = value; }
-    /// 1 in its first life, 2 when it came back once, and so on.
-    int numReset() const { return numReset_; }
     bool isUnderProtection() const { return isUnderProtection_; }
     /// The shield is raised.
     void setUnderProtection(bool value) { isUnderProtection_ = value; }
@@ -155,7 +153,7 @@ private:
     base::Link<DefenceObject> defenceMark_;
     base::Link<BreakDefenceObject> breakMark_;
     int damagedFaceSteps_ = 0;
-    int numReset_ = 0;
+    int numReset_ = 0; ///< 1 in its first life, 2 when it came back once, and so on
     bool isUnderProtection_ = false;
     bool isStunning_ = false;
     bool isDying_ = false;

@@ -26,10 +26,6 @@ public:
 
     const FrameParser& setting() const { return setting_; }
 
-    const Placement& start() const { return start_; }
-    /// The layer goes there at the next `reset` or pose.
-    void setStart(const Placement& value) { start_ = value; }
-
     /// A layer without a sprite shows nothing, and keeps its visibility for the next one.
     void setSprite(catalog::Sprite sprite);
     void setSprite(catalog::Sprite sprite, std::uint32_t color, double alpha = 1);

@@ -11,8 +11,6 @@
 
 namespace profile {
 
-class BaseEquipment;
-
 /// What the four kinds of equipment offer alike over their table, `Item::rows()`.
 template <class Item>
 class Catalogue {
@@ -24,13 +22,7 @@ public:
         return list;
     }
 
-    static bool isFirstItem(const BaseEquipment& item) { return &item == list().front(); }
-    static bool isLastItem(const BaseEquipment& item) { return &item == list().back(); }
-    /// Browsing stops at both ends. Next to an item that is not in the list stands the first one.
-    static const Item& getPrev(const BaseEquipment& item) { return neighbour(item, -1); }
-    static const Item& getNext(const BaseEquipment& item) { return neighbour(item, 1); }
-
-protected:
+    /// None if no item has this id.
     static const Item* find(std::string_view id)
     {
         const auto rows = Item::rows();
@@ -38,6 +30,7 @@ protected:
         return row == rows.end() ? nullptr : &*row;
     }
 
+protected:
     static const Item& get(std::string_view id)
     {
         if (const Item* item = find(id))
@@ -77,14 +70,6 @@ private:
                 list.push_back(&row(setName));
         }
         return list;
-    }
-
-    static const Item& neighbour(const BaseEquipment& item, int step)
-    {
-        const auto& items = list();
-        const auto found = std::ranges::find(items, &item);
-        const int index = found == items.end() ? 0 : static_cast<int>(found - items.begin()) + step;
-        return *items[std::clamp(index, 0, static_cast<int>(items.size()) - 1)];
     }
 };
 

@@ -15,10 +15,8 @@ namespace {
     template <class Item>
     const Item* itemOr(const Item* startingItem, std::string_view id)
     {
-        const auto rows = Item::rows();
-        const auto row = std::ranges::find(rows, id, &Item::id);
-        if (row != rows.end())
-            return &*row;
+        if (const Item* item = Item::find(id))
+            return item;
         base::log("[WARNING] Unknown equipment in the save: " + std::string(id));
         return startingItem;
     }

@@ -93,11 +93,6 @@ bool LLevelSlot::getIsLocked(std::string_view key)
     return std::ranges::none_of(level->unlockedBy, [this](std::string_view key) { return getIsCompleted(key); });
 }
 
-int LLevelSlot::totalCompleteLevels() const
-{
-    return static_cast<int>(std::ranges::count_if(dataList(), [](const auto& level) { return level->isCompleted(); }));
-}
-
 void LLevelSlot::adjustLevels(std::string_view oldKey, const std::vector<std::string_view>& newKeys)
 {
     const LLevelData* before = findChild(oldKey);

@@ -24,7 +24,6 @@ public:
     bool getIsCompleted(std::string_view key) { return getChild(key).isCompleted(); }
     /// The score between 0 and the highest.
     base::Range getScoreRange(std::string_view key) { return base::Range(getChild(key).score(), 0, MAX_SCORE); }
-    int totalCompleteLevels() const;
     /// What was reached in a level that has other keys now, as long as none of them is known.
     void adjustLevels(std::string_view oldKey, const std::vector<std::string_view>& newKeys);
 

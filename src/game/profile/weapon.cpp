@@ -50,7 +50,7 @@ const Weapon& EnemyWeapon::getWeapon(std::string_view id)
         { "OrcWeapon_00006", NA, "bomb", 1000000, 0, {}, 0, 0, Weapon::TYPE_THROW, Weapon::TWO_HANDS },
         { "OrcWeapon_00007", NA, "poison portion", 1000000, 0, {}, 0, 0, Weapon::TYPE_THROW, Weapon::TWO_HANDS },
         { "OrcWeapon_00008", NA, "pickaxe", 1000000, 0, {}, 0, 0, Weapon::TYPE_THROW, Weapon::TWO_HANDS },
-        { "DeathWeapon_00001", NA, "reaper", 1000000, 0, "weapon.psd/orc_weapon/reaper", ABILITY_BREAK_SHIELD, 0, Weapon::TYPE_REAPER, Weapon::TWO_HANDS },
+        { "DeathWeapon_00001", NA, "reaper", 1000000, 0, "weapon.psd/orc_weapon/reaper", ABILITY_BREAK_SHIELD, 0, Weapon::TYPE_QUARTER_CIRCLE_R, Weapon::TWO_HANDS },
         { "NPCWeapon_00001", NA, "normal", 1000, 0, "weapon.psd/weapon/dragger", 0, 1, Weapon::TYPE_HALF_CIRCLE, Weapon::ONE_HAND },
         { "NPCWeapon_00004", NA, "normal", 5140, 2, "weapon.psd/weapon/hammer", ABILITY_STUN, 1.5, Weapon::TYPE_QUARTER_CIRCLE_2, Weapon::ONE_HAND },
     };

@@ -18,7 +18,6 @@ inline constexpr double ANGLE_NEG_135 = weaponAngle(-135);
 inline constexpr double ANGLE_NEG_45 = weaponAngle(-45);
 inline constexpr double ANGLE_NEG_25 = weaponAngle(-25);
 inline constexpr double ANGLE_0 = weaponAngle(0);
-inline constexpr double ANGLE_25 = weaponAngle(25);
 inline constexpr double ANGLE_45 = weaponAngle(45);
 inline constexpr double ANGLE_135 = weaponAngle(135);
 inline constexpr double ANGLE_225 = weaponAngle(225);
@@ -39,7 +38,6 @@ public:
         TYPE_FORWARD_SPIKE = 7,
         /// The reaper's scythe.
         TYPE_QUARTER_CIRCLE_R = 10,
-        TYPE_REAPER = TYPE_QUARTER_CIRCLE_R,
         TYPE_BOW = 1001,
         TYPE_THROW = 1002,
         TYPE_STAFF = 1003,
