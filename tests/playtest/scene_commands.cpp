@@ -51,8 +51,6 @@ namespace {
                 throw std::runtime_error(file.error());
             document = std::move(*file);
         }
-        if (start.key.starts_with("Chal_"))
-            start.mode = rules::GameStart::Mode::challenge;
         world->start(start, std::move(document));
         return Json::object();
     }

@@ -168,10 +168,9 @@ GameScreen::ScriptPointer GameWorld::makeScript(const rules::GameStart& start, s
     }
     if (start.key == HUB)
         return std::make_unique<scripts::MenuScript>(std::move(document), levelAssets_, stage_.width(), stage_.height());
-    if (start.mode == rules::GameStart::Mode::challenge || start.key.starts_with("Chal_"))
+    if (start.key.starts_with(profile::LLevelSlot::CH_Prefix))
         return std::make_unique<scripts::AdvancedScript>(start.key, std::move(document), levelAssets_, stage_.width(), stage_.height());
-    const auto mode = start.mode == rules::GameStart::Mode::rush ? scripts::BaseScript::Mode::Rush : scripts::BaseScript::Mode::Normal;
-    return std::make_unique<scripts::BaseScript>(start.key, std::move(document), levelAssets_, stage_.width(), stage_.height(), mode);
+    return std::make_unique<scripts::BaseScript>(start.key, std::move(document), levelAssets_, stage_.width(), stage_.height(), start.mode);
 }
 
 scripts::BaseScript* GameWorld::script() const

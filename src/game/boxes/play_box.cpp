@@ -27,12 +27,12 @@ namespace {
 
     /// The game starts when the box has gone, if it was closed by its start button.
     template <class Box>
-    void choose(PlayBox& chooser, rules::GameStart::Mode mode)
+    void choose(PlayBox& chooser)
     {
         const auto box = std::make_shared<Box>();
-        box->onRemoveFunc = [box = std::weak_ptr(box), mode] {
+        box->onRemoveFunc = [box = std::weak_ptr(box)] {
             if (const auto closed = box.lock(); closed->isRightButtonTriggered())
-                rules::gameStarts()({ closed->chosenKey(), mode });
+                rules::gameStarts()({ closed->chosenKey() });
         };
         box->show();
         chooser.close();
@@ -42,9 +42,8 @@ namespace {
 
 PlayBox::PlayBox(const std::string& title)
     : BaseResponseBox(nullptr, ui::GUIDesigner::createCenterGUI(350, 220))
-    , btnLevels_(modeButton("mapicons.psd/status/normal", "Levels", [this] { choose<LevelBox>(*this, rules::GameStart::Mode::normal); }))
-    , btnChallenges_(modeButton(
-          "mapicons.psd/status/challenge", "Challenges", [this] { choose<ChallengeBox>(*this, rules::GameStart::Mode::challenge); }))
+    , btnLevels_(modeButton("mapicons.psd/status/normal", "Levels", [this] { choose<LevelBox>(*this); }))
+    , btnChallenges_(modeButton("mapicons.psd/status/challenge", "Challenges", [this] { choose<ChallengeBox>(*this); }))
 {
     frame().setTitle(title).setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }), std::monostate {} });
 }

@@ -9,10 +9,9 @@ namespace rules {
 /// What the player has chosen to play.
 struct GameStart {
     enum class Mode { normal,
-        rush, ///< against the clock
-        challenge };
+        rush }; ///< against the clock
 
-    std::string key; ///< "0Av2", "Chal_3"
+    std::string key; ///< of a level, "0Av2", or a challenge, "Chal_3"
     Mode mode = Mode::normal;
 };
 

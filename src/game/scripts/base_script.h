@@ -6,6 +6,7 @@
 #include "keys/key_recorder.h"
 #include "level/spawn_point_manager.h"
 #include "rules/economy.h"
+#include "rules/game_start.h"
 #include "scripts/combo.h"
 #include "scripts/hud.h"
 #include "scripts/lost_pad.h"
@@ -36,12 +37,11 @@ class LevelBoxes;
 /// A level of the game: builds it from its map, makes what lives in it, runs it and ends it.
 class BaseScript : public ObjectFactories {
 public:
-    enum class Mode { Normal,
-        Rush };
+    using Mode = rules::GameStart::Mode;
 
     /// The key as in the list of levels: "0Av2", "16Bv2", "5". The document is the level's map.
     BaseScript(std::string levelKey, std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight,
-        Mode mode = Mode::Normal);
+        Mode mode = Mode::normal);
     ~BaseScript() override;
 
     const std::string& levelKey() const { return levelKey_; }
@@ -60,7 +60,7 @@ public:
     keys::KeyRecorder& recorder() override { return recorder_; }
     ai::TerrainPath& path() override { return path_; }
     std::uint32_t level() const override { return level_; }
-    bool isRushMode() const override { return mode_ == Mode::Rush; }
+    bool isRushMode() const override { return mode_ == Mode::rush; }
     rules::IKnight* knight() override { return player_; }
     bool isAllStoneOrc() const override;
     double lowerEdge() const override;
