@@ -123,24 +123,24 @@ public:
     double getDropB(double) const override { return 0; }
     void createGroundCoinWith(CoinSize, double, double, SpawnSound) override { count("coin"); }
     actors::BaseObject& createArrow(double x, double y) override { return shot("arrow", x, y); }
-    actors::BaseObject& createAcid(double x, double y, bool) override { return shot("acid", x, y); }
-    actors::BaseObject& createFireBullet(double x, double y, bool, double, double) override { return shot("fire bullet", x, y); }
+    void createAcid(double x, double y, bool) override { shot("acid", x, y); }
+    void createFireBullet(double x, double y, bool, double, double) override { shot("fire bullet", x, y); }
     actors::BaseObject& createPickaxeBullet(double x, double y) override { return shot("pickaxe", x, y); }
-    actors::BaseObject& createRotatingReaper(double x, double y, int, int) override { return shot("reaper", x, y); }
-    actors::BaseObject& createScream(double x, double y, bool) override { return shot("scream", x, y); }
+    void createRotatingReaper(double x, double y, int, int) override { shot("reaper", x, y); }
+    void createScream(double x, double y, bool) override { shot("scream", x, y); }
     actors::BaseObject& createBomb(double x, double y, double, double, double) override { return shot("bomb", x, y); }
     actors::BaseObject& createFireball(double x, double y, double, double, double) override { return shot("fireball", x, y); }
     actors::BaseObject& createPickaxeProjectile(double x, double y, double, double, double) override { return shot("pickaxe", x, y); }
     actors::BaseObject& createPoisonPortion(double x, double y, double, double, double) override { return shot("poison", x, y); }
-    actors::BaseObject& createRock(double x, double y, double, double, double) override { return shot("rock", x, y); }
+    void createRock(double x, double y) override { shot("rock", x, y); }
     bool hasTooManyBombs() const override { return false; }
     void removeBomb() override { }
-    actors::BaseObject& createFire(double x, double y, std::uint32_t, space::IGameObject*) override { return shot("fire", x, y); }
-    actors::BaseObject& createIce(double x, double y, std::uint32_t, space::IGameObject*) override { return shot("ice", x, y); }
-    actors::BaseAnimatedObject& createLargeExplosion(double x, double y) override { return effect("large explosion", x, y); }
-    actors::BaseAnimatedObject& createSmallExplosion(double x, double y) override { return effect("small explosion", x, y); }
-    actors::BaseAnimatedObject& createPoisonCloud(double x, double y) override { return effect("poison cloud", x, y); }
-    actors::BaseAnimatedObject& createReaperGround(double x, double y) override { return effect("ground reaper", x, y); }
+    void createFire(double x, double y, std::uint32_t, space::IGameObject*) override { shot("fire", x, y); }
+    void createIce(double x, double y, std::uint32_t, space::IGameObject*) override { shot("ice", x, y); }
+    void createLargeExplosion(double x, double y) override { effect("large explosion", x, y); }
+    void createSmallExplosion(double x, double y) override { effect("small explosion", x, y); }
+    void createPoisonCloud(double x, double y) override { effect("poison cloud", x, y); }
+    void createReaperGround(double x, double y) override { effect("ground reaper", x, y); }
     actors::BaseAnimatedObject& createWhiteCloud(double x, double y) override { return effect("white cloud", x, y); }
     void createAir(double, double, std::uint32_t, double, double) override { count("air"); }
     void createRunAir(double, double, bool, std::uint32_t) override { count("run air"); }

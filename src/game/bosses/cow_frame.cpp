@@ -120,7 +120,7 @@ void F::dropBalls()
     const double start = rocks_.isActive() ? rocks_.duration() : 0; // a rain follows the one before
     for (int i = 0; i < COUNT; ++i) {
         const double x = COLUMN * base::wholePart((area.x + area.width * catalog::RNG().random()) / COLUMN);
-        rocks_.call(start + i * INTERVAL, [this, x, y = area.y] { level_.createRock(x, y, 0, 0, 0); });
+        rocks_.call(start + i * INTERVAL, [this, x, y = area.y] { level_.createRock(x, y); });
     }
 }
 

@@ -125,31 +125,32 @@ public:
 
     /// An arrow waits in the hand for its `throwOut`, and so does a pickaxe.
     virtual actors::BaseObject& createArrow(double x, double y) = 0;
-    virtual actors::BaseObject& createAcid(double x, double y, bool isMirrorX) = 0;
-    virtual actors::BaseObject& createFireBullet(double x, double y, bool isMirrorX, double angleInRad, double adjustSpeedRatio = 1) = 0;
+    virtual void createAcid(double x, double y, bool isMirrorX) = 0;
+    virtual void createFireBullet(double x, double y, bool isMirrorX, double angleInRad, double adjustSpeedRatio = 1) = 0;
     virtual actors::BaseObject& createPickaxeBullet(double x, double y) = 0;
-    virtual actors::BaseObject& createRotatingReaper(double x, double y, int multiplierX, int multiplierY) = 0;
-    virtual actors::BaseObject& createScream(double x, double y, bool isMirrorX) = 0;
+    virtual void createRotatingReaper(double x, double y, int multiplierX, int multiplierY) = 0;
+    virtual void createScream(double x, double y, bool isMirrorX) = 0;
+    /// Falls from there.
+    virtual void createRock(double x, double y) = 0;
 
     /// Things that are thrown, by distances in pixels and a time in seconds. They wait for their `throwOut`.
     virtual actors::BaseObject& createBomb(double x, double y, double distanceX, double distanceY, double duration) = 0;
     virtual actors::BaseObject& createFireball(double x, double y, double distanceX, double distanceY, double duration) = 0;
     virtual actors::BaseObject& createPickaxeProjectile(double x, double y, double distanceX, double distanceY, double duration) = 0;
     virtual actors::BaseObject& createPoisonPortion(double x, double y, double distanceX, double distanceY, double duration) = 0;
-    virtual actors::BaseObject& createRock(double x, double y, double distanceX, double distanceY, double duration) = 0;
     /// Nine bombs are enough.
     virtual bool hasTooManyBombs() const = 0;
     /// One of them has exploded.
     virtual void removeBomb() = 0;
 
     /// They ride on the source if it moves.
-    virtual actors::BaseObject& createFire(double x, double y, std::uint32_t teamCode, space::IGameObject* source) = 0;
-    virtual actors::BaseObject& createIce(double x, double y, std::uint32_t teamCode, space::IGameObject* source) = 0;
+    virtual void createFire(double x, double y, std::uint32_t teamCode, space::IGameObject* source) = 0;
+    virtual void createIce(double x, double y, std::uint32_t teamCode, space::IGameObject* source) = 0;
 
-    virtual actors::BaseAnimatedObject& createLargeExplosion(double x, double y) = 0;
-    virtual actors::BaseAnimatedObject& createSmallExplosion(double x, double y) = 0;
-    virtual actors::BaseAnimatedObject& createPoisonCloud(double x, double y) = 0;
-    virtual actors::BaseAnimatedObject& createReaperGround(double x, double y) = 0;
+    virtual void createLargeExplosion(double x, double y) = 0;
+    virtual void createSmallExplosion(double x, double y) = 0;
+    virtual void createPoisonCloud(double x, double y) = 0;
+    virtual void createReaperGround(double x, double y) = 0;
 
     virtual actors::BaseAnimatedObject& createWhiteCloud(double x, double y) = 0;
     /// A puff, grown to `baseRNG` and by chance up to `rand` more.

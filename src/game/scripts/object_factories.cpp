@@ -58,24 +58,24 @@ void ObjectFactories::createGroundCoinWith(CoinSize size, double x, double y, Sp
         catalog::playSound(catalog::SFX_RuinCore);
 }
 
-actors::BaseAnimatedObject& ObjectFactories::createLargeExplosion(double x, double y)
+void ObjectFactories::createLargeExplosion(double x, double y)
 {
-    return spawn<stage::LargeExplosion>(x, y);
+    spawn<stage::LargeExplosion>(x, y);
 }
 
-actors::BaseAnimatedObject& ObjectFactories::createSmallExplosion(double x, double y)
+void ObjectFactories::createSmallExplosion(double x, double y)
 {
-    return spawn<stage::SmallExplosion>(x, y);
+    spawn<stage::SmallExplosion>(x, y);
 }
 
-actors::BaseAnimatedObject& ObjectFactories::createPoisonCloud(double x, double y)
+void ObjectFactories::createPoisonCloud(double x, double y)
 {
-    return spawn<stage::PoisonCloud>(x, y);
+    spawn<stage::PoisonCloud>(x, y);
 }
 
-actors::BaseAnimatedObject& ObjectFactories::createReaperGround(double x, double y)
+void ObjectFactories::createReaperGround(double x, double y)
 {
-    return spawn<stage::ReaperGroundObject>(x, y);
+    spawn<stage::ReaperGroundObject>(x, y);
 }
 
 actors::BaseAnimatedObject& ObjectFactories::createWhiteCloud(double x, double y)

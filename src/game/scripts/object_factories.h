@@ -19,10 +19,10 @@ public:
     void createHP(double x, double y) override;
     void createGroundCoinWith(CoinSize size, double x, double y, SpawnSound sound = SpawnSound::silent) override;
 
-    actors::BaseAnimatedObject& createLargeExplosion(double x, double y) override;
-    actors::BaseAnimatedObject& createSmallExplosion(double x, double y) override;
-    actors::BaseAnimatedObject& createPoisonCloud(double x, double y) override;
-    actors::BaseAnimatedObject& createReaperGround(double x, double y) override;
+    void createLargeExplosion(double x, double y) override;
+    void createSmallExplosion(double x, double y) override;
+    void createPoisonCloud(double x, double y) override;
+    void createReaperGround(double x, double y) override;
 
     actors::BaseAnimatedObject& createWhiteCloud(double x, double y) override;
     void createAir(double x, double y, std::uint32_t color = 0xFFFFFF, double baseRNG = 1.5, double rand = 1) override;
@@ -39,20 +39,20 @@ public:
     void createEmitter(double x, double y, const level::ParticleSetting& setting, space::BasePlane* plane = nullptr) override;
 
     actors::BaseObject& createArrow(double x, double y) override;
-    actors::BaseObject& createAcid(double x, double y, bool isMirrorX) override;
-    actors::BaseObject& createFireBullet(double x, double y, bool isMirrorX, double angleInRad, double adjustSpeedRatio = 1) override;
+    void createAcid(double x, double y, bool isMirrorX) override;
+    void createFireBullet(double x, double y, bool isMirrorX, double angleInRad, double adjustSpeedRatio = 1) override;
     actors::BaseObject& createPickaxeBullet(double x, double y) override;
-    actors::BaseObject& createRotatingReaper(double x, double y, int multiplierX, int multiplierY) override;
-    actors::BaseObject& createScream(double x, double y, bool isMirrorX) override;
+    void createRotatingReaper(double x, double y, int multiplierX, int multiplierY) override;
+    void createScream(double x, double y, bool isMirrorX) override;
     actors::BaseObject& createBomb(double x, double y, double distanceX, double distanceY, double duration) override;
     actors::BaseObject& createFireball(double x, double y, double distanceX, double distanceY, double duration) override;
     actors::BaseObject& createPickaxeProjectile(double x, double y, double distanceX, double distanceY, double duration) override;
     actors::BaseObject& createPoisonPortion(double x, double y, double distanceX, double distanceY, double duration) override;
-    actors::BaseObject& createRock(double x, double y, double distanceX, double distanceY, double duration) override;
+    void createRock(double x, double y) override;
     bool hasTooManyBombs() const override;
     void removeBomb() override { --numBombs_; }
-    actors::BaseObject& createFire(double x, double y, std::uint32_t teamCode, space::IGameObject* source) override;
-    actors::BaseObject& createIce(double x, double y, std::uint32_t teamCode, space::IGameObject* source) override;
+    void createFire(double x, double y, std::uint32_t teamCode, space::IGameObject* source) override;
+    void createIce(double x, double y, std::uint32_t teamCode, space::IGameObject* source) override;
 
 protected:
     /// One that was used before, with a new life, or a new one. It is not in play yet.

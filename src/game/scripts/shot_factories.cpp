@@ -25,19 +25,17 @@ actors::BaseObject& ObjectFactories::createArrow(double x, double y)
     return spawn<actors::Arrow>(x, y);
 }
 
-actors::BaseObject& ObjectFactories::createAcid(double x, double y, bool isMirrorX)
+void ObjectFactories::createAcid(double x, double y, bool isMirrorX)
 {
     auto& acid = spawn<actors::Acid>(x, y);
     acid.coordination().setMirrorX(isMirrorX);
-    return acid;
 }
 
-actors::BaseObject& ObjectFactories::createFireBullet(double x, double y, bool isMirrorX, double angleInRad, double adjustSpeedRatio)
+void ObjectFactories::createFireBullet(double x, double y, bool isMirrorX, double angleInRad, double adjustSpeedRatio)
 {
     auto& bullet = spawn<actors::FireBullet>(x, y);
     bullet.coordination().setMirrorX(!isMirrorX); // so that an angle of pi points to where its maker looks
     bullet.aim(angleInRad, adjustSpeedRatio);
-    return bullet;
 }
 
 actors::BaseObject& ObjectFactories::createPickaxeBullet(double x, double y)
@@ -45,18 +43,16 @@ actors::BaseObject& ObjectFactories::createPickaxeBullet(double x, double y)
     return spawn<actors::PickaxeBullet>(x, y);
 }
 
-actors::BaseObject& ObjectFactories::createRotatingReaper(double x, double y, int multiplierX, int multiplierY)
+void ObjectFactories::createRotatingReaper(double x, double y, int multiplierX, int multiplierY)
 {
     auto& reaper = spawn<actors::RotatingReaper>(x, y);
     reaper.fly(multiplierX, multiplierY);
-    return reaper;
 }
 
-actors::BaseObject& ObjectFactories::createScream(double x, double y, bool isMirrorX)
+void ObjectFactories::createScream(double x, double y, bool isMirrorX)
 {
     auto& scream = spawn<actors::Scream>(x, y);
     scream.coordination().setMirrorX(isMirrorX);
-    return scream;
 }
 
 actors::BaseObject& ObjectFactories::createBomb(double x, double y, double distanceX, double distanceY, double duration)
@@ -85,23 +81,21 @@ actors::BaseObject& ObjectFactories::createPoisonPortion(double x, double y, dou
     return spawnThrown<actors::PoisonPortion>(x, y, distanceX, distanceY, duration);
 }
 
-actors::BaseObject& ObjectFactories::createRock(double x, double y, double distanceX, double distanceY, double duration)
+void ObjectFactories::createRock(double x, double y)
 {
-    return spawnThrown<actors::Rock>(x, y, distanceX, distanceY, duration);
+    spawn<actors::Rock>(x, y);
 }
 
-actors::BaseObject& ObjectFactories::createFire(double x, double y, std::uint32_t teamCode, space::IGameObject* source)
+void ObjectFactories::createFire(double x, double y, std::uint32_t teamCode, space::IGameObject* source)
 {
     auto& fire = spawn<actors::Fire>(x, y);
     fire.lay(teamCode, source);
-    return fire;
 }
 
-actors::BaseObject& ObjectFactories::createIce(double x, double y, std::uint32_t teamCode, space::IGameObject* source)
+void ObjectFactories::createIce(double x, double y, std::uint32_t teamCode, space::IGameObject* source)
 {
     auto& ice = spawn<actors::Ice>(x, y);
     ice.lay(teamCode, source);
-    return ice;
 }
 
 } // namespace scripts
