@@ -62,19 +62,14 @@ void BaseObject::spawnCoins()
 
 void BaseObject::createBulletOrCoin(rules::ILevel::CoinSize size)
 {
-    auto& random = catalog::RNG();
     if (level_.isRushMode()) {
-        if (level_.hasTooManyBombs() || !happens(0.35))
-            return;
-        const double distanceX = 150 - 300 * random.random();
-        const double distanceY = -650 - 300 * random.random();
-        level_.createBomb(x(), y(), distanceX, distanceY, 2).throwOut();
-        return;
-    }
-    if (happens(0.3) || is(FLYING_UNIT | FLOWING_UNIT))
+        if (!level_.hasTooManyBombs() && happens(0.35))
+            throwBomb();
+    } else if (happens(0.3) || is(FLYING_UNIT | FLOWING_UNIT)) {
         level_.createGroundCoinWith(size, x(), y());
-    else
-        createRandomFireBullet(0.2 + 0.25 * random.random());
+    } else {
+        createRandomFireBullet(0.2 + 0.25 * catalog::RNG().random());
+    }
 }
 
 void BaseObject::createRandomFireBullet(double speedRatio)

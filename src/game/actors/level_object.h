@@ -32,6 +32,9 @@ public:
     virtual void collide() { }
 
 protected:
+    /// A bomb flies out of it, high and to either side.
+    void throwBomb();
+
     rules::ILevel& level_;
 
 private:

@@ -1,6 +1,5 @@
 #include "actors/treasure_unit.h"
 
-#include "actors/base_object.h"
 #include "catalog/frame_resource.h"
 #include "catalog/random.h"
 #include "catalog/sounds.h"
@@ -91,13 +90,6 @@ void TreasureUnit::spawnCoins()
         level_.createGroundCoinWith(ILevel::CoinSize::large, x(), y());
     if (catalog::RNG().randomFloat() < 0.4)
         throwBomb();
-}
-
-void TreasureUnit::throwBomb()
-{
-    const double distanceX = 150 - 300 * catalog::RNG().randomFloat();
-    const double distanceY = -650 - 300 * catalog::RNG().randomFloat();
-    level_.createBomb(x(), y(), distanceX, distanceY, 2).throwOut();
 }
 
 /// The knight stands still until the player has read it.

@@ -19,7 +19,6 @@ public:
 private:
     void open();
     void spawnCoins();
-    void throwBomb();
     void tellKeyIsNeeded();
 
     space::RectCollider* collider_;

@@ -1,6 +1,5 @@
 #include "stage/collectables.h"
 
-#include "actors/base_object.h"
 #include "actors/interactions.h"
 #include "catalog/frame_resource.h"
 #include "catalog/random.h"
@@ -49,14 +48,10 @@ Coin::Coin(rules::ILevel& level, double x, double y)
 
 void Coin::createGainEffect()
 {
-    auto& random = catalog::RNG();
     const base::Point place = globalPosition();
     level_.showAddCoinUIAnimation(place.x, place.y);
-    if (!level_.hasTooManyBombs() && level_.isRushMode() && random.random() < 0.3) {
-        const double distanceX = 150 - 300 * random.random();
-        const double distanceY = -650 - 300 * random.random();
-        level_.createBomb(x(), y(), distanceX, distanceY, 2).throwOut();
-    }
+    if (!level_.hasTooManyBombs() && level_.isRushMode() && catalog::RNG().random() < 0.3)
+        throwBomb();
     sparkle();
 }
 
