@@ -1,6 +1,7 @@
 #include "command.h"
 
 #include "machine/keyboard.h"
+#include "rules/physics.h"
 
 #include <cmath>
 
@@ -10,8 +11,8 @@ namespace playtest {
 namespace {
 
     using machine::KeyCode;
+    using rules::TILE;
 
-    constexpr double TILE = 64;
     constexpr double REACH_OF_STICK = 84; ///< of the weapon that every knight begins with
     constexpr double PATIENCE = 12;
 

@@ -6,6 +6,7 @@
 #include "catalog/random.h"
 #include "keys/key_recorder.h"
 #include "profile/player_set.h"
+#include "profile/set_names.h"
 #include "support/test_level.h"
 
 #include <map>
@@ -43,7 +44,7 @@ public:
             if (row.find('K') == std::string::npos)
                 continue;
             player = &add<actors::Player>(at('K').x, at('K').y);
-            player->equipSet(profile::PlayerSet("freedom"));
+            player->equipSet(profile::PlayerSet(profile::FREEDOM));
             step(10); // until he stands
         }
     }

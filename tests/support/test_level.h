@@ -18,7 +18,7 @@
 /// begins.
 class TestLevel : public level::Script {
 public:
-    static constexpr double TILE = 64;
+    static constexpr double TILE = rules::TILE;
 
     explicit TestLevel(std::vector<std::string> rows)
         : Script(640, 360)

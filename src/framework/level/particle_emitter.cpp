@@ -103,7 +103,7 @@ void ParticleEmitter::createParticle()
 std::shared_ptr<display::Image> ParticleEmitter::takeImage()
 {
     const auto& textures = setting_->textures;
-    const auto& texture = textures[static_cast<std::size_t>(particleRandom().random(static_cast<double>(textures.size())))];
+    const auto& texture = base::getRandom(textures, particleRandom());
     std::shared_ptr<display::Image> image;
     if (unused_.empty()) {
         image = std::make_shared<display::Image>(texture);

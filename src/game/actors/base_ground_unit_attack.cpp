@@ -224,7 +224,7 @@ void BaseGroundUnit::sideAttack()
     // Each tile has two places. The flames begin ahead of the unit and run away from it.
     const base::Rectangle& own = ownTile->rect();
     const double distance = isMirrorX() ? own.right() - x() : x() - own.x;
-    int skipped = (is(PLAYER) ? 2 : 1) + (distance > 32 && distance <= 64 ? 1 : 0);
+    int skipped = (is(PLAYER) ? 2 : 1) + (distance > rules::TILE / 2 && distance <= rules::TILE ? 1 : 0);
     const int maximum = is(PLAYER) ? 5 : 10;
     const std::uint32_t team = is(PLAYER) ? rules::TEAM_PLAYER : rules::TEAM_ENEMY;
     int count = 0;

@@ -78,7 +78,7 @@ Arrow::Arrow(rules::ILevel& level, double x, double y)
     , collider_(frames::makeCollider(rules::TEAM_ENEMY, { 30, -3, 20, 6 }))
 {
     speedX_ = rules::SPEED_FAST * rules::SPEED_RATIO * 1.25;
-    addGraphic(std::make_shared<frames::SingleLayerFrame>(frames::FrameParser::get("weapon", "weapon-center")))
+    addGraphic(std::make_shared<frames::SingleLayerFrame>(frames::weaponSetting()))
         .setSprite("weapon.psd/orc_weapon/arrow");
     setDamage(collider_, Contact::ends, DAMAGE_ARROW);
     collider_->addInwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_GROUND));

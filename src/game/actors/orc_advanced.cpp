@@ -1,6 +1,7 @@
 #include "actors/orc_advanced.h"
 
 #include "actors/ghost.h"
+#include "base/random.h"
 #include "catalog/random.h"
 #include "catalog/sounds.h"
 #include "frames/units/enemy_frames.h"
@@ -85,7 +86,7 @@ void OrcAdvanced::flashNow()
         const ai::TerrainPath::Tiles behind = level_.path().extract(knight->patrol()->lastCollider(), 2, count, !isFacingLeft);
         tiles.insert(tiles.end(), behind.begin(), behind.end());
     }
-    flashTo(tiles.empty() ? nullptr : tiles[static_cast<std::size_t>(catalog::RNG().random() * static_cast<double>(tiles.size()))]);
+    flashTo(tiles.empty() ? nullptr : base::getRandom(tiles, catalog::RNG()));
 }
 
 // Moods

@@ -14,6 +14,7 @@
 
 namespace bosses {
 
+using rules::TILE;
 using space::BaseInteraction;
 
 namespace {
@@ -96,7 +97,6 @@ void BaseBoss::reset(std::string_view type)
 
 bool BaseBoss::update()
 {
-    static constexpr double TILE = 64;
     if (rules::IKnight* knight = level_.knight(); knight && !inRangeOnce_) {
         const auto& place = knight->coordination();
         inRangeOnce_ = std::abs(place.x() - x()) <= 6 * TILE && std::abs(place.y() - y()) <= 50;

@@ -4,15 +4,15 @@
 #include "base/random.h"
 #include "catalog/random.h"
 #include "catalog/sounds.h"
+#include "rules/physics.h"
 
 namespace bosses {
 
 using ai::loop;
 using ai::series;
+using rules::TILE;
 
 namespace {
-
-    constexpr double TILE = 64;
 
     std::shared_ptr<actors::DamageInteraction> blow(double damage)
     {
@@ -103,7 +103,7 @@ void BossDeath::gotoRandomLocation()
 {
     const std::vector<base::Point> tiles = platform();
     if (!tiles.empty()) {
-        const base::Point tile = tiles[static_cast<std::size_t>(catalog::RNG().random() * static_cast<double>(tiles.size()))];
+        const base::Point tile = base::getRandom(tiles, catalog::RNG());
         coordination().moveTo(tile.x, tile.y - TILE / 2);
     }
     turnTowardTarget();

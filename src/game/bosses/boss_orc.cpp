@@ -5,17 +5,13 @@
 #include "catalog/sounds.h"
 #include "level/script.h"
 #include "profile/unit_names.h"
+#include "rules/physics.h"
 
 namespace bosses {
 
 using ai::loop;
 using ai::series;
-
-namespace {
-
-    constexpr double TILE = 64;
-
-} // namespace
+using rules::TILE;
 
 BossOrc::BossOrc(rules::ILevel& level, double x, double y, cycle::WaveTrigger& trigger)
     : BaseBoss(level, x, y, trigger, "15")
@@ -97,9 +93,8 @@ void BossOrc::gotoRandomArea()
 {
     if (spawnAreas().empty())
         return;
-    auto& random = catalog::RNG();
-    const base::Rectangle& area = spawnAreas()[static_cast<std::size_t>(random.random() * static_cast<double>(spawnAreas().size()))];
-    const bool isLeft = random.random() > 0.5;
+    const base::Rectangle& area = base::getRandom(spawnAreas(), catalog::RNG());
+    const bool isLeft = catalog::RNG().random() > 0.5;
     coordination().moveTo(area.x + (isLeft ? 0 : std::floor(area.width / TILE) * TILE), area.y);
 }
 

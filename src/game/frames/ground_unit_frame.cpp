@@ -2,6 +2,7 @@
 
 #include "frames/collider.h"
 #include "frames/pose_steps.h"
+#include "frames/settings.h"
 #include "profile/armor.h"
 #include "profile/helmet.h"
 #include "profile/shield.h"
@@ -86,10 +87,10 @@ GroundUnitFrame::GroundUnitFrame(std::uint32_t teamCode, const Faces& faces, Leg
     add(setting()); // rightHand
     add(setting())->setSprite("character.psd/left shoulder/normal"); // onRightShoulder
     add(flashSetting(), { .x = weaponHand.x, .y = weaponHand.y });
-    add(FrameParser::get("weapon", "weapon-center"), { .x = weaponHand.x, .y = weaponHand.y });
+    add(weaponSetting(), { .x = weaponHand.x, .y = weaponHand.y });
     add(FrameParser::get("shield", "shield-center"), { .x = shieldHand.x, .y = shieldHand.y });
-    add(FrameParser::get("effect small", "main-center"), { .y = -20 }); // stun
-    add(FrameParser::get("effect large", "main-center"), { .x = 5, .scaleX = 1.5, .scaleY = 1.5 }); // defence
+    add(smallEffectSetting(), { .y = -20 }); // stun
+    add(largeEffectSetting(), { .x = 5, .scaleX = 1.5, .scaleY = 1.5 }); // defence
 }
 
 SingleLayerFrame& GroundUnitFrame::layer(DollLayer layer) const

@@ -7,6 +7,7 @@ namespace frames {
 // The layouts in use: a sheet and the anchor on which its pictures are centred.
 
 inline const FrameParser& shotSetting() { return FrameParser::get("shot", "weapon-center"); }
+inline const FrameParser& weaponSetting() { return FrameParser::get("weapon", "weapon-center"); }
 inline const FrameParser& smallEffectSetting() { return FrameParser::get("effect small", "main-center"); }
 inline const FrameParser& largeEffectSetting() { return FrameParser::get("effect large", "main-center"); }
 inline const FrameParser& explosionSetting() { return FrameParser::get("effect large", "explosion-center"); }

@@ -6,6 +6,9 @@
 
 namespace rules {
 
+/// The side of a map's tile, in pixels.
+inline constexpr double TILE = 64;
+
 /// How far what nothing supports falls in a step, in pixels.
 inline constexpr double GRAVITY = 10;
 

@@ -2,6 +2,7 @@
 
 #include "bosses/base_boss.h"
 #include "catalog/random.h"
+#include "rules/physics.h"
 #include "rules/teams.h"
 #include "scripts/base_script.h"
 #include "scripts/map_object.h"
@@ -13,9 +14,9 @@
 
 namespace scripts {
 
-namespace {
+using rules::TILE;
 
-    constexpr double TILE = 64;
+namespace {
 
     /// The room in which a statue notices the knight.
     std::shared_ptr<space::RectCollider> makeSensor(const tiled::ObjectData& arena, const space::BaseCoordination& statue)

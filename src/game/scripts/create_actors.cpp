@@ -12,6 +12,7 @@
 #include "catalog/vantor_sound_manager.h"
 #include "profile/character_equip_info.h"
 #include "profile/player_set.h"
+#include "profile/set_names.h"
 #include "profile/unit_names.h"
 #include "scripts/map_object.h"
 
@@ -53,7 +54,7 @@ actors::Player& BaseScript::createPlayer(double x, double y)
     if (const auto fixed = fixedSet(); fixed && player_->equipSet(*fixed))
         return *player_;
     if (!equipment.setEquipmentToPlayer())
-        player_->equipSet(profile::PlayerSet("freedom")); // too heavy: without anything he could not even walk
+        player_->equipSet(profile::PlayerSet(profile::FREEDOM)); // too heavy: without anything he could not even walk
     return *player_;
 }
 
@@ -79,7 +80,7 @@ actors::BaseObject* BaseScript::createEnemy(const tiled::ObjectData& object)
     const auto [x, y] = middleOf(object);
     if (actors::BaseObject* flyer = createFlyingEnemy(x, y, typeOf(object)))
         return flyer;
-    const double aside = isOrc(typeOf(object)) ? 64 - 128 * catalog::RNG().randomFloat() : 0;
+    const double aside = isOrc(typeOf(object)) ? rules::TILE * (1 - 2 * catalog::RNG().randomFloat()) : 0;
     return createGroundEnemy(x + aside, object.y, typeOf(object));
 }
 

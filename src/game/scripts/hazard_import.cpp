@@ -4,6 +4,7 @@
 #include "catalog/random.h"
 #include "cycle/sequence_trigger.h"
 #include "profile/unit_names.h"
+#include "rules/physics.h"
 #include "scripts/arena_import.h"
 #include "scripts/base_script.h"
 #include "scripts/map_object.h"
@@ -17,11 +18,11 @@
 namespace scripts {
 
 using base::Border;
+using rules::TILE;
 using stage::PierceObject;
 
 namespace {
 
-    constexpr double TILE = 64;
     constexpr double PAIR_START_DELAY = 5; // seconds
 
     /// Spikes stand a bit deeper in their tile, unless the designer has shifted them by a fraction.
@@ -196,7 +197,7 @@ void HazardImport::importHiddenGroup(const tiled::ObjectGroup& group)
             if (!enemy)
                 throw std::runtime_error("Nobody of the type \"" + std::string(type) + "\" can hide.");
             if (i > 0)
-                enemy->coordination().moveTo(enemy->x() + 64 - 128 * catalog::RNG().randomFloat(), enemy->y());
+                enemy->coordination().moveTo(enemy->x() + TILE - 2 * TILE * catalog::RNG().randomFloat(), enemy->y());
             enemy->setActivated(false);
             ofThisNumber->push_back(enemy);
             level_.watch(*enemy);

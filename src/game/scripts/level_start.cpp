@@ -3,6 +3,7 @@
 #include "catalog/vantor_sound_manager.h"
 #include "online/ad_network_manager.h"
 #include "profile/level_slot.h"
+#include "rules/physics.h"
 #include "save/game_center_manager.h"
 #include "scripts/base_script.h"
 #include "scripts/level_boxes.h"
@@ -69,7 +70,7 @@ void BaseScript::recordStart()
 
 void BaseScript::track(const std::string& event) const
 {
-    constexpr double REGION = 6 * 64;
+    constexpr double REGION = 6 * rules::TILE;
     online::FacebookAnalytics::Event parameters { { "level", levelKey_ } };
     if (player_ && (event == "Game Fail" || event == "Game Exit")) { // where players give up
         const auto place = [this](double unit) {

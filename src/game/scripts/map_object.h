@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/numbers.h"
+#include "rules/physics.h"
 #include "tiled/tiled_map.h"
 
 #include <stdexcept>
@@ -16,7 +17,7 @@ inline std::string_view typeOf(const tiled::ObjectData& object)
 /// The middle of a tile that was placed as an object.
 inline base::Point middleOf(const tiled::ObjectData& object)
 {
-    return { object.x + 32, object.y - 32 };
+    return { object.x + rules::TILE / 2, object.y - rules::TILE / 2 };
 }
 
 /// Builds something from each object of the group. Whoever drew the map is told which one cannot be built, and why.

@@ -4,18 +4,14 @@
 #include "display/node_number.h"
 #include "frames/hazard/platform_frame.h"
 #include "level/script.h"
+#include "rules/physics.h"
 #include "space/quad_tree_plane.h"
 #include "space/terrain_unmove_interaction.h"
 
 namespace stage {
 
+using rules::TILE;
 using space::BaseInteraction;
-
-namespace {
-
-    constexpr double TILE = 64;
-
-} // namespace
 
 PlatformObject::PlatformObject(rules::ILevel& level, double x, double y)
     : BaseAnimatedObject(level, x, y, {}, level.planes().passiveObject, level.planes().collision)

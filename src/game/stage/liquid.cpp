@@ -3,17 +3,18 @@
 #include "actors/interactions.h"
 #include "catalog/frame_resource.h"
 #include "display/image.h"
+#include "rules/physics.h"
 #include "space/quad_tree_plane.h"
 #include "space/terrain_collider.h"
 #include "space/unmove_interaction.h"
 
 namespace stage {
 
+using rules::TILE;
 using space::BaseInteraction;
 
 namespace {
 
-    constexpr double TILE = 64;
     /// How far the surface rises above the liquid, and how far the pictures reach into the banks.
     constexpr double SURFACE = 7;
     constexpr double BANK = 3;

@@ -4,18 +4,19 @@
 #include "catalog/frame_resource.h"
 #include "cycle/step.h"
 #include "display/image.h"
+#include "rules/physics.h"
 #include "rules/teams.h"
 #include "space/quad_tree_plane.h"
 #include "space/terrain_unmove_interaction.h"
 
 namespace stage {
 
+using rules::TILE;
 using space::BaseInteraction;
 using space::TerrainCollider;
 
 namespace {
 
-    constexpr double TILE = 64;
     constexpr double THICKNESS = 0.35 * TILE;
 
 } // namespace

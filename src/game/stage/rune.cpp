@@ -8,6 +8,7 @@
 #include "frames/collider.h"
 #include "frames/settings.h"
 #include "level/script.h"
+#include "rules/physics.h"
 #include "space/quad_tree_plane.h"
 #include "space/static_grid_plane.h"
 #include "space/terrain_collider.h"
@@ -16,12 +17,12 @@
 namespace stage {
 
 using display::Property;
+using rules::TILE;
 using space::BaseInteraction;
 using space::TerrainCollider;
 
 namespace {
 
-    constexpr double TILE = 64;
     constexpr double FRAMES_PER_SECOND = 12;
 
 } // namespace

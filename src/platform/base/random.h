@@ -44,4 +44,11 @@ decltype(auto) getRandom(List& items)
     return items[static_cast<std::size_t>(uniformRandom() * static_cast<double>(std::size(items)))];
 }
 
+/// The same, chosen by this generator.
+template <class List>
+decltype(auto) getRandom(List& items, XORShiftStar32& random)
+{
+    return items[static_cast<std::size_t>(random.random() * static_cast<double>(std::size(items)))];
+}
+
 } // namespace base
