@@ -180,7 +180,6 @@ TEST(Property, RefreshesItsBindersOncePerStep)
     const auto connection = property.addBinder([&] { shown += property.toString() + " "; });
     property.setValue(4);
     property.setValue(5);
-    EXPECT_EQ(property.delta(), 2);
     property.update();
     property.update();
     EXPECT_EQ(shown, "x3 x5 ");

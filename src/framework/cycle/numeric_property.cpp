@@ -27,7 +27,7 @@ void NumericProperty::setMinimum(double value)
         return;
     minimum_ = std::min(value, maximum_);
     validateValue();
-    setChanged(true);
+    markChanged();
 }
 
 void NumericProperty::setMaximum(double value)
@@ -38,7 +38,7 @@ void NumericProperty::setMaximum(double value)
     maximum_ = value;
     setCeiling(value);
     validateValue();
-    setChanged(true);
+    markChanged();
 }
 
 void NumericProperty::setCeiling(double value)
@@ -47,7 +47,7 @@ void NumericProperty::setCeiling(double value)
         return;
     ceiling_ = value;
     validateValue();
-    setChanged(true);
+    markChanged();
 }
 
 NumericProperty& NumericProperty::setSubvalues(double minimum, double ceiling, double maximum)

@@ -26,9 +26,6 @@ public:
     /// All three; they must be in order.
     NumericProperty& setSubvalues(double minimum = 0, double ceiling = 100, double maximum = 100);
 
-    /// The change since the end of the last step.
-    double delta() const { return value() - oldValue(); }
-
 private:
     void validateValue();
 

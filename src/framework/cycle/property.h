@@ -18,7 +18,6 @@ class Property : public Cycle {
 public:
     explicit Property(Value value = {})
         : defaultValue_(value)
-        , oldValue_(value)
         , value_(value)
     {
     }
@@ -35,11 +34,6 @@ public:
     /// Restored by a reset.
     Value defaultValue() const { return defaultValue_; }
     void setDefaultValue(Value value) { defaultValue_ = value; }
-    /// As it stood at the end of the last step.
-    Value oldValue() const { return oldValue_; }
-
-    bool hasChanged() const { return hasChanged_; }
-    void setChanged(bool value) { hasChanged_ = value; }
 
     /// The text after the prefix; none: the value itself.
     void setToStringFunc(std::function<std::string()> value) { toStringFunc_ = std::move(value); }
@@ -56,17 +50,15 @@ public:
     void reset(std::string_view type = {}) override
     {
         Cycle::reset(type);
-        oldValue_ = value_ = defaultValue_;
+        value_ = defaultValue_;
         hasChanged_ = true;
     }
 
     bool update() override
     {
         updateValues();
-        if (hasChanged_) {
+        if (hasChanged_)
             binders_();
-            oldValue_ = value_;
-        }
         hasChanged_ = false;
         return true;
     }
@@ -76,10 +68,11 @@ protected:
     virtual void updateValues() { }
 
     void writeValue(Value value) { value_ = value; }
+    /// The binders are called, whether the value itself is another one or not.
+    void markChanged() { hasChanged_ = true; }
 
 private:
     Value defaultValue_;
-    Value oldValue_;
     Value value_;
     bool hasChanged_ = false;
     std::string prefix_;

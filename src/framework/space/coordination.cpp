@@ -176,9 +176,7 @@ bool BaseCoordination::update()
     applyStackMovements();
     forward_ = backward_ = forwardPush_ = backwardPush_ = {};
     hasMovement_ = isPlaced_ || current_.x != lastX || current_.y != lastY;
-    hadDimensionChanged_ = hasDimensionChanged_;
     isPlaced_ = false;
-    hasDimensionChanged_ = false;
     return true;
 }
 
@@ -191,7 +189,6 @@ void BaseCoordination::reset(std::string_view type)
     scaleX_ = scaleY_ = 1;
     forward_ = backward_ = forwardPush_ = backwardPush_ = {};
     isPlaced_ = hasMovement_ = true;
-    hasDimensionChanged_ = hadDimensionChanged_ = true;
     hasLeftCollision_ = hasRightCollision_ = hasTopCollision_ = hasBottomCollision_ = false;
     snapCopy_ = Copy(unsigned(snapCopy_) & ~unsigned(Copy::rotation));
     unsnap();

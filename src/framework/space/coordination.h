@@ -37,10 +37,10 @@ public:
     bool isMirrorY() const { return isMirrorY_; }
     double scaleX() const { return scaleX_; }
     double scaleY() const { return scaleY_; }
-    void setMirrorX(bool value) { change(isMirrorX_, value); }
-    void setMirrorY(bool value) { change(isMirrorY_, value); }
-    void setScaleX(double value) { change(scaleX_, value); }
-    void setScaleY(double value) { change(scaleY_, value); }
+    void setMirrorX(bool value) { isMirrorX_ = value; }
+    void setMirrorY(bool value) { isMirrorY_ = value; }
+    void setScaleX(double value) { scaleX_ = value; }
+    void setScaleY(double value) { scaleY_ = value; }
 
     /// Places the object at once and forgets pending moves, push-outs and contacts. NaN keeps an axis.
     void moveTo(double x, double y);
@@ -61,7 +61,6 @@ public:
     const Movement& recordMovement() const { return record_; }
     /// The last update changed the place, or the object was placed since.
     bool hasMovement() const { return isPlaced_ || hasMovement_; }
-    bool hasChanged() const { return hasDimensionChanged_ || isPlaced_ || hasMovement_ || hadDimensionChanged_; }
 
     bool isTowardsLeft() const { return record_.x <= -DIFFERENCE_TOLERANCE; }
     bool isTowardsRight() const { return record_.x >= DIFFERENCE_TOLERANCE; }
@@ -109,12 +108,6 @@ protected:
     Movement backward_;
 
 private:
-    template <class T>
-    void change(T& member, T value)
-    {
-        hasDimensionChanged_ |= member != value;
-        member = value;
-    }
     void stackSnapMovements();
 
     Movement current_;
@@ -128,8 +121,6 @@ private:
     bool isMirrorY_ = false;
     bool isPlaced_ = true;
     bool hasMovement_ = true;
-    bool hasDimensionChanged_ = true;
-    bool hadDimensionChanged_ = true;
     bool hasLeftCollision_ = false;
     bool hasRightCollision_ = false;
     bool hasTopCollision_ = false;
