@@ -152,7 +152,7 @@ bool PatrolDecision::isWithinStep(const PathNode& node, bool isBackward)
         return true;
     if (!isOnSamePlatform(node.value, lastStepTerrain_))
         currentStep_ = 0;
-    else if (isBackward ? currentStep_ <= -maxStep_ : currentStep_ >= maxStep_)
+    else if (isAtLastStep(isBackward))
         return false;
     else
         currentStep_ += isBackward ? -1 : 1;
@@ -172,7 +172,7 @@ void PatrolDecision::onPatrolUpdate(const PathNode* node)
         turnFromWall();
     } else {
         turnFromEnd(*node);
-        if (isBackward ? currentStep_ <= -maxStep_ : currentStep_ >= maxStep_)
+        if (isAtLastStep(isBackward))
             currentStep_ = 0;
     }
 }

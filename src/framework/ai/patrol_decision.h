@@ -96,6 +96,7 @@ public:
 
 private:
     bool isWithinStep(const PathNode& node, bool isBackward);
+    bool isAtLastStep(bool isBackward) const { return isBackward ? currentStep_ <= -maxStep_ : currentStep_ >= maxStep_; }
 
     int maxStep_;
     int currentStep_ = 0;

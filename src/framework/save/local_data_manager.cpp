@@ -24,9 +24,10 @@ LocalDataManager::~LocalDataManager()
 
 LocalDataManager& LocalDataManager::CURRENT_MANAGER()
 {
-    if (!currentManager)
-        static LocalDataManager ownOne;
-    return *currentManager;
+    if (currentManager)
+        return *currentManager;
+    static LocalDataManager ownOne;
+    return ownOne;
 }
 
 base::Result<std::shared_ptr<LBaseSlotData>> LocalDataManager::load(const std::string& key, const DataFactory& dataFactory)

@@ -7,6 +7,7 @@
 #include <deque>
 #include <future>
 #include <limits>
+#include <optional>
 #include <stdexcept>
 
 namespace display {

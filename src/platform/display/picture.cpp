@@ -2,7 +2,9 @@
 
 #include "base/files.h"
 
+#include <algorithm>
 #include <cstring>
+#include <memory>
 
 #define STBI_ONLY_PNG
 #define STBI_ONLY_JPEG

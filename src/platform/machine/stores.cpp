@@ -119,9 +119,10 @@ Stores::~Stores()
 
 Stores& Stores::current()
 {
-    if (!currentStores)
-        static Stores inMemory { {} };
-    return *currentStores;
+    if (currentStores)
+        return *currentStores;
+    static Stores inMemory { {} };
+    return inMemory;
 }
 
 std::filesystem::path Stores::homeFolder(const std::string& name)

@@ -4,6 +4,7 @@
 #include "widgets/align.h"
 
 #include <limits>
+#include <map>
 #include <vector>
 
 namespace widgets {
