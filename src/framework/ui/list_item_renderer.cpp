@@ -8,9 +8,6 @@
 
 namespace ui {
 
-using display::Property;
-using widgets::Button;
-
 SimpleListItemRenderer::SimpleListItemRenderer(BubbleTrigger bubble)
 {
     setAccessoryPosition(AccessoryPosition::bottom);

@@ -9,7 +9,6 @@
 
 namespace ui {
 
-using display::Property;
 using widgets::Alert;
 using widgets::Header;
 

@@ -15,13 +15,12 @@ using widgets::StateSkins;
 namespace {
 
     /// One look for pressed buttons, whether they are selected or not.
-    StateSkins stateSkins(
-        widgets::Skin up, widgets::Skin selected, widgets::Skin down, widgets::Skin disabled, widgets::Skin selectedDisabled)
+    StateSkins stateSkins(const widgets::Skin& up, const widgets::Skin& selected, const widgets::Skin& down, const widgets::Skin& disabled,
+        const widgets::Skin& selectedDisabled)
     {
-        return { std::move(up), std::move(selected),
-            { { { ButtonState::down, false }, down }, { { ButtonState::down, true }, down },
-                { { ButtonState::disabled, false }, std::move(disabled) },
-                { { ButtonState::disabled, true }, std::move(selectedDisabled) } } };
+        return { up, selected,
+            { { { ButtonState::down, false }, down }, { { ButtonState::down, true }, down }, { { ButtonState::disabled, false }, disabled },
+                { { ButtonState::disabled, true }, selectedDisabled } } };
     }
 
 } // namespace

@@ -19,8 +19,8 @@ struct Window::System {
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
     SdlPads pads;
-    /// Every touch that lasts: fingers, and the mouse while its button is held.
-    std::map<SDL_FingerID, Pointer> touches;
+    /// The number of each touch that lasts: of fingers, and of the mouse while its button is held.
+    std::map<SDL_FingerID, int> touches;
 
     void handle(const SDL_Event& event);
     void handle(const SDL_WindowEvent& event);
@@ -112,14 +112,13 @@ void Window::System::handle(const SDL_WindowEvent& event)
 void Window::System::touch(SDL_FingerID finger, Pointer::Phase phase, base::Point position)
 {
     const Pointer told { numberOf(finger), phase, position };
-    if (phase == Pointer::Phase::Began)
-        touches[finger] = told;
-    else if (phase == Pointer::Phase::Ended && touches.erase(finger) == 0)
+    const bool isPart = phase == Pointer::Phase::Moved || phase == Pointer::Phase::Ended;
+    if (isPart && !touches.contains(finger))
         return; // it was ended when the focus went
-    else if (phase == Pointer::Phase::Moved && !touches.contains(finger))
-        return;
-    else if (phase == Pointer::Phase::Moved)
-        touches[finger] = told;
+    if (phase == Pointer::Phase::Began)
+        touches[finger] = told.id;
+    else if (phase == Pointer::Phase::Ended)
+        touches.erase(finger);
     owner.pointer(told);
 }
 
@@ -129,9 +128,9 @@ int Window::System::numberOf(SDL_FingerID finger) const
     if (finger == MOUSE)
         return 0;
     if (const auto held = touches.find(finger); held != touches.end())
-        return held->second.id;
+        return held->second;
     const auto isTaken = [&](int number) {
-        return std::any_of(touches.begin(), touches.end(), [&](const auto& touch) { return touch.second.id == number; });
+        return std::any_of(touches.begin(), touches.end(), [&](const auto& touch) { return touch.second == number; });
     };
     int number = 1;
     while (isTaken(number))
