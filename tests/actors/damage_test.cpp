@@ -1,4 +1,5 @@
 #include "actors/orc.h"
+#include "space/collision_rect.h"
 #include "support/test_arena.h"
 
 #include <gtest/gtest.h>

@@ -4,6 +4,7 @@
 #include "actors/reaper_set.h"
 #include "frames/units/enemy_frames.h"
 #include "frames/units/npc_frames.h"
+#include "space/collision_rect.h"
 #include "support/test_arena.h"
 
 #include <gtest/gtest.h>

@@ -3,6 +3,7 @@
 #include "keys/game_pad_controller.h"
 #include "keys/joystick.h"
 #include "keys/touch_controller.h"
+#include "save/game_input_manager.h"
 
 namespace {
 

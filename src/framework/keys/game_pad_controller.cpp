@@ -1,5 +1,7 @@
 #include "keys/game_pad_controller.h"
 
+#include "save/game_input_manager.h"
+
 #include <cmath>
 
 namespace keys {

@@ -2,7 +2,6 @@
 
 #include "keys/key_recorder.h"
 #include "machine/game_pads.h"
-#include "save/game_input_manager.h"
 
 namespace keys {
 

@@ -1,5 +1,7 @@
 #include "keys/joystick.h"
 
+#include "display/touch.h"
+
 #include <cmath>
 #include <numbers>
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "display/container.h"
-#include "display/touch.h"
 #include "keys/key_recorder.h"
 
 #include <set>

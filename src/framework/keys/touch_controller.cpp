@@ -1,5 +1,7 @@
 #include "keys/touch_controller.h"
 
+#include "display/touch.h"
+
 namespace keys {
 
 TouchController::TouchController(display::Node& node, KeyRecorder& recorder, std::uint32_t keycode, Hold hold)

@@ -1,7 +1,10 @@
 #pragma once
 
-#include "display/touch.h"
 #include "keys/key_recorder.h"
+
+namespace display {
+class Node;
+}
 
 namespace keys {
 

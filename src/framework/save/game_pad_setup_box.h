@@ -2,7 +2,6 @@
 
 #include "base/time.h"
 #include "save/game_input_manager.h"
-#include "ui/list_item_data.h"
 #include "ui/response_box.h"
 #include "widgets/grouped_list.h"
 

@@ -1,5 +1,8 @@
 #include "space/coordination.h"
 
+#include "base/numbers.h"
+
+#include <algorithm>
 #include <cmath>
 #include <stdexcept>
 

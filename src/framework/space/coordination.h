@@ -1,9 +1,6 @@
 #pragma once
 
-#include "base/numbers.h"
 #include "cycle/cycle.h"
-
-#include <algorithm>
 
 namespace space {
 

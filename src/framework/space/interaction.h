@@ -1,10 +1,8 @@
 #pragma once
 
 #include "cycle/numeric_property.h"
-#include "space/collision_rect.h"
 
 #include <cstdint>
-#include <functional>
 #include <limits>
 
 namespace space {

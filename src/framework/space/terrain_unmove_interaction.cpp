@@ -1,5 +1,6 @@
 #include "space/terrain_unmove_interaction.h"
 
+#include "space/collision_rect.h"
 #include "space/coordination.h"
 #include "space/terrain_collider.h"
 

@@ -6,6 +6,7 @@ namespace space {
 
 class BaseCoordination;
 class TerrainCollider;
+struct CollisionRect;
 
 /// Holds objects on the ground and out of walls. One serves all tiles of a level.
 class TerrainUnmoveInteraction : public BaseInteraction {

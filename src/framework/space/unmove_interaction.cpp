@@ -1,6 +1,7 @@
 #include "space/unmove_interaction.h"
 
 #include "space/collider.h"
+#include "space/collision_rect.h"
 #include "space/coordination.h"
 
 #include <algorithm>

@@ -6,6 +6,7 @@ namespace space {
 
 class BaseCoordination;
 class RectCollider;
+struct CollisionRect;
 
 /// Pushes an object out of an obstacle by their overlap.
 class UnmoveInteraction : public BaseInteraction {

@@ -1,11 +1,14 @@
 #pragma once
 
-#include "machine/key_code.h"
 #include "ui/display_animation.h"
 #include "ui/refresh_lists.h"
 #include "widgets/button.h"
 #include "widgets/pop_ups.h"
 #include "widgets/screen.h"
+
+#include <any>
+#include <cstdint>
+#include <map>
 
 namespace ui {
 

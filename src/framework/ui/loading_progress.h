@@ -1,7 +1,6 @@
 #pragma once
 
 #include "display/frame_movie.h"
-#include "tween/ease.h"
 
 namespace ui {
 

@@ -5,6 +5,7 @@
 #include "catalog/random.h"
 #include "catalog/sounds.h"
 #include "rules/knight.h"
+#include "space/collision_rect.h"
 #include "ui/gfx_utils.h"
 
 #include <cmath>

@@ -4,6 +4,7 @@
 #include "display/quad.h"
 #include "machine/keyboard.h"
 #include "rules/physics.h"
+#include "save/game_input_manager.h"
 #include "save/keyboard_records.h"
 #include "scripts/hazard_import.h"
 #include "scripts/level_boxes.h"

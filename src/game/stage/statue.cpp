@@ -6,6 +6,7 @@
 #include "frames/statue/statue_stage_frame.h"
 #include "level/script.h"
 #include "rules/physics.h"
+#include "space/collision_rect.h"
 #include "space/quad_tree_plane.h"
 #include "space/static_grid_plane.h"
 #include "space/terrain_unmove_interaction.h"

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/result.h"
 #include "display/font.h"
 
 #include <filesystem>
