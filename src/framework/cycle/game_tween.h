@@ -14,7 +14,6 @@ public:
     /// It cannot be switched off; `setPaused` stands the tweens still while the steps go on.
     void setActivated(bool value) override;
 
-    bool isPaused() const { return isPaused_; }
     void setPaused(bool value) { isPaused_ = value; }
 
     /// Put first in a level's step. A tween that is made in a step moves from the next one on.

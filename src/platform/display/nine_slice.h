@@ -13,7 +13,6 @@ public:
 
     const std::shared_ptr<const Texture>& texture() const { return texture_; }
     void setTexture(std::shared_ptr<const Texture> value) { texture_ = std::move(value); }
-    double textureScale() const { return textureScale_; }
     void setTextureScale(double value) { textureScale_ = value; }
     std::uint32_t color() const { return color_; }
     void setColor(std::uint32_t value) { color_ = value; }

@@ -49,7 +49,6 @@ public:
     /// The box follows the text again.
     void clearSize();
     /// An upper limit for the width of a box that follows its text; infinite at first.
-    double maxWidth() const { return maxWidth_; }
     void setMaxWidth(double value);
 
     /// What the text alone takes.

@@ -94,11 +94,6 @@ public:
     void setValue(T value) override
     {
         BaseRecord<T>::setValue(std::move(value));
-        applySetting();
-    }
-
-    void applySetting() const
-    {
         if (applySettingFunc)
             applySettingFunc();
     }

@@ -183,8 +183,6 @@ double Timeline::progress() const
 
 void Timeline::advanceTime(double step)
 {
-    if (isPaused_)
-        return;
     time_ += microseconds(step);
     bool isInterrupted = false;
     isInterrupted_ = &isInterrupted;

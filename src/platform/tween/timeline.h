@@ -37,9 +37,6 @@ public:
     /// The part of the duration that has passed; NaN when it is empty.
     double progress() const;
 
-    bool isPaused() const { return isPaused_; }
-    void setPaused(bool value) { isPaused_ = value; }
-
     /// In every step in which it plays, also the last one.
     std::function<void()> onUpdate;
     /// In the step that reaches the end, after everything else. Not after `clear`.
@@ -54,7 +51,6 @@ private:
     Juggler* home_;
     std::vector<std::shared_ptr<Entry>> entries_; // by start, then by order of adding
     std::int64_t time_ = 0; // microseconds, like all times inside
-    bool isPaused_ = false;
     bool* isInterrupted_ = nullptr; // set while it advances: a call may clear, refill or destroy it
 };
 
@@ -68,7 +64,6 @@ public:
     }
 
     bool isActive() const { return timeline_ && timeline_->isActive(); }
-    double progress() const { return timeline_ ? timeline_->progress() : 1; }
     void stop() { timeline_.reset(); }
     /// It goes on by itself to its end.
     void keep();
