@@ -114,8 +114,7 @@ namespace {
             : profile::BaseSet { &profile::Helmet::getHelmet(word(words, 1)), &profile::Armor::getArmor(word(words, 2)),
                   &profile::Weapon::getWeapon(word(words, 3)), &profile::Shield::getShield(word(words, 4)) };
         // What is locked is shown black.
-        for (const profile::BaseEquipment* item :
-            std::initializer_list<const profile::BaseEquipment*> { outfit.helmet, outfit.armor, outfit.weapon, outfit.shield }) {
+        for (const profile::BaseEquipment* item : outfit.pieces()) {
             if (!item)
                 continue;
             profile::LEquipmentData::current().recordUnlockSet(*item);

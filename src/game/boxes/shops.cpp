@@ -128,8 +128,7 @@ PurchaseListResponseBox::PurchaseListResponseBox(rules::ILevel& level, const pro
     : ShopBox(level, "WEAPON SHOP", { "row1", "row2", "row3", "row4" }, 50)
     , response_(std::make_shared<PurchaseEquipmentResponseBox>(PurchaseEquipmentResponseBox::Mode::shop))
 {
-    for (const profile::BaseEquipment* item :
-        std::initializer_list<const profile::BaseEquipment*> { set.helmet, set.armor, set.weapon, set.shield })
+    for (const profile::BaseEquipment* item : set.pieces())
         offers_.push_back({ item, {} });
     response_->onCloseFunc = [this] { refreshList(); };
 }

@@ -2,9 +2,12 @@
 
 #include "catalog/sprite.h"
 
+#include <array>
+
 namespace profile {
 
 class Armor;
+class BaseEquipment;
 class Helmet;
 class Shield;
 class Weapon;
@@ -21,6 +24,8 @@ struct BaseSet {
 
     /// The shield while a hand is free for it.
     const Shield* shieldInUse() const;
+    /// Helmet, armor, weapon and shield; none where there is none.
+    std::array<const BaseEquipment*, 4> pieces() const;
     friend bool operator==(const BaseSet&, const BaseSet&) = default;
 };
 

@@ -15,9 +15,9 @@ PlayerSet::PlayerSet(std::string_view setName)
 
 bool PlayerSet::isSameSet(const BaseSet& worn)
 {
-    const BaseEquipment* const pieces[] = { worn.helmet, worn.armor, worn.weapon, worn.shield };
+    const auto pieces = worn.pieces();
     const auto first = std::ranges::find_if(pieces, [](auto* piece) { return piece && piece->setName() != NA; });
-    if (first == std::end(pieces))
+    if (first == pieces.end())
         return false;
 
     const PlayerSet set((*first)->setName());
