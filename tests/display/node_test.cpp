@@ -30,8 +30,7 @@ TEST(Node, TurnsAndScalesAboutItsPivot)
 {
     Quad node(10, 4);
     node.setPosition(100, 50);
-    node.setPivotX(10);
-    node.setPivotY(4);
+    node.setPivot({ 10, 4 });
     expectNear(node.bounds(), { 90, 46, 10, 4 });
     node.setScaleX(-2);
     expectNear(node.bounds(), { 100, 46, 20, 4 });

@@ -109,8 +109,7 @@ TEST_F(Painting, ClipsFollowScaleAndTurn)
     auto& box = add<Container>();
     auto& quad = box.addChild(std::make_shared<Quad>(40, 40, 0xFFFFFF));
     quad.setPosition(8, 8);
-    quad.setPivotX(20);
-    quad.setPivotY(20);
+    quad.setPivot({ 20, 20 });
     quad.setRotation(std::numbers::pi / 4);
     box.setClip(base::Rectangle { 2, 2, 4, 4 });
     box.setScale(2);

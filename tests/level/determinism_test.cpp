@@ -15,7 +15,7 @@ struct Wanderer : TestWalker {
         const auto push = std::make_shared<space::UnmoveInteraction>(
             rules::INTERACTION_ATTACK, space::UnmoveInteraction::Order::firstUnmoveY, space::BaseInteraction::OPPONENT);
         body.addOutwardAction(push);
-        body.addInwardAction(std::make_shared<space::BaseInteraction>(rules::INTERACTION_ATTACK));
+        body.addInwardAction(rules::INTERACTION_ATTACK);
         setPool(&level.pool());
     }
 

@@ -53,7 +53,7 @@ using Told = std::vector<std::string>;
 void greet(RectCollider& collider)
 {
     const auto greeting = std::make_shared<BaseInteraction>(4, BaseInteraction::SELF);
-    collider.addInwardAction(greeting).addOutwardAction(std::make_shared<BaseInteraction>(4));
+    collider.addInwardAction(greeting).addOutwardAction(4);
 }
 
 } // namespace
@@ -198,7 +198,7 @@ TEST(StaticGridPlane, MeetsEachTileOnceFromTheBottomRight)
         thing->body.addOutwardAction(std::make_shared<BaseInteraction>(1, BaseInteraction::OPPONENT));
         ground.addVisualize(thing->colliders);
     }
-    walker.body.addInwardAction(std::make_shared<BaseInteraction>(1));
+    walker.body.addInwardAction(1);
     walker.colliders.update();
     ground.addCollider(walker.body);
     ground.addCollider(walker.body);

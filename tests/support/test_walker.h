@@ -11,7 +11,7 @@ public:
         , body(addCollider(std::make_shared<space::RectCollider>(team, 40, 60)))
     {
         body.setShape({ -20, -60, 40, 60 });
-        body.addInwardAction(std::make_shared<space::BaseInteraction>(rules::INTERACTION_WITH_GROUND));
+        body.addInwardAction(rules::INTERACTION_WITH_GROUND);
         level.ground.addCollider(body);
     }
 

@@ -25,8 +25,7 @@ Joystick::Joystick(std::shared_ptr<display::Node> knob, std::shared_ptr<display:
     background_->setTouchable(false);
     bar_->setTouchable(false);
     knob_->setTouchable(true);
-    bar_->setPivotX(bar_->width() / 2);
-    bar_->setPivotY(bar_->height() / 2);
+    bar_->setPivot({ bar_->width() / 2, bar_->height() / 2 });
     bar_->setPosition(bar_->pivotX(), bar_->pivotY());
     addChild(background_);
     addChild(bar_);

@@ -114,8 +114,7 @@ std::shared_ptr<display::Image> ParticleEmitter::takeImage()
         image->setTexture(texture);
         image->setVisible(true);
     }
-    image->setPivotX(image->canvasWidth() / 2);
-    image->setPivotY(image->canvasHeight() / 2);
+    image->setPivot({ image->canvasWidth() / 2, image->canvasHeight() / 2 });
     return image;
 }
 

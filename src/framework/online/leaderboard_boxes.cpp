@@ -32,8 +32,7 @@ namespace {
             return nullptr;
         auto sticker = ui::createImage(DefaultTheme::currentTheme().texture(entry.isNew() ? "new" : CROWNS[place]), 0.75);
         if (!entry.isNew()) {
-            sticker->setPivotX(-10);
-            sticker->setPivotY(6);
+            sticker->setPivot({ -10, 6 });
         }
         return sticker;
     }

@@ -126,6 +126,16 @@ RectCollider& RectCollider::addOutwardAction(std::shared_ptr<BaseInteraction> ac
     return *this;
 }
 
+RectCollider& RectCollider::addInwardAction(std::uint32_t codes)
+{
+    return addInwardAction(std::make_shared<BaseInteraction>(codes));
+}
+
+RectCollider& RectCollider::addOutwardAction(std::uint32_t codes)
+{
+    return addOutwardAction(std::make_shared<BaseInteraction>(codes));
+}
+
 IGameObject* RectCollider::owner() const
 {
     return collection_ ? collection_->owner() : nullptr;

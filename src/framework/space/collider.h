@@ -56,6 +56,9 @@ public:
     /// What the collider accepts from others, and what it sends to them. One interaction may serve many colliders.
     RectCollider& addInwardAction(std::shared_ptr<BaseInteraction> action);
     RectCollider& addOutwardAction(std::shared_ptr<BaseInteraction> action);
+    /// Plain ones, at which nobody reacts: they let those of the other collider fire.
+    RectCollider& addInwardAction(std::uint32_t codes);
+    RectCollider& addOutwardAction(std::uint32_t codes);
 
     /// How many passes of its plane the collider stays on after each `switchOn`: -1 without end. Setting 0 or more
     /// switches it off, -1 switches it on.

@@ -38,6 +38,11 @@ public:
     void setMirrorY(bool value) { isMirrorY_ = value; }
     void setScaleX(double value) { scaleX_ = value; }
     void setScaleY(double value) { scaleY_ = value; }
+    void setScale(double value)
+    {
+        setScaleX(value);
+        setScaleY(value);
+    }
 
     /// Places the object at once and forgets pending moves, push-outs and contacts. NaN keeps an axis.
     void moveTo(double x, double y);

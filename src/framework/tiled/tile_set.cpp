@@ -26,8 +26,7 @@ std::shared_ptr<display::Image> Tile::image() const
     if (!texture)
         base::log("[WARNING] Empty Texture for tile " + picture + ".");
     auto image = std::make_shared<display::Image>(texture, width, height);
-    image->setPivotX(pivot.x);
-    image->setPivotY(pivot.y);
+    image->setPivot(pivot);
     image->setTouchable(false);
     return image;
 }

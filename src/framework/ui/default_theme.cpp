@@ -41,8 +41,7 @@ namespace {
             pivot = { -1, -1 };
         else if (touch && touch->phase != display::TouchPhase::ended)
             return;
-        button.setPivotX(pivot.x);
-        button.setPivotY(pivot.y);
+        button.setPivot(pivot);
     }
 
 } // namespace
@@ -201,8 +200,7 @@ void DefaultTheme::displayObjectInitializer(widgets::Control& control, const wid
     if (button->isTouchable()) {
         button->touched.connect([button](display::TouchEvent& event) { showTouch(*button, event); }).keep();
         button->removedFromStage.connect([button] {
-                                    button->setPivotX(0);
-                                    button->setPivotY(0);
+                                    button->setPivot({ 0, 0 });
                                 })
             .keep();
     }

@@ -9,8 +9,7 @@ StickyIcon::StickyIcon(std::shared_ptr<const display::Texture> texture, widgets:
     , resized_(stickyTo.resized.connect([this] { stick(); }))
 {
     setTouchable(false);
-    setPivotX(width() / 2);
-    setPivotY(height() / 2);
+    setPivot({ width() / 2, height() / 2 });
     stick();
 }
 

@@ -28,8 +28,7 @@ display::TextureClip& BaseAnimatedObject::setupAnimation(
     animation_ = std::move(clip);
     animation_->setAlpha(0.99);
     if (setting) {
-        animation_->setPivotX(setting->pivot().x);
-        animation_->setPivotY(setting->pivot().y);
+        animation_->setPivot(setting->pivot());
     }
     addGraphic(animation_);
     (juggler ? *juggler : tween::mainJuggler()).add(*animation_);

@@ -14,15 +14,6 @@ namespace actors {
 
 using frames::Pose;
 
-namespace {
-
-    std::shared_ptr<space::BaseInteraction> accept(std::uint32_t codes)
-    {
-        return std::make_shared<space::BaseInteraction>(codes);
-    }
-
-} // namespace
-
 BaseGroundUnit::BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, Trait traits,
     double x, double y, space::BasePlane* graphicsDisplayAt, const profile::EnemySet* set, cycle::VelocityProperty* jumpSpeed)
     : BaseGroundObject(level, x, y, traits | GROUND_UNIT, graphicsDisplayAt, level.planes().collision, jumpSpeed)
@@ -37,19 +28,19 @@ BaseGroundUnit::BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::Gro
 
     space::RectCollider& body = addCollider(image_->bodyCollider());
     if (is(PLAYER)) {
-        body.addInwardAction(accept(rules::INTERACTION_COLLECT | rules::INTERACTION_ATTACK));
+        body.addInwardAction(rules::INTERACTION_COLLECT | rules::INTERACTION_ATTACK);
         if (level.isRushMode())
             body.addOutwardAction(std::make_shared<BodyDamageInteraction>(space::BaseInteraction::OPPONENT, 100));
         body.addOutwardAction(std::make_shared<SkipJumpActionInteraction>());
         level.planes().ground->addCollider(body);
     } else {
-        body.addInwardAction(accept(rules::INTERACTION_ATTACK));
+        body.addInwardAction(rules::INTERACTION_ATTACK);
         if (!is(NPC | FLOWING_UNIT))
             body.addOutwardAction(std::make_shared<BodyDamageInteraction>(space::BaseInteraction::OPPONENT, 0.5));
     }
     if (!is(FLOWING_UNIT)) {
         space::RectCollider& support = addCollider(image_->groundCollider());
-        support.addInwardAction(accept(rules::INTERACTION_WITH_GROUND));
+        support.addInwardAction(rules::INTERACTION_WITH_GROUND);
         level.planes().ground->addCollider(support);
     }
     addCollider(image_->flashCollider()).addOutwardAction(damage_);
@@ -205,12 +196,6 @@ void BaseGroundUnit::showAt(double seconds, Pose pose)
     callAt(seconds, [this, pose, isStickOnGround = isStickOnGround()] { image_->show(pose, isStickOnGround); });
 }
 
-void BaseGroundUnit::setFramePivot(double x, double y)
-{
-    image_->setPivotX(x);
-    image_->setPivotY(y);
-}
-
 void BaseGroundUnit::moveFramePivot(double start, double duration, base::Point from, base::Point to)
 {
     const auto across = tween::setter([this](double value) { image_->setPivotX(value); });
@@ -223,7 +208,7 @@ void BaseGroundUnit::actionReset()
 {
     image_->reset();
     image_->setY(0);
-    setFramePivot(0, 3);
+    image().setPivot({ 0, 3 });
     setUnderProtection(false);
 }
 
@@ -243,7 +228,7 @@ void BaseGroundUnit::actionWait()
 void BaseGroundUnit::actionFall()
 {
     actionReset();
-    setFramePivot(0, 10);
+    image().setPivot({ 0, 10 });
     show(isFacingWall() ? Pose::animWallFall : Pose::animFall);
     lastFor(0.15);
 }
@@ -264,7 +249,7 @@ void BaseGroundUnit::actionDefend()
     actionReset();
     setUnderProtection(true);
     show(Pose::animDefence);
-    setFramePivot(-7, 6);
+    image().setPivot({ -7, 6 });
     lastFor(0.4);
 }
 

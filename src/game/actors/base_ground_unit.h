@@ -95,7 +95,6 @@ protected:
     {
         callAt(seconds, [] {});
     }
-    void setFramePivot(double x, double y);
     void moveFramePivot(double start, double duration, base::Point from, base::Point to);
 
     void failToBreakShield() override;

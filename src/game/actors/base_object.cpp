@@ -39,8 +39,7 @@ void BaseObject::reset(std::string_view type)
     isDying_ = false;
     damagedFaceSteps_ = 0;
     ++numReset_;
-    coordination().setScaleX(1);
-    coordination().setScaleY(1);
+    coordination().setScale(1);
     graphics().setAlpha(0.99);
     LevelObject::reset(type);
 }
@@ -86,8 +85,7 @@ void BaseObject::stunNow()
         using catalog::FrameResource;
         stunImage_ = std::make_shared<display::TextureClip>(FrameResource::textures({ "effect small.psd/stun/stun1",
             "effect small.psd/stun/stun2", "effect small.psd/stun/stun3", "effect small.psd/stun/stun4" }));
-        stunImage_->setPivotX(stunImage_->width() / 2);
-        stunImage_->setPivotY(stunImage_->height() / 2);
+        stunImage_->setPivot({ stunImage_->width() / 2, stunImage_->height() / 2 });
         stunImage_->setY(-1.75 * colliders().colliders().front()->height());
         stunImage_->setAlpha(0.99);
         addGraphic(stunImage_);

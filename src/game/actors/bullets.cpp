@@ -81,7 +81,7 @@ Arrow::Arrow(rules::ILevel& level, double x, double y)
     addGraphic(std::make_shared<frames::SingleLayerFrame>(frames::weaponSetting()))
         .setSprite("weapon.psd/orc_weapon/arrow");
     setDamage(collider_, Contact::ends, DAMAGE_ARROW);
-    collider_->addInwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_GROUND));
+    collider_->addInwardAction(rules::INTERACTION_WITH_GROUND);
     level.planes().ground->addCollider(*collider_);
 }
 
@@ -120,8 +120,7 @@ Acid::Acid(rules::ILevel& level, double x, double y)
 void Acid::reset(std::string_view type)
 {
     BaseBullet::reset(type);
-    coordination().setScaleX(1.2);
-    coordination().setScaleY(1.2);
+    coordination().setScale(1.2);
 }
 
 FireBullet::FireBullet(rules::ILevel& level, double x, double y)
@@ -186,8 +185,7 @@ RotatingReaper::RotatingReaper(rules::ILevel& level, double x, double y)
           12))
 {
     const frames::FrameParser& setting = frames::largeEffectSetting();
-    animation_->setPivotX(setting.pivot().x);
-    animation_->setPivotY(setting.pivot().y);
+    animation_->setPivot(setting.pivot());
     addGraphic(animation_);
     setDamage(frames::makeCollider(rules::TEAM_ENEMY, setting.getRect("reaperRotate")), Contact::passes, 2,
         profile::ABILITY_BREAK_SHIELD | profile::ABILITY_KNOCKBACK);
@@ -224,8 +222,7 @@ void Scream::reset(std::string_view type)
     timeline_.call(0.4, [this] { dispose(); });
     catalog::playSound(catalog::SFX_Ghost);
     frame_->setAlpha(0.5);
-    coordination().setScaleX(2);
-    coordination().setScaleY(2);
+    coordination().setScale(2);
 }
 
 void Scream::dispose()

@@ -13,15 +13,6 @@
 
 namespace actors {
 
-namespace {
-
-    std::shared_ptr<space::BaseInteraction> acceptAttacks()
-    {
-        return std::make_shared<space::BaseInteraction>(rules::INTERACTION_ATTACK);
-    }
-
-} // namespace
-
 BaseFlyingUnit::BaseFlyingUnit(rules::ILevel& level, double x, double y, Habits habits)
     : BaseObject(level, x, y, FLYING_UNIT, level.planes().flyingEnemies, level.planes().collision)
     , habits_(std::move(habits))
@@ -55,8 +46,7 @@ void BaseFlyingUnit::init()
 void BaseFlyingUnit::reset(std::string_view type)
 {
     BaseObject::reset(type);
-    coordination().setScaleX(habits_.scale);
-    coordination().setScaleY(habits_.scale);
+    coordination().setScale(habits_.scale);
     decision_.setDestinations({ x(), y() }, habits_.destinations, habits_.segments);
 }
 
@@ -136,7 +126,7 @@ Bat::Bat(rules::ILevel& level, double x, double y, Kind kind)
           rules::TEAM_ENEMY, kind == Kind::purple ? frames::BatFrame::Kind::purple : frames::BatFrame::Kind::common))
 {
     addGraphic(frame_);
-    addCollider(frame_->collider()).addInwardAction(acceptAttacks());
+    addCollider(frame_->collider()).addInwardAction(rules::INTERACTION_ATTACK);
 }
 
 void Bat::actionWait()
@@ -182,7 +172,7 @@ Bee::Bee(rules::ILevel& level, double x, double y)
 {
     addGraphic(frame_);
     damage_->setDamage(DAMAGE_BEE);
-    addCollider(frame_->collider()).addInwardAction(acceptAttacks());
+    addCollider(frame_->collider()).addInwardAction(rules::INTERACTION_ATTACK);
     addCollider(frame_->damageCollider()).addOutwardAction(damage_);
 }
 
@@ -228,7 +218,7 @@ Hawk::Hawk(rules::ILevel& level, double x, double y)
     hasAttackNext_ = true;
     addGraphic(frame_);
     damage_->setDamage(DAMAGE_HAWK);
-    addCollider(frame_->collider()).addInwardAction(acceptAttacks());
+    addCollider(frame_->collider()).addInwardAction(rules::INTERACTION_ATTACK);
     addCollider(frame_->damageCollider()).addOutwardAction(damage_);
 }
 
@@ -280,7 +270,7 @@ Scarab::Scarab(rules::ILevel& level, double x, double y)
     , frame_(std::make_shared<frames::ScarabFrame>(rules::TEAM_ENEMY))
 {
     addGraphic(frame_);
-    addCollider(frame_->collider()).addInwardAction(acceptAttacks());
+    addCollider(frame_->collider()).addInwardAction(rules::INTERACTION_ATTACK);
 }
 
 void Scarab::actionWait()

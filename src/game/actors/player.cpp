@@ -181,7 +181,7 @@ void Player::actionDead()
     if (isDying())
         return;
     actionReset();
-    setFramePivot(0, 10);
+    image().setPivot({ 0, 10 });
     show(Pose::animDead0);
     for (int i = 1; i <= 6; ++i)
         showAt(0.5 * i, i % 2 ? Pose::animDead1 : Pose::animDead0);
@@ -202,8 +202,7 @@ void Player::respawnNow()
     after(2.5, [this, place] {
         space::BaseCoordination& effect = level_.createGainEffect(place.x, place.y, 1).coordination();
         const auto grow = tween::setter([&effect](double value) {
-            effect.setScaleX(value);
-            effect.setScaleY(value);
+            effect.setScale(value);
         });
         tween::play({ .duration = 2, .changes = { { grow, 3, 1 } } }).keep();
         after(1.5, [this] { onRespawned(); });

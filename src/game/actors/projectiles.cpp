@@ -25,11 +25,6 @@ namespace {
 
     const frames::FrameParser& rockSetting() { return frames::FrameParser::get("effect large", "rock-center"); }
 
-    std::shared_ptr<BaseInteraction> accept(std::uint32_t code)
-    {
-        return std::make_shared<BaseInteraction>(code);
-    }
-
 } // namespace
 
 BaseProjectile::BaseProjectile(rules::ILevel& level, double x, double y, Trait traits)
@@ -41,7 +36,7 @@ BaseProjectile::BaseProjectile(rules::ILevel& level, double x, double y, Trait t
 void BaseProjectile::land(std::shared_ptr<space::RectCollider> collider)
 {
     space::RectCollider& added = addCollider(std::move(collider));
-    added.addInwardAction(accept(rules::INTERACTION_WITH_GROUND));
+    added.addInwardAction(rules::INTERACTION_WITH_GROUND);
     level_.planes().ground->addCollider(added);
 }
 
@@ -103,7 +98,7 @@ Bomb::Bomb(rules::ILevel& level, double x, double y)
     hp_.setDefaultValue(3);
     hp_.setValue(3);
     addGraphic(frame_);
-    addCollider(frame_->collider()).addInwardAction(accept(rules::INTERACTION_ATTACK));
+    addCollider(frame_->collider()).addInwardAction(rules::INTERACTION_ATTACK);
     land(frame_->groundCollider());
 }
 
@@ -160,8 +155,7 @@ FireBall::FireBall(rules::ILevel& level, double x, double y)
 {
     constexpr std::size_t BURNING = 3;
     const frames::FrameParser& setting = frames::largeEffectSetting();
-    animation_->setPivotX(setting.pivot().x);
-    animation_->setPivotY(setting.pivot().y);
+    animation_->setPivot(setting.pivot());
     animation_->setLoopStart(BURNING);
     burning_ = animation_->frameChanged.connect([](std::size_t frame) {
         if (frame == BURNING)

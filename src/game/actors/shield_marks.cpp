@@ -10,8 +10,7 @@ namespace {
 
     std::shared_ptr<display::Image> centred(std::shared_ptr<display::Image> image)
     {
-        image->setPivotX(image->width() / 2);
-        image->setPivotY(image->height() / 2);
+        image->setPivot({ image->width() / 2, image->height() / 2 });
         return image;
     }
 
@@ -50,8 +49,7 @@ BreakDefenceObject::BreakDefenceObject(rules::ILevel& level)
     display::TextureClip& clip = setupAnimation(std::make_shared<display::TextureClip>(
         catalog::FrameResource::textures({ "effect small.psd/Protection/Block", BROKEN, BROKEN, BROKEN, BROKEN, BROKEN }), 2));
     clip.setLoop(false);
-    clip.setPivotX(clip.width() / 2);
-    clip.setPivotY(clip.height() / 2);
+    clip.setPivot({ clip.width() / 2, clip.height() / 2 });
 }
 
 bool BreakDefenceObject::update()

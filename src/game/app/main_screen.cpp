@@ -56,8 +56,7 @@ namespace {
             , scale_(scale)
         {
             setScale(scale);
-            setPivotX(feet.x);
-            setPivotY(feet.y);
+            setPivot(feet);
             setTouchable(false);
         }
         void advanceTime(double seconds) override

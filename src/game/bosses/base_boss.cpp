@@ -49,9 +49,9 @@ void BaseBoss::setup(std::shared_ptr<BaseBossFrame> frame, ai::BaseTimelineState
     frame_ = std::move(frame);
     addGraphic(frame_);
     addCollider(frame_->bodyCollider())
-        .addInwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_ATTACK))
+        .addInwardAction(rules::INTERACTION_ATTACK)
         .addOutwardAction(std::make_shared<actors::BodyDamageInteraction>(BaseInteraction::OPPONENT, 1));
-    addCollider(frame_->groundCollider()).addInwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_GROUND));
+    addCollider(frame_->groundCollider()).addInwardAction(rules::INTERACTION_WITH_GROUND);
     level_.planes().ground->addCollider(*frame_->groundCollider());
 
     addPreCycle(stateMachine_.emplace(initialState));
@@ -191,8 +191,7 @@ void BaseBoss::createDeathDust()
 
 void BaseBoss::onDustSettled()
 {
-    graphics().setPivotX(0);
-    graphics().setPivotY(0);
+    graphics().setPivot({ 0, 0 });
     patrol()->moveToSpawnPosition();
     level_.flashScreen(0xFFFFFF);
     if (auto* music = catalog::VantorSoundManager::CurrentManager())

@@ -29,8 +29,7 @@ void BaseBossFrame::setClipsPlaying(bool value)
 display::TextureClip& BaseBossFrame::addClip(std::initializer_list<catalog::Sprite> sprites)
 {
     const auto clip = std::make_shared<display::TextureClip>(catalog::FrameResource::textures(sprites));
-    clip->setPivotX(setting().pivot().x);
-    clip->setPivotY(setting().pivot().y);
+    clip->setPivot(setting().pivot());
     tween::mainJuggler().add(*clip);
     clips_.push_back(clip);
     return addChild(clip);

@@ -28,8 +28,7 @@ namespace {
         const double dx = node.width() / node.scaleX() / 2 - node.pivotX();
         const double dy = node.height() / node.scaleY() / 2 - node.pivotY();
         node.setPosition(node.x() + dx * node.scaleX(), node.y() + dy * node.scaleY());
-        node.setPivotX(node.pivotX() + dx);
-        node.setPivotY(node.pivotY() + dy);
+        node.setPivot({ node.pivotX() + dx, node.pivotY() + dy });
     }
 
 } // namespace

@@ -22,8 +22,7 @@ public:
         map_->setTouchable(false);
         addChild(map_);
         marker_->setTouchable(false);
-        marker_->setPivotX(marker_->width() / 2);
-        marker_->setPivotY(marker_->height() / 2);
+        marker_->setPivot({ marker_->width() / 2, marker_->height() / 2 });
         addChild(marker_);
         pulse_.setFirstValueDefault(true);
         pulse_.setTarget(marker_.get());
@@ -33,8 +32,7 @@ public:
     void setCenter(double x, double y)
     {
         const base::Point cell = map_->middleOf(x, y);
-        map_->setPivotX(cell.x);
-        map_->setPivotY(cell.y);
+        map_->setPivot(cell);
     }
 
 protected:

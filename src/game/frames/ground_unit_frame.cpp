@@ -123,8 +123,7 @@ void GroundUnitFrame::reset()
     layer(leftHandImage).setSprite("character.psd/left hand/normal", skin_.leftArm);
     layer(rightHandImage).setSprite("character.psd/right hand/normal", skin_.rightArm);
     layer(faceImage).setSprite(faces_.normal);
-    setScaleX(1);
-    setScaleY(1);
+    setScale(1);
     for (const DollLayer effect : { stunImage, defenceImage, flashImage })
         layer(effect).setVisible(false);
 

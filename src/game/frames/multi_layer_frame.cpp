@@ -10,8 +10,7 @@ MultiLayerFrame::MultiLayerFrame(const FrameParser& setting)
 
 void MultiLayerFrame::reset()
 {
-    setPivotX(0);
-    setPivotY(0);
+    setPivot({ 0, 0 });
     setAlpha(1);
     for (const auto& layer : layers_)
         layer->reset();

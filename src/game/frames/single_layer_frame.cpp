@@ -28,8 +28,7 @@ void SingleLayerFrame::setSprite(catalog::Sprite sprite, std::uint32_t color, do
 
 void SingleLayerFrame::reset()
 {
-    setPivotX(setting_.pivot().x);
-    setPivotY(setting_.pivot().y);
+    setPivot(setting_.pivot());
     setScaleX(start_.scaleX);
     setScaleY(start_.scaleY);
     setAlpha(1);

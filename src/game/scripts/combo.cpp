@@ -54,7 +54,7 @@ Combo::Combo(level::Script& script, Hud& hud)
     label_->setIconOffset(10, 9);
     label_->setSize(300, 20);
     bar_->setTouchable(false);
-    for (display::Node* piece : std::initializer_list<display::Node*> { label_.get(), bar_.get() })
+    for (display::Node* piece : pieces_)
         piece->setAlpha(0);
     hud.plane().addChild(label_);
     hud.plane().addChild(bar_);
@@ -96,7 +96,7 @@ void Combo::show()
     motion_.clear();
     if (hits() == SHOWN_FROM) {
         double start = 0;
-        for (display::Node* piece : std::initializer_list<display::Node*> { label_.get(), bar_.get() }) {
+        for (display::Node* piece : pieces_) {
             piece->setPivotX(0);
             motion_.add(start,
                 { .duration = 0.15,
@@ -106,9 +106,8 @@ void Combo::show()
             start += 0.15;
         }
     } else {
-        for (display::Node* piece : std::initializer_list<display::Node*> { label_.get(), bar_.get() }) {
-            piece->setPivotX(0);
-            piece->setPivotY(0);
+        for (display::Node* piece : pieces_) {
+            piece->setPivot({ 0, 0 });
             piece->setAlpha(0.999);
         }
         ui::shakeDisplayObject(shake_, *label_, 3, 5, 5);
@@ -153,7 +152,7 @@ void Combo::hide()
         burntOut(hits());
     motion_.clear();
     double start = 0;
-    for (display::Node* piece : std::initializer_list<display::Node*> { label_.get(), bar_.get() }) {
+    for (display::Node* piece : pieces_) {
         motion_.add(start,
             { .duration = 0.15,
                 .changes = { { display::number(*piece, Property::pivotX), -70 }, { display::number(*piece, Property::alpha), 0 } },

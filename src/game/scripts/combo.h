@@ -6,6 +6,8 @@
 #include "tween/timeline.h"
 #include "ui/horizontal_bar.h"
 
+#include <array>
+
 namespace scripts {
 
 /// Counts the hits of the knight as long as one follows the other soon enough. Long combos burn.
@@ -43,6 +45,7 @@ private:
 
     std::shared_ptr<widgets::Button> label_;
     std::shared_ptr<ui::HorizontalBar> bar_;
+    const std::array<display::Node*, 2> pieces_ { label_.get(), bar_.get() }; ///< come and go one after the other
     std::shared_ptr<display::Image> still_;
     std::shared_ptr<display::TextureClip> gold_;
     std::shared_ptr<display::TextureClip> fire_;

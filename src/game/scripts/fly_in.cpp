@@ -16,8 +16,7 @@ namespace {
     {
         display::Image& spark = plane.addChild(std::move(picture));
         spark.setTouchable(false);
-        spark.setPivotX(spark.canvasWidth() / 2);
-        spark.setPivotY(spark.canvasHeight() / 2);
+        spark.setPivot({ spark.canvasWidth() / 2, spark.canvasHeight() / 2 });
         spark.setPosition(from.x, from.y);
 
         const double width = spark.stage() ? spark.stage()->width() : 0;

@@ -80,8 +80,7 @@ LevelBoxes::LevelBoxes(BaseScript& script, Hud& hud, const rules::Economy& econo
     events_.push_back(hud.pauseButton().triggered.connect([this] { togglePause(); }));
     events_.push_back(hud.mapButton().triggered.connect([this] { toggleMap(); }));
     events_.push_back(script.gamePaused.connect([this] {
-        script_.screen().setPivotX(0); // it may be shaking just now
-        script_.screen().setPivotY(0);
+        script_.screen().setPivot({ 0, 0 }); // it may be shaking just now
     }));
 }
 

@@ -23,7 +23,7 @@ PlatformObject::PlatformObject(rules::ILevel& level, double x, double y)
     addCollider(frame_->collider())
         .addOutwardAction(std::make_shared<space::TerrainUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, BaseInteraction::OPPONENT))
         .addOutwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_GROUND, BaseInteraction::SELF))
-        .addOutwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_BOOST));
+        .addOutwardAction(rules::INTERACTION_WITH_BOOST);
 }
 
 void PlatformObject::breakPlatform()

@@ -32,8 +32,7 @@ bool EffectObject::update()
 
 void EffectObject::setScale(double value)
 {
-    coordination().setScaleX(value);
-    coordination().setScaleY(value);
+    coordination().setScale(value);
 }
 
 void EffectObject::setColor(std::uint32_t value)

@@ -22,7 +22,7 @@ BaseGroundCollectable::BaseGroundCollectable(rules::ILevel& level, double x, dou
     : BaseCollectable(level, x, y, sprites, std::move(value))
     , nature_(nature)
 {
-    collider().addInwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_GROUND));
+    collider().addInwardAction(rules::INTERACTION_WITH_GROUND);
     level.planes().ground->addCollider(collider());
 }
 
@@ -154,8 +154,7 @@ void LargeGroundCoin::reset(std::string_view type)
 {
     GroundCoin::reset(type);
     graphics().setPivotY(-3);
-    coordination().setScaleX(1.5);
-    coordination().setScaleY(1.5);
+    coordination().setScale(1.5);
 }
 
 } // namespace stage

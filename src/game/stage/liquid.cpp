@@ -70,7 +70,7 @@ Liquid::Liquid(rules::ILevel& level, const Material& material, const base::Recta
     collider.setY(-SURFACE);
     collider.addOutwardAction(std::make_shared<space::FluidUnmoveInteraction>(
         rules::INTERACTION_WITH_GROUND, BaseInteraction::OPPONENT, material.conflictRatio));
-    collider.addOutwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_BOOST));
+    collider.addOutwardAction(rules::INTERACTION_WITH_BOOST);
     if (material.damage > 0)
         collider.addOutwardAction(std::make_shared<actors::DamageInteraction>(BaseInteraction::OPPONENT, material.damage));
 }

@@ -48,7 +48,7 @@ RuneBorder::RuneBorder(rules::ILevel& level, double x, double y, std::uint32_t c
         auto& tile = addCollider(std::make_shared<TerrainCollider>(rules::TEAM_STATIC_OBJECT, type, 1, 1, shape.width, shape.height));
         tile.setShape(shape);
         tile.addOutwardAction(std::make_shared<space::TerrainUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, BaseInteraction::OPPONENT))
-            .addOutwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_BOOST));
+            .addOutwardAction(rules::INTERACTION_WITH_BOOST);
         if (look_ == Look::hidden)
             tile.addOutwardAction(std::make_shared<space::TerrainUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, BaseInteraction::SELF));
     };
@@ -129,7 +129,7 @@ RuneCore::RuneCore(rules::ILevel& level, double x, double y, std::uint32_t color
     clip->setColor(color);
     setupAnimation(std::move(clip), &frames::hazardSetting());
     addCollider(frames::makeCollider(rules::TEAM_STATIC_OBJECT, frames::hazardSetting().getRect("rune")))
-        .addInwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_ATTACK));
+        .addInwardAction(rules::INTERACTION_ATTACK);
 }
 
 void RuneCore::setActivated(bool value)

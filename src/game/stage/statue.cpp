@@ -35,7 +35,7 @@ StatueObject::StatueObject(rules::ILevel& level, double x, double y, Plinth plin
     if (plinth == Plinth::solid) {
         addCollider(frame_->groundCollider())
             .addOutwardAction(std::make_shared<space::TerrainUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, BaseInteraction::OPPONENT))
-            .addOutwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_BOOST));
+            .addOutwardAction(rules::INTERACTION_WITH_BOOST);
     }
 }
 
@@ -91,7 +91,7 @@ StatuePartObject::StatuePartObject(rules::ILevel& level, StatuePart part, double
     , frame_(std::make_shared<frames::StatueDropUnitFrame>(part))
 {
     addGraphic(frame_);
-    addCollider(frame_->groundCollider()).addInwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_GROUND));
+    addCollider(frame_->groundCollider()).addInwardAction(rules::INTERACTION_WITH_GROUND);
     level.planes().ground->addCollider(*frame_->groundCollider());
 }
 

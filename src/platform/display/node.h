@@ -40,6 +40,11 @@ public:
     double pivotY() const { return pivotY_; }
     void setPivotX(double value) { pivotX_ = value; }
     void setPivotY(double value) { pivotY_ = value; }
+    void setPivot(base::Point value)
+    {
+        pivotX_ = value.x;
+        pivotY_ = value.y;
+    }
 
     /// Negative scales mirror.
     double scaleX() const { return scaleX_; }
