@@ -14,6 +14,7 @@
 #include "online/rating_box.h"
 #include "profile/character_equip_info.h"
 #include "profile/helmet.h"
+#include "profile/level_slot.h"
 #include "profile/player_slot.h"
 #include "save/game_pad_setup_box.h"
 #include "ui/default_theme.h"

@@ -1,7 +1,6 @@
 // Plays the whole game without a screen. Lines on standard input drive it; each answer is a line of JSON.
 #include "command.h"
 
-#include "base/log.h"
 #include "machine/stores.h"
 #include "online/deployment.h"
 

@@ -3,7 +3,6 @@
 #include "app/program.h"
 #include "recording.h"
 
-#include <functional>
 #include <nlohmann/json.hpp>
 #include <string>
 #include <vector>

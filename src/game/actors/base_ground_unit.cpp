@@ -1,8 +1,8 @@
 #include "actors/base_ground_unit.h"
 
 #include "actors/base_animated_object.h"
-#include "catalog/sounds.h"
 #include "level/script.h"
+#include "profile/armor.h"
 #include "profile/character_properties.h"
 #include "profile/shield.h"
 #include "profile/weapon.h"

@@ -2,7 +2,6 @@
 
 #include "actors/base_animated_object.h"
 #include "actors/speech_bubble.h"
-#include "profile/base_set.h"
 
 namespace boxes {
 class EquipmentBox;

@@ -2,6 +2,7 @@
 
 #include "catalog/frame_resource.h"
 #include "catalog/vantor_theme.h"
+#include "cycle/counter_property.h"
 #include "display/node_number.h"
 #include "online/leaderboard.h"
 #include "online/share_links.h"

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "boxes/base_response_box.h"
-#include "cycle/counter_property.h"
 #include "ui/scale_bar.h"
 
 namespace boxes {

@@ -1,6 +1,5 @@
 #include "boxes/item_detail_box.h"
 
-#include "base/text.h"
 #include "catalog/vantor_theme.h"
 #include "profile/armor.h"
 #include "profile/character_equip_info.h"

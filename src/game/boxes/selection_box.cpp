@@ -2,6 +2,7 @@
 
 #include "catalog/frame_resource.h"
 #include "catalog/vantor_theme.h"
+#include "profile/level_list_item_data.h"
 #include "ui/gui_factories.h"
 #include "ui/list_item_renderer.h"
 #include "ui/scale_bar.h"

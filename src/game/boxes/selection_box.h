@@ -1,7 +1,6 @@
 #pragma once
 
 #include "boxes/level_tables.h"
-#include "profile/level_list_item_data.h"
 #include "ui/drill_down_list.h"
 #include "ui/effect_juggler.h"
 #include "ui/response_box.h"

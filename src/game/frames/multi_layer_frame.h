@@ -4,7 +4,6 @@
 #include "frames/single_layer_frame.h"
 
 #include <memory>
-#include <utility>
 #include <vector>
 
 namespace frames {

@@ -5,7 +5,6 @@
 #include "frames/frame_parser.h"
 
 #include <cstdint>
-#include <optional>
 
 namespace frames {
 

@@ -3,7 +3,6 @@
 #include "profile/set_names.h"
 
 #include <algorithm>
-#include <span>
 #include <stdexcept>
 #include <string>
 #include <string_view>

@@ -1,5 +1,7 @@
 #include "profile/enemy_set.h"
 
+#include "profile/armor.h"
+#include "profile/helmet.h"
 #include "profile/shield.h"
 #include "profile/unit_names.h"
 #include "profile/weapon.h"

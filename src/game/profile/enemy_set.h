@@ -1,9 +1,7 @@
 #pragma once
 
-#include "profile/armor.h"
 #include "profile/base_set.h"
 #include "profile/behaviour.h"
-#include "profile/helmet.h"
 
 #include <string_view>
 

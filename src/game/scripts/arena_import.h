@@ -1,6 +1,5 @@
 #pragma once
 
-#include "cycle/wave_trigger.h"
 #include "stage/coordinators.h"
 #include "stage/rune.h"
 #include "tiled/object_group.h"

@@ -17,7 +17,6 @@
 #include "ui/gfx_utils.h"
 
 #include <charconv>
-#include <cmath>
 #include <set>
 #include <stdexcept>
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "display/image.h"
-#include "ui/gui_designer.h"
 
 namespace scripts {
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "stage/moving_platform.h"
-#include "stage/rune.h"
 #include "tiled/tiled_map.h"
 
 #include <map>

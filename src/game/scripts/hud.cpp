@@ -3,6 +3,7 @@
 #include "catalog/vantor_theme.h"
 #include "display/node_number.h"
 #include "display/stage.h"
+#include "keys/joystick.h"
 #include "level/script.h"
 #include "machine/game_pads.h"
 #include "machine/keyboard.h"

@@ -3,7 +3,6 @@
 #include "cycle/counter_property.h"
 #include "cycle/delay_numeric_property.h"
 #include "display/image.h"
-#include "keys/joystick.h"
 #include "keys/touch_controller.h"
 #include "rules/economy.h"
 #include "rules/key_bindings.h"
