@@ -3,6 +3,7 @@
 tools/level build TEXT MAP.tmx    the map that the game reads
 tools/level check TEXT...         the rules of level design, and whether the knight can get everywhere
 tools/level play TEXT...          a robot goes to the statue, in the game of the last build
+tools/level fight TEXT...         a player does, with all enemies in his way: tells time, wounds and gains
 tools/level picture TEXT OUT.png  the whole level, drawn with the pictures of the last build
 tools/level editor                pictures for the tile sets, for those who draw levels in Tiled
 """
@@ -10,6 +11,7 @@ tools/level editor                pictures for the tile sets, for those who draw
 import os
 import sys
 
+import player
 import robot
 import rules
 import scenery
@@ -41,6 +43,19 @@ def play(path):
     return 1 if missed else 0
 
 
+def fight(path):
+    level = load(path)
+    report = player.play(level)
+    end = "wins" if report.is_won else "gives up"
+    gains = f"{report.stars} stars, {report.coins:g} coins"
+    print(f"{level.key}: {end} after {report.seconds:.0f} s, {report.lost:g} hit points lost, {len(report.deaths)} deaths, {gains}")
+    for place in report.helped:
+        print("  helped to", place)
+    for column, row, seconds in report.slow:
+        print(f"  {seconds} s until {column},{row}")
+    return 0 if report.is_won else 1
+
+
 def main(command="", *arguments):
     if command == "build" and len(arguments) == 2:
         tmx.write(load(arguments[0]), arguments[1])
@@ -49,6 +64,8 @@ def main(command="", *arguments):
         return max(map(check, arguments))
     if command == "play" and arguments:
         return max(map(play, arguments))
+    if command == "fight" and arguments:
+        return max(map(fight, arguments))
     if command == "picture" and len(arguments) == 2:
         import picture  # only this needs Pillow
 
