@@ -1,4 +1,4 @@
-#include "boxes/item_detail_box.h"
+#include "boxes/purchase_equipment_box.h"
 
 #include "profile/character_equip_info.h"
 #include "profile/helmet.h"

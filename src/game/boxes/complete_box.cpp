@@ -18,7 +18,7 @@ using catalog::VantorTheme;
 
 namespace {
 
-    BaseResponseBox::Plan rowsOf(std::vector<std::string> names, double height)
+    GameResponseBox::Plan rowsOf(std::vector<std::string> names, double height)
     {
         return { .rows = std::move(names), .rowHeight = height, .totalPadding = 200 };
     }
@@ -35,7 +35,7 @@ namespace {
 } // namespace
 
 CompleteBox::CompleteBox(const Plan& plan, std::string title, std::function<void()> exit)
-    : BaseResponseBox(
+    : GameResponseBox(
         plan, ui::createGUIButton({ .label = "Continue", .style = { VantorTheme::SECONDARY_SKIN }, .triggeredFunc = std::move(exit) }))
     , title_(std::move(title))
 {
@@ -43,7 +43,7 @@ CompleteBox::CompleteBox(const Plan& plan, std::string title, std::function<void
 
 void CompleteBox::initialize()
 {
-    BaseResponseBox::initialize();
+    GameResponseBox::initialize();
     shine_ = ui::createImage(catalog::FrameResource::texture("effect large.psd/shining/A"));
     const double width = grid().width();
     const double scale = shine_->width() > 0 ? width / shine_->width() : 1;
@@ -93,7 +93,7 @@ void CompleteBox::grow(display::Node& node, double alpha)
 
 bool CompleteBox::startShowAnimation()
 {
-    if (!BaseResponseBox::startShowAnimation())
+    if (!GameResponseBox::startShowAnimation())
         return false;
     motion_.clear();
     grow(*shine_, shineAlpha());

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "boxes/base_response_box.h"
+#include "boxes/game_response_box.h"
 #include "ui/scale_bar.h"
 
 namespace boxes {
 
 /// The knight has broken the statue. Light turns behind what he has won.
-class CompleteBox : public BaseResponseBox {
+class CompleteBox : public GameResponseBox {
 public:
     bool startShowAnimation() override;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "boxes/item_detail_box.h"
+#include "boxes/purchase_equipment_box.h"
 #include "ui/response_box.h"
 
 namespace boxes {

@@ -26,7 +26,7 @@ namespace {
 } // namespace
 
 FailGameResponseBox::FailGameResponseBox(rules::ILevel& level, std::function<void()> exit)
-    : BaseResponseBox({ .rows = { "msg" }, .rowHeight = 32, .totalPadding = 200 },
+    : GameResponseBox({ .rows = { "msg" }, .rowHeight = 32, .totalPadding = 200 },
         makeButton(ui::LOCALE_LABEL_RETRY, [&level] { retry(level); }), makeButton("Exit", std::move(exit)))
     , isRushMode_(level.isRushMode())
 {
@@ -34,7 +34,7 @@ FailGameResponseBox::FailGameResponseBox(rules::ILevel& level, std::function<voi
 
 void FailGameResponseBox::initialize()
 {
-    BaseResponseBox::initialize();
+    GameResponseBox::initialize();
     addBanner("Oops!", 0.2, 0.8);
     addToCells(ui::createGUIRenderer("GAME OVER", VantorTheme::LARGER_TEXT), { "msg" });
     if (isRushMode_) {

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "boxes/base_response_box.h"
+#include "boxes/game_response_box.h"
 #include "rules/level.h"
 
 namespace boxes {
 
 /// The knight has died. He can try again, but not against the clock.
-class FailGameResponseBox : public BaseResponseBox {
+class FailGameResponseBox : public GameResponseBox {
 public:
     FailGameResponseBox(rules::ILevel& level, std::function<void()> exit);
 

@@ -18,9 +18,9 @@ namespace {
         return ui::createGUIButton({ .icon = std::move(icon), .label = label, .style = { skin }, .triggeredFunc = std::move(action) });
     }
 
-    BaseResponseBox::Plan planFor(const PauseResponseBox::Actions& actions)
+    GameResponseBox::Plan planFor(const PauseResponseBox::Actions& actions)
     {
-        BaseResponseBox::Plan plan { .rows = {}, .rowHeight = 35, .titleHeight = 0, .buttonHeight = 35 };
+        GameResponseBox::Plan plan { .rows = {}, .rowHeight = 35, .titleHeight = 0, .buttonHeight = 35 };
         plan.rows.emplace_back("stat");
         if (actions.showPromotions)
             plan.rows.emplace_back("games");
@@ -31,7 +31,7 @@ namespace {
 } // namespace
 
 PauseResponseBox::PauseResponseBox(Actions actions)
-    : BaseResponseBox(planFor(actions), makeButton("Continue", VantorTheme::SECONDARY_SKIN, actions.resume),
+    : GameResponseBox(planFor(actions), makeButton("Continue", VantorTheme::SECONDARY_SKIN, actions.resume),
         makeButton("Exit", VantorTheme::SECONDARY_SKIN, actions.exit))
     , actions_(std::move(actions))
 {
@@ -45,7 +45,7 @@ void PauseResponseBox::addRow(const char* cell, std::shared_ptr<widgets::Button>
 
 void PauseResponseBox::initialize()
 {
-    BaseResponseBox::initialize();
+    GameResponseBox::initialize();
     addRow("stat", makeButton("Character Info.", VantorTheme::PRIMARY_SKIN, actions_.showStat));
     if (actions_.showPromotions)
         addRow("games",
@@ -64,19 +64,19 @@ void PauseResponseBox::show()
         ads->setEnabled(true);
         ads->requestAdType(online::AdNetworkManager::STATUS_GAME_PAUSE);
     }
-    BaseResponseBox::show();
+    GameResponseBox::show();
 }
 
 void PauseResponseBox::close()
 {
     if (auto* ads = online::AdNetworkManager::current())
         ads->closeAll();
-    BaseResponseBox::close();
+    GameResponseBox::close();
 }
 
 bool PauseResponseBox::startShowAnimation()
 {
-    if (!BaseResponseBox::startShowAnimation())
+    if (!GameResponseBox::startShowAnimation())
         return false;
     constexpr double DURATION = 0.15;
     motion_.clear();

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "boxes/base_response_box.h"
+#include "boxes/game_response_box.h"
 
 namespace boxes {
 
 /// What one can do while the level stands still. Other boxes open above it.
-class PauseResponseBox : public BaseResponseBox {
+class PauseResponseBox : public GameResponseBox {
 public:
     struct Actions {
         std::function<void()> showStat = {};

@@ -20,7 +20,7 @@ namespace {
 } // namespace
 
 PlayerStatResponseBox::PlayerStatResponseBox()
-    : BaseResponseBox(
+    : GameResponseBox(
         { .rows = { "header", "row1", "row2", "row3", "row4", "GAP" }, .rowHeight = 18, .totalPadding = 50, .verticalGap = 3 },
         ui::createGUIButton({ .label = ui::LOCALE_LABEL_DONE, .style = { VantorTheme::SECONDARY_SKIN } }), pageButton())
     , visual_(VisualCharacterEquipInfo::Mode::plain, VantorTheme::TXT_GAME_COUNTER_RIGHT)
@@ -32,7 +32,7 @@ PlayerStatResponseBox::PlayerStatResponseBox()
 
 void PlayerStatResponseBox::initialize()
 {
-    BaseResponseBox::initialize();
+    GameResponseBox::initialize();
     addChild(page1_);
     addChild(page2_);
     page2_->setVisible(false);
@@ -109,7 +109,7 @@ void PlayerStatResponseBox::compare(const profile::BaseSet& worn)
 void PlayerStatResponseBox::onAnswer(widgets::Button& button)
 {
     if (&button == btnRight())
-        return BaseResponseBox::onAnswer(button);
+        return GameResponseBox::onAnswer(button);
     for (const auto& page : { page1_, page2_ })
         page->setVisible(!page->isVisible());
 }
@@ -117,7 +117,7 @@ void PlayerStatResponseBox::onAnswer(widgets::Button& button)
 void PlayerStatResponseBox::close()
 {
     visual_.closeMsg();
-    BaseResponseBox::close();
+    GameResponseBox::close();
 }
 
 } // namespace boxes

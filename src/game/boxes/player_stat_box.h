@@ -1,12 +1,12 @@
 #pragma once
 
-#include "boxes/base_response_box.h"
-#include "boxes/equipment_panel.h"
+#include "boxes/game_response_box.h"
+#include "boxes/visual_character_equip_info.h"
 
 namespace boxes {
 
 /// What the knight wears in this level: on one page his outfit and what he is like in it, on the other the effects.
-class PlayerStatResponseBox : public BaseResponseBox {
+class PlayerStatResponseBox : public GameResponseBox {
 public:
     PlayerStatResponseBox();
 

@@ -35,7 +35,7 @@ namespace {
 } // namespace
 
 ShopBox::ShopBox(rules::ILevel& level, std::string title, const std::vector<std::string>& rows, double totalPadding)
-    : BaseResponseBox({ .rows = rows, .rowHeight = ROW_HEIGHT, .totalPadding = totalPadding },
+    : GameResponseBox({ .rows = rows, .rowHeight = ROW_HEIGHT, .totalPadding = totalPadding },
         ui::createGUIButton({ .label = ui::LOCALE_LABEL_DONE, .style = { VantorTheme::SECONDARY_SKIN } }))
     , level_(level)
     , title_(std::move(title))
@@ -52,12 +52,12 @@ void ShopBox::show()
     if (isPopUp())
         return; // perhaps still leaving
     level_.recorder().disconnect();
-    BaseResponseBox::show();
+    GameResponseBox::show();
 }
 
 void ShopBox::initialize()
 {
-    BaseResponseBox::initialize();
+    GameResponseBox::initialize();
     addBanner(title_, 0.15, 0.85);
 }
 

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "boxes/base_response_box.h"
-#include "boxes/item_detail_box.h"
+#include "boxes/game_response_box.h"
+#include "boxes/purchase_equipment_box.h"
 #include "rules/level.h"
 
 namespace boxes {
 
 /// Somebody in a level sells things. The knight stands still meanwhile.
-class ShopBox : public BaseResponseBox {
+class ShopBox : public GameResponseBox {
 public:
     void show() override;
 

@@ -46,7 +46,7 @@ private:
     std::shared_ptr<boxes::PauseResponseBox> pauseBox_;
     std::shared_ptr<boxes::MapResponseBox> mapBox_;
     std::shared_ptr<boxes::PlayerStatResponseBox> playerStat_; ///< from its first use on
-    std::shared_ptr<boxes::BaseResponseBox> failBox_; ///< the last one
+    std::shared_ptr<boxes::GameResponseBox> failBox_; ///< the last one
     bool hasShownComplete_ = false;
     bool hasShownFail_ = false;
     std::vector<base::Connection> events_;

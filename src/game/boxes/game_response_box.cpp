@@ -1,4 +1,4 @@
-#include "boxes/base_response_box.h"
+#include "boxes/game_response_box.h"
 
 #include "catalog/vantor_theme.h"
 #include "display/stage.h"
@@ -23,14 +23,14 @@ namespace {
 
 } // namespace
 
-BaseResponseBox::BaseResponseBox(const Plan& plan, std::shared_ptr<widgets::Button> btnRight, std::shared_ptr<widgets::Button> btnLeft)
+GameResponseBox::GameResponseBox(const Plan& plan, std::shared_ptr<widgets::Button> btnRight, std::shared_ptr<widgets::Button> btnLeft)
     : grid_(makeGrid(plan, btnRight.get(), btnLeft.get()))
     , btnRight_(std::move(btnRight))
     , btnLeft_(std::move(btnLeft))
 {
 }
 
-ui::GUIGrid BaseResponseBox::makeGrid(const Plan& plan, const widgets::Button* right, const widgets::Button* left)
+ui::GUIGrid GameResponseBox::makeGrid(const Plan& plan, const widgets::Button* right, const widgets::Button* left)
 {
     const double width = std::min(BOX_WIDTH, display::Stage::current().width()) - plan.totalPadding;
     const ui::Cell margin { ui::GUIDesigner::SPACE, MARGIN };
@@ -49,7 +49,7 @@ ui::GUIGrid BaseResponseBox::makeGrid(const Plan& plan, const widgets::Button* r
     return ui::GUIGrid(rows, ui::GUIGrid::Dock::top, MARGIN);
 }
 
-void BaseResponseBox::initialize()
+void GameResponseBox::initialize()
 {
     ui::DefaultTheme& theme = ui::DefaultTheme::currentTheme();
     theme.setAnimationStyle(*this, [this] { return this; });
@@ -67,30 +67,30 @@ void BaseResponseBox::initialize()
     }
 }
 
-void BaseResponseBox::listenTo(widgets::Button& button)
+void GameResponseBox::listenTo(widgets::Button& button)
 {
     taps_.push_back(button.triggered.connect([this, &button] { onAnswer(button); }));
 }
 
-void BaseResponseBox::confirm()
+void GameResponseBox::confirm()
 {
     if (btnRight_ && btnRight_->isEnabled() && btnRight_->isTouchable())
         btnRight_->trigger();
 }
 
-void BaseResponseBox::cancel()
+void GameResponseBox::cancel()
 {
     if (!btnLeft_)
         confirm();
 }
 
-void BaseResponseBox::closeWith(const widgets::Button& button)
+void GameResponseBox::closeWith(const widgets::Button& button)
 {
     isRightButtonTriggered_ = &button == btnRight();
     close();
 }
 
-std::shared_ptr<display::Node> BaseResponseBox::greyPanel()
+std::shared_ptr<display::Node> GameResponseBox::greyPanel()
 {
     using catalog::VantorTheme;
     return widgets::makeSkin(
@@ -98,35 +98,35 @@ std::shared_ptr<display::Node> BaseResponseBox::greyPanel()
         { { display::Property::color, 0xBEBEBE }, { display::Property::alpha, 0.3 } });
 }
 
-void BaseResponseBox::addBanner(const std::string& title, double hFrom, double hTo, double vFrom)
+void GameResponseBox::addBanner(const std::string& title, double hFrom, double hTo, double vFrom)
 {
     addToPart(ui::createGUIButton({ .label = title, .style = { catalog::VantorTheme::BANNER_SKIN }, .isTouchable = false }), { "title" },
         hFrom, hTo, vFrom, 0.5);
 }
 
-void BaseResponseBox::refresh()
+void GameResponseBox::refresh()
 {
     setMeasuredSize(grid_.width(), grid_.height() + 2 * MARGIN);
 }
 
-bool BaseResponseBox::startShowAnimation()
+bool GameResponseBox::startShowAnimation()
 {
     if (showAnimationFunc())
         showAnimationFunc()();
     return true;
 }
 
-double BaseResponseBox::startHideAnimation()
+double GameResponseBox::startHideAnimation()
 {
     return hideAnimationFunc() ? hideAnimationFunc()() : 0;
 }
 
-bool BaseResponseBox::isPopUp() const
+bool GameResponseBox::isPopUp() const
 {
     return widgets::PopUps::current().isPopUp(*this);
 }
 
-void BaseResponseBox::show()
+void GameResponseBox::show()
 {
     if (isPopUp())
         return;
@@ -136,7 +136,7 @@ void BaseResponseBox::show()
     startShowAnimation();
 }
 
-void BaseResponseBox::close()
+void GameResponseBox::close()
 {
     if (!isPopUp() || leaving_.isActive())
         return;
@@ -153,7 +153,7 @@ void BaseResponseBox::close()
         remove();
 }
 
-void BaseResponseBox::remove()
+void GameResponseBox::remove()
 {
     const auto keep = shared_from_this();
     leaving_.stop();

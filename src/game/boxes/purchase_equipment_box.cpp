@@ -1,4 +1,4 @@
-#include "boxes/item_detail_box.h"
+#include "boxes/purchase_equipment_box.h"
 
 #include "catalog/vantor_theme.h"
 #include "profile/armor.h"
@@ -59,7 +59,7 @@ namespace {
 } // namespace
 
 PurchaseEquipmentResponseBox::PurchaseEquipmentResponseBox(Mode mode)
-    : BaseResponseBox(
+    : GameResponseBox(
         { .rows = { "head", "row1", "row2", "row3", "row4", "abilities", "GAP0", "GAP" }, .rowHeight = 13, .totalPadding = 50 },
         secondary("Buy"), secondary(ui::LOCALE_LABEL_LATER))
     , mode_(mode)
@@ -70,7 +70,7 @@ PurchaseEquipmentResponseBox::PurchaseEquipmentResponseBox(Mode mode)
 
 void PurchaseEquipmentResponseBox::initialize()
 {
-    BaseResponseBox::initialize();
+    GameResponseBox::initialize();
     auto& theme = VantorTheme::currentTheme();
     addToCells(greyPanel(), { "head", "GAP" }, ui::Insets::inflate(-5, -5));
     btnTitle_ = ui::createGUIButton({ .label = "ITEM DETAIL", .style = { VantorTheme::BANNER_SKIN }, .isTouchable = false });
@@ -159,7 +159,7 @@ void PurchaseEquipmentResponseBox::updateButtons()
 void PurchaseEquipmentResponseBox::onAnswer(widgets::Button& button)
 {
     if (&button == btnLeft())
-        return BaseResponseBox::onAnswer(button);
+        return GameResponseBox::onAnswer(button);
     if (item_->isLocked())
         ui::createAlert("This will be unlocked when the game progress!", ui::LOCALE_ALERT_TITLE_ON_ISSUE, { { "OK" } });
     else if (item_->isPurchased())
@@ -218,7 +218,7 @@ void PurchaseEquipmentResponseBox::playEntrance()
 void PurchaseEquipmentResponseBox::close()
 {
     visual_.closeMsg();
-    BaseResponseBox::close();
+    GameResponseBox::close();
 }
 
 } // namespace boxes

@@ -1,4 +1,4 @@
-#include "boxes/equipment_panel.h"
+#include "boxes/visual_character_equip_info.h"
 
 #include "base/numbers.h"
 #include "catalog/frame_resource.h"

@@ -10,7 +10,7 @@ namespace boxes {
 
 /// The base of every box that opens inside a running level: rows below each other, and at the bottom a button or two that
 /// close it. Whoever keeps a box can open it again.
-class BaseResponseBox : public widgets::Control, public ui::DisplayAnimation, public ui::KeyAnswers {
+class GameResponseBox : public widgets::Control, public ui::DisplayAnimation, public ui::KeyAnswers {
 public:
     struct Plan {
         std::vector<std::string> rows;
@@ -23,7 +23,7 @@ public:
     };
 
     /// A button's own listeners hear of a tap before the box closes.
-    BaseResponseBox(const Plan& plan, std::shared_ptr<widgets::Button> btnRight, std::shared_ptr<widgets::Button> btnLeft = {});
+    GameResponseBox(const Plan& plan, std::shared_ptr<widgets::Button> btnRight, std::shared_ptr<widgets::Button> btnLeft = {});
 
     /// Opens above everything. Nothing happens while it is open or still leaving.
     virtual void show();

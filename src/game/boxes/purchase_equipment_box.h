@@ -1,13 +1,13 @@
 #pragma once
 
-#include "boxes/base_response_box.h"
-#include "boxes/equipment_panel.h"
+#include "boxes/game_response_box.h"
+#include "boxes/visual_character_equip_info.h"
 
 namespace boxes {
 
 /// One piece of equipment against what the knight wears: here it is bought and put on. It is made once by its opener and
 /// shows one item after another.
-class PurchaseEquipmentResponseBox : public BaseResponseBox {
+class PurchaseEquipmentResponseBox : public GameResponseBox {
 public:
     enum class Mode { swap, // in the castle: all of a kind can be looked through, and are worn at once
         shop }; // in a level: the knight puts on what he has bought if he likes and can carry it
