@@ -39,8 +39,8 @@ namespace {
     {
         level::SimpleGameObject* nearest = script.player();
         double distance = std::numeric_limits<double>::max();
-        for (const cycle::Cycle* child : script.gameObjects().children()) {
-            auto* object = dynamic_cast<level::SimpleGameObject*>(const_cast<cycle::Cycle*>(child));
+        for (cycle::Cycle* child : script.gameObjects().children()) {
+            auto* object = dynamic_cast<level::SimpleGameObject*>(child);
             if (!object || !script.player() || kindOf(*object) != kind)
                 continue;
             const double x = object->coordination().x() - script.player()->x(), y = object->coordination().y() - script.player()->y();

@@ -120,10 +120,10 @@ namespace {
     /// Also those of a group, like platforms that move in step.
     void addObjects(Json& all, const cycle::NodeCycle& parent)
     {
-        for (const cycle::Cycle* child : parent.children()) {
+        for (cycle::Cycle* child : parent.children()) {
             if (const auto* group = dynamic_cast<const level::BaseCoordinator*>(child))
                 addObjects(all, *group);
-            auto* object = dynamic_cast<level::SimpleGameObject*>(const_cast<cycle::Cycle*>(child));
+            auto* object = dynamic_cast<level::SimpleGameObject*>(child);
             if (!object)
                 continue;
             Json entry { { "kind", kindOf(*object) }, { "x", object->coordination().x() }, { "y", object->coordination().y() },

@@ -90,7 +90,7 @@ public:
     void purchaseCoins(double amount) override { coins += amount; }
     bool spendCoins(std::uint32_t) override { return false; }
     void purchaseKeys(double amount) override { keysOwned += amount; }
-    bool spendKey(std::uint32_t) override { return false; }
+    bool spendKey() override { return false; }
     bool hasKey() const override { return keysOwned > 0; }
     bool collectStar() override { return count("star") <= 3; }
     void activeTicket() override { hasTicket_ = true; }

@@ -15,6 +15,7 @@
 #include "profile/armor.h"
 #include "profile/enemy_set.h"
 #include "profile/equipment_data.h"
+#include "profile/helmet.h"
 #include "profile/player_set.h"
 #include "profile/shield.h"
 #include "profile/slot_factory.h"

@@ -22,8 +22,7 @@ void BaseAnimatedObject::setActivated(bool value)
     LevelObject::setActivated(value);
 }
 
-display::TextureClip& BaseAnimatedObject::setupAnimation(
-    std::shared_ptr<display::TextureClip> clip, const frames::FrameParser* setting, tween::Juggler* juggler)
+display::TextureClip& BaseAnimatedObject::setupAnimation(std::shared_ptr<display::TextureClip> clip, const frames::FrameParser* setting)
 {
     animation_ = std::move(clip);
     animation_->setAlpha(0.99);
@@ -31,7 +30,7 @@ display::TextureClip& BaseAnimatedObject::setupAnimation(
         animation_->setPivot(setting->pivot());
     }
     addGraphic(animation_);
-    (juggler ? *juggler : tween::mainJuggler()).add(*animation_);
+    tween::mainJuggler().add(*animation_);
     return *animation_;
 }
 

@@ -100,7 +100,7 @@ protected:
     virtual void breakShield();
     enum class Force { full,
         minor };
-    virtual void knockback(bool isFromLeft, bool isFromTop, Force force = Force::full);
+    virtual void knockback(bool isFromLeft, bool isFromTop, Force force);
     /// Takes the hit points.
     virtual void changeHP(const Hit& hit);
     virtual void showDamagedFace() { }

@@ -32,7 +32,7 @@ protected:
     void performAttack() override;
     void showDamagedFace() override { }
     void successImmune() override;
-    void knockback(bool isFromLeft, bool isFromTop, Force force = Force::full) override;
+    void knockback(bool isFromLeft, bool isFromTop, Force force) override;
 
 private:
     bool isStone() const;

@@ -103,8 +103,7 @@ void GameWorld::addScreens()
     menuGameScreen_ = std::make_shared<GameMenuScreen>(MENU_GAME_SCREEN, [this] { return makeScript({ HUB }, {}); });
     gameScreen_ = std::make_shared<GameScreen>(GAME_SCREEN);
     for (const std::shared_ptr<ui::BaseScreen>& screen :
-        { std::static_pointer_cast<ui::BaseScreen>(mainScreen), std::static_pointer_cast<ui::BaseScreen>(aboutScreen),
-            std::static_pointer_cast<ui::BaseScreen>(menuGameScreen_), std::static_pointer_cast<ui::BaseScreen>(gameScreen_) })
+        std::initializer_list<std::shared_ptr<ui::BaseScreen>> { mainScreen, aboutScreen, menuGameScreen_, gameScreen_ })
         navigator_->addScreen(screen->screenName(), screen);
 
     connections_.push_back(look_.menuKeys().escaped.connect([this] {

@@ -40,12 +40,12 @@ namespace {
 
 } // namespace
 
-PlayBox::PlayBox(const std::string& title)
+PlayBox::PlayBox()
     : BaseResponseBox(nullptr, ui::GUIDesigner::createCenterGUI(350, 220))
     , btnLevels_(modeButton("mapicons.psd/status/normal", "Levels", [this] { choose<LevelBox>(*this); }))
     , btnChallenges_(modeButton("mapicons.psd/status/challenge", "Challenges", [this] { choose<ChallengeBox>(*this); }))
 {
-    frame().setTitle(title).setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }), std::monostate {} });
+    frame().setTitle("Game Mode").setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }), std::monostate {} });
 }
 
 void PlayBox::templateInitializeHandler()

@@ -7,7 +7,7 @@ namespace boxes {
 /// Asks which kind of game the player wants, lets him choose a level of it and starts it.
 class PlayBox : public ui::BaseResponseBox {
 public:
-    explicit PlayBox(const std::string& title = "Game Mode");
+    PlayBox();
 
 protected:
     void templateInitializeHandler() override;

@@ -126,8 +126,8 @@ std::string SelectionBox::chosenKey() const
     return entry ? entry->key() : "";
 }
 
-LevelBox::LevelBox(const std::string& title)
-    : SelectionBox({ title, 400, 260, levelTable(), lastLevel })
+LevelBox::LevelBox()
+    : SelectionBox({ "Levels", 400, 260, levelTable(), lastLevel })
 {
 }
 
@@ -165,8 +165,8 @@ std::shared_ptr<ui::EffectJuggler> LevelBox::selectionEffect()
     return pulse;
 }
 
-ChallengeBox::ChallengeBox(const std::string& title)
-    : SelectionBox({ title, 400, 250, challengeTable(), lastChallenge })
+ChallengeBox::ChallengeBox()
+    : SelectionBox({ "Challenges", 400, 250, challengeTable(), lastChallenge })
 {
 }
 

@@ -41,7 +41,7 @@ private:
 /// The 32 levels.
 class LevelBox : public SelectionBox {
 public:
-    explicit LevelBox(const std::string& title = "Levels");
+    LevelBox();
 
 protected:
     void initialize() override;
@@ -51,7 +51,7 @@ protected:
 /// The 12 challenges.
 class ChallengeBox : public SelectionBox {
 public:
-    explicit ChallengeBox(const std::string& title = "Challenges");
+    ChallengeBox();
 };
 
 } // namespace boxes

@@ -34,9 +34,9 @@ public:
     static const Armor& getArmorWith(std::string_view setName) { return getWith(setName); }
 
     /// Armor of no set that only shows a picture, for enemies and characters.
-    static constexpr Armor createSimpleArmor(catalog::Sprite texture, std::uint32_t effect = 0)
+    static constexpr Armor createSimpleArmor(catalog::Sprite texture)
     {
-        return { "", NA, "", 0, 0, texture, effect, 0, 0, 0, 0 };
+        return { "", NA, "", 0, 0, texture, 0, 0, 0, 0, 0 };
     }
 
 private:

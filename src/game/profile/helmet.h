@@ -24,9 +24,9 @@ public:
     static const Helmet& getHelmetWith(std::string_view setName) { return getWith(setName); }
 
     /// A helmet of no set that only shows a picture, for enemies and characters.
-    static constexpr Helmet createSimpleHelmet(catalog::Sprite texture, std::uint32_t effect = 0)
+    static constexpr Helmet createSimpleHelmet(catalog::Sprite texture)
     {
-        return { "", NA, "", 0, 0, texture, effect };
+        return { "", NA, "", 0, 0, texture, 0 };
     }
 };
 

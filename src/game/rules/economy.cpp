@@ -12,9 +12,9 @@ bool Economy::spendCoins(double amount)
     return true;
 }
 
-bool Economy::spendKey(double amount)
+bool Economy::spendKey()
 {
-    if (!slot_.keys().consume(amount))
+    if (!slot_.keys().consume(1))
         return false;
     record();
     return true;

@@ -19,7 +19,7 @@ public:
     /// Without enough coins nothing happens, and the player is told.
     bool spendCoins(double amount);
     void purchaseKeys(double amount) { slot_.keys().purchase(amount); }
-    bool spendKey(double amount);
+    bool spendKey();
     bool hasKey() const { return slot_.keys().balance() > 0; }
     /// What he owns, for the counters.
     cycle::NumericProperty& coins() { return slot_.coins().balanceProperty(); }

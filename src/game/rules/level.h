@@ -66,7 +66,7 @@ public:
     virtual void purchaseCoins(double amount) = 0;
     virtual bool spendCoins(std::uint32_t amount) = 0;
     virtual void purchaseKeys(double amount) = 0;
-    virtual bool spendKey(std::uint32_t amount = 1) = 0;
+    virtual bool spendKey() = 0;
     virtual bool hasKey() const = 0;
     /// Tells whether the star counts; otherwise it turned into coins, or nothing.
     virtual bool collectStar() = 0;
@@ -156,7 +156,7 @@ public:
     /// A puff, grown to `baseRNG` and by chance up to `rand` more.
     virtual void createAir(double x, double y, std::uint32_t color = 0xFFFFFF, double baseRNG = 1.5, double rand = 1) = 0;
     /// Only while the knight runs.
-    virtual void createRunAir(double x, double y, bool isMirrorX, std::uint32_t color = 0xFFFFFF) = 0;
+    virtual void createRunAir(double x, double y, bool isMirrorX, std::uint32_t color) = 0;
     virtual void createBoostAir(double x, double y, bool isMirrorX) = 0;
     virtual void createJumpEffect(double x, double y) = 0;
     virtual void createHeadJumpEffect(double x, double y) = 0;

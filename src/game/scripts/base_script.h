@@ -68,7 +68,7 @@ public:
     void purchaseCoins(double amount) override;
     bool spendCoins(std::uint32_t amount) override;
     void purchaseKeys(double amount) override;
-    bool spendKey(std::uint32_t amount = 1) override;
+    bool spendKey() override;
     bool hasKey() const override;
     bool collectStar() override;
     void activeTicket() override;

@@ -30,9 +30,9 @@ void BaseScript::purchaseKeys(double amount)
     economy_.purchaseKeys(amount);
 }
 
-bool BaseScript::spendKey(std::uint32_t amount)
+bool BaseScript::spendKey()
 {
-    return economy_.spendKey(amount);
+    return economy_.spendKey();
 }
 
 bool BaseScript::hasKey() const

@@ -137,7 +137,7 @@ NPCUnit& MenuScript::createNPC(double x, double y, std::string_view setName)
         character.coordination().setMirrorX(true);
         return addGameObject(character);
     };
-    const auto soldier = [](std::uint32_t color) { return std::make_shared<MenuNPCSoldierFrame>(rules::TEAM_NPC, color, color, color); };
+    const auto soldier = [](std::uint32_t color) { return std::make_shared<MenuNPCSoldierFrame>(rules::TEAM_NPC, color); };
 
     if (setName == profile::NPC_HEALER)
         return make(soldier(0x8F8F8F), profile::NPC_MENU_SOLDIER_A,
@@ -145,7 +145,7 @@ NPCUnit& MenuScript::createNPC(double x, double y, std::string_view setName)
                 .box = NPCUnit::opening(std::make_shared<boxes::PlayBox>()),
                 .lift = 3 });
     if (setName == profile::NPC_MERCHANT)
-        return make(std::make_shared<MenuNPCFrame>(rules::TEAM_NPC, 0xE10707, 0xE10707, 0xE10707), profile::NPC_MENU_KING,
+        return make(std::make_shared<MenuNPCFrame>(rules::TEAM_NPC, 0xE10707), profile::NPC_MENU_KING,
             { .lines = { "HEY YOU!", "BOW TO ME!" }, .box = NPCUnit::opening(std::make_shared<boxes::KingBox>()) });
     if (setName == profile::ENEMY_DEATH) {
         const std::vector<std::string> lines = isRushOpen

@@ -26,7 +26,7 @@ public:
 
     actors::BaseAnimatedObject& createWhiteCloud(double x, double y) override;
     void createAir(double x, double y, std::uint32_t color = 0xFFFFFF, double baseRNG = 1.5, double rand = 1) override;
-    void createRunAir(double x, double y, bool isMirrorX, std::uint32_t color = 0xFFFFFF) override;
+    void createRunAir(double x, double y, bool isMirrorX, std::uint32_t color) override;
     void createBoostAir(double x, double y, bool isMirrorX) override;
     void createJumpEffect(double x, double y) override;
     void createHeadJumpEffect(double x, double y) override;

@@ -34,21 +34,17 @@ void MerchantFrame::reset()
     layer(bodyImage).setColor(0x7E6B5A);
 }
 
-MenuNPCFrame::MenuNPCFrame(
-    std::uint32_t teamCode, std::uint32_t leftHandColor, std::uint32_t rightHandColor, std::uint32_t legColor)
+MenuNPCFrame::MenuNPCFrame(std::uint32_t teamCode, std::uint32_t color)
     : NPCFrame(teamCode)
-    , leftHandColor_(leftHandColor)
-    , rightHandColor_(rightHandColor)
-    , legColor_(legColor)
+    , color_(color)
 {
 }
 
 void MenuNPCFrame::reset()
 {
     NPCFrame::reset();
-    layer(leftHandImage).setColor(leftHandColor_);
-    layer(rightHandImage).setColor(rightHandColor_);
-    layer(legImage).setColor(legColor_);
+    for (const DollLayer limb : { leftHandImage, rightHandImage, legImage })
+        layer(limb).setColor(color_);
 }
 
 void MenuNPCSoldierFrame::reset()

@@ -23,17 +23,14 @@ public:
     void reset() override;
 };
 
-/// A character of the castle, with colours of its own.
+/// A character of the castle, with a colour of its own on hands and legs.
 class MenuNPCFrame : public NPCFrame {
 public:
-    MenuNPCFrame(std::uint32_t teamCode, std::uint32_t leftHandColor = 0xFFFFFF, std::uint32_t rightHandColor = 0xFFFFFF,
-        std::uint32_t legColor = 0xFFFFFF);
+    explicit MenuNPCFrame(std::uint32_t teamCode, std::uint32_t color = 0xFFFFFF);
     void reset() override;
 
 private:
-    std::uint32_t leftHandColor_;
-    std::uint32_t rightHandColor_;
-    std::uint32_t legColor_;
+    std::uint32_t color_;
 };
 
 /// Stands at attention, a weapon in the hand.
