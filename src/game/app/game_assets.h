@@ -1,5 +1,6 @@
 #pragma once
 
+#include "display/frame_movie.h"
 #include "display/texture_atlas.h"
 #include "tiled/tile_set.h"
 
@@ -16,6 +17,9 @@ struct GameAssets {
     display::TextureAtlas tiles;
     display::TextureAtlas objects;
     tiled::TileSets tileSets;
+
+    /// None, and a line in the log, when it cannot be read.
+    std::shared_ptr<display::FrameMovie> loadMovie(const std::string& name) const;
 };
 
 } // namespace app

@@ -31,7 +31,7 @@ namespace {
 GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     : stage_(stage)
     , assets_(assets)
-    , levelAssets_ { assets.ui, assets.objects, assets.tileSets, hpDropRate_, loadMovie("loading") }
+    , levelAssets_ { assets.ui, assets.objects, assets.tileSets, hpDropRate_, assets.loadMovie("loading") }
     , sprites_(assets.ui)
     , mapIcons_(assets.mapIcon)
     , sounds_(assets.folder / "sounds")
@@ -62,15 +62,6 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     addScreens();
     sounds_.playTheme();
     navigator_->showScreen(MAIN_SCREEN);
-}
-
-std::shared_ptr<display::FrameMovie> GameWorld::loadMovie(const std::string& name) const
-{
-    auto movie = display::FrameMovie::load(assets_.folder / "movies" / (name + ".xml"), assets_.start);
-    if (movie)
-        return *movie;
-    base::log("[WARNING] " + movie.error());
-    return nullptr;
 }
 
 GameWorld::~GameWorld()
@@ -154,7 +145,7 @@ void GameWorld::showGame(const std::string& screen)
 {
     navigator_->showScreen(screen);
     if (navigator_->isSwitching()) // a menu takes its time
-        ui::lowerCurtain(std::make_shared<ui::LoadingProgress>(stage_.width(), stage_.height(), loadMovie("loading")));
+        ui::lowerCurtain(std::make_shared<ui::LoadingProgress>(stage_.width(), stage_.height(), assets_.loadMovie("loading")));
 }
 
 GameScreen::ScriptPointer GameWorld::makeScript(const rules::GameStart& start, std::string document) const

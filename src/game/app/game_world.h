@@ -48,7 +48,6 @@ public:
     std::shared_ptr<const display::Texture> picture(std::string_view name) const;
 
 private:
-    std::shared_ptr<display::FrameMovie> loadMovie(const std::string& name) const;
     void addScreens();
     void play();
     void showGame(const std::string& screen);

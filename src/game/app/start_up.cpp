@@ -1,7 +1,6 @@
 #include "app/start_up.h"
 
 #include "app/game_world.h"
-#include "base/log.h"
 #include "machine/engine.h"
 #include "tween/juggler.h"
 #include "ui/loading_progress.h"
@@ -111,13 +110,10 @@ void StartUp::showLoading()
 std::shared_ptr<display::FrameMovie> StartUp::showMovie(const std::string& name)
 {
     stage_.removeChildren();
-    auto movie = display::FrameMovie::load(assets_.folder / "movies" / (name + ".xml"), assets_.start);
-    if (!movie) {
-        base::log("[WARNING] " + movie.error());
-        return nullptr;
-    }
-    stage_.addChild(*movie);
-    return *movie;
+    auto movie = assets_.loadMovie(name);
+    if (movie)
+        stage_.addChild(movie);
+    return movie;
 }
 
 } // namespace app

@@ -3,7 +3,6 @@
 #include "app/game_assets.h"
 #include "base/result.h"
 #include "base/signal.h"
-#include "display/frame_movie.h"
 #include "display/stage.h"
 
 #include <memory>
@@ -28,7 +27,7 @@ private:
     base::Result<base::Done> loadNext();
     void showSplash();
     void showLoading();
-    /// None, and a line in the log, when it cannot be read.
+    /// In the place of all that was shown; none when it cannot be read.
     std::shared_ptr<display::FrameMovie> showMovie(const std::string& name);
 
     display::Stage& stage_;
