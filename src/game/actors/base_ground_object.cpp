@@ -1,5 +1,6 @@
 #include "actors/base_ground_object.h"
 
+#include "rules/knight.h"
 #include "rules/physics.h"
 #include "space/terrain_unmove_interaction.h"
 #include "space/unmove_interaction.h"
@@ -44,6 +45,18 @@ bool BaseGroundObject::update()
     if (!std::exchange(hasTouchedFluid_, false))
         coordination().setScaleMovement(1);
     return BaseObject::update();
+}
+
+void BaseGroundObject::turnTowardTarget()
+{
+    if (rules::IKnight* knight = level_.knight())
+        patrol()->turnTowardTarget(knight->coordination().x());
+}
+
+void BaseGroundObject::turnBackwardTarget()
+{
+    if (rules::IKnight* knight = level_.knight())
+        patrol()->turnBackwardTarget(knight->coordination().x());
 }
 
 void BaseGroundObject::dispose()

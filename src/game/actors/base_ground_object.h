@@ -2,6 +2,7 @@
 
 #include "actors/base_object.h"
 #include "ai/patrol_decision.h"
+#include "ai/terrain_path.h"
 
 namespace actors {
 
@@ -26,6 +27,11 @@ protected:
     virtual double gravityDelta() const;
     /// How well it slides down slopes, from 0 to 1.
     virtual double slideSpeed() const { return 0; }
+    /// What it stands on, among the ways of the level.
+    const ai::PathNode* lastPathNode() const { return level_.path().getNode(patrol_.lastCollider()); }
+    /// To the knight, or away from him.
+    void turnTowardTarget();
+    void turnBackwardTarget();
     /// A liquid has touched it since its last step.
     bool hasTouchedFluid() const { return hasTouchedFluid_; }
 

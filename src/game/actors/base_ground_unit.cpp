@@ -46,9 +46,7 @@ BaseGroundUnit::BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::Gro
     addCollider(image_->flashCollider()).addOutwardAction(damage_);
 
     if (set) {
-        hp_.setSubvalues(0, set->hp, set->hp);
-        hp_.setDefaultValue(set->hp);
-        hp_.setValue(set->hp);
+        setMaximumHp(set->hp);
         damage_->setDamage(set->damage);
         speedType_ = set->speedType;
         BaseGroundUnit::setEquipments(*set);

@@ -115,9 +115,6 @@ protected:
     virtual bool allowAIAttack() const;
     bool allowAIBlock() const;
     virtual bool allowAIFlashBehind() const;
-    const ai::PathNode* lastPathNode() const;
-    void turnTowardTarget();
-    void turnBackwardTarget();
     virtual void flashNow();
     /// The frame rises and fades.
     void fadeAway(tween::Timeline& timeline);

@@ -14,11 +14,6 @@ namespace {
 
 } // namespace
 
-const ai::PathNode* BaseGroundUnit::lastPathNode() const
-{
-    return level_.path().getNode(lastCollider());
-}
-
 ai::Node BaseGroundUnit::createRootBehaviorNode()
 {
     using namespace ai;
@@ -115,18 +110,6 @@ bool BaseGroundUnit::allowAIFlashBehind() const
     return target.set.ai & profile::AI_FLASH && target.isOnSamePlatform() && target.isWithin(target.set.delta)
         && ai::PatrolDecision::hasEnoughNodes(
             !target.knight->coordination().isMirrorX(), level_.path().getNode(target.knight->patrol()->lastCollider()), ROOM);
-}
-
-void BaseGroundUnit::turnTowardTarget()
-{
-    if (rules::IKnight* knight = level_.knight())
-        patrol()->turnTowardTarget(knight->coordination().x());
-}
-
-void BaseGroundUnit::turnBackwardTarget()
-{
-    if (rules::IKnight* knight = level_.knight())
-        patrol()->turnBackwardTarget(knight->coordination().x());
 }
 
 void BaseGroundUnit::fadeAway(tween::Timeline& timeline)

@@ -21,6 +21,13 @@ void BaseObject::setAbilitiesAndImmunities(std::uint32_t effects)
     nextEffects_ = effects;
 }
 
+void BaseObject::setMaximumHp(double value)
+{
+    hp_.setSubvalues(0, value, value);
+    hp_.setDefaultValue(value);
+    hp_.setValue(value);
+}
+
 void BaseObject::after(double seconds, std::function<void()> function)
 {
     later_.call(now() + seconds, std::move(function));

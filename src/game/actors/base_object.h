@@ -74,6 +74,8 @@ public:
 protected:
     bool isPlayerLowHp() const { return is(PLAYER) && hp_.value() <= 2.5; }
     void setDying(bool value) { isDying_ = value; }
+    /// All of them are left, now and at the start of each life.
+    void setMaximumHp(double value);
     bool isUnderProtection() const { return isUnderProtection_; }
     /// The shield is raised.
     void setUnderProtection(bool value) { isUnderProtection_ = value; }

@@ -90,9 +90,7 @@ void Player::setEquipments(const profile::BaseSet& set)
     BaseGroundUnit::setEquipments(set);
     const profile::CharacterProperties properties = profile::calculateProperties(set);
     setSpeedType(properties.speedType);
-    hp_.setSubvalues(0, properties.hp, properties.hp);
-    hp_.setDefaultValue(properties.hp);
-    hp_.setValue(properties.hp);
+    setMaximumHp(properties.hp);
 }
 
 void Player::setSpeedProperties()

@@ -94,9 +94,7 @@ Bomb::Bomb(rules::ILevel& level, double x, double y)
     : BaseProjectile(level, x, y, BOMB)
     , frame_(std::make_shared<frames::BombFrame>(rules::TEAM_ENEMY))
 {
-    hp_.setSubvalues(0, 3, 3);
-    hp_.setDefaultValue(3);
-    hp_.setValue(3);
+    setMaximumHp(3);
     addGraphic(frame_);
     addCollider(frame_->collider()).addInwardAction(rules::INTERACTION_ATTACK);
     land(frame_->groundCollider());

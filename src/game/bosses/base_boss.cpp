@@ -1,6 +1,5 @@
 #include "bosses/base_boss.h"
 
-#include "ai/terrain_path.h"
 #include "catalog/random.h"
 #include "catalog/sounds.h"
 #include "catalog/vantor_sound_manager.h"
@@ -38,9 +37,7 @@ BaseBoss::BaseBoss(rules::ILevel& level, double x, double y, cycle::WaveTrigger&
     , dust_(&level.script().juggler())
 {
     static constexpr double HP = 20;
-    hp_.setSubvalues(0, HP, HP);
-    hp_.setDefaultValue(HP);
-    hp_.setValue(HP);
+    setMaximumHp(HP);
     setAbilitiesAndImmunities(profile::IMMUNE_BOSS_UNIT);
 }
 
@@ -143,18 +140,6 @@ void BaseBoss::run()
 void BaseBoss::onMoveUpdate()
 {
     patrol()->onMoveUpdate(lastPathNode());
-}
-
-void BaseBoss::turnTowardTarget()
-{
-    if (rules::IKnight* knight = level_.knight())
-        patrol()->turnTowardTarget(knight->coordination().x());
-}
-
-void BaseBoss::turnBackwardTarget()
-{
-    if (rules::IKnight* knight = level_.knight())
-        patrol()->turnBackwardTarget(knight->coordination().x());
 }
 
 void BaseBoss::hover()

@@ -55,14 +55,11 @@ protected:
     void run();
     /// Turns around at walls and at the ends of its platform.
     virtual void onMoveUpdate();
-    void turnTowardTarget();
-    void turnBackwardTarget();
-    /// The same, for the tree.
+    /// Toward the knight, for the tree.
     std::function<void()> turning()
     {
         return [this] { turnTowardTarget(); };
     }
-    const ai::PathNode* lastPathNode() { return level_.path().getNode(patrol()->lastCollider()); }
 
     /// Moves the picture up and down while it stands in the air.
     void hover();

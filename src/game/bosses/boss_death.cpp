@@ -1,6 +1,5 @@
 #include "bosses/boss_death.h"
 
-#include "ai/terrain_path.h"
 #include "base/random.h"
 #include "catalog/random.h"
 #include "catalog/sounds.h"
