@@ -67,9 +67,9 @@ void StorageChest::open()
     auto& info = profile::CharacterEquipInfo::CURRENT_EQUIP_INFO();
     box_ = std::make_shared<boxes::EquipmentBox>();
     box_->onCloseFunc = [this, &info, before = info.currentEquipment()] {
-        if (box_->isRightButtonTriggered())
+        if (box_->isRightButtonTriggered()) {
             info.setEquipmentToPlayer();
-        else {
+        } else {
             info.setNewEquipment(before);
             info.apply();
         }

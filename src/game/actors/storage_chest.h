@@ -13,7 +13,6 @@ namespace actors {
 class StorageChest : public BaseAnimatedObject {
 public:
     StorageChest(rules::ILevel& level, double x, double y);
-
     ~StorageChest() override;
 
     void setActivated(bool value) override;

@@ -97,13 +97,12 @@ void TreasureUnit::tellKeyIsNeeded()
 {
     catalog::playSound(catalog::SFX_TreasureLock);
     level_.recorder().disconnect();
-    const base::Link<keys::KeyRecorder> recorder(&level_.recorder());
+    const auto goOn = [recorder = base::Link<keys::KeyRecorder>(&level_.recorder())] {
+        if (recorder)
+            recorder->connect();
+    };
     const auto key = ui::createImage(ui::DefaultTheme::currentTheme().texture("ui/key"), 0.75);
-    ui::createAlert("A key is needed to open the treasure chest.", "Find a Key", { { .label = "OK", .triggered = [recorder] {
-                                                                                        if (recorder)
-                                                                                            recorder->connect();
-                                                                                    } } },
-        key);
+    ui::createAlert("A key is needed to open the treasure chest.", "Find a Key", { { "OK", goOn } }, key);
 }
 
 } // namespace actors

@@ -45,7 +45,9 @@ PlayBox::PlayBox()
     , btnLevels_(modeButton("mapicons.psd/status/normal", "Levels", [this] { choose<LevelBox>(*this); }))
     , btnChallenges_(modeButton("mapicons.psd/status/challenge", "Challenges", [this] { choose<ChallengeBox>(*this); }))
 {
-    frame().setTitle("Game Mode").setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }), std::monostate {} });
+    frame()
+        .setTitle("Game Mode")
+        .setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }), std::monostate {} });
 }
 
 void PlayBox::templateInitializeHandler()

@@ -9,6 +9,12 @@
 
 namespace profile {
 
+namespace {
+
+    constexpr double HP_BASE = 5; // of a knight without any armor
+
+} // namespace
+
 CharacterProperties calculateProperties(const BaseSet& set)
 {
     const Shield* const shield = set.shieldInUse();

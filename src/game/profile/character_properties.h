@@ -5,9 +5,6 @@
 
 namespace profile {
 
-/// The hit points of a knight without any armor.
-inline constexpr double HP_BASE = 5;
-
 /// What the knight is like in an outfit.
 struct CharacterProperties {
     double hp = 0;

@@ -83,8 +83,8 @@ void MenuScript::preInitialize()
             button->setSize(50, 50);
             hud().plane().addChild(button);
         }
-        hud().designer().alignMultiple({ games->buttons()[1].get(), games->buttons()[0].get() }, { "combo" }, widgets::Direction::horizontal,
-            base::Border::TOP_RIGHT, GAP);
+        hud().designer().alignMultiple({ games->buttons()[1].get(), games->buttons()[0].get() }, { "combo" },
+            widgets::Direction::horizontal, base::Border::TOP_RIGHT, GAP);
     }
 }
 

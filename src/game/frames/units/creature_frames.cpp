@@ -85,8 +85,6 @@ ScarabFrame::ScarabFrame(std::uint32_t teamCode)
 {
 }
 
-void ScarabFrame::animIdle() { setSprite("insect.psd/scarab/idle", 0xFFFFFF); }
-
 void ScarabFrame::animFly1()
 {
     reset();

@@ -69,7 +69,6 @@ class ScarabFrame : public CreatureFrame {
 public:
     explicit ScarabFrame(std::uint32_t teamCode);
 
-    void animIdle();
     /// Back at the start; the two others jitter to its sides.
     void animFly1();
     void animFly2();
