@@ -144,12 +144,12 @@ private:
     void updateChangeFace();
     void stunEnd();
     void dropOnStepOver();
+    double now() const { return later_.isActive() ? later_.time() : 0; }
 
     std::uint32_t effects_ = 0;
     std::uint32_t nextEffects_ = 0;
-    /// What is still to happen in this life, and where on it the present lies.
+    /// What is still to happen in this life.
     tween::Timeline later_;
-    double now() const { return later_.isActive() ? later_.time() : 0; }
     std::shared_ptr<display::TextureClip> stunImage_;
     base::Link<BaseAnimatedObject> hitSpark_;
     base::Link<DefenceObject> defenceMark_;

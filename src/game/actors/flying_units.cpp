@@ -33,7 +33,7 @@ void BaseFlyingUnit::init()
     if (!isInited()) {
         using namespace ai;
         Node attack = state(stateMachine_, stateAttack_);
-        if (hasAttackNext_)
+        if (habits_.hasAttackNext)
             attack = followedBy(state(stateMachine_, stateAttackNext_), std::move(attack));
         tree_.emplace(script().timer(), random(state(stateMachine_, stateWait_), state(stateMachine_, stateMove_), std::move(attack)),
             [this] { return hp_.value() > 0 && !isStunning() && !isDying(); });
@@ -212,10 +212,14 @@ void Bee::actionAttack()
 
 Hawk::Hawk(rules::ILevel& level, double x, double y)
     : BaseFlyingUnit(level, x, y,
-        { .scale = 1.25, .destinations = ai::getColumns(150, 50, 2, 2), .segments = 2, .attackDistance = 200, .ease = tween::linear })
+        { .scale = 1.25,
+            .destinations = ai::getColumns(150, 50, 2, 2),
+            .segments = 2,
+            .attackDistance = 200,
+            .ease = tween::linear,
+            .hasAttackNext = true })
     , frame_(std::make_shared<frames::HawkFrame>(rules::TEAM_ENEMY))
 {
-    hasAttackNext_ = true;
     addGraphic(frame_);
     damage_->setDamage(DAMAGE_HAWK);
     addCollider(frame_->collider()).addInwardAction(rules::INTERACTION_ATTACK);

@@ -32,6 +32,7 @@ protected:
         /// So near the knight must be, on both axes.
         double attackDistance;
         tween::Ease ease;
+        bool hasAttackNext = false; ///< its attack has a second half
     };
     BaseFlyingUnit(rules::ILevel& level, double x, double y, Habits habits);
 
@@ -40,9 +41,7 @@ protected:
     /// On its way to the next destination already, for so many seconds.
     virtual void actionMove(double seconds) = 0;
     virtual void actionAttack() = 0;
-    /// The second half of an attack that has one.
     virtual void actionAttackNext() { }
-    bool hasAttackNext_ = false;
 
     void at(double seconds, std::function<void()> function) { stateMachine_.timeline().call(seconds, std::move(function)); }
     /// The state lasts at least so long.
