@@ -29,5 +29,7 @@ Words split(const std::string& line);
 /// One member of what `state` shows, made anew at each call. A part of the game that comes along adds its own here.
 using State = Json (*)(Session& session);
 const std::vector<std::pair<std::string, State>>& states();
+/// The member of that name; throws when there is none.
+Json stateOf(Session& session, std::string_view name);
 
 } // namespace playtest

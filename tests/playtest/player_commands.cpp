@@ -18,8 +18,7 @@ namespace {
 
     Json look(Session& session, std::string_view name)
     {
-        const auto state = std::ranges::find(states(), name, [](const auto& state) { return state.first; });
-        Json seen = state->second(session);
+        Json seen = stateOf(session, name);
         if (seen.is_null())
             throw std::runtime_error("no knight is in play");
         return seen;

@@ -184,4 +184,13 @@ const std::vector<std::pair<std::string, State>>& states()
     return all;
 }
 
+Json stateOf(Session& session, std::string_view name)
+{
+    for (const auto& [known, make] : states()) {
+        if (known == name)
+            return make(session);
+    }
+    throw std::runtime_error("the state has no " + std::string(name));
+}
+
 } // namespace playtest

@@ -20,10 +20,7 @@ namespace {
         std::istringstream names(path);
         std::string name;
         std::getline(names, name, '.');
-        const auto state = std::find_if(states().begin(), states().end(), [&](const auto& state) { return state.first == name; });
-        if (state == states().end())
-            throw std::runtime_error("the state has no " + name);
-        Json value = state->second(session);
+        Json value = stateOf(session, name);
         while (std::getline(names, name, '.')) {
             if (value.is_object() && value.contains(name))
                 value = Json(value[name]);
