@@ -21,7 +21,6 @@ public:
     base::Point globalPosition() override;
     ai::PatrolDecision* patrol() override { return BaseGroundUnit::patrol(); }
     cycle::NumericProperty& hp() override { return hp_; }
-    const profile::BaseSet& equipment() const override { return BaseGroundUnit::equipment(); }
 
     /// What the camera follows.
     space::ScrollerCameraTarget& cameraTarget() { return cameraTarget_; }
@@ -46,10 +45,11 @@ public:
     void onDamagedEffect() { level_.flashScreen(0xFF0000, 0.3); }
 
     void healNow() override;
-    base::Point respawnLocation() const override { return respawnLocation_; }
+    base::Point respawnLocation() const { return respawnLocation_; }
     void setRespawn(double x, double y) override { respawnLocation_ = { x, y }; }
     void respawnNow() override;
-    void bonusCoins(double count) override;
+    /// Drops coins for a combo of so many hits.
+    void bonusCoins(double count);
 
     bool isTransformDeath() const override { return airColor_ == DEATH_AIR_COLOR; }
     /// Changes into another outfit for a while; false when it is too heavy.

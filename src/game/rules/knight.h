@@ -1,7 +1,6 @@
 #pragma once
 
 #include "base/geometry.h"
-#include "profile/base_set.h"
 
 namespace ai {
 class PatrolDecision;
@@ -28,22 +27,15 @@ public:
     virtual ai::PatrolDecision* patrol() = 0;
     virtual cycle::NumericProperty& hp() = 0;
 
-    /// What he wears now: the outfit of the level where it prescribes one.
-    virtual const profile::BaseSet& equipment() const = 0;
     /// He wears Death's outfit, with his powers.
     virtual bool isTransformDeath() const = 0;
-
     /// He runs, and raises dust.
     virtual bool isStillRunning() const = 0;
 
     virtual void healNow() = 0;
     /// Where he comes back to life while a revive ticket is held.
-    virtual base::Point respawnLocation() const = 0;
     virtual void setRespawn(double x, double y) = 0;
     virtual void respawnNow() = 0;
-
-    /// Drops coins for a combo of so many hits.
-    virtual void bonusCoins(double count) = 0;
 
 protected:
     ~IKnight() = default;
