@@ -127,6 +127,7 @@ class Player:
         if shot and self.knight["onGround"]:
             self.tick(shot, "down")
             return True
+        is_shut_in = any(thing["kind"] == "RuneBorder" and thing["active"] for thing in self.seen["objects"])
         for x, y, enemy in self.enemies():
             side = "right" if x > 0 else "left"
             is_flyer = enemy["kind"] in FLYERS
@@ -135,16 +136,28 @@ class Player:
                     self.strike(side)
                     return True
                 continue
-            if is_flyer or abs(x) > 420 or abs(y) > 50 or not self.knight["onGround"] or not self.is_same_floor(enemy):
+            if is_flyer or abs(x) > 900 or abs(y) > 80 or not self.knight["onGround"]:
                 continue
-            is_about_to_hit = enemy.get("state") in ("aiAttack", "aiAngryAttack")
-            if abs(x) < 82:
+            if not is_shut_in and (abs(x) > 420 or not self.is_same_floor(enemy)):
+                continue
+            if abs(x) < 82 and abs(y) < 50:
                 self.strike(side)
-            elif is_about_to_hit and abs(x) < 130 and enemy["name"] in ("soldier", "knight", "ninja"):
-                self.tick(side)  # a blow comes late: strike first
             else:
-                self.tick(side)
+                self.tick(side)  # an orc's blow comes late: he strikes first
             return True
+        return self.strike_core()
+
+    def strike_core(self):
+        """The light of an arena goes out when its core is struck."""
+        for thing in self.seen["objects"]:
+            x, y = thing["x"] - self.knight["x"], thing["y"] - self.knight["y"]
+            if thing["kind"] == "RuneCore" and thing["active"] and abs(x) < 900 and abs(y) < 90 and self.knight["onGround"]:
+                side = "right" if x > 0 else "left"
+                if abs(x) < 80:
+                    self.strike(side)
+                else:
+                    self.tick(side)
+                return True
         return False
 
     def talk(self):

@@ -327,7 +327,7 @@ class Reach:
                 floor = self.floors[node.index]
             for target in self.edges[node]:
                 leap = self._leap(floor, self.floors[target.index]) if floor and isinstance(target, Floor) else 0
-                leap += 5 if isinstance(target, Floor) and self._is_wet(self.floors[target.index]) else 0
+                leap += 20 if isinstance(target, Floor) and self._is_wet(self.floors[target.index]) else 0
                 heapq.heappush(waiting, (effort + (1 + leap if isinstance(target, Floor) else 12), next(order), target, node, floor))
         return []
 

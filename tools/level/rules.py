@@ -173,11 +173,26 @@ class Check:
                 (self.remarks if thing.kind == "coin" else self.errors).append(f"out of reach: {thing}")
             elif thing.cell not in usual.reach.touched and thing.kind != "coin":
                 self.remarks.append(f"only with perfect jumps: {thing}")
+        self._fences(best.reach)
         for floor in best.reach.walked:
             for surface in (floor[0], floor[-1]):
                 y = min(surface.left, surface.right)
                 if not surface.deadly and y > TILE and not self._in_a_zone((surface.column + 0.5) * TILE, y - 2):
                     self.remarks.append(f"ground outside every zone at {surface.column},{y / TILE:g}")
+
+    def _fences(self, ways):
+        """The light of an arena stops only the knight: an orc that walks out of it shuts him in for good."""
+        for name, group in self.level.groups.items():
+            wall = next((thing for thing in group.things if thing.type == "DynamicWall"), None)
+            if not name.startswith("RuneGroup") or not wall:
+                continue
+            first, last = int(wall.x // TILE) - 1, int((wall.x + wall.width) // TILE)
+            for thing in group.things:
+                column, row = thing.cell
+                for y, index, _ in ways.floors_at.get(column, ()) if thing.kind in ORCS else ():
+                    floor = ways.floors[index]
+                    if abs(y - (row + 1) * TILE) < 40 and (floor[0].column < first or floor[-1].column > last):
+                        self.errors.append(f"{name}: {thing.kind} at {column},{row} can walk out: its ground needs a step at both ends")
 
     def summary(self):
         counts = [f"{self._count(kind)} {kind}s" for kind in ("coin", "star", "key", "chest")]
