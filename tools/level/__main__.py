@@ -4,6 +4,7 @@ tools/level build TEXT MAP.tmx    the map that the game reads
 tools/level check TEXT...         the rules of level design, and whether the knight can get everywhere
 tools/level play TEXT...          a robot goes to the statue, in the game of the last build
 tools/level fight TEXT...         a player does, with all enemies in his way: tells time, wounds and gains
+tools/level fight TEXT...         a fair player goes there with all enemies: time, health lost, deaths, coins
 tools/level picture TEXT OUT.png  the whole level, drawn with the pictures of the last build
 tools/level editor                pictures for the tile sets, for those who draw levels in Tiled
 """
@@ -11,6 +12,7 @@ tools/level editor                pictures for the tile sets, for those who draw
 import os
 import sys
 
+import player
 import player
 import robot
 import rules
@@ -56,6 +58,17 @@ def fight(path):
     return 0 if report.is_won else 1
 
 
+def fight(path):
+    report = player.play(load(path))
+    end = "won" if report.is_won else "not won"
+    print(f"{os.path.basename(path)}: {end} after {report.seconds:.0f} s, {report.lost:g} hit points lost, {report.coins:g} coins")
+    for column, row, *near in report.deaths:
+        print(f"  died at {column},{row}", *near)
+    if report.helped:
+        print("  helped to", *report.helped)
+    return 0 if report.is_won else 1
+
+
 def main(command="", *arguments):
     if command == "build" and len(arguments) == 2:
         tmx.write(load(arguments[0]), arguments[1])
@@ -64,6 +77,8 @@ def main(command="", *arguments):
         return max(map(check, arguments))
     if command == "play" and arguments:
         return max(map(play, arguments))
+    if command == "fight" and arguments:
+        return max(map(fight, arguments))
     if command == "fight" and arguments:
         return max(map(fight, arguments))
     if command == "picture" and len(arguments) == 2:

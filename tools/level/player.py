@@ -7,6 +7,7 @@ for him and counted.
 
 import copy
 import os
+import re
 import tempfile
 from dataclasses import dataclass, field
 
@@ -19,6 +20,20 @@ SHOTS = ("Arrow", "FireBullet", "PickaxeBullet", "PickaxeProjectile", "Acid", "R
 FLYERS = ("Bat", "Bee", "Hawk", "Scarab")
 LIMIT = 600  # seconds
 REACTION = 15  # frames
+
+
+# What most have bought by then: from the level with this number on, helmet, armor, weapon and shield
+OUTFITS = (
+    (0, "Helmet_00001 Armor_00002 Weapon_00023 Shield_00001"),
+    (2, "Helmet_00002 Armor_00002 Weapon_00023 Shield_00001"),
+    (5, "Helmet_00002 Armor_00002 Weapon_00003 Shield_00001"),
+    (11, "Helmet_00003 Armor_00003 Weapon_00003 Shield_00001"),
+)
+
+
+def outfit_for(key):
+    number = int(re.search(r"\d+", key)[0])
+    return next(outfit for first, outfit in reversed(OUTFITS) if first <= number)
 
 
 @dataclass
@@ -36,7 +51,7 @@ class Report:
 
 
 class Player:
-    def __init__(self, level, folder, outfit=None, coins=0, rush=False):
+    def __init__(self, level, folder):
         easy = copy.deepcopy(level)
         robot.without(easy, robot.IN_THE_WAY, ["DynamicWall", "Trigger"])
         self.legs = robot.learn(easy)
@@ -49,10 +64,8 @@ class Player:
         self.goal = next(thing.center[0] for thing in level.things() if thing.kind == "statue")
         path = os.path.join(folder, level.key + ".tmx")
         tmx.write(level, path)
-        self.game = robot.Game(level.key, path, [f"wear {outfit}"] if outfit else [], " rush" if rush else "")
-        self.game.tell(f"set coins {coins}")
+        self.game = robot.Game(level.key, path, [f"wear {outfit_for(level.key)}"])
         self.report = Report()
-        self.coins = coins
         self.jump = 0
         self.last_x = None
         self.shots = []  # (x, y, first seen in this frame)
@@ -151,9 +164,11 @@ class Player:
         """The light of an arena goes out when its core is struck."""
         for thing in self.seen["objects"]:
             x, y = thing["x"] - self.knight["x"], thing["y"] - self.knight["y"]
-            if thing["kind"] == "RuneCore" and thing["active"] and abs(x) < 900 and abs(y) < 90 and self.knight["onGround"]:
+            if thing["kind"] == "RuneCore" and thing["active"] and abs(x) < 900 and abs(y) < 170 and self.knight["onGround"]:
                 side = "right" if x > 0 else "left"
                 if abs(x) < 80:
+                    if y < -70:
+                        self.tick("jump", frames=6)  # it hangs above him
                     self.strike(side)
                 else:
                     self.tick(side)
@@ -317,6 +332,8 @@ class Player:
             x = self.goal - self.knight["x"]
             if abs(x) > 85:
                 self.tick("right" if x > 0 else "left")
+            elif abs(x) < 45:
+                self.tick("left", frames=12)  # too near to strike it
             else:
                 self.strike("right" if x > 0 else "left")
 
@@ -336,12 +353,12 @@ class Player:
         self.finish()
         report = self.report
         report.seconds = self.frames / 50
-        report.coins = self.seen["wallet"]["coins"] - self.coins
+        report.coins = self.seen["wallet"]["coins"]
         report.stars = self.seen["stars"]
         self.game.quit()
         return report
 
 
-def play(level, **how):
+def play(level):
     with tempfile.TemporaryDirectory() as folder:
-        return Player(level, folder, **how).play()
+        return Player(level, folder).play()
