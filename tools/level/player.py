@@ -21,8 +21,7 @@ FLYERS = ("Bat", "Bee", "Hawk", "Scarab")
 LIMIT = 600  # seconds
 REACTION = 15  # frames
 
-
-# What most have bought by then: from the level with this number on, helmet, armor, weapon and shield
+#What most have bought by then : from the level with this number on, helmet, armor, weapon and shield
 OUTFITS = (
     (0, "Helmet_00001 Armor_00002 Weapon_00023 Shield_00001"),
     (2, "Helmet_00002 Armor_00002 Weapon_00023 Shield_00001"),
@@ -55,13 +54,14 @@ class Player:
         easy = copy.deepcopy(level)
         robot.without(easy, robot.IN_THE_WAY, ["DynamicWall", "Trigger"])
         self.legs = robot.learn(easy)
-        self.thorns = {  # they come and go; who is in the air is safe
+        self.thorns = {
+#they come and go; who is in the air is safe
             (thing.cell[0] + number, thing.cell[1])
             for thing in level.groups["HazardPair"].things
             if thing.kind == "hidden_bottom_pierce"
             for number in range(int(thing.name.split(".")[0]))
         }
-        self.goal = next(thing.center[0] for thing in level.things() if thing.kind == "statue")
+        self.goal, self.goal_y = next((thing.center[0], thing.y) for thing in level.things() if thing.kind == "statue")
         path = os.path.join(folder, level.key + ".tmx")
         tmx.write(level, path)
         self.game = robot.Game(level.key, path, [f"wear {outfit_for(level.key)}"])
@@ -75,7 +75,7 @@ class Player:
         self.look()
         self.health = self.knight["hp"]
 
-    # What he sees
+#What he sees
 
     def look(self):
         self.seen = self.game.tell("state knight objects stars wallet boxes alerts")
@@ -129,7 +129,7 @@ class Player:
         self.shots = shots
         return danger
 
-    # What he does
+#What he does
 
     def react(self):
         """Answers whether he had to do something else than to go on."""
@@ -265,7 +265,9 @@ class Player:
             direction = manner.wall
         if knight["onGround"]:
             ahead = int((x + (-manner.margin if direction == "left" else manner.margin)) // TILE)
-            is_edge = (ahead, int((y - 5) // TILE)) in self.thorns or not any(abs(height - y) < 70 and not deadly for height, _, deadly in self.ways.floors_at.get(ahead, ()))
+            floors = self.ways.floors_at.get(ahead, ())
+            is_edge = not any(abs(height - y) < 70 and not deadly for height, _, deadly in floors)
+            is_edge |= (ahead, int((y - 5) // TILE)) in self.thorns
             is_above = target.middle < y - 8 and abs(distance) < 150 + manner.margin
             starts = self.jump <= -2 and (is_edge or is_above or is_stopped)
         else:
@@ -331,7 +333,14 @@ class Player:
                 continue
             x = self.goal - self.knight["x"]
             if abs(x) > 85:
+                before = self.knight["x"]
                 self.tick("right" if x > 0 else "left")
+                if self.knight and self.knight["onGround"] and abs(self.knight["x"] - before) < 1:
+                    self.tick("right" if x > 0 else "left", "jump", frames=15)
+            elif self.goal_y > self.knight["y"] + 60:  # through the plank above it
+                self.tick("down")
+                self.tick("down", "jump")
+                self.tick(frames=30)
             elif abs(x) < 45:
                 self.tick("left", frames=12)  # too near to strike it
             else:
