@@ -21,7 +21,7 @@ FLYERS = ("Bat", "Bee", "Hawk", "Scarab")
 LIMIT = 600  # seconds
 REACTION = 15  # frames
 
-#What most have bought by then : from the level with this number on, helmet, armor, weapon and shield
+# What most have bought by then: from the level with this number on, helmet, armor, weapon and shield
 OUTFITS = (
     (0, "Helmet_00001 Armor_00002 Weapon_00023 Shield_00001"),
     (2, "Helmet_00002 Armor_00002 Weapon_00023 Shield_00001"),
@@ -54,8 +54,7 @@ class Player:
         easy = copy.deepcopy(level)
         robot.without(easy, robot.IN_THE_WAY, ["DynamicWall", "Trigger"])
         self.legs = robot.learn(easy)
-        self.thorns = {
-#they come and go; who is in the air is safe
+        thorns = {  # they come and go; who is in the air is safe
             (thing.cell[0] + number, thing.cell[1])
             for thing in level.groups["HazardPair"].things
             if thing.kind == "hidden_bottom_pierce"
@@ -66,8 +65,7 @@ class Player:
         tmx.write(level, path)
         self.game = robot.Game(level.key, path, [f"wear {outfit_for(level.key)}"])
         self.report = Report()
-        self.jump = 0
-        self.last_x = None
+        self.way = robot.Walk(thorns, climbs=True)
         self.shots = []  # (x, y, first seen in this frame)
         self.frames = 0
         self.next_strike = 0
@@ -75,7 +73,7 @@ class Player:
         self.look()
         self.health = self.knight["hp"]
 
-#What he sees
+    # What he sees
 
     def look(self):
         self.seen = self.game.tell("state knight objects stars wallet boxes alerts")
@@ -129,7 +127,7 @@ class Player:
         self.shots = shots
         return danger
 
-#What he does
+    # What he does
 
     def react(self):
         """Answers whether he had to do something else than to go on."""
@@ -241,40 +239,16 @@ class Player:
 
     def walk(self, floor, manner):
         """One tick toward a floor."""
-        knight = self.knight
-        x, y = knight["x"], knight["y"]
-        target = min((surface for surface in floor if not surface.deadly), key=lambda surface: abs(surface.column * TILE + TILE / 2 - x))
-        distance = target.column * TILE + TILE / 2 - x
-        is_stopped = self.last_x is not None and abs(x - self.last_x) < 0.5
-        is_below = target.middle > y + 30 and abs(distance) < 40
-        is_on_plank = any(surface.thin for surface in self.surfaces())
-        if knight["onGround"] and is_below and not is_on_plank:
-            direction = self.side_of_way  # over the edge
-            self.last_x = None
-            self.tick(direction, frames=1)
-            return
-        if knight["onGround"] and is_below and not manner.wall:
+        keys = self.way.keys(self.knight, self.ways, floor, manner)
+        if keys is not None:
+            self.side_of_way = next((key for key in keys if key != "jump"), self.side_of_way)
+            self.tick(*keys, frames=1)
+        elif any(surface.thin for surface in self.surfaces()):  # through the plank
             self.tick("down")
             self.tick("down", "jump")
             self.tick()
-            self.last_x = None
-            return
-        direction = ("right" if distance > 0 else "left") if abs(distance) > 10 else ""
-        self.side_of_way = direction or self.side_of_way
-        if manner.wall and (is_below or target.middle < y - 110):
-            direction = manner.wall
-        if knight["onGround"]:
-            ahead = int((x + (-manner.margin if direction == "left" else manner.margin)) // TILE)
-            floors = self.ways.floors_at.get(ahead, ())
-            is_edge = not any(abs(height - y) < 70 and not deadly for height, _, deadly in floors)
-            is_edge |= (ahead, int((y - 5) // TILE)) in self.thorns
-            is_above = target.middle < y - 8 and abs(distance) < 150 + manner.margin
-            starts = self.jump <= -2 and (is_edge or is_above or is_stopped)
         else:
-            starts = is_stopped and self.jump <= -4 and target.middle < y + 20  # off the wall
-        self.jump = manner.press if starts else self.jump - 1
-        self.last_x = x
-        self.tick(*filter(None, (direction, "jump" if self.jump > 0 else "")), frames=1)
+            self.tick(self.side_of_way, frames=1)  # over the edge
 
     def reached(self):
         """How many steps of the way lie behind him where he stands; none while he is off the way."""
@@ -313,7 +287,7 @@ class Player:
                 return number + 1
             x = step.begin.column * TILE + TILE / 2 - self.knight["x"] if step.begin else 0
             if not has_begun and ticks < 150 and abs(x) > 20 and self.stands_on(before):
-                self.last_x = None
+                self.way.last_x = None
                 self.tick("right" if x > 0 else "left", frames=1)
             else:
                 has_begun = True

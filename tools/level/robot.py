@@ -85,27 +85,23 @@ def stands_on(knight, floor):
     )
 
 
-def go(game, ways, floor, manner):
-    """Runs and jumps toward a floor. True when he stands on it."""
-    knight, last_x, jump = game.frames(), None, 0  # jump: frames still to press; below 0: since then
-    for _ in range(PATIENCE):
-        if stands_on(knight, floor):
-            return True
-        if knight["hp"] <= 0:
-            return False
+class Walk:
+    """Toward a floor, frame by frame. Who walks may know cells with thorns that come and go, and may climb every wall."""
+
+    def __init__(self, thorns=(), climbs=False):
+        self.thorns, self.climbs = thorns, climbs
+        self.last_x, self.jump = None, 0  # jump: frames still to press; below 0: since then
+
+    def keys(self, knight, ways, floor, manner):
+        """What to hold now; none when the floor lies right below."""
         x, y = knight["x"], knight["y"]
         target = min((surface for surface in floor if not surface.deadly), key=lambda surface: abs(surface.column * TILE + TILE / 2 - x))
         distance = target.column * TILE + TILE / 2 - x
-        is_stopped = last_x is not None and abs(x - last_x) < 0.5
+        is_stopped = self.last_x is not None and abs(x - self.last_x) < 0.5
         is_below = target.middle > y + 30 and abs(distance) < 40
-        if knight["onGround"] and is_below and not manner.wall:  # through the plank
-            game.hold("down")
-            game.frames(2)
-            game.hold("down", "jump")
-            game.frames(3)
-            game.hold()
-            knight, last_x = game.frames(), None
-            continue
+        if knight["onGround"] and is_below and not manner.wall:
+            self.last_x = None
+            return None
 
         direction = ("right" if distance > 0 else "left") if abs(distance) > 10 else ""
         if manner.wall and (is_below or target.middle < y - 110):
@@ -113,13 +109,33 @@ def go(game, ways, floor, manner):
         if knight["onGround"]:
             ahead = int((x + (-manner.margin if direction == "left" else manner.margin)) // TILE)
             is_edge = not any(abs(height - y) < 70 and not deadly for height, _, deadly in ways.floors_at.get(ahead, ()))
+            is_edge |= (ahead, int((y - 5) // TILE)) in self.thorns
             is_above = target.middle < y - 8 and abs(distance) < 150 + manner.margin
-            starts = jump <= -2 and (is_edge or is_above or is_stopped)
+            starts = self.jump <= -2 and (is_edge or is_above or is_stopped)
         else:
-            starts = bool(manner.wall) and is_stopped and jump <= -4 and target.middle < y + 20
-        jump = manner.press if starts else jump - 1
-        game.hold(*filter(None, (direction, "jump" if jump > 0 else "")))
-        last_x = x
+            starts = (self.climbs or bool(manner.wall)) and is_stopped and self.jump <= -4 and target.middle < y + 20
+        self.jump = manner.press if starts else self.jump - 1
+        self.last_x = x
+        return tuple(filter(None, (direction, "jump" if self.jump > 0 else "")))
+
+
+def go(game, ways, floor, manner):
+    """Runs and jumps toward a floor. True when he stands on it."""
+    knight, walk = game.frames(), Walk()
+    for _ in range(PATIENCE):
+        if stands_on(knight, floor):
+            return True
+        if knight["hp"] <= 0:
+            return False
+        keys = walk.keys(knight, ways, floor, manner)
+        if keys is None:  # through the plank
+            game.hold("down")
+            game.frames(2)
+            game.hold("down", "jump")
+            game.frames(3)
+            game.hold()
+        else:
+            game.hold(*keys)
         knight = game.frames()
     return False
 
