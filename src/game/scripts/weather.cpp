@@ -1,14 +1,15 @@
 #include "scripts/weather.h"
 
 #include "display/image.h"
+#include "machine/frame_pace.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace scripts {
 
 namespace {
 
-    constexpr double FRAME = 1.0 / 50;
     constexpr double MARGIN = 24;
 
     /// Whoever leaves an edge comes in again at the other one.
@@ -24,25 +25,21 @@ namespace {
 
 } // namespace
 
-Weather::Air Weather::airOf(std::string_view world)
+const Weather::Air& Weather::airOf(std::string_view world)
 {
-    if (world == "forest")
-        return { .count = 12, .wind = { -30, 24 }, .sway = 26, .spin = 1.1 };
-    if (world == "stone")
-        return { .count = 16, .wind = { 14, -7 }, .sway = 12 };
-    if (world == "brick")
-        return { .count = 24, .wind = { 12, -44 }, .sway = 12, .spin = 0.8 };
-    if (world == "ice")
-        return { .count = 20, .wind = { -5, 14 }, .sway = 8, .spin = 0.4 };
-    if (world == "snow")
-        return { .count = 56, .wind = { -18, 50 }, .sway = 14, .spin = 0.5 };
-    if (world == "cloud")
-        return { .count = 14, .wind = { -28, 8 }, .sway = 18, .spin = 0.4 };
-    if (world == "darkCloud")
-        return { .count = 18, .wind = { 6, -17 }, .sway = 20 };
-    if (world == "castle")
-        return { .count = 14, .wind = { 5, 5 }, .sway = 10 };
-    return {};
+    static constexpr Air AIRS[] = {
+        { .world = "forest", .count = 12, .wind = { -30, 24 }, .sway = 26, .spin = 1.1 },
+        { .world = "stone", .count = 16, .wind = { 14, -7 }, .sway = 12 },
+        { .world = "brick", .count = 24, .wind = { 12, -44 }, .sway = 12, .spin = 0.8 },
+        { .world = "ice", .count = 20, .wind = { -5, 14 }, .sway = 8, .spin = 0.4 },
+        { .world = "snow", .count = 56, .wind = { -18, 50 }, .sway = 14, .spin = 0.5 },
+        { .world = "cloud", .count = 14, .wind = { -28, 8 }, .sway = 18, .spin = 0.4 },
+        { .world = "darkCloud", .count = 18, .wind = { 6, -17 }, .sway = 20 },
+        { .world = "castle", .count = 14, .wind = { 5, 5 }, .sway = 10 },
+    };
+    static constexpr Air STILL;
+    const auto* const air = std::ranges::find(AIRS, world, &Air::world);
+    return air == std::end(AIRS) ? STILL : *air;
 }
 
 Weather::Weather(double scale, const space::Camera& camera, const display::TextureAtlas& pictures, std::string_view world)
@@ -66,7 +63,7 @@ Weather::Weather(double scale, const space::Camera& camera, const display::Textu
 void Weather::update()
 {
     BasePlane::update();
-    time_ += FRAME;
+    time_ += machine::FramePace::FRAME;
     const double left = -x() / scale() - MARGIN, top = -y() / scale() - MARGIN;
     for (std::size_t i = 0; i < flakes_.size(); ++i) {
         const Flake& flake = flakes_[i];

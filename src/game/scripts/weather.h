@@ -23,14 +23,15 @@ private:
         double pace; ///< the near ones are larger and faster
     };
     struct Air {
+        std::string_view world;
         int count = 0;
         base::Point wind; ///< units a second
         double sway = 0; ///< to both sides
         double spin = 0; ///< radians a second
     };
-    static Air airOf(std::string_view world);
+    static const Air& airOf(std::string_view world);
 
-    Air air_;
+    const Air& air_;
     double width_; ///< of what the stage shows, with a margin
     double height_;
     double time_ = 0;
