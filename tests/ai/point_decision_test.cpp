@@ -44,7 +44,7 @@ TEST(PointDecision, FliesStraightAndFacesItsWay)
 {
     space::BaseCoordination place(100, 100);
     PointDecision decision(place, 100, 0.5);
-    cycle::VelocityProperty x, y;
+    values::VelocityProperty x, y;
     EXPECT_DOUBLE_EQ(decision.setSpeedWithDestination({ -20, 260 }, x, y), 1);
     EXPECT_TRUE(place.isMirrorX());
     EXPECT_EQ(x.distance(), 120);

@@ -1,9 +1,9 @@
 #include "base/time.h"
 #include "machine/records.h"
-#include "online/leaderboard.h"
 #include "online/mini_flags.h"
-#include "online/player_entry.h"
 #include "save/encode_utils.h"
+#include "social/leaderboard.h"
+#include "social/player_entry.h"
 #include "support/box_stage.h"
 #include "support/test_server.h"
 #include "widgets/alert.h"
@@ -11,8 +11,8 @@
 
 #include <gtest/gtest.h>
 
-using online::Leaderboard;
-using online::PlayerEntry;
+using social::Leaderboard;
+using social::PlayerEntry;
 
 namespace {
 

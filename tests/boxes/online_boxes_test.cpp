@@ -2,10 +2,10 @@
 #include "machine/desktop.h"
 #include "machine/device.h"
 #include "machine/keyboard.h"
-#include "online/feedback_box.h"
-#include "online/promote_manager.h"
-#include "online/social_manager.h"
 #include "online/uri.h"
+#include "social/feedback_box.h"
+#include "social/promote_manager.h"
+#include "social/social_manager.h"
 #include "support/box_stage.h"
 #include "support/test_server.h"
 #include "ui/menu_keys.h"
@@ -60,7 +60,7 @@ private:
 
 TEST_F(OnlineBoxes, ALetterIsKeptUntilItHasBeenSent)
 {
-    const auto open = [&] { std::make_shared<online::FeedbackBox>(server.address() + "/letter", "https://form.example/")->show(); };
+    const auto open = [&] { std::make_shared<social::FeedbackBox>(server.address() + "/letter", "https://form.example/")->show(); };
     open();
     screen.advance(1);
     write({ "Hello orcs" });
@@ -96,7 +96,7 @@ TEST_F(OnlineBoxes, ALetterIsWrittenWithoutAPointer)
 {
     using machine::KeyCode;
     const ui::MenuKeys keys;
-    std::make_shared<online::FeedbackBox>(server.address() + "/letter", "")->show();
+    std::make_shared<social::FeedbackBox>(server.address() + "/letter", "")->show();
     screen.advance(1);
     const auto press = [&](std::uint32_t key) {
         machine::keyboard().press(key);
@@ -117,7 +117,7 @@ TEST_F(OnlineBoxes, ALetterIsWrittenWithoutAPointer)
 TEST_F(OnlineBoxes, TheReminderWaitsForTheStatistics)
 {
     answers["/statistics"] = R"({"popUpType":"ReviewStat","message":"Good?","score":4})";
-    online::SocialManager ratings("key", server.address() + "/statistics", { server.address() + "/rating", "", "" });
+    social::SocialManager ratings("key", server.address() + "/statistics", { server.address() + "/rating", "", "" });
     ratings.remindRateUs(2, 1); // the first visit
     ratings.remindRateUs(2, 1); // from now on he is left alone for an hour
     base::advanceWallClock(3700);
@@ -141,7 +141,7 @@ TEST_F(OnlineBoxes, GamesAreListedWithTheirLogos)
         = R"([{"id":"A","name":"First%20game","link":"https://a.example/","logo":"a b"},{"id":"OWN","logo":"x"},{"id":"B","name":"No logo","logo":"no"},{"id":"C","link":"https://c.example/","logo":"c"}])";
     answers["/file/a%20b"] = answers["/file/c"] = display::encodePicture(display::Picture(32, 32));
     online::URI::PROMOTE_RESOURSE_DOMAIN = server.address() + "/file/";
-    online::PromoteManager games(server.address() + "/games", "OWN");
+    social::PromoteManager games(server.address() + "/games", "OWN");
     games.show();
     EXPECT_EQ(boxCount(), 1); // not yet
     screen.advance(1);

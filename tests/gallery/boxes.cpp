@@ -8,17 +8,17 @@
 #include "boxes/player_stat_box.h"
 #include "boxes/rush_box.h"
 #include "boxes/selection_box.h"
-#include "online/feedback_box.h"
-#include "online/leaderboard_boxes.h"
+#include "keys/game_pad_setup_box.h"
 #include "online/mini_flags.h"
-#include "online/rating_box.h"
 #include "profile/character_equip_info.h"
 #include "profile/helmet.h"
 #include "profile/level_slot.h"
 #include "profile/player_slot.h"
-#include "save/game_pad_setup_box.h"
+#include "social/feedback_box.h"
+#include "social/leaderboard_boxes.h"
+#include "social/rating_box.h"
+#include "text/fonts_manager.h"
 #include "ui/default_theme.h"
-#include "ui/fonts_manager.h"
 #include "ui/gui_factories.h"
 #include "ui/input_box.h"
 
@@ -30,7 +30,7 @@ namespace {
 
     void showGamePad(Page&)
     {
-        std::make_shared<save::GamePadSetupResponseBox>("pad")->show();
+        std::make_shared<keys::GamePadSetupResponseBox>("pad")->show();
     }
 
     void showItem(Page&)
@@ -59,7 +59,7 @@ namespace {
     void showAlert(Page&)
     {
         ui::createAlertNoInternet("The orcs have taken the toy castle. Break the statue at the end of the road!", {},
-            { { ui::LOCALE_LABEL_RETRY }, { ui::LOCALE_LABEL_BACK } });
+            { { text::LOCALE_LABEL_RETRY }, { text::LOCALE_LABEL_BACK } });
     }
 
     void showBox(Page&)
@@ -71,8 +71,8 @@ namespace {
         box->setTitle("Choose your level").setResponses({ answer("Settings", DefaultTheme::PRIMARY_SKIN), answer("Play", "") });
         widgets::PopUps::current().add(box, widgets::Modal::yes, widgets::Centered::no);
         const auto text = ui::createGUIRenderer(
-            "The orcs have taken the toy castle.\nBreak the statue at the end of the road!", ui::FontsManager::NORMAL_TEXT_FORMAT);
-        box->addChildWithAlign(text, { ui::Highlight::CONTENT }, base::Border::MIDDLE_CENTER);
+            "The orcs have taken the toy castle.\nBreak the statue at the end of the road!", text::FontsManager::NORMAL_TEXT_FORMAT);
+        box->addChildWithAlign(text, { layout::Highlight::CONTENT }, base::Border::MIDDLE_CENTER);
     }
 
     template <class Box>
@@ -117,7 +117,7 @@ namespace {
 
     void showBoard(Page&)
     {
-        online::Leaderboard::Rows rows;
+        social::Leaderboard::Rows rows;
         static constexpr const char* REGIONS[] = { "UK", "JP", "BR", "US", "KE" };
         for (int i = 0; i < 20; ++i) {
             const std::string label = (std::to_string(i + 1) + ".    ").substr(0, 5) + (i % 2 ? "Sir Robin" : "Ann");
@@ -125,27 +125,27 @@ namespace {
                 std::to_string(30 + i) + ".25",
                 i == 4 ? ui::LeaderboardListItemData::Entry::isNew : ui::LeaderboardListItemData::Entry::old));
         }
-        std::make_shared<online::LeaderboardBox>(rows, -1)->show();
+        std::make_shared<social::LeaderboardBox>(rows, -1)->show();
     }
 
     void showEntry(Page&)
     {
-        std::make_shared<online::LeaderboardSubmitResponseBox>("", "")->show();
+        std::make_shared<social::LeaderboardSubmitResponseBox>("", "")->show();
     }
 
     void showFeedback(Page&)
     {
-        std::make_shared<online::FeedbackBox>("", "")->show();
+        std::make_shared<social::FeedbackBox>("", "")->show();
     }
 
     void showRating(Page&)
     {
-        std::make_shared<online::RatingBox>("")->show();
+        std::make_shared<social::RatingBox>("")->show();
     }
 
     void showRatingStatistics(Page&)
     {
-        const auto box = std::make_shared<online::RatingBox>("");
+        const auto box = std::make_shared<social::RatingBox>("");
         box->setRatingData(
             R"({"popUpType":"ReviewStat","message":"So many knights have saved the toy castle. What do you say?","score":4.5})");
         box->show();
@@ -157,7 +157,7 @@ namespace {
     {
         const auto frame = ui::DefaultTemplate::prototype()->clone();
         const auto screen = std::make_shared<app::AboutScreen>(
-            "About", base::programFolder() / "assets/texts", *frame, ui::GUIDesigner::createCenterGUI(420, 270, 0, 10));
+            "About", base::programFolder() / "assets/texts", *frame, layout::GUIDesigner::createCenterGUI(420, 270, 0, 10));
         page.addChild(screen);
         widgets::validateControls();
         std::vector<widgets::Button*> buttons;

@@ -9,6 +9,7 @@
 #include "base/files.h"
 #include "catalog/frame_resource.h"
 #include "catalog/game_look.h"
+#include "centres/game_center_manager.h"
 #include "display/gl_painter.h"
 #include "display/null_painter.h"
 #include "machine/engine.h"
@@ -17,7 +18,6 @@
 #include "profile/character_equip_info.h"
 #include "profile/player_slot.h"
 #include "profile/slot_factory.h"
-#include "save/game_center_manager.h"
 #include "save/local_data_manager.h"
 #include "save/setting_manager.h"
 
@@ -57,7 +57,7 @@ int main(int argc, char** argv)
     const std::filesystem::path assets = base::programFolder() / "assets";
     const machine::Stores stores({});
     const save::LocalDataManager localData;
-    const save::DefaultGameCenterManager gameCenter(profile::makeSlot);
+    const centres::DefaultGameCenterManager gameCenter(profile::makeSlot);
     const profile::CharacterEquipInfo equipment(profile::LEquipmentData::current().equipment());
     save::SettingManager::CurrentManager().applyBGMVolume();
     save::SettingManager::CurrentManager().applySFXVolume();

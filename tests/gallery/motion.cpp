@@ -1,11 +1,11 @@
 #include "page.h"
 
 #include "display/quad.h"
+#include "motion/batch_motion.h"
+#include "motion/effect_juggler.h"
+#include "motion/gfx_utils.h"
 #include "tween/timeline.h"
-#include "ui/batch_motion.h"
 #include "ui/default_theme.h"
-#include "ui/effect_juggler.h"
-#include "ui/gfx_utils.h"
 #include "ui/gui_factories.h"
 
 namespace gallery {
@@ -41,17 +41,17 @@ namespace {
     {
         showMoments(page, "Flash", 0.05, [](Page& target, display::Node& star) {
             auto timeline = std::make_unique<tween::Timeline>();
-            ui::flashImage(*timeline, star, 2, 0.3, 0.99, 0.25);
+            motion::flashImage(*timeline, star, 2, 0.3, 0.99, 0.25);
             target.keep(std::move(timeline));
         });
         showMoments(page, "Shake", 0.07, [](Page& target, display::Node& star) {
             auto timeline = std::make_unique<tween::Timeline>();
-            ui::shakeDisplayObject(*timeline, star, 3, 5, 5);
+            motion::shakeDisplayObject(*timeline, star, 3, 5, 5);
             target.keep(std::move(timeline));
         });
         showMoments(page, "Pulse", 0.1, [](Page& target, display::Node& star) {
-            auto pulse = std::make_unique<ui::EffectJuggler>(0.6,
-                std::vector<ui::EffectJuggler::Values> {
+            auto pulse = std::make_unique<motion::EffectJuggler>(0.6,
+                std::vector<motion::EffectJuggler::Values> {
                     { { Property::alpha, 0 }, { Property::pivotY, 0 } }, { { Property::alpha, 1 }, { Property::pivotY, 15 } } });
             pulse->setFirstValueDefault(true);
             pulse->setTarget(&star);
@@ -59,8 +59,8 @@ namespace {
             target.keep(std::move(pulse));
         });
         showMoments(page, "Fly in", 0.08, [](Page& target, display::Node& star) {
-            target.keep(ui::batchFromTo({ star.shared_from_this() }, ui::Batch::together, 0.5,
-                { { Property::alpha, 0 }, { Property::y, ui::byNow(-25) } }, { { Property::alpha, 1 }, { Property::y, ui::byNow(25) } }));
+            target.keep(motion::batchFromTo({ star.shared_from_this() }, motion::Batch::together, 0.5,
+                { { Property::alpha, 0 }, { Property::y, motion::byNow(-25) } }, { { Property::alpha, 1 }, { Property::y, motion::byNow(25) } }));
         });
     }
 

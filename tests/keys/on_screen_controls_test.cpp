@@ -1,9 +1,9 @@
 #include "display/quad.h"
 #include "display/stage.h"
+#include "keys/game_input_manager.h"
 #include "keys/game_pad_controller.h"
 #include "keys/joystick.h"
 #include "keys/touch_controller.h"
-#include "save/game_input_manager.h"
 
 namespace {
 
@@ -62,7 +62,7 @@ TEST_F(Controls, ATouchAreaHoldsItsKeyOrOnlyReleasesIt)
 TEST_F(Controls, AGamePadSteersTheKnight)
 {
     machine::Stores stores({});
-    save::GameInputManager::currentManager();
+    keys::GameInputManager::currentManager();
     machine::GamePads& pads = machine::gamePads();
     const std::string id = pads.add("steering", "Pad");
     const keys::GamePadController controller(id, recorder, { LEFT, RIGHT, DOWN, JUMP, ATTACK });

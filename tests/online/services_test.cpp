@@ -1,37 +1,11 @@
-#include "online/ad_network_manager.h"
-#include "online/deployment.h"
 #include "online/facebook_analytics.h"
-#include "online/share_links.h"
-#include "online/uri.h"
+#include "online/goo_gl_manager.h"
 
-#include "base/time.h"
-#include "support/test_server.h"
+#include "support/test_services.h"
 
 namespace {
 
 using online::FacebookAnalytics;
-
-/// A server that keeps what it was asked, and says yes or no.
-class Services : public testing::Test {
-protected:
-    Services()
-    {
-        online::URI::FB_GRAPHIC_URL = server.address() + "/";
-        base::simulateTime(0);
-    }
-    ~Services() override { online::Deployment::use({}); }
-
-    std::string takeAsked() { return std::exchange(asked, {}); }
-
-    machine::Stores stores { {} };
-    std::string asked;
-    int status = 200;
-    std::string answer;
-    TestServer server { [this](const TestServer::Request& request) {
-        asked += request.line.substr(0, request.line.rfind(' ')) + "|" + request.body + "\n";
-        return TestServer::Reply { status, answer };
-    } };
-};
 
 TEST_F(Services, AnalyticsSendWhatFailedWithTheNextBatch)
 {
@@ -77,45 +51,6 @@ TEST_F(Services, LinksAreLongUntilTheShortOneIsKnown)
     EXPECT_EQ(takeAsked(),
         "POST /shorten?key=K|{\"longUrl\":\"http://a.example/1\"}\nPOST /shorten?key=K|{\"longUrl\":\"http://a.example/2\"}\n");
     EXPECT_EQ(start(""), "http://s.example/ http://s.example/"); // kept from the last run
-    EXPECT_EQ(takeAsked(), "");
-}
-
-TEST_F(Services, SharesOpenTheNetworksPageWithTheLink)
-{
-    online::Deployment deployment;
-    deployment.TWITTER_URL = "https://t.example/";
-    deployment.SHARE_STAGE_5_BOSS_LINK = "https://g.example/boss";
-    online::Deployment::use(deployment);
-    online::GooGlManager shortener("", "");
-    const online::ShareLinks links(shortener);
-    using Subject = online::ShareLinks::Subject;
-    EXPECT_EQ(links.twitter(Subject::stage5Boss).toString(),
-        "https://t.example/intent/tweet?hashtags=tuskall%2Cgame&text=Just%20a%20piece%20of%20cake%21&url=https%3A%2F%2Fg.example%2Fboss");
-    EXPECT_TRUE(links.facebook(Subject::stage5Boss).mainURL().empty()); // switched off
-}
-
-TEST_F(Services, TheMediatorChoosesTheAdvertisement)
-{
-    std::string shown;
-    online::AdNetworkManager ads(server.address() + "/ads", { { "None", "X", {} }, { "A", "VIDEO", [&] { shown += "video "; } } });
-    const struct {
-        int status;
-        const char* answer;
-        const char* shown;
-    } cases[] = { { 200, "VIDEO", "video " }, { 200, "EMPTY", "" }, { 200, "VIDEO\n", "video " }, { 500, "", "video " } };
-    for (const auto& row : cases) {
-        status = row.status;
-        answer = row.answer;
-        shown.clear();
-        ads.requestAdType(online::AdNetworkManager::STATUS_GAME_PAUSE);
-        finishRequests();
-        EXPECT_EQ(shown, row.shown) << row.answer;
-    }
-    EXPECT_EQ(takeAsked().substr(0, 26), "GET /ads?status=game_pause");
-
-    ads.setEnabled(false);
-    ads.requestAdType(online::AdNetworkManager::STATUS_GAME_PAUSE);
-    finishRequests();
     EXPECT_EQ(takeAsked(), "");
 }
 

@@ -3,7 +3,6 @@
 #include "save/consumable_data.h"
 #include "save/device_uid.h"
 #include "save/encode_utils.h"
-#include "save/keyboard_records.h"
 #include "save/local_data_manager.h"
 #include "save/setting_manager.h"
 #include "support/test_folder.h"
@@ -180,17 +179,4 @@ TEST(Settings, VolumesAndMuteTakeEffectAtOnce)
     EXPECT_TRUE(machine::SoundManager::isMute());
     settings.invertVolumeMute();
     EXPECT_FALSE(machine::SoundManager::isMute());
-}
-
-TEST(Keyboard, KeysNeverChosenHaveTheirDefaults)
-{
-    machine::Stores stores({});
-    CustomKeyboardRecord keys;
-    EXPECT_EQ(keys.keyOr(CustomKeyboardRecord::LEFT, 65), 65u);
-    keys.setProperty(CustomKeyboardRecord::LEFT, 81.0);
-    EXPECT_EQ(keys.keyOr(CustomKeyboardRecord::LEFT, 65), 81u);
-    FixedKeyboardRecord layout;
-    EXPECT_FALSE(layout.isLeftHand());
-    layout.setValue(6);
-    EXPECT_TRUE(layout.isRightHand() && layout.isCustomHand());
 }

@@ -218,7 +218,7 @@ TEST(StaticGridPlane, MeetsEachTileOnceFromTheBottomRight)
 
 TEST(Interactions, AddANumberWithinLimits)
 {
-    cycle::NumericProperty health(100);
+    values::NumericProperty health(100);
     const NumericInteraction hit(4, BaseInteraction::OPPONENT, -20), nothing(4, BaseInteraction::OPPONENT, 0);
     EXPECT_TRUE(hit.perform(health));
     EXPECT_EQ(health.value(), 80);

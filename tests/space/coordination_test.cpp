@@ -150,7 +150,7 @@ TEST(StackVelocity, MovesTheWayTheUnitFacesAndWithItsPlatform)
     BaseCoordination unit;
     unit.setMirrorX(true);
     Moved platform(4, 0);
-    cycle::VelocityProperty run, push;
+    values::VelocityProperty run, push;
     space::StackVelocity velocity(unit, { &run, &push });
     for (double expected : { -2.0, 2.0 }) {
         run.push(3);

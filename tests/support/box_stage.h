@@ -3,8 +3,8 @@
 #include "catalog/vantor_theme.h"
 #include "support/control_stage.h"
 #include "support/test_save.h"
+#include "text/fonts_manager.h"
 #include "ui/default_template.h"
-#include "ui/fonts_manager.h"
 #include "widgets/button.h"
 #include "widgets/pop_ups.h"
 
@@ -18,10 +18,10 @@ public:
             double lineHeight() const override { return 1; }
             double baseline() const override { return 1; }
         };
-        fonts.addFont("default", std::make_shared<Blank>(), ui::FontsManager::IsDefault::yes);
+        fonts.addFont("default", std::make_shared<Blank>(), text::FontsManager::IsDefault::yes);
         fonts.initialize();
         theme.initialize();
-        auto prototype = std::make_shared<ui::DefaultTemplate>(ui::OwnerKind::none, ui::GUIDesigner::createScreenGUI(30, 30, 30, 30));
+        auto prototype = std::make_shared<ui::DefaultTemplate>(ui::OwnerKind::none, layout::GUIDesigner::createScreenGUI(30, 30, 30, 30));
         prototype->setTitle("", 75).setResponseArea({ .buttonHeight = 45, .buttonWidth = 125 });
         ui::DefaultTemplate::prototype() = prototype;
     }
@@ -40,7 +40,7 @@ public:
     TestSave save;
     widgets::PopUps popUps { stage };
     display::TextureAtlas atlas;
-    ui::FontsManager fonts { { .fontSize = 16 } };
+    text::FontsManager fonts { { .fontSize = 16 } };
     catalog::VantorTheme theme { atlas };
 
 private:

@@ -105,7 +105,7 @@ public:
     void hideComboValue() override { }
     void showCompleteGame() override { count("complete"); }
     void showFailGame() override { count("fail"); }
-    void showHP(cycle::NumericProperty&) override { }
+    void showHP(values::NumericProperty&) override { }
     void revealLocation(double, double, rules::MapMark) override { }
     void focusCameraImmediately() override { }
     void shakeScreen(tween::Timeline&, int, double, double) override { count("shake"); }

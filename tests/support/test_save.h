@@ -1,10 +1,10 @@
 #pragma once
 
+#include "centres/game_center_manager.h"
 #include "machine/stores.h"
 #include "profile/level_slot.h"
 #include "profile/player_slot.h"
 #include "profile/slot_factory.h"
-#include "save/game_center_manager.h"
 #include "save/local_data_manager.h"
 
 /// The save of a new player, kept in memory or in a folder.
@@ -24,5 +24,5 @@ private:
 
 public:
     save::LocalDataManager data;
-    save::DefaultGameCenterManager gameCenter;
+    centres::DefaultGameCenterManager gameCenter;
 };

@@ -1,7 +1,5 @@
 #include "ui/drill_down_list.h"
-#include "ui/effect_juggler.h"
 #include "ui/list_item_renderer.h"
-#include "ui/vertical_columns_layout.h"
 
 #include "display/quad.h"
 #include "support/control_stage.h"
@@ -55,22 +53,6 @@ TEST(SimpleListItemRenderer, FollowsItsEntry)
     EXPECT_EQ(row->disabledLabel(), "Volume");
 }
 
-TEST(VerticalColumnsLayout, FollowsThePatternAndCentresTheColumns)
-{
-    std::vector<std::shared_ptr<display::Quad>> quads;
-    widgets::Layout::Items items;
-    for (int i = 0; i < 5; ++i)
-        items.push_back(quads.emplace_back(std::make_shared<display::Quad>(50, 80)).get());
-    VerticalColumnsLayout columns;
-    columns.pattern = { 1, 1, 2 };
-    columns.verticalAlign = widgets::VerticalAlign::middle;
-    EXPECT_EQ(columns.layOut(items, {}), (base::Point { 200, 160 }));
-    EXPECT_EQ(quads[1]->bounds(), (base::Rectangle { 50, 40, 50, 80 }));
-    EXPECT_EQ(quads[3]->bounds(), (base::Rectangle { 100, 80, 50, 80 }));
-    EXPECT_EQ(quads[4]->x(), 150);
-    EXPECT_EQ(columns.scrollPositionFor(4, items, { 100, 100 }).x, 125);
-}
-
 TEST(DrillDownList, ItsArrowsScrollAndHideAtTheEnds)
 {
     ControlStage test;
@@ -102,30 +84,4 @@ TEST(DrillDownList, ItsArrowsScrollAndHideAtTheEnds)
     test.advance(0.6);
     EXPECT_EQ(list->verticalScrollPosition(), 300);
     EXPECT_FALSE(after->isVisible());
-}
-
-TEST(EffectJuggler, RepeatsItsSetsWhileTheTargetIsOnTheStage)
-{
-    ControlStage test;
-    EffectJuggler flash(0.5, { { { Property::alpha, 0 } }, { { Property::alpha, 0.4 } } });
-    flash.setFirstValueDefault(true);
-    flash.onPurgeFunc = [](display::Node& node) { node.setAlpha(1); };
-    const auto first = std::make_shared<display::Quad>();
-    const auto second = std::make_shared<display::Quad>();
-    flash.setTarget(first.get());
-    flash.advanceTime(0.25);
-    EXPECT_EQ(first->alpha(), 1);
-    test.stage.addChild(first);
-    test.stage.addChild(second);
-    flash.advanceTime(0);
-    flash.advanceTime(0.25);
-    EXPECT_DOUBLE_EQ(first->alpha(), 0.2);
-    flash.advanceTime(0.35);
-    EXPECT_NEAR(first->alpha(), 0.08, 1e-9);
-    flash.setTarget(second.get());
-    EXPECT_EQ(first->alpha(), 1);
-    flash.setLoop(1);
-    flash.advanceTime(0.1);
-    flash.advanceTime(10);
-    EXPECT_DOUBLE_EQ(second->alpha(), 0.4);
 }

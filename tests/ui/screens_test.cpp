@@ -1,5 +1,3 @@
-#include "ui/fonts_manager.h"
-#include "ui/locale_manager.h"
 #include "ui/template_screen.h"
 #include "widgets/navigator.h"
 
@@ -21,7 +19,7 @@ public:
 
 protected:
     std::shared_ptr<display::Node> defaultTitleFactory() override { return std::make_shared<display::Quad>(); }
-    std::shared_ptr<DefaultTemplate> make(OwnerKind ownerKind, GUIDesigner designer) const override
+    std::shared_ptr<DefaultTemplate> make(OwnerKind ownerKind, layout::GUIDesigner designer) const override
     {
         return std::make_shared<Title>(ownerKind, std::move(designer));
     }
@@ -39,52 +37,16 @@ protected:
     void templateInitializeHandler() override
     {
         ++builds;
-        addChildWithResize(std::make_shared<display::Quad>(), { Highlight::CONTENT });
+        addChildWithResize(std::make_shared<display::Quad>(), { layout::Highlight::CONTENT });
     }
 };
 
 } // namespace
 
-TEST(Fonts, SizesAndColoursFollowFromEachOther)
-{
-    EXPECT_EQ(FontsManager({ .fontSize = 20.7 }).titleFontSize(), 23);
-    FontsManager fonts({ .fontSize = 16, .titleFontSize = 16, .descriptiveFontSize = 13, .color = 0xFFFFFF });
-    EXPECT_EQ(fonts.defaultDisabledTextColor(), 0xFFFFFFu);
-    EXPECT_THROW(fonts.initialize(), std::invalid_argument);
-    struct NoFont : display::Font {
-        const display::Glyph* glyph(char32_t) override { return nullptr; }
-        double lineHeight() const override { return 1; }
-        double baseline() const override { return 1; }
-    };
-    fonts.addFont("default", std::make_shared<NoFont>(), FontsManager::IsDefault::yes);
-    fonts.initialize();
-    fonts.addKitFontFormat("black", { .color = 0 });
-    EXPECT_EQ(fonts.getKitFontFormat("black")->normal.color, 0u);
-    EXPECT_EQ(fonts.searchKitFontFormat({ "skin", "TITLE_TEXT_FORMAT_LEFT", "black" }), fonts.getKitFontFormat("TITLE_TEXT_FORMAT_LEFT"));
-    EXPECT_THROW(fonts.addKitFontFormat("black", {}), std::invalid_argument);
-}
-
-TEST(Locale, TranslatesByTheTrimmedSmallLetters)
-{
-    const TestFolder folder;
-    machine::Stores stores(folder.path());
-    LocaleManager().setLanguage("fr");
-    LocaleManager locale;
-    ASSERT_TRUE(locale.readLanguageXML("<t><r><en>Back</en><fr>Retour\\nici</fr></r><r><en>Long words without "
-                                       "translation</en></r><r><en>__sizeTitle</en><fr>12</fr></r></t>"));
-    EXPECT_EQ(convertLanguage(" BACK "), "Retour\nici");
-    EXPECT_EQ(convertLanguage("Unknown"), "Unknown");
-    EXPECT_EQ(locale.getFontSize("__sizeTitle"), 12);
-    locale.recordMissing(folder.path() / "Locale.txt");
-    for (const char* text : { "Unknown", "unknown", "12", "0", "Back", "Two\nlines" })
-        convertLanguage(text);
-    EXPECT_EQ(*base::readFile(folder.path() / "Locale.txt"), "Unknown\nTwo\\nlines\n");
-}
-
 TEST(Screens, ATemplateScreenFillsItsAreasOnceAndLeavesUntouchable)
 {
     ControlStage test(480, 320);
-    Title prototype(OwnerKind::none, GUIDesigner::createScreenGUI(30, 30, 30, 30));
+    Title prototype(OwnerKind::none, layout::GUIDesigner::createScreenGUI(30, 30, 30, 30));
     prototype.setTitle("", 75).setResponseArea({ .buttonHeight = 45, .buttonWidth = 125 });
     const auto menu = std::make_shared<Menu>(prototype);
     const auto back = std::make_shared<widgets::Button>();

@@ -1,5 +1,5 @@
+#include "motion/cycle_juggler.h"
 #include "support/control_stage.h"
-#include "ui/cycle_juggler.h"
 #include "ui/sticky_icon.h"
 
 namespace {
@@ -34,7 +34,7 @@ TEST(CycleJuggler, UpdatesItsCyclesOnceItsDelayHasRunOut)
         int updates = 0;
         bool update() override { return ++updates > 0; }
     } counter;
-    ui::CycleJuggler juggler;
+    motion::CycleJuggler juggler;
     juggler.cycles().registerCycle(counter);
     juggler.setDelay(0.5);
     for (const int updates : { 0, 0, 1, 2 }) {

@@ -5,6 +5,7 @@
 
 #include "base/files.h"
 #include "catalog/frame_resource.h"
+#include "centres/game_center_manager.h"
 #include "display/gl_painter.h"
 #include "display/stage.h"
 #include "frames/units/enemy_frames.h"
@@ -21,7 +22,6 @@
 #include "profile/slot_factory.h"
 #include "profile/unit_names.h"
 #include "rules/teams.h"
-#include "save/game_center_manager.h"
 #include "save/local_data_manager.h"
 
 #include <iostream>
@@ -198,7 +198,7 @@ int main(int count, char** arguments)
 
     const machine::Stores stores({}); // a save that is kept in memory only
     const save::LocalDataManager data;
-    const save::DefaultGameCenterManager gameCenter(profile::makeSlot);
+    const centres::DefaultGameCenterManager gameCenter(profile::makeSlot);
     for (const std::string_view set : profile::setNameList)
         profile::LEquipmentData::current().recordUnlockSet(profile::Armor::getArmorWith(set));
 

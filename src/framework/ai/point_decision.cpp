@@ -73,7 +73,7 @@ void PointDecision::nextDestination()
 }
 
 double PointDecision::setSpeedWithDestination(
-    base::Point destination, cycle::VelocityProperty& speedX, cycle::VelocityProperty& speedY, tween::Ease ease)
+    base::Point destination, values::VelocityProperty& speedX, values::VelocityProperty& speedY, tween::Ease ease)
 {
     const double deltaX = destination.x - coordination_.x();
     const double deltaY = destination.y - coordination_.y();

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ai/patrol_decision.h"
-#include "cycle/velocity_property.h"
+#include "values/velocity_property.h"
 
 #include <vector>
 
@@ -32,7 +32,7 @@ public:
 
     /// Aims both velocities at the destination, turns the unit that way and answers the seconds of the flight.
     double setSpeedWithDestination(
-        base::Point destination, cycle::VelocityProperty& speedX, cycle::VelocityProperty& speedY, tween::Ease ease = tween::quadOut);
+        base::Point destination, values::VelocityProperty& speedX, values::VelocityProperty& speedY, tween::Ease ease = tween::quadOut);
 
 private:
     double secondsPerPixel_;

@@ -1,6 +1,6 @@
 #include "keys/game_pad_controller.h"
 
-#include "save/game_input_manager.h"
+#include "keys/game_input_manager.h"
 
 #include <cmath>
 
@@ -19,14 +19,13 @@ GamePadController::GamePadController(std::string deviceId, KeyRecorder& recorder
     , recorder_(recorder)
     , keys_(keys)
     , change_(
-          save::GameInputManager::currentManager().change.connect([this](const machine::GamePadChange& change) { changeInput(change); }))
+          GameInputManager::currentManager().change.connect([this](const machine::GamePadChange& change) { changeInput(change); }))
 {
 }
 
 void GamePadController::changeInput(const machine::GamePadChange& change)
 {
-    using save::GamePad;
-    const save::GameInputRecord* record = save::GameInputManager::currentManager().getRecord(change.padId);
+    const GameInputRecord* record = GameInputManager::currentManager().getRecord(change.padId);
     if (change.padId != deviceId_ || !record)
         return;
     const std::uint32_t bits = record->getGamePadId(change.control);

@@ -1,7 +1,7 @@
 #include "online/mini_flags.h"
 
+#include "text/locale_manager.h"
 #include "ui/default_theme.h"
-#include "ui/locale_manager.h"
 
 #include <algorithm>
 
@@ -294,13 +294,13 @@ std::shared_ptr<const display::Texture> MiniFlags::getTextureFrom(std::string_vi
 std::string MiniFlags::getRegionFrom(std::string_view key)
 {
     const Region* region = find(key);
-    return region ? ui::convertLanguage(region->label) : "";
+    return region ? text::convertLanguage(region->label) : "";
 }
 
 std::string MiniFlags::getKeyFrom(std::string_view region)
 {
     for (const Region& known : REGIONS) {
-        if (ui::convertLanguage(known.label) == region)
+        if (text::convertLanguage(known.label) == region)
             return std::string(known.key);
     }
     return {};
@@ -310,7 +310,7 @@ std::vector<std::string> MiniFlags::regionNames()
 {
     std::vector<std::string> names;
     for (const Region& region : REGIONS)
-        names.push_back(ui::convertLanguage(region.label));
+        names.push_back(text::convertLanguage(region.label));
     return names;
 }
 

@@ -46,7 +46,7 @@ void LConsumableData::readAmf(const AmfObject& object)
 LGroupConsumableData::LGroupConsumableData(std::string key)
     : LBaseGroupSlotData(std::move(key))
 {
-    balanceProperty_.setSubvalues(0, cycle::NumericProperty::LARGEST, cycle::NumericProperty::LARGEST);
+    balanceProperty_.setSubvalues(0, values::NumericProperty::LARGEST, values::NumericProperty::LARGEST);
 }
 
 double LGroupConsumableData::balance() const

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "cycle/numeric_property.h"
 #include "save/slot_data.h"
+#include "values/numeric_property.h"
 
 namespace save {
 
@@ -34,7 +34,7 @@ public:
     virtual bool consume(double value);
 
     /// The balance for counters and labels, which follow it.
-    cycle::NumericProperty& balanceProperty() { return balanceProperty_; }
+    values::NumericProperty& balanceProperty() { return balanceProperty_; }
 
     void readAmf(const AmfObject& object) override;
 
@@ -42,7 +42,7 @@ private:
     LConsumableData& accountOfDevice();
     void refreshBalanceProperty();
 
-    cycle::NumericProperty balanceProperty_ { 0 };
+    values::NumericProperty balanceProperty_ { 0 };
 };
 
 } // namespace save

@@ -21,7 +21,7 @@ NumericInteraction::NumericInteraction(std::uint32_t code, Target target, double
 {
 }
 
-bool NumericInteraction::perform(cycle::NumericProperty& property, double lowerLimit, double upperLimit) const
+bool NumericInteraction::perform(values::NumericProperty& property, double lowerLimit, double upperLimit) const
 {
     const double before = property.value();
     property.setValue(before + std::clamp(value(), lowerLimit, upperLimit));

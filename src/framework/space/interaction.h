@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cycle/numeric_property.h"
+#include "values/numeric_property.h"
 
 #include <cstdint>
 #include <limits>
@@ -32,14 +32,14 @@ private:
 };
 
 /// An interaction that carries a number: damage, coins, health. Its `value` can be bound, limited and animated.
-class NumericInteraction : public BaseInteraction, public cycle::NumericProperty {
+class NumericInteraction : public BaseInteraction, public values::NumericProperty {
 public:
     NumericInteraction(std::uint32_t code, Target target, double value = 0);
 
     static constexpr double NO_LIMIT = std::numeric_limits<double>::max();
 
     /// Adds the number, held between the limits, to the property. Tells whether the property changed.
-    bool perform(cycle::NumericProperty& property, double lowerLimit = -NO_LIMIT, double upperLimit = NO_LIMIT) const;
+    bool perform(values::NumericProperty& property, double lowerLimit = -NO_LIMIT, double upperLimit = NO_LIMIT) const;
 };
 
 } // namespace space

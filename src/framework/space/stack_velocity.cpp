@@ -9,7 +9,7 @@ namespace {
     double sum(const StackVelocity::Velocities& velocities)
     {
         double delta = 0;
-        for (const cycle::VelocityProperty* velocity : velocities)
+        for (const values::VelocityProperty* velocity : velocities)
             delta += velocity->delta();
         return delta;
     }
@@ -36,7 +36,7 @@ double StackVelocity::deltaY() const
 void StackVelocity::moveCoordinationBy(const BaseCoordination* reference, double additionalX, double additionalY)
 {
     for (const Velocities* list : { &vectorX_, &vectorY_ }) {
-        for (cycle::VelocityProperty* velocity : *list)
+        for (values::VelocityProperty* velocity : *list)
             velocity->advance();
     }
     const Movement ride = reference ? reference->recordMovement() : Movement {};
@@ -46,7 +46,7 @@ void StackVelocity::moveCoordinationBy(const BaseCoordination* reference, double
 void StackVelocity::stopAll()
 {
     for (const Velocities* list : { &vectorX_, &vectorY_ }) {
-        for (cycle::VelocityProperty* velocity : *list)
+        for (values::VelocityProperty* velocity : *list)
             velocity->stop();
     }
 }

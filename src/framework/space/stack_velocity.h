@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cycle/velocity_property.h"
+#include "values/velocity_property.h"
 
 #include <vector>
 
@@ -11,7 +11,7 @@ class BaseCoordination;
 /// Sums the velocities of a unit (its own, a knockback, a push) into one move per step.
 class StackVelocity {
 public:
-    using Velocities = std::vector<cycle::VelocityProperty*>;
+    using Velocities = std::vector<values::VelocityProperty*>;
 
     /// The coordination and the velocities must outlive it.
     StackVelocity(BaseCoordination& coordination, Velocities x, Velocities y = {});

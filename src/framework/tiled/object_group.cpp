@@ -26,15 +26,15 @@ std::shared_ptr<display::Image> ObjectData::getImage() const
     return image;
 }
 
-void ObjectData::fillColor(display::QuadBatch& batch, const ui::TexturePointer& white, std::uint32_t color, double alpha) const
+void ObjectData::fillColor(display::QuadBatch& batch, const motion::TexturePointer& white, std::uint32_t color, double alpha) const
 {
-    ui::fillColor(batch, *this, white, properties.color("color").value_or(color), numberOr(properties, "alpha", alpha));
+    motion::fillColor(batch, *this, white, properties.color("color").value_or(color), numberOr(properties, "alpha", alpha));
 }
 
-void ObjectData::fillGradient(display::QuadBatch& batch, const ui::TexturePointer& white, ui::Gradient gradient) const
+void ObjectData::fillGradient(display::QuadBatch& batch, const motion::TexturePointer& white, motion::Gradient gradient) const
 {
     gradient.level = base::toUint32(numberOr(properties, "level", gradient.level));
-    using Direction = ui::Gradient::Direction;
+    using Direction = motion::Gradient::Direction;
     if (properties.has("type"))
         gradient.direction = properties.text("type") == "VERTICAL" ? Direction::vertical : Direction::horizontal;
     gradient.mirrored = gradient.mirrored || !properties.text("isMirror").empty();
@@ -42,13 +42,13 @@ void ObjectData::fillGradient(display::QuadBatch& batch, const ui::TexturePointe
     gradient.color2 = properties.color("color2").value_or(gradient.color2);
     gradient.alpha1 = numberOr(properties, "alpha1", gradient.alpha1);
     gradient.alpha2 = numberOr(properties, "alpha2", gradient.alpha2);
-    ui::fillGradient(batch, *this, white, gradient);
+    motion::fillGradient(batch, *this, white, gradient);
 }
 
 void ObjectData::fillWithTextures(
-    display::QuadBatch& batch, std::span<const ui::TexturePointer> textures, std::uint32_t color, double alpha, double scale) const
+    display::QuadBatch& batch, std::span<const motion::TexturePointer> textures, std::uint32_t color, double alpha, double scale) const
 {
-    ui::fillWithTextures(batch, *this, textures, properties.color("color").value_or(color), numberOr(properties, "alpha", alpha),
+    motion::fillWithTextures(batch, *this, textures, properties.color("color").value_or(color), numberOr(properties, "alpha", alpha),
         properties.has("scale") ? properties.number("scale") : scale);
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "motion/fills.h"
 #include "tiled/tile_set.h"
-#include "ui/fills.h"
 
 #include <string>
 #include <vector>
@@ -15,9 +15,9 @@ struct ObjectData : base::Rectangle {
 
     /// Fill its area. The object's own properties ("color", "alpha", "scale", "level", "type", "isMirror", "color1",
     /// "color2", "alpha1", "alpha2") come before the values given here.
-    void fillColor(display::QuadBatch& batch, const ui::TexturePointer& white, std::uint32_t color = 0xFFFFFF, double alpha = 1) const;
-    void fillGradient(display::QuadBatch& batch, const ui::TexturePointer& white, ui::Gradient gradient = {}) const;
-    void fillWithTextures(display::QuadBatch& batch, std::span<const ui::TexturePointer> textures, std::uint32_t color = 0xFFFFFF,
+    void fillColor(display::QuadBatch& batch, const motion::TexturePointer& white, std::uint32_t color = 0xFFFFFF, double alpha = 1) const;
+    void fillGradient(display::QuadBatch& batch, const motion::TexturePointer& white, motion::Gradient gradient = {}) const;
+    void fillWithTextures(display::QuadBatch& batch, std::span<const motion::TexturePointer> textures, std::uint32_t color = 0xFFFFFF,
         double alpha = 1, double scale = 1) const;
 
     std::string name;

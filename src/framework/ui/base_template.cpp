@@ -4,7 +4,7 @@
 
 namespace ui {
 
-BaseTemplate::BaseTemplate(OwnerKind ownerKind, GUIDesigner designer)
+BaseTemplate::BaseTemplate(OwnerKind ownerKind, layout::GUIDesigner designer)
     : ownerKind_(ownerKind)
     , designer_(std::move(designer))
 {
@@ -27,9 +27,9 @@ void BaseTemplate::fitSkins()
     if (!isInitialized())
         return;
     if (foregroundSkin())
-        designer_.place(*foregroundSkin(), { Highlight::FOREGROUND });
+        designer_.place(*foregroundSkin(), { layout::Highlight::FOREGROUND });
     if (backgroundSkin())
-        designer_.place(*backgroundSkin(), { Highlight::BACKGROUND });
+        designer_.place(*backgroundSkin(), { layout::Highlight::BACKGROUND });
 }
 
 void BaseTemplate::initialize()
@@ -40,7 +40,7 @@ void BaseTemplate::initialize()
 
 void BaseTemplate::buildStructure()
 {
-    for (const Highlighter& highlighter : highlighters_)
+    for (const layout::Highlighter& highlighter : highlighters_)
         highlighter.buildTo(designer_);
 }
 

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "layout/highlighter.h"
 #include "tween/juggler.h"
 #include "ui/base_component.h"
 #include "ui/display_animation.h"
-#include "ui/highlighter.h"
 
 namespace ui {
 
@@ -17,30 +17,30 @@ enum class OwnerKind { none,
 /// places children in the others. Its juggler runs while it is on the stage.
 class BaseTemplate : public BaseSheet, public DisplayAnimation {
 public:
-    BaseTemplate(OwnerKind ownerKind, GUIDesigner designer);
+    BaseTemplate(OwnerKind ownerKind, layout::GUIDesigner designer);
 
     OwnerKind ownerKind() const { return ownerKind_; }
-    GUIDesigner& designer() { return designer_; }
-    const GUIDesigner& designer() const { return designer_; }
+    layout::GUIDesigner& designer() { return designer_; }
+    const layout::GUIDesigner& designer() const { return designer_; }
     tween::Juggler& juggler() { return juggler_; }
 
     /// Only before the template is built.
-    void addHighlighter(Highlighter highlighter) { highlighters_.push_back(std::move(highlighter)); }
+    void addHighlighter(layout::Highlighter highlighter) { highlighters_.push_back(std::move(highlighter)); }
 
     void setBackgroundSkin(std::shared_ptr<display::Node> value) override;
     void setForegroundSkin(std::shared_ptr<display::Node> value) override;
 
     /// Adds a child that fills the areas, in whole units.
     template <class Child>
-    Child& addChildWithResize(std::shared_ptr<Child> child, const AreaNames& names, const std::optional<Insets>& resize = {})
+    Child& addChildWithResize(std::shared_ptr<Child> child, const layout::AreaNames& names, const std::optional<layout::Insets>& resize = {})
     {
         designer_.place(*child, names, resize);
         return addChild(std::move(child));
     }
     /// Adds a child that keeps its size and sticks to an edge of the areas.
     template <class Child>
-    Child& addChildWithAlign(std::shared_ptr<Child> child, const AreaNames& names, std::uint32_t border = base::Border::TOP_LEFT,
-        const std::optional<Insets>& resize = {})
+    Child& addChildWithAlign(std::shared_ptr<Child> child, const layout::AreaNames& names, std::uint32_t border = base::Border::TOP_LEFT,
+        const std::optional<layout::Insets>& resize = {})
     {
         widgets::measure(*child);
         designer_.align(*child, names, border, 0, resize);
@@ -63,8 +63,8 @@ private:
     void fitSkins();
 
     OwnerKind ownerKind_;
-    GUIDesigner designer_;
-    std::vector<Highlighter> highlighters_;
+    layout::GUIDesigner designer_;
+    std::vector<layout::Highlighter> highlighters_;
     tween::Juggler juggler_;
 };
 

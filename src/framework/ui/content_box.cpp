@@ -1,6 +1,6 @@
 #include "ui/content_box.h"
 
-#include "ui/texts.h"
+#include "text/texts.h"
 
 #include <stdexcept>
 
@@ -8,7 +8,7 @@ namespace ui {
 
 namespace {
 
-    std::optional<GUIDesigner> designerFor(const ContentBox::Setting& setting)
+    std::optional<layout::GUIDesigner> designerFor(const ContentBox::Setting& setting)
     {
         if (setting.fit == Fit::designer)
             return setting.designer;
@@ -17,7 +17,7 @@ namespace {
             throw std::invalid_argument("[WARNING] Need declare content width");
         if (!(size.y > 0))
             throw std::invalid_argument("[WARNING] Need declare content height");
-        return GUIDesigner::createCenterGUI(size.x, size.y);
+        return layout::GUIDesigner::createCenterGUI(size.x, size.y);
     }
 
 } // namespace
@@ -31,14 +31,14 @@ ContentBox::ContentBox(const Setting& setting)
 
 void ContentBox::templateInitializeHandler()
 {
-    addChildWithResize(content_, { Highlight::CONTENT });
+    addChildWithResize(content_, { layout::Highlight::CONTENT });
 }
 
 SimpleBox::SimpleBox(const Setting& setting, const std::string& backLabel, std::vector<Response> moreButtons)
     : ContentBox(setting)
 {
     moreButtons.insert(
-        moreButtons.begin(), answer(backLabel.empty() ? LOCALE_LABEL_BACK : backLabel, [this] { leftButtonTriggerHandler(); }));
+        moreButtons.begin(), answer(backLabel.empty() ? text::LOCALE_LABEL_BACK : backLabel, [this] { leftButtonTriggerHandler(); }));
     frame().setResponses(std::move(moreButtons));
 }
 

@@ -16,7 +16,7 @@ public:
         std::shared_ptr<widgets::Control> content = {};
         Fit fit = Fit::designer;
         const DefaultTemplate* prototype = nullptr;
-        std::optional<GUIDesigner> designer = {};
+        std::optional<layout::GUIDesigner> designer = {};
     };
     explicit ContentBox(const Setting& setting);
 

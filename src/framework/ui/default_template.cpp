@@ -1,9 +1,9 @@
 #include "ui/default_template.h"
 
+#include "text/fonts_manager.h"
+#include "text/locale_manager.h"
 #include "ui/default_theme.h"
-#include "ui/fonts_manager.h"
 #include "ui/gui_factories.h"
-#include "ui/locale_manager.h"
 
 namespace ui {
 
@@ -19,7 +19,7 @@ std::shared_ptr<DefaultTemplate>& DefaultTemplate::prototype()
 }
 
 DefaultTemplate& DefaultTemplate::setTitle(
-    const std::string& title, std::optional<double> height, std::optional<Insets> resize, TitleFactory factory)
+    const std::string& title, std::optional<double> height, std::optional<layout::Insets> resize, TitleFactory factory)
 {
     plan_.title = title;
     plan_.titleHeight = height.value_or(plan_.titleHeight);
@@ -30,7 +30,7 @@ DefaultTemplate& DefaultTemplate::setTitle(
     return *this;
 }
 
-DefaultTemplate& DefaultTemplate::setContentResize(std::optional<Insets> resize, std::optional<double> gap)
+DefaultTemplate& DefaultTemplate::setContentResize(std::optional<layout::Insets> resize, std::optional<double> gap)
 {
     plan_.contentResize = resize;
     plan_.contentGap = gap.value_or(plan_.contentGap);
@@ -40,7 +40,7 @@ DefaultTemplate& DefaultTemplate::setContentResize(std::optional<Insets> resize,
 DefaultTemplate& DefaultTemplate::setResponseArea(const ResponseArea& area)
 {
     if (area.buttonHeight)
-        plan_.buttonHeight = *area.buttonHeight > 0 ? *area.buttonHeight : SHARE;
+        plan_.buttonHeight = *area.buttonHeight > 0 ? *area.buttonHeight : layout::SHARE;
     plan_.buttonWidth = area.buttonWidth.value_or(plan_.buttonWidth);
     plan_.buttonGap = area.gap.value_or(plan_.buttonGap);
     if (area.resize)
@@ -74,22 +74,22 @@ widgets::Button* DefaultTemplate::respRight() const
 
 void DefaultTemplate::buildStructure()
 {
-    addHighlighter(Highlighter::screen(Highlight::BACKGROUND));
+    addHighlighter(layout::Highlighter::screen(layout::Highlight::BACKGROUND));
     addHighlighter(
-        Highlighter::area(Highlight::FOREGROUND, Insets { -padding().left, -padding().top, -padding().right, -padding().bottom }));
+        layout::Highlighter::area(layout::Highlight::FOREGROUND, layout::Insets { -padding().left, -padding().top, -padding().right, -padding().bottom }));
     if (hasTitle())
-        addHighlighter(Highlighter::topDock(plan_.titleHeight, Highlight::TITLE, plan_.titleResize));
+        addHighlighter(layout::Highlighter::topDock(plan_.titleHeight, layout::Highlight::TITLE, plan_.titleResize));
     if (plan_.responses && plan_.responseType == ResponseType::bottom) {
-        addHighlighter(Highlighter::bottomDock(plan_.buttonHeight, Highlight::RESPONSE_AREA, plan_.responseResize));
+        addHighlighter(layout::Highlighter::bottomDock(plan_.buttonHeight, layout::Highlight::RESPONSE_AREA, plan_.responseResize));
     } else if (plan_.responses) {
-        Insets below = plan_.responseResize.value_or(Insets {});
+        layout::Insets below = plan_.responseResize.value_or(layout::Insets {});
         if (plan_.titleHeight > 0) {
             below.top += plan_.titleHeight;
             below.bottom -= plan_.titleHeight;
         }
-        addHighlighter(Highlighter::topDock(plan_.buttonHeight, Highlight::RESPONSE_AREA, below));
+        addHighlighter(layout::Highlighter::topDock(plan_.buttonHeight, layout::Highlight::RESPONSE_AREA, below));
     }
-    addHighlighter(Highlighter::content(Highlight::CONTENT, plan_.contentResize));
+    addHighlighter(layout::Highlighter::content(layout::Highlight::CONTENT, plan_.contentResize));
     BaseTemplate::buildStructure();
 }
 
@@ -98,7 +98,7 @@ void DefaultTemplate::initialize()
     BaseTemplate::initialize();
     if (hasTitle()) {
         if (const auto title = plan_.titleFactory ? plan_.titleFactory(*this) : defaultTitleFactory())
-            addChildWithResize(title, { Highlight::TITLE });
+            addChildWithResize(title, { layout::Highlight::TITLE });
     }
     if (plan_.responses)
         addResponses();
@@ -106,7 +106,7 @@ void DefaultTemplate::initialize()
 
 void DefaultTemplate::addResponses()
 {
-    const std::string name = Highlight::RESPONSE_AREA;
+    const std::string name = layout::Highlight::RESPONSE_AREA;
     std::vector<Response>& responses = *plan_.responses;
     designer().splitHorizontal(
         name, static_cast<int>(responses.size()), plan_.buttonWidth, plan_.buttonGap, { name }, plan_.responseResize, plan_.responseSizes);
@@ -121,7 +121,7 @@ void DefaultTemplate::addResponses()
 
 std::shared_ptr<display::Node> DefaultTemplate::defaultTitleFactory()
 {
-    return createGUIRenderer(plan_.title, FontsManager::TITLE_TEXT_FORMAT);
+    return createGUIRenderer(plan_.title, text::FontsManager::TITLE_TEXT_FORMAT);
 }
 
 std::shared_ptr<widgets::Button> DefaultTemplate::responseDataToDisplayObject(const ResponseData& response) const
@@ -134,12 +134,12 @@ std::shared_ptr<widgets::Button> DefaultTemplate::responseDataToDisplayObject(co
     });
 }
 
-std::shared_ptr<DefaultTemplate> DefaultTemplate::make(OwnerKind ownerKind, GUIDesigner designer) const
+std::shared_ptr<DefaultTemplate> DefaultTemplate::make(OwnerKind ownerKind, layout::GUIDesigner designer) const
 {
     return std::make_shared<DefaultTemplate>(ownerKind, std::move(designer));
 }
 
-std::shared_ptr<DefaultTemplate> DefaultTemplate::clone(OwnerKind ownerKind, std::optional<GUIDesigner> designer) const
+std::shared_ptr<DefaultTemplate> DefaultTemplate::clone(OwnerKind ownerKind, std::optional<layout::GUIDesigner> designer) const
 {
     auto other = make(ownerKind, designer ? *designer : this->designer());
     other->setPadding(padding());
@@ -148,7 +148,7 @@ std::shared_ptr<DefaultTemplate> DefaultTemplate::clone(OwnerKind ownerKind, std
 }
 
 std::shared_ptr<DefaultTemplate> DefaultTemplate::cloneFor(
-    OwnerKind ownerKind, const DefaultTemplate* prototype, std::optional<GUIDesigner> designer)
+    OwnerKind ownerKind, const DefaultTemplate* prototype, std::optional<layout::GUIDesigner> designer)
 {
     if (!prototype)
         prototype = DefaultTemplate::prototype().get();

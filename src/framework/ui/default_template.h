@@ -31,14 +31,14 @@ public:
 
     /// Each setting is taken only when it is given. Without a text or with a height of 0 there is no title.
     DefaultTemplate& setTitle(
-        const std::string& title, std::optional<double> height = {}, std::optional<Insets> resize = {}, TitleFactory factory = {});
-    DefaultTemplate& setContentResize(std::optional<Insets> resize, std::optional<double> gap = {});
+        const std::string& title, std::optional<double> height = {}, std::optional<layout::Insets> resize = {}, TitleFactory factory = {});
+    DefaultTemplate& setContentResize(std::optional<layout::Insets> resize, std::optional<double> gap = {});
     struct ResponseArea {
         std::optional<double> buttonHeight = {};
         std::optional<double> buttonWidth = {};
         std::optional<double> gap = {};
-        std::optional<Insets> resize = {};
-        std::optional<Sizes> sizes = {};
+        std::optional<layout::Insets> resize = {};
+        std::optional<layout::Sizes> sizes = {};
         std::optional<ResponseType> type = {};
     };
     DefaultTemplate& setResponseArea(const ResponseArea& area);
@@ -59,10 +59,10 @@ public:
     virtual std::shared_ptr<widgets::Button> responseDataToDisplayObject(const ResponseData& response) const;
 
     /// A template like this one for another owner. Without a designer it gets a copy of this one's.
-    std::shared_ptr<DefaultTemplate> clone(OwnerKind ownerKind = OwnerKind::none, std::optional<GUIDesigner> designer = {}) const;
+    std::shared_ptr<DefaultTemplate> clone(OwnerKind ownerKind = OwnerKind::none, std::optional<layout::GUIDesigner> designer = {}) const;
     /// The same of the given one, or else of the common prototype.
     static std::shared_ptr<DefaultTemplate> cloneFor(
-        OwnerKind ownerKind, const DefaultTemplate* prototype, std::optional<GUIDesigner> designer);
+        OwnerKind ownerKind, const DefaultTemplate* prototype, std::optional<layout::GUIDesigner> designer);
 
 protected:
     void initialize() override;
@@ -70,23 +70,23 @@ protected:
 
     virtual std::shared_ptr<display::Node> defaultTitleFactory();
     /// An empty one of the same class.
-    virtual std::shared_ptr<DefaultTemplate> make(OwnerKind ownerKind, GUIDesigner designer) const;
+    virtual std::shared_ptr<DefaultTemplate> make(OwnerKind ownerKind, layout::GUIDesigner designer) const;
 
 private:
     /// What a clone takes over.
     struct Plan {
         std::string title;
-        double titleHeight = SHARE;
-        std::optional<Insets> titleResize;
+        double titleHeight = layout::SHARE;
+        std::optional<layout::Insets> titleResize;
         TitleFactory titleFactory;
         std::optional<std::vector<Response>> responses;
-        double buttonHeight = SHARE;
-        double buttonWidth = SHARE;
-        double buttonGap = SHARE;
-        std::optional<Insets> responseResize;
-        Sizes responseSizes = Sizes::asGiven;
+        double buttonHeight = layout::SHARE;
+        double buttonWidth = layout::SHARE;
+        double buttonGap = layout::SHARE;
+        std::optional<layout::Insets> responseResize;
+        layout::Sizes responseSizes = layout::Sizes::asGiven;
         ResponseType responseType = ResponseType::bottom;
-        std::optional<Insets> contentResize;
+        std::optional<layout::Insets> contentResize;
         double contentGap = 0;
     };
 

@@ -4,7 +4,7 @@
 #include "display/quad.h"
 #include "display/stage.h"
 #include "display/touch.h"
-#include "ui/fonts_manager.h"
+#include "text/fonts_manager.h"
 #include "widgets/item_renderer.h"
 #include "widgets/pop_ups.h"
 
@@ -180,7 +180,7 @@ void DefaultTheme::displayObjectInitializer(widgets::Control& control, const wid
 {
     const widgets::StyleNames& names = others ? *others : control.styleNames();
     for (const std::string& name : names) {
-        if (const auto* formats = FontsManager::current().getKitFontFormat(name))
+        if (const auto* formats = text::FontsManager::current().getKitFontFormat(name))
             control.setTextFormats(
                 names.contains(IGNORE_DISABLED_FONT_FORMAT) ? widgets::TextFormats { formats->normal, formats->normal } : *formats);
     }

@@ -2,8 +2,8 @@
 
 #include "base/text.h"
 #include "display/stage.h"
+#include "text/locale_manager.h"
 #include "ui/default_theme.h"
-#include "ui/locale_manager.h"
 
 namespace ui {
 
@@ -17,7 +17,7 @@ namespace {
     {
         button->setTouchable(setting.isTouchable);
         button->setDefaultIcon(setting.icon);
-        button->setLabel(convertLanguage(setting.label));
+        button->setLabel(text::convertLanguage(setting.label));
         button->setHasLabel(!setting.label.empty());
         for (const std::string& name : setting.style)
             button->styleNames().add(name);
@@ -60,8 +60,8 @@ std::shared_ptr<Alert> createAlert(
     const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons, std::shared_ptr<display::Node> icon)
 {
     for (ButtonDescription& button : buttons)
-        button.label = convertLanguage(button.label);
-    const auto alert = Alert::show(convertLanguage(message), convertLanguage(base::upperCase(title)), buttons, std::move(icon));
+        button.label = text::convertLanguage(button.label);
+    const auto alert = Alert::show(text::convertLanguage(message), text::convertLanguage(base::upperCase(title)), buttons, std::move(icon));
     if (buttons.empty()) { // as much room below as the title takes above
         widgets::Padding padding = alert->padding();
         padding.bottom = title.empty() ? 66 : 25;
@@ -73,25 +73,25 @@ std::shared_ptr<Alert> createAlert(
 std::shared_ptr<Alert> createAlertWithBack(const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons)
 {
     if (buttons.empty())
-        buttons.push_back({ LOCALE_LABEL_BACK });
+        buttons.push_back({ text::LOCALE_LABEL_BACK });
     return createAlert(message, title, std::move(buttons));
 }
 
 std::shared_ptr<Alert> createAlertOnIssue(const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons)
 {
-    return createAlertWithBack(message, chosen(title, LOCALE_ALERT_TITLE_ON_ISSUE), std::move(buttons));
+    return createAlertWithBack(message, chosen(title, text::LOCALE_ALERT_TITLE_ON_ISSUE), std::move(buttons));
 }
 
 std::shared_ptr<Alert> createAlertNoInternet(const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons)
 {
     return createAlertWithBack(
-        chosen(message, LOCALE_MESSAGE_ON_NO_INTERNET), chosen(title, LOCALE_TITLE_UNABLE_TO_CONNECT), std::move(buttons));
+        chosen(message, text::LOCALE_MESSAGE_ON_NO_INTERNET), chosen(title, text::LOCALE_TITLE_UNABLE_TO_CONNECT), std::move(buttons));
 }
 
 std::shared_ptr<Alert> createAlertNotSupport(const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons)
 {
-    const std::string text = convertLanguage(LOCALE_MESSAGE_SORRY) + " " + convertLanguage(LOCALE_MESSAGE_ON_NOT_SUPPORT);
-    return createAlertWithBack(chosen(message, text), chosen(title, LOCALE_ALERT_TITLE_ON_NOT_SUPPORT), std::move(buttons));
+    const std::string text = text::convertLanguage(text::LOCALE_MESSAGE_SORRY) + " " + text::convertLanguage(text::LOCALE_MESSAGE_ON_NOT_SUPPORT);
+    return createAlertWithBack(chosen(message, text), chosen(title, text::LOCALE_ALERT_TITLE_ON_NOT_SUPPORT), std::move(buttons));
 }
 
 std::shared_ptr<Button> createGUIButton(const ButtonSetting& setting)
@@ -104,7 +104,7 @@ std::shared_ptr<Button> createGUIToggleButton(const ButtonSetting& setting)
     auto button = prepare(std::make_shared<Button>(), setting);
     button->setToggle(true);
     if (!setting.selectedLabel.empty())
-        button->setSelectedLabel(convertLanguage(setting.selectedLabel));
+        button->setSelectedLabel(text::convertLanguage(setting.selectedLabel));
     return button;
 }
 
@@ -119,7 +119,7 @@ std::shared_ptr<Button> createGUIVolumeButton(std::shared_ptr<display::Node> nor
 
 std::shared_ptr<widgets::TextRenderer> createGUIRenderer(const std::string& text, const std::string& style)
 {
-    auto renderer = std::make_shared<widgets::TextRenderer>(convertLanguage(text));
+    auto renderer = std::make_shared<widgets::TextRenderer>(text::convertLanguage(text));
     renderer->styleNames().add(style);
     renderer->setTouchable(false);
     return renderer;

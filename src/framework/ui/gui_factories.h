@@ -2,7 +2,7 @@
 
 #include "display/image.h"
 #include "display/quad.h"
-#include "ui/texts.h"
+#include "text/texts.h"
 #include "widgets/alert.h"
 #include "widgets/image_loader.h"
 

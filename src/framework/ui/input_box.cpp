@@ -1,10 +1,10 @@
 #include "ui/input_box.h"
 
 #include "machine/desktop.h"
+#include "text/locale_manager.h"
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
 #include "ui/list_item_renderer.h"
-#include "ui/locale_manager.h"
 
 namespace ui {
 
@@ -18,11 +18,11 @@ InputBox::InputBox(const Setting& setting)
     : BaseResponseBox(setting.prototype, setting.designer)
     , textInput_(std::make_shared<widgets::TextInput>())
 {
-    frame().setTitle(chosen(setting.title, LOCALE_TITLE_INPUT_REQUIRED)).setResponses({
-        answer(chosen(setting.cancelLabel, LOCALE_LABEL_BACK), [this] { leftButtonTriggerHandler(); }),
-        answer(chosen(setting.confirmLabel, LOCALE_LABEL_SUBMIT), [this] { rightButtonTriggerHandler(); }),
+    frame().setTitle(chosen(setting.title, text::LOCALE_TITLE_INPUT_REQUIRED)).setResponses({
+        answer(chosen(setting.cancelLabel, text::LOCALE_LABEL_BACK), [this] { leftButtonTriggerHandler(); }),
+        answer(chosen(setting.confirmLabel, text::LOCALE_LABEL_SUBMIT), [this] { rightButtonTriggerHandler(); }),
     });
-    textInput_->setPrompt(convertLanguage(chosen(setting.prompt, LOCALE_PROMPT_INPUT)));
+    textInput_->setPrompt(text::convertLanguage(chosen(setting.prompt, text::LOCALE_PROMPT_INPUT)));
     focusing_ = textInput_->focusIn.connect([this] {
         if (textInput_->text() == textInput_->prompt())
             textInput_->selectAll();
@@ -36,17 +36,17 @@ InputBox::InputBox(const Setting& setting)
 
 void InputBox::templateInitializeHandler()
 {
-    const std::string content = Highlight::CONTENT;
+    const std::string content = layout::Highlight::CONTENT;
     if (!btnPaste_) {
         addChildWithResize(textInput_, { content });
-        GUIDesigner::setRatio(*textInput_, 0, 1, 0.35, 0.65); // one line needs no more
+        layout::GUIDesigner::setRatio(*textInput_, 0, 1, 0.35, 0.65); // one line needs no more
         return;
     }
-    frame().designer().splitVertical(content, 2, SHARE, frame().contentGap(), { content });
+    frame().designer().splitVertical(content, 2, layout::SHARE, frame().contentGap(), { content });
     addChildWithResize(textInput_, { content + "_0" });
     addChildWithResize(btnPaste_, { content + "_1" });
-    GUIDesigner::setRatio(*textInput_, 0, 1, 0.35);
-    GUIDesigner::setRatio(*btnPaste_, 0.25, 0.75, 0, 0.65);
+    layout::GUIDesigner::setRatio(*textInput_, 0, 1, 0.35);
+    layout::GUIDesigner::setRatio(*btnPaste_, 0.25, 0.75, 0, 0.65);
 }
 
 bool InputBox::show(widgets::Modal modal, widgets::PopUps::OverlayFactory overlay)
@@ -65,7 +65,7 @@ void InputBox::rightButtonTriggerHandler()
 
 ScoreSubmissionBox::ScoreSubmissionBox(Setting setting, const std::vector<ScoreRow>& scoreData)
     : InputBox([&] {
-        setting.prompt = chosen(setting.prompt, LOCALE_PROMPT_NAME);
+        setting.prompt = chosen(setting.prompt, text::LOCALE_PROMPT_NAME);
         setting.pasteButton = PasteButton::no;
         return setting;
     }())
@@ -89,8 +89,8 @@ ScoreSubmissionBox::ScoreSubmissionBox(Setting setting, const std::vector<ScoreR
 
 void ScoreSubmissionBox::templateInitializeHandler()
 {
-    const std::string content = Highlight::CONTENT;
-    frame().designer().splitVertical(content, 4, SHARE, frame().contentGap(), { content });
+    const std::string content = layout::Highlight::CONTENT;
+    frame().designer().splitVertical(content, 4, layout::SHARE, frame().contentGap(), { content });
     addChildWithResize(list_, { content + "_0", content + "_2" });
     addChildWithResize(field(), { content + "_3" });
 }
@@ -99,9 +99,9 @@ LeaderboardListBox::LeaderboardListBox(
     const std::vector<Leaderboard>& leaderboards, const std::string& title, const std::string& confirmLabel, const std::string& cancelLabel)
     : list_(std::make_shared<widgets::List>())
 {
-    frame().setTitle(chosen(title, LOCALE_TITLE_LEADERBOARD)).setResponses({
-        answer(chosen(cancelLabel, LOCALE_LABEL_BACK), [this] { leftButtonTriggerHandler(); }),
-        answer(chosen(confirmLabel, LOCALE_LABEL_SHOW), [this] { rightButtonTriggerHandler(); }),
+    frame().setTitle(chosen(title, text::LOCALE_TITLE_LEADERBOARD)).setResponses({
+        answer(chosen(cancelLabel, text::LOCALE_LABEL_BACK), [this] { leftButtonTriggerHandler(); }),
+        answer(chosen(confirmLabel, text::LOCALE_LABEL_SHOW), [this] { rightButtonTriggerHandler(); }),
     });
     widgets::ListCollection::Items items;
     for (const Leaderboard& leaderboard : leaderboards) {
@@ -115,7 +115,7 @@ LeaderboardListBox::LeaderboardListBox(
 void LeaderboardListBox::templateInitializeHandler()
 {
     list_->setSelectedIndex(0);
-    addChildWithResize(list_, { Highlight::CONTENT });
+    addChildWithResize(list_, { layout::Highlight::CONTENT });
 }
 
 std::string LeaderboardListBox::selectedLeaderboardID()

@@ -17,7 +17,7 @@ public:
         std::string cancelLabel = {};
         PasteButton pasteButton = PasteButton::no;
         const DefaultTemplate* prototype = nullptr;
-        std::optional<GUIDesigner> designer = {};
+        std::optional<layout::GUIDesigner> designer = {};
     };
     InputBox()
         : InputBox(Setting {})

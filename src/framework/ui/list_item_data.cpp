@@ -1,9 +1,9 @@
 #include "ui/list_item_data.h"
 
 #include "base/numbers.h"
-#include "ui/fonts_manager.h"
+#include "text/fonts_manager.h"
+#include "text/locale_manager.h"
 #include "ui/gui_factories.h"
-#include "ui/locale_manager.h"
 
 #include <cstdlib>
 
@@ -19,7 +19,7 @@ SimpleListItemData::SimpleListItemData(
 void SimpleListItemData::setDisableProperties(std::shared_ptr<display::Node> icon, const std::string& text)
 {
     disabledIcon_ = std::move(icon);
-    disabledText_ = convertLanguage(text);
+    disabledText_ = text::convertLanguage(text);
 }
 
 std::optional<SimpleListItemData::AccessoryProperty> SimpleListItemData::accessoryProperty() const
@@ -44,7 +44,7 @@ DescriptiveListItemData::DescriptiveListItemData(
     std::shared_ptr<const display::Texture> texture, const std::string& label, std::string description)
     : SimpleListItemData(std::move(texture), label)
     , description_(std::move(description))
-    , textRendererAccessoryStyleName_(FontsManager::DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT)
+    , textRendererAccessoryStyleName_(text::FontsManager::DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT)
 {
 }
 
@@ -72,7 +72,7 @@ std::string AchievementListItemData::description() const
     const std::string text = DescriptiveListItemData::description();
     if (isUnlocked())
         return text;
-    return text + " [" + convertLanguage(LOCALE_LABEL_COMPLETION) + " " + std::to_string(base::toInt32(100.0 * addSteps_ / maxSteps_))
+    return text + " [" + text::convertLanguage(text::LOCALE_LABEL_COMPLETION) + " " + std::to_string(base::toInt32(100.0 * addSteps_ / maxSteps_))
         + "%]";
 }
 
@@ -93,7 +93,7 @@ double LeaderboardListItemData::score() const
 
 std::shared_ptr<display::Node> LeaderboardListItemData::defaultAccessory() const
 {
-    return createGUIRenderer(" ", FontsManager::NORMAL_TEXT_FORMAT_RIGHT);
+    return createGUIRenderer(" ", text::FontsManager::NORMAL_TEXT_FORMAT_RIGHT);
 }
 
 } // namespace ui

@@ -1,6 +1,6 @@
 #include "ui/list_item_renderer.h"
 
-#include "ui/effect_juggler.h"
+#include "motion/effect_juggler.h"
 #include "widgets/list.h"
 #include "widgets/slider.h"
 

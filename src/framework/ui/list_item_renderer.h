@@ -3,6 +3,10 @@
 #include "ui/list_item_data.h"
 #include "widgets/item_renderer.h"
 
+namespace motion {
+class EffectJuggler;
+}
+
 namespace ui {
 
 /// A row that shows an entry: its texts and icon, its looks while it is locked, and its accessory, made anew whenever
@@ -29,7 +33,7 @@ public:
     /// The icon fills a square as high as the row.
     void setAutoScaleIcon(bool value) { isAutoScaleIcon_ = value; }
     /// Moves the skin of the selected row. All rows of a list share it.
-    void setSelectedSkinAnimator(std::shared_ptr<class EffectJuggler> value) { selectedSkinAnimator_ = std::move(value); }
+    void setSelectedSkinAnimator(std::shared_ptr<motion::EffectJuggler> value) { selectedSkinAnimator_ = std::move(value); }
 
     /// Pictures that the owner attaches to the row.
     std::vector<std::shared_ptr<display::Node>> stickers;
@@ -48,7 +52,7 @@ private:
     std::function<void(AccessoryEvent, SimpleListItemRenderer&, display::Node&)> accessoryEvent_;
     std::vector<base::Connection> accessoryConnections_;
     base::Point accessorySize_ { std::numeric_limits<double>::quiet_NaN(), std::numeric_limits<double>::quiet_NaN() };
-    std::shared_ptr<EffectJuggler> selectedSkinAnimator_;
+    std::shared_ptr<motion::EffectJuggler> selectedSkinAnimator_;
     bool isAutoScaleIcon_ = false;
 };
 

@@ -1,13 +1,13 @@
 #include "ui/promote_response_box.h"
 
 #include "machine/desktop.h"
+#include "text/texts.h"
 #include "ui/list_item_renderer.h"
-#include "ui/texts.h"
 
 namespace ui {
 
 PromoteResponseBox::PromoteResponseBox(const std::string& title, std::shared_ptr<DrillDownList> list, Fit fit)
-    : SimpleBox({ .title = title, .content = list, .fit = fit }, {}, { answer(LOCALE_LABEL_VISIT, [this] { visitHandler(); }) })
+    : SimpleBox({ .title = title, .content = list, .fit = fit }, {}, { answer(text::LOCALE_LABEL_VISIT, [this] { visitHandler(); }) })
     , list_(std::move(list))
 {
     if (!list_->hasItemRendererFactory())

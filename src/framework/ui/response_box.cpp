@@ -6,7 +6,7 @@ namespace ui {
 
 using widgets::PopUps;
 
-BaseResponseBox::BaseResponseBox(const DefaultTemplate* prototype, std::optional<GUIDesigner> designer, OwnerKind ownerKind)
+BaseResponseBox::BaseResponseBox(const DefaultTemplate* prototype, std::optional<layout::GUIDesigner> designer, OwnerKind ownerKind)
     : template_(DefaultTemplate::cloneFor(ownerKind, prototype, std::move(designer)))
 {
     initializing_ = template_->initialized.connect([this] { templateInitializeHandler(); });

@@ -13,7 +13,7 @@ class BaseResponseBox : public widgets::Control, public KeyAnswers, public Refre
 public:
     /// Without a prototype it clones the common one, without a designer it gets a copy of the prototype's.
     explicit BaseResponseBox(
-        const DefaultTemplate* prototype = nullptr, std::optional<GUIDesigner> designer = {}, OwnerKind ownerKind = OwnerKind::box);
+        const DefaultTemplate* prototype = nullptr, std::optional<layout::GUIDesigner> designer = {}, OwnerKind ownerKind = OwnerKind::box);
 
     DefaultTemplate& frame() const { return *template_; }
 
@@ -44,7 +44,7 @@ public:
         return template_->addChild(std::move(child));
     }
     template <class Child>
-    Child& addChildWithResize(std::shared_ptr<Child> child, const AreaNames& names, const std::optional<Insets>& resize = {})
+    Child& addChildWithResize(std::shared_ptr<Child> child, const layout::AreaNames& names, const std::optional<layout::Insets>& resize = {})
     {
         return template_->addChildWithResize(std::move(child), names, resize);
     }

@@ -3,7 +3,7 @@
 namespace ui {
 
 TemplateScreen::TemplateScreen(
-    const std::string& name, const DefaultTemplate* prototype, std::optional<GUIDesigner> designer, TransitionListener* listener)
+    const std::string& name, const DefaultTemplate* prototype, std::optional<layout::GUIDesigner> designer, TransitionListener* listener)
     : BaseScreen(name, listener)
     , template_(DefaultTemplate::cloneFor(OwnerKind::screen, prototype, std::move(designer)))
 {
@@ -32,7 +32,7 @@ double TemplateScreen::startHideAnimation()
 }
 
 InBetweenScreen::InBetweenScreen(const std::string& name, const std::string& title, std::shared_ptr<widgets::Button> btnBack,
-    std::shared_ptr<widgets::Button> btnNext, const DefaultTemplate* prototype, std::optional<GUIDesigner> designer)
+    std::shared_ptr<widgets::Button> btnNext, const DefaultTemplate* prototype, std::optional<layout::GUIDesigner> designer)
     : TemplateScreen(name, prototype, std::move(designer))
     , btnBack_(std::move(btnBack))
     , btnNext_(std::move(btnNext))

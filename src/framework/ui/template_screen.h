@@ -10,7 +10,7 @@ namespace ui {
 class TemplateScreen : public BaseScreen {
 public:
     /// Without a prototype it clones the common one, without a designer it gets a copy of the prototype's.
-    explicit TemplateScreen(const std::string& name, const DefaultTemplate* prototype = nullptr, std::optional<GUIDesigner> designer = {},
+    explicit TemplateScreen(const std::string& name, const DefaultTemplate* prototype = nullptr, std::optional<layout::GUIDesigner> designer = {},
         TransitionListener* listener = nullptr);
 
     DefaultTemplate& frame() { return *template_; }
@@ -22,7 +22,7 @@ public:
         return template_->addChild(std::move(child));
     }
     template <class Child>
-    Child& addChildWithResize(std::shared_ptr<Child> child, const AreaNames& names, const std::optional<Insets>& resize = {})
+    Child& addChildWithResize(std::shared_ptr<Child> child, const layout::AreaNames& names, const std::optional<layout::Insets>& resize = {})
     {
         return template_->addChildWithResize(std::move(child), names, resize);
     }
@@ -46,7 +46,7 @@ class InBetweenScreen : public TemplateScreen, public KeyAnswers {
 public:
     InBetweenScreen(const std::string& name, const std::string& title, std::shared_ptr<widgets::Button> btnBack,
         std::shared_ptr<widgets::Button> btnNext = {}, const DefaultTemplate* prototype = nullptr,
-        std::optional<GUIDesigner> designer = {});
+        std::optional<layout::GUIDesigner> designer = {});
 
     widgets::Button& btnBack() { return *btnBack_; }
     /// None if there is no way on.

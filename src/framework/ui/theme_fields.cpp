@@ -1,6 +1,6 @@
 #include "ui/default_theme.h"
 
-#include "ui/fonts_manager.h"
+#include "text/fonts_manager.h"
 #include "ui/gui_factories.h"
 #include "widgets/numeric_stepper.h"
 #include "widgets/page_indicator.h"
@@ -19,7 +19,7 @@ using widgets::TextInput;
 void DefaultTheme::addFieldStyles()
 {
     add<TextInput>("", [this](TextInput& input) {
-        const FontsManager& fonts = FontsManager::current();
+        const text::FontsManager& fonts = text::FontsManager::current();
         const widgets::SkinProperties size { { Property::width, scaled(264) }, { Property::height, scaled(66) } };
         const auto background = [&](const char* texture, std::optional<std::uint32_t> tint, double alpha) {
             widgets::SkinProperties properties = size;
@@ -42,7 +42,7 @@ void DefaultTheme::addFieldStyles()
         displayObjectInitializer(input, owner ? &owner->styleNames() : nullptr);
     });
     add<TextInput>(widgets::NumericStepper::TEXT_INPUT, [this](TextInput& input) {
-        const FontsManager& fonts = FontsManager::current();
+        const text::FontsManager& fonts = text::FontsManager::current();
         const widgets::SkinProperties size { { Property::width, scaled(66) }, { Property::height, scaled(66) } };
         input.setSkins({ makeBackground("inset-background-skin", INSET_BACKGROUND_SCALE9_GRID, size), {},
             makeBackground("inset-background-disabled-skin", INSET_BACKGROUND_SCALE9_GRID, size) });
@@ -55,9 +55,9 @@ void DefaultTheme::addFieldStyles()
     });
 
     add<widgets::ScrollingText>("", [](widgets::ScrollingText& text) {
-        const auto* formats = FontsManager::current().searchKitFontFormat(text.styleNames());
+        const auto* formats = text::FontsManager::current().searchKitFontFormat(text.styleNames());
         if (!text.hasFormat())
-            text.setTextFormats(formats ? *formats : FontsManager::current().defaultKitFontFormat());
+            text.setTextFormats(formats ? *formats : text::FontsManager::current().defaultKitFontFormat());
         text.setPadding(10);
     });
 }

@@ -1,6 +1,6 @@
 #include "ui/default_theme.h"
 
-#include "ui/fonts_manager.h"
+#include "text/fonts_manager.h"
 #include "widgets/alert.h"
 #include "widgets/item_renderer.h"
 
@@ -15,7 +15,7 @@ namespace {
     {
         if (text.hasFormat())
             return;
-        const FontsManager& fonts = FontsManager::current();
+        const text::FontsManager& fonts = text::FontsManager::current();
         const auto* row = dynamic_cast<const widgets::ItemRenderer*>(text.parent());
         const widgets::TextFormats* formats = row ? fonts.searchKitFontFormat(row->styleNames()) : nullptr;
         if (!formats)
@@ -33,7 +33,7 @@ void DefaultTheme::addTextStyles()
 {
     add<TextRenderer>("", styleText);
     add<TextRenderer>(widgets::Alert::MESSAGE, [](TextRenderer& text) {
-        text.styleNames().add(FontsManager::NORMAL_TEXT_FORMAT);
+        text.styleNames().add(text::FontsManager::NORMAL_TEXT_FORMAT);
         styleText(text);
         text.setWordWrap(true);
     });

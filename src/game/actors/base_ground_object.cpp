@@ -8,7 +8,7 @@
 namespace actors {
 
 BaseGroundObject::BaseGroundObject(rules::ILevel& level, double x, double y, Trait traits, space::BasePlane* graphicsDisplayAt,
-    space::BaseCollisionPlane* collidersDisplayAt, cycle::VelocityProperty* jumpSpeed)
+    space::BaseCollisionPlane* collidersDisplayAt, values::VelocityProperty* jumpSpeed)
     : BaseObject(level, x, y, traits, graphicsDisplayAt, collidersDisplayAt)
 {
     space::StackVelocity::Velocities across { &moveSpeedX_ };

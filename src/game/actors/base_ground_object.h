@@ -11,7 +11,7 @@ class BaseGroundObject : public BaseObject {
 public:
     /// `jumpSpeed` is another velocity that lifts it, or none.
     BaseGroundObject(rules::ILevel& level, double x, double y, Trait traits, space::BasePlane* graphicsDisplayAt,
-        space::BaseCollisionPlane* collidersDisplayAt, cycle::VelocityProperty* jumpSpeed = nullptr);
+        space::BaseCollisionPlane* collidersDisplayAt, values::VelocityProperty* jumpSpeed = nullptr);
 
     ai::PatrolDecision* patrol() override { return &patrol_; }
     const ai::PatrolDecision& decision() const { return patrol_; }
@@ -35,8 +35,8 @@ protected:
     /// A liquid has touched it since its last step.
     bool hasTouchedFluid() const { return hasTouchedFluid_; }
 
-    cycle::VelocityProperty moveSpeedX_;
-    cycle::VelocityProperty moveSpeedY_;
+    values::VelocityProperty moveSpeedX_;
+    values::VelocityProperty moveSpeedY_;
 
 private:
     ai::PatrolDecision patrol_ { coordination() };

@@ -24,7 +24,7 @@ public:
     /// Enemies and characters have a set, which tells what they wear and how they behave.
     BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, Trait traits, double x,
         double y, space::BasePlane* graphicsDisplayAt, const profile::EnemySet* set = nullptr,
-        cycle::VelocityProperty* jumpSpeed = nullptr);
+        values::VelocityProperty* jumpSpeed = nullptr);
     ~BaseGroundUnit() override;
 
     /// What it is called in the tables of enemies and characters; the knight has no name.

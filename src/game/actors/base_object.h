@@ -2,10 +2,10 @@
 
 #include "actors/hit.h"
 #include "base/link.h"
-#include "cycle/numeric_property.h"
-#include "cycle/velocity_property.h"
 #include "space/stack_velocity.h"
 #include "tween/timeline.h"
+#include "values/numeric_property.h"
+#include "values/velocity_property.h"
 
 #include <functional>
 #include <memory>
@@ -33,8 +33,8 @@ public:
         space::BaseCollisionPlane* collidersDisplayAt = nullptr);
     ~BaseObject() override;
 
-    cycle::NumericProperty& hp() { return hp_; }
-    const cycle::NumericProperty& hp() const { return hp_; }
+    values::NumericProperty& hp() { return hp_; }
+    const values::NumericProperty& hp() const { return hp_; }
     /// Its own blow.
     const std::shared_ptr<DamageInteraction>& damage() const { return damage_; }
     /// The ground under it; none for what does not walk.
@@ -118,16 +118,16 @@ protected:
     void createBulletOrCoin(rules::ILevel::CoinSize size);
     void createRandomFireBullet(double speedRatio);
 
-    cycle::NumericProperty hp_ { 1 };
+    values::NumericProperty hp_ { 1 };
     std::shared_ptr<DamageInteraction> damage_ = std::make_shared<DamageInteraction>(space::BaseInteraction::OPPONENT, 0);
 
     /// Sums the velocities that move it; none for what does not move this way.
     std::optional<space::StackVelocity> addVector_;
-    cycle::VelocityProperty knockbackSpeedX_;
-    cycle::VelocityProperty knockbackSpeedY_;
+    values::VelocityProperty knockbackSpeedX_;
+    values::VelocityProperty knockbackSpeedY_;
     /// The bounce off a head.
-    cycle::VelocityProperty stepOverSpeedX_;
-    cycle::VelocityProperty stepOverSpeedY_;
+    values::VelocityProperty stepOverSpeedX_;
+    values::VelocityProperty stepOverSpeedY_;
 
     /// What blinks when it is hurt; its whole picture if none.
     display::Node* flashTarget_ = nullptr;

@@ -4,9 +4,9 @@
 #include "ai/patrol_decision.h"
 #include "catalog/random.h"
 #include "catalog/sounds.h"
+#include "motion/gfx_utils.h"
 #include "rules/knight.h"
 #include "space/collision_rect.h"
-#include "ui/gfx_utils.h"
 
 #include <cmath>
 
@@ -144,7 +144,7 @@ void BaseObject::performDamage(const Hit& hit)
         hitSpark_ = &level_.createHitObject(
             x(), std::abs(hit.overlap->x) + hit.overlap->width / 2, std::abs(hit.overlap->y) + hit.overlap->height / 2);
     if (damage.value() != 0 && !flashing_.isActive())
-        ui::flashImage(flashing_, flashTarget_ ? *flashTarget_ : graphics(), is(PLAYER) ? 6 : 2, 0.15, 0.99, 0.5);
+        motion::flashImage(flashing_, flashTarget_ ? *flashTarget_ : graphics(), is(PLAYER) ? 6 : 2, 0.15, 0.99, 0.5);
 
     if (hp_.value() == 0)
         return;

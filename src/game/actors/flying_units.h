@@ -66,8 +66,8 @@ private:
 
     Habits habits_;
     ai::PointDecision decision_;
-    cycle::VelocityProperty flyingX_;
-    cycle::VelocityProperty flyingY_;
+    values::VelocityProperty flyingX_;
+    values::VelocityProperty flyingY_;
     ai::BaseTimelineState stateWait_;
     ai::BaseTimelineState stateMove_;
     ai::BaseTimelineState stateAttack_;

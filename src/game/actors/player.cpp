@@ -32,7 +32,7 @@ Player::Player(rules::ILevel& level, double x, double y)
     addPostCycle(cameraTarget_);
 
     hp_.setToStringFunc([this] {
-        const auto shown = [](double value) { return cycle::toText(cycle::roundToDecimal(value * rules::HP_MULTIPLIER)); };
+        const auto shown = [](double value) { return values::toText(values::roundToDecimal(value * rules::HP_MULTIPLIER)); };
         return shown(hp_.value()) + " / " + shown(hp_.maximum());
     });
     level.showHP(hp_);

@@ -20,7 +20,7 @@ public:
     const space::BaseCoordination& coordination() const { return BaseGroundUnit::coordination(); }
     base::Point globalPosition() override;
     ai::PatrolDecision* patrol() override { return BaseGroundUnit::patrol(); }
-    cycle::NumericProperty& hp() override { return hp_; }
+    values::NumericProperty& hp() override { return hp_; }
 
     /// What the camera follows.
     space::ScrollerCameraTarget& cameraTarget() { return cameraTarget_; }
@@ -127,9 +127,9 @@ private:
     void onRespawned();
     void forgetTrigger();
 
-    cycle::VelocityProperty jumpSpeedX_;
-    cycle::VelocityProperty jumpSpeedY_;
-    cycle::VelocityProperty moveBoostX_;
+    values::VelocityProperty jumpSpeedX_;
+    values::VelocityProperty jumpSpeedY_;
+    values::VelocityProperty moveBoostX_;
 
     ai::BaseTimelineState stateLandOnGround_ {
         .name = "landOnGround",

@@ -65,7 +65,7 @@ void BaseProjectile::letGo()
 void BaseProjectile::throwOut()
 {
     BaseProjectile::letGo();
-    for (cycle::VelocityProperty* velocity : { &moveSpeedX_, &moveSpeedY_ }) {
+    for (values::VelocityProperty* velocity : { &moveSpeedX_, &moveSpeedY_ }) {
         if (velocity->distance() != 0)
             velocity->start();
     }

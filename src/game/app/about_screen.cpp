@@ -2,12 +2,12 @@
 
 #include "base/files.h"
 #include "base/log.h"
-#include "online/feedback_box.h"
+#include "social/feedback_box.h"
+#include "text/fonts_manager.h"
+#include "text/texts.h"
 #include "ui/content_box.h"
 #include "ui/default_theme.h"
-#include "ui/fonts_manager.h"
 #include "ui/gui_factories.h"
-#include "ui/texts.h"
 #include "widgets/scrolling_text.h"
 
 namespace app {
@@ -42,12 +42,12 @@ namespace {
 } // namespace
 
 AboutScreen::AboutScreen(
-    const std::string& name, std::filesystem::path textFolder, const ui::DefaultTemplate& prototype, const ui::GUIDesigner& designer)
-    : InBetweenScreen(name, "About", ui::createGUIButton({ .label = ui::LOCALE_LABEL_BACK, .style = { ui::DefaultTheme::SECONDARY_SKIN } }),
+    const std::string& name, std::filesystem::path textFolder, const ui::DefaultTemplate& prototype, const layout::GUIDesigner& designer)
+    : InBetweenScreen(name, "About", ui::createGUIButton({ .label = text::LOCALE_LABEL_BACK, .style = { ui::DefaultTheme::SECONDARY_SKIN } }),
         ui::createGUIButton({ .icon = ui::createScaledImage(picture("bug")),
             .label = "Issue",
             .style = { ui::DefaultTheme::SECONDARY_SKIN },
-            .triggeredFunc = online::FeedbackBox::open }),
+            .triggeredFunc = social::FeedbackBox::open }),
         &prototype, designer)
     , textFolder_(std::move(textFolder))
 {
@@ -61,12 +61,12 @@ void AboutScreen::templateInitializeHandler()
         Text text;
     };
     static constexpr Entry ENTRIES[] = {
-        { "EULA", "quest", { ui::LOCALE_TITLE_EULA, "eula.txt", 15, Text::Help::no } },
-        { "Trouble-\nshooting", "target", { ui::LOCALE_TITLE_TROUBLESHOOTING, "troubleshooting.txt", 13, Text::Help::yes } },
-        { "Credits", "character", { ui::LOCALE_TITLE_CREDITS, "credits.txt", 15, Text::Help::no } },
+        { "EULA", "quest", { text::LOCALE_TITLE_EULA, "eula.txt", 15, Text::Help::no } },
+        { "Trouble-\nshooting", "target", { text::LOCALE_TITLE_TROUBLESHOOTING, "troubleshooting.txt", 13, Text::Help::yes } },
+        { "Credits", "character", { text::LOCALE_TITLE_CREDITS, "credits.txt", 15, Text::Help::no } },
     };
-    const std::string content = ui::Highlight::CONTENT;
-    frame().designer().splitHorizontal(content, std::size(ENTRIES), ui::SHARE, GAP, { content });
+    const std::string content = layout::Highlight::CONTENT;
+    frame().designer().splitHorizontal(content, std::size(ENTRIES), layout::SHARE, GAP, { content });
     int place = 0;
     for (const Entry& entry : ENTRIES) {
         const auto button = ui::createGUIButton({ .icon = ui::createImage(picture(entry.picture), PICTURE_SCALE),
@@ -84,7 +84,7 @@ void AboutScreen::showText(const Text& text)
     if (!box) {
         const auto content = std::make_shared<widgets::ScrollingText>();
         content->setScrollBars(widgets::Scroller::Bars::fixed); // one sees how much there is
-        display::TextFormat format = ui::FontsManager::current().defaultKitFontFormat().normal;
+        display::TextFormat format = text::FontsManager::current().defaultKitFontFormat().normal;
         format.size = text.size;
         content->setFormat(format);
         content->setLeading(-2);
@@ -94,10 +94,10 @@ void AboutScreen::showText(const Text& text)
             answers.push_back(std::make_shared<ui::ResponseData>(
                 picture("bug"), "Issue", widgets::StyleNames { ui::DefaultTheme::SECONDARY_SKIN }, [&box] {
                     box->close();
-                    online::FeedbackBox::open();
+                    social::FeedbackBox::open();
                 }));
         box = std::make_shared<ui::SimpleBox>(ui::ContentBox::Setting { .title = text.title, .content = content }, "", std::move(answers));
-        box->frame().setContentResize(ui::Insets { 0, -25, 0, 0 });
+        box->frame().setContentResize(layout::Insets { 0, -25, 0, 0 });
     }
     box->show();
 }

@@ -15,7 +15,7 @@ namespace app {
 class AboutScreen : public ui::InBetweenScreen {
 public:
     AboutScreen(
-        const std::string& name, std::filesystem::path textFolder, const ui::DefaultTemplate& prototype, const ui::GUIDesigner& designer);
+        const std::string& name, std::filesystem::path textFolder, const ui::DefaultTemplate& prototype, const layout::GUIDesigner& designer);
 
 protected:
     void templateInitializeHandler() override;

@@ -1,6 +1,6 @@
 #include "app/game_screen.h"
 
-#include "online/social_manager.h"
+#include "social/social_manager.h"
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
 
@@ -56,13 +56,13 @@ void GameMenuScreen::onAddedToStage()
 {
     setScript(createScript_());
     GameScreen::onAddedToStage();
-    if (online::SocialManager* ratings = online::SocialManager::current())
+    if (social::SocialManager* ratings = social::SocialManager::current())
         ratings->remindRateUs(3, 1);
 }
 
 void GameMenuScreen::onRemovedFromStage()
 {
-    if (online::SocialManager* ratings = online::SocialManager::current())
+    if (social::SocialManager* ratings = social::SocialManager::current())
         ratings->forgetReminder();
     GameScreen::onRemovedFromStage();
 }

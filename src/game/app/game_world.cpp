@@ -4,8 +4,8 @@
 #include "app/main_screen.h"
 #include "base/files.h"
 #include "base/log.h"
+#include "keys/game_pad_setup_box.h"
 #include "profile/level_slot.h"
-#include "save/game_pad_setup_box.h"
 #include "save/setting_manager.h"
 #include "scripts/advanced_script.h"
 #include "scripts/menu_script.h"
@@ -38,10 +38,10 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     , look_((stage.addChild(navigator_), stage), assets.start, assets.ui, assets.folder)
 {
     currentWorld = this;
-    locale_.record().applySettingFunc = [] { ui::createAlertWithBack(ui::LOCALE_MESSAGE_ON_RESTART, ui::LOCALE_TITLE_SETTING); };
+    locale_.record().applySettingFunc = [] { ui::createAlertWithBack(text::LOCALE_MESSAGE_ON_RESTART, text::LOCALE_TITLE_SETTING); };
     connections_.push_back(uri_.onBlocked.connect([] {
         ui::createAlertOnIssue(
-            ui::convertLanguage(ui::LOCALE_MESSAGE_LOCATION_BLOCK_SERVICE) + " " + ui::convertLanguage(ui::LOCALE_MESSAGE_ON_RESTART));
+            text::convertLanguage(text::LOCALE_MESSAGE_LOCATION_BLOCK_SERVICE) + " " + text::convertLanguage(text::LOCALE_MESSAGE_ON_RESTART));
     }));
     connections_.push_back(localData_.replaced.connect([](const std::string&) {
         ui::createAlertOnIssue("Your save was damaged. It is kept in the save folder, and you begin anew.");
@@ -58,7 +58,7 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
 
     connections_.push_back(rules::gameStarts().connect([this](const rules::GameStart& chosen) { start(chosen); }));
     connections_.push_back(
-        save::GameInputManager::currentManager().setUpNeeded.connect([this](const std::string& id) { setUpGamePad(id); }));
+        keys::GameInputManager::currentManager().setUpNeeded.connect([this](const std::string& id) { setUpGamePad(id); }));
     addScreens();
     sounds_.playTheme();
     navigator_->showScreen(MAIN_SCREEN);
@@ -86,11 +86,11 @@ void GameWorld::addScreens()
     const auto mainFrame = look_.screenPrototype().clone();
     mainFrame->setTitle("").setContentResize({}, 0);
     const auto mainScreen = std::make_shared<MainScreen>(
-        MAIN_SCREEN, assets_.start.getTexture("title"), *mainFrame, ui::GUIDesigner::createCenterGUI(310, 75, 0, 75));
+        MAIN_SCREEN, assets_.start.getTexture("title"), *mainFrame, layout::GUIDesigner::createCenterGUI(310, 75, 0, 75));
     const auto aboutFrame = look_.screenPrototype().clone();
-    aboutFrame->setContentResize(ui::Insets { 30, 10, 30, 10 });
+    aboutFrame->setContentResize(layout::Insets { 30, 10, 30, 10 });
     const auto aboutScreen = std::make_shared<AboutScreen>(
-        ABOUT_SCREEN, assets_.folder / "texts", *aboutFrame, ui::GUIDesigner::createCenterGUI(420, 270, 0, 10));
+        ABOUT_SCREEN, assets_.folder / "texts", *aboutFrame, layout::GUIDesigner::createCenterGUI(420, 270, 0, 10));
     menuGameScreen_ = std::make_shared<GameMenuScreen>(MENU_GAME_SCREEN, [this] { return makeScript({ HUB }, {}); });
     gameScreen_ = std::make_shared<GameScreen>(GAME_SCREEN);
     for (const std::shared_ptr<ui::BaseScreen>& screen :
@@ -111,7 +111,7 @@ void GameWorld::addScreens()
 /// The level waits meanwhile.
 void GameWorld::setUpGamePad(const std::string& id)
 {
-    const auto box = std::make_shared<save::GamePadSetupResponseBox>(id);
+    const auto box = std::make_shared<keys::GamePadSetupResponseBox>(id);
     if (scripts::BaseScript* level = script(); level && level->isGameReady() && !level->isPaused()) {
         level->pauseGame();
         box->onCloseFunc = [level] { level->resumeGame(); };

@@ -7,14 +7,14 @@
 #include "catalog/frame_resource.h"
 #include "catalog/game_look.h"
 #include "catalog/vantor_sound_manager.h"
+#include "centres/game_center_manager.h"
 #include "online/uri.h"
 #include "profile/character_equip_info.h"
 #include "profile/equipment_data.h"
 #include "profile/slot_factory.h"
 #include "rules/game_start.h"
-#include "save/game_center_manager.h"
 #include "save/local_data_manager.h"
-#include "ui/locale_manager.h"
+#include "text/locale_manager.h"
 
 #include <optional>
 
@@ -56,7 +56,7 @@ private:
 
     display::Stage& stage_;
     const GameAssets& assets_;
-    ui::LocaleManager locale_;
+    text::LocaleManager locale_;
     rules::HpDropLoader hpDropRate_;
     scripts::LevelAssets levelAssets_;
     online::URI uri_;
@@ -65,7 +65,7 @@ private:
     catalog::SubFrameResource mapIcons_;
     catalog::VantorSoundManager sounds_;
     save::LocalDataManager localData_;
-    save::DefaultGameCenterManager gameCenter_ { profile::makeSlot };
+    centres::DefaultGameCenterManager gameCenter_ { profile::makeSlot };
     profile::CharacterEquipInfo equipment_ { profile::LEquipmentData::current().equipment() };
 
     std::shared_ptr<ScreenNavigator> navigator_ = std::make_shared<ScreenNavigator>();

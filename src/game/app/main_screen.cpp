@@ -9,11 +9,11 @@
 #include "machine/desktop.h"
 #include "machine/device.h"
 #include "online/deployment.h"
-#include "online/share_links.h"
-#include "online/social_manager.h"
 #include "save/setting_manager.h"
+#include "social/share_links.h"
+#include "social/social_manager.h"
+#include "text/fonts_manager.h"
 #include "ui/default_theme.h"
-#include "ui/fonts_manager.h"
 #include "ui/gui_factories.h"
 
 #include <cmath>
@@ -23,8 +23,8 @@ namespace app {
 namespace {
 
     using base::Border;
-    using online::ShareLinks;
-    using ui::Highlight;
+    using layout::Highlight;
+    using social::ShareLinks;
 
     constexpr double BUTTON_SIZE = 50;
     constexpr double GAP = 5;
@@ -83,7 +83,7 @@ namespace {
 } // namespace
 
 MainScreen::MainScreen(const std::string& name, std::shared_ptr<const display::Texture> title, const ui::DefaultTemplate& prototype,
-    const ui::GUIDesigner& designer)
+    const layout::GUIDesigner& designer)
     : TemplateScreen(name, &prototype, designer)
     , title_(std::move(title))
     , btnPlay_(ui::createGUIButton({ .icon = ui::createScaledImage(picture("game pad")),
@@ -104,7 +104,7 @@ std::shared_ptr<widgets::Button> MainScreen::makeButton(
 
 void MainScreen::templateInitializeHandler()
 {
-    const ui::GUIDesigner& designer = frame().designer();
+    const layout::GUIDesigner& designer = frame().designer();
     const auto title = std::make_shared<display::Image>(title_);
     designer.place(*title, { Highlight::CONTENT });
     title->setScale(title->scaleX()); // as wide as the content, and standing on it
@@ -138,14 +138,14 @@ void MainScreen::addCast()
 
 void MainScreen::addBookmarks()
 {
-    ui::GUIDesigner& designer = frame().designer();
+    layout::GUIDesigner& designer = frame().designer();
     const double width = designer.getRect({ Highlight::BACKGROUND }).width;
     const std::string dock = Highlight::TOP_DOCK;
-    designer.buildStructure({ { BUTTON_SIZE, { { dock } } } }, { Highlight::BACKGROUND }, ui::Insets { width * 2 / 3, 0, 20, 0 });
-    designer.splitHorizontal(dock, 3, ui::SHARE, GAP, { dock });
+    designer.buildStructure({ { BUTTON_SIZE, { { dock } } } }, { Highlight::BACKGROUND }, layout::Insets { width * 2 / 3, 0, 20, 0 });
+    designer.splitHorizontal(dock, 3, layout::SHARE, GAP, { dock });
     int place = 0;
     const std::pair<const char*, std::function<void()>> bookmarks[] = {
-        { "3 stars", [] { online::SocialManager::current()->rate(); } },
+        { "3 stars", [] { social::SocialManager::current()->rate(); } },
         { "facebook", [] { ShareLinks::current()->shareOnFacebook(ShareLinks::Subject::mainScreen); } },
         { "twitter", [] { ShareLinks::current()->shareOnTwitter(ShareLinks::Subject::mainScreen); } },
     };
@@ -168,7 +168,7 @@ void MainScreen::addCorners()
         button->setSize(BUTTON_SIZE, BUTTON_SIZE);
         addChild(button);
     }
-    const ui::GUIDesigner& designer = frame().designer();
+    const layout::GUIDesigner& designer = frame().designer();
     designer.alignMultiple(
         { btnSetting.get(), btnMute.get() }, { Highlight::BACKGROUND }, widgets::Direction::horizontal, Border::BOTTOM_LEFT, GAP);
     designer.alignMultiple(
@@ -183,7 +183,7 @@ void MainScreen::addCorners()
     frame().addChildWithAlign(btnLogo, { Highlight::BACKGROUND }, Border::TOP_LEFT);
 
     const auto version = ui::createGUIRenderer(
-        "ver. " + machine::DeviceUtils::appVersion(), ui::FontsManager::DEFAULT_DESCRIPTIVE_TEXT_FORMAT);
+        "ver. " + machine::DeviceUtils::appVersion(), text::FontsManager::DEFAULT_DESCRIPTIVE_TEXT_FORMAT);
     version->setSize(150, 30);
     frame().addChildWithAlign(version, { Highlight::BACKGROUND }, Border::BOTTOM_CENTER);
 }

@@ -9,7 +9,7 @@ namespace app {
 class MainScreen : public ui::TemplateScreen, public ui::KeyAnswers {
 public:
     MainScreen(const std::string& name, std::shared_ptr<const display::Texture> title, const ui::DefaultTemplate& prototype,
-        const ui::GUIDesigner& designer);
+        const layout::GUIDesigner& designer);
 
     widgets::Button& btnPlay() { return *btnPlay_; }
     widgets::Button& btnAbout() { return *btnAbout_; }

@@ -48,7 +48,7 @@ Services::Services()
     for (const boxes::LevelEntry& level : boxes::levelTable().levels) {
         const std::string name = profile::getLeaderboardNameFromKey(level.key);
         leaderboards_.push_back(
-            std::make_unique<online::Leaderboard>(name, listAddress(name), Deployment::script(Deployment::current().LEADERBOARD_SCRIPT)));
+            std::make_unique<social::Leaderboard>(name, listAddress(name), Deployment::script(Deployment::current().LEADERBOARD_SCRIPT)));
     }
 }
 

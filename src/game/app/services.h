@@ -1,11 +1,11 @@
 #pragma once
 
-#include "online/ad_network_manager.h"
+#include "ads/ad_network_manager.h"
 #include "online/goo_gl_manager.h"
-#include "online/leaderboard.h"
-#include "online/promote_manager.h"
-#include "online/share_links.h"
-#include "online/social_manager.h"
+#include "social/leaderboard.h"
+#include "social/promote_manager.h"
+#include "social/share_links.h"
+#include "social/social_manager.h"
 
 #include <string>
 
@@ -21,12 +21,12 @@ public:
 
 private:
     online::FacebookAnalytics analytics_; // only collects: nobody has activated it
-    online::AdNetworkManager ads_;
+    ads::AdNetworkManager ads_;
     online::GooGlManager shortener_;
-    online::ShareLinks shareLinks_;
-    online::SocialManager ratings_;
-    online::PromoteManager ourGames_;
-    std::vector<std::unique_ptr<online::Leaderboard>> leaderboards_; // one for each level
+    social::ShareLinks shareLinks_;
+    social::SocialManager ratings_;
+    social::PromoteManager ourGames_;
+    std::vector<std::unique_ptr<social::Leaderboard>> leaderboards_; // one for each level
 };
 
 } // namespace app

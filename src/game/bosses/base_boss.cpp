@@ -5,11 +5,11 @@
 #include "catalog/vantor_sound_manager.h"
 #include "level/script.h"
 #include "machine/records.h"
+#include "motion/gfx_utils.h"
 #include "rules/knight.h"
 #include "rules/physics.h"
 #include "space/quad_tree_plane.h"
 #include "space/static_grid_plane.h"
-#include "ui/gfx_utils.h"
 
 namespace bosses {
 
@@ -169,7 +169,7 @@ void BaseBoss::createDeathDust()
     auto& random = catalog::RNG();
     const double dustX = x() + 75 - random.random() * 150;
     const double dustY = y() - random.random() * 130;
-    level_.createAir(dustX, dustY, ui::getRandomMonoColor(100, 150));
+    level_.createAir(dustX, dustY, motion::getRandomMonoColor(100, 150));
     graphics().setPivotX(graphics().pivotX() > 0 ? -TREMBLE : TREMBLE);
     catalog::playSound(catalog::SFX_DestroyRock);
 }

@@ -2,13 +2,13 @@
 
 #include "catalog/frame_resource.h"
 #include "catalog/vantor_theme.h"
-#include "cycle/counter_property.h"
 #include "display/node_number.h"
-#include "online/leaderboard.h"
-#include "online/share_links.h"
 #include "profile/best_times.h"
-#include "ui/fonts_manager.h"
+#include "social/leaderboard.h"
+#include "social/share_links.h"
+#include "text/fonts_manager.h"
 #include "ui/gui_factories.h"
+#include "values/counter_property.h"
 
 #include <numbers>
 
@@ -58,7 +58,7 @@ void CompleteBox::initialize()
     inside->addChild(shine_);
     addChildAt(inside, 1); // above the background only
     addBanner(title_, 0.05, 0.95, -2.25);
-    using online::ShareLinks;
+    using social::ShareLinks;
     addShareButton("facebook", 0, [] { ShareLinks::current()->shareOnFacebook(ShareLinks::Subject::completeStage); });
     addShareButton("twitter", 1, [] { ShareLinks::current()->shareOnTwitter(ShareLinks::Subject::completeStage); });
 }
@@ -130,22 +130,22 @@ bool CompleteGameResponseBox::startShowAnimation()
 CompleteRushGameResponseBox::CompleteRushGameResponseBox(std::string levelKey, double seconds, std::function<void()> exit)
     : CompleteBox(rowsOf({ "label", "score1", "submit1" }, 35), "Well Done!", std::move(exit))
     , levelKey_(std::move(levelKey))
-    , seconds_(static_cast<double>(cycle::wholeHundredths(seconds)) / 100)
+    , seconds_(static_cast<double>(values::wholeHundredths(seconds)) / 100)
 {
     profile::setLocalBestTime(levelKey_, seconds_);
-    if (auto* board = online::Leaderboard::getLeaderboard(profile::getLeaderboardNameFromKey(levelKey_)))
+    if (auto* board = social::Leaderboard::getLeaderboard(profile::getLeaderboardNameFromKey(levelKey_)))
         board->prepareForSubmission();
 }
 
 void CompleteRushGameResponseBox::initialize()
 {
     CompleteBox::initialize();
-    const ui::Insets sides { 30, 0, 30, 0 };
-    addToCells(ui::createGUIRenderer("Time Spent:", ui::FontsManager::NORMAL_TEXT_FORMAT_LEFT), { "label" }, sides);
-    addToCells(ui::createGUIRenderer(cycle::timeText(seconds_) + " Seconds", VantorTheme::LARGER_TEXT), { "score1" }, sides);
+    const layout::Insets sides { 30, 0, 30, 0 };
+    addToCells(ui::createGUIRenderer("Time Spent:", text::FontsManager::NORMAL_TEXT_FORMAT_LEFT), { "label" }, sides);
+    addToCells(ui::createGUIRenderer(values::timeText(seconds_) + " Seconds", VantorTheme::LARGER_TEXT), { "score1" }, sides);
     const auto rank = ui::createImage(VantorTheme::currentTheme().texture("rank"), 0.75);
     addToCells(ui::createGUIButton({ .icon = rank,
-                   .label = ui::LOCALE_LABEL_SUBMIT,
+                   .label = text::LOCALE_LABEL_SUBMIT,
                    .style = { VantorTheme::PRIMARY_SKIN },
                    .triggeredFunc = [this] { submit(); } }),
         { "submit1" }, sides);
@@ -153,7 +153,7 @@ void CompleteRushGameResponseBox::initialize()
 
 void CompleteRushGameResponseBox::submit()
 {
-    online::Leaderboard* board = online::Leaderboard::getLeaderboard(profile::getLeaderboardNameFromKey(levelKey_));
+    social::Leaderboard* board = social::Leaderboard::getLeaderboard(profile::getLeaderboardNameFromKey(levelKey_));
     if (!board)
         return;
     if (board->isSubmitSuccess())

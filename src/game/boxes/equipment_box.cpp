@@ -7,7 +7,7 @@
 #include "profile/player_slot.h"
 #include "profile/shield.h"
 #include "profile/weapon.h"
-#include "ui/fonts_manager.h"
+#include "text/fonts_manager.h"
 #include "ui/gui_factories.h"
 
 namespace boxes {
@@ -37,20 +37,20 @@ namespace {
 } // namespace
 
 EquipmentBox::EquipmentBox()
-    : BaseResponseBox(nullptr, ui::GUIDesigner::createCenterGUI(370, 230))
+    : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(370, 230))
     , response_(std::make_shared<PurchaseEquipmentResponseBox>(PurchaseEquipmentResponseBox::Mode::swap))
 {
     frame()
         .setTitle("EQUIPMENTS")
-        .setResponses({ ui::answer(ui::LOCALE_LABEL_CANCEL, [this] { leftButtonTriggerHandler(); }),
-            ui::answer(ui::LOCALE_LABEL_SAVE, [this] { rightButtonTriggerHandler(); }) });
+        .setResponses({ ui::answer(text::LOCALE_LABEL_CANCEL, [this] { leftButtonTriggerHandler(); }),
+            ui::answer(text::LOCALE_LABEL_SAVE, [this] { rightButtonTriggerHandler(); }) });
     response_->onCloseFunc = [this] { refreshList(); };
 }
 
 void EquipmentBox::templateInitializeHandler()
 {
     auto& theme = VantorTheme::currentTheme();
-    ui::GUIDesigner& designer = frame().designer();
+    layout::GUIDesigner& designer = frame().designer();
     btnCoin_ = ui::createGUIButton(
         { .icon = ui::createImage(theme.texture("ui/coin"), 0.6), .label = "0", .style = { VantorTheme::FAKE_BUTTON_SKIN } });
     btnCoin_->setIconPosition(widgets::IconPosition::right);
@@ -59,15 +59,15 @@ void EquipmentBox::templateInitializeHandler()
     const display::Stage& stage = display::Stage::current();
     btnCoin_->setPosition(stage.width() - 150, 0);
     addChild(btnCoin_);
-    cycle::NumericProperty& coins = profile::LPlayerSlot::current().coins().balanceProperty();
-    balance_ = coins.addBinder([this, text = cycle::buildSeparatorToStringFunc(coins)] { btnCoin_->setLabel(text()); });
+    values::NumericProperty& coins = profile::LPlayerSlot::current().coins().balanceProperty();
+    balance_ = coins.addBinder([this, text = values::buildSeparatorToStringFunc(coins)] { btnCoin_->setLabel(text()); });
 
-    const std::string content = ui::Highlight::CONTENT;
-    designer.splitHorizontal(content, 4, ui::SHARE, 5, { content });
+    const std::string content = layout::Highlight::CONTENT;
+    designer.splitHorizontal(content, 4, layout::SHARE, 5, { content });
     for (std::size_t i = 0; i < slots_.size(); ++i) {
         const Kind kind = ORDER[i];
         auto& slot = slots_[i] = ui::createGUIButton({ .label = "x",
-            .style = { VantorTheme::PRIMARY_SKIN, ui::FontsManager::DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT },
+            .style = { VantorTheme::PRIMARY_SKIN, text::FontsManager::DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT },
             .triggeredFunc = [this, kind] { showItem(kind); } });
         slot->setIconPosition(widgets::IconPosition::top);
         slot->setDisabledIcon(ui::createImage(theme.texture("unEquip"), 0.75));

@@ -27,7 +27,7 @@ namespace {
 
 FailGameResponseBox::FailGameResponseBox(rules::ILevel& level, std::function<void()> exit)
     : GameResponseBox({ .rows = { "msg" }, .rowHeight = 32, .totalPadding = 200 },
-        makeButton(ui::LOCALE_LABEL_RETRY, [&level] { retry(level); }), makeButton("Exit", std::move(exit)))
+        makeButton(text::LOCALE_LABEL_RETRY, [&level] { retry(level); }), makeButton("Exit", std::move(exit)))
     , isRushMode_(level.isRushMode())
 {
 }

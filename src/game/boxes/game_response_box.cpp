@@ -1,8 +1,8 @@
 #include "boxes/game_response_box.h"
 
+#include "ads/ad_network_manager.h"
 #include "catalog/vantor_theme.h"
 #include "display/stage.h"
-#include "online/ad_network_manager.h"
 #include "ui/gui_factories.h"
 #include "widgets/pop_ups.h"
 
@@ -30,11 +30,11 @@ GameResponseBox::GameResponseBox(const Plan& plan, std::shared_ptr<widgets::Butt
 {
 }
 
-ui::GUIGrid GameResponseBox::makeGrid(const Plan& plan, const widgets::Button* right, const widgets::Button* left)
+layout::GUIGrid GameResponseBox::makeGrid(const Plan& plan, const widgets::Button* right, const widgets::Button* left)
 {
     const double width = std::min(BOX_WIDTH, display::Stage::current().width()) - plan.totalPadding;
-    const ui::Cell margin { ui::GUIDesigner::SPACE, MARGIN };
-    std::vector<ui::Row> rows;
+    const layout::Cell margin { layout::GUIDesigner::SPACE, MARGIN };
+    std::vector<layout::Row> rows;
     if (plan.titleHeight > 0)
         rows.push_back({ plan.titleHeight, { margin, { "title", width }, margin } });
     for (const std::string& name : plan.rows) {
@@ -44,9 +44,9 @@ ui::GUIGrid GameResponseBox::makeGrid(const Plan& plan, const widgets::Button* r
     if (right || left) {
         const double gap = width - cellWidth(left) - cellWidth(right);
         rows.push_back({ plan.buttonHeight,
-            { margin, { "left", cellWidth(left) }, { ui::GUIDesigner::SPACE, gap }, { "right", cellWidth(right) }, margin } });
+            { margin, { "left", cellWidth(left) }, { layout::GUIDesigner::SPACE, gap }, { "right", cellWidth(right) }, margin } });
     }
-    return ui::GUIGrid(rows, ui::GUIGrid::Dock::top, MARGIN);
+    return layout::GUIGrid(rows, layout::GUIGrid::Dock::top, MARGIN);
 }
 
 void GameResponseBox::initialize()
@@ -141,7 +141,7 @@ void GameResponseBox::close()
     if (!isPopUp() || leaving_.isActive())
         return;
     setTouchable(false);
-    if (auto* ads = online::AdNetworkManager::current())
+    if (auto* ads = ads::AdNetworkManager::current())
         ads->setEnabled(false); // the level goes on
     if (onCloseFunc)
         onCloseFunc();

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "layout/gui_grid.h"
 #include "tween/timeline.h"
 #include "ui/display_animation.h"
-#include "ui/gui_grid.h"
 #include "ui/menu_keys.h"
 #include "widgets/button.h"
 
@@ -53,22 +53,22 @@ protected:
     void initialize() override;
     void refresh() override;
 
-    const ui::GUIGrid& grid() const { return grid_; }
-    ui::GUIGrid& grid() { return grid_; }
+    const layout::GUIGrid& grid() const { return grid_; }
+    layout::GUIGrid& grid() { return grid_; }
     const display::Node& background() const { return *children().front(); }
     widgets::Button* btnRight() const { return btnRight_.get(); }
     widgets::Button* btnLeft() const { return btnLeft_.get(); }
 
     /// Fills cells with a child.
     template <class Child>
-    Child& addToCells(std::shared_ptr<Child> child, const ui::AreaNames& cells, const ui::Insets& padding = {})
+    Child& addToCells(std::shared_ptr<Child> child, const layout::AreaNames& cells, const layout::Insets& padding = {})
     {
         grid_.setRectTo(*child, cells, padding);
         return addChild(std::move(child));
     }
     /// The same for a part of them, in shares of their size; it may reach beyond.
     template <class Child>
-    Child& addToPart(std::shared_ptr<Child> child, const ui::AreaNames& cells, double hFrom, double hTo, double vFrom = 0, double vTo = 1)
+    Child& addToPart(std::shared_ptr<Child> child, const layout::AreaNames& cells, double hFrom, double hTo, double vFrom = 0, double vTo = 1)
     {
         return addToCells(std::move(child), cells, grid_.getPaddingWithPercent(cells, hFrom, hTo, vFrom, vTo));
     }
@@ -78,10 +78,10 @@ protected:
     void addBanner(const std::string& title, double hFrom, double hTo, double vFrom = -2);
 
 private:
-    static ui::GUIGrid makeGrid(const Plan& plan, const widgets::Button* right, const widgets::Button* left);
+    static layout::GUIGrid makeGrid(const Plan& plan, const widgets::Button* right, const widgets::Button* left);
     void listenTo(widgets::Button& button);
 
-    ui::GUIGrid grid_;
+    layout::GUIGrid grid_;
     std::shared_ptr<widgets::Button> btnRight_;
     std::shared_ptr<widgets::Button> btnLeft_;
     std::vector<base::Connection> taps_;

@@ -1,8 +1,8 @@
 #include "boxes/map_box.h"
 
 #include "catalog/frame_resource.h"
-#include "ui/effect_juggler.h"
-#include "ui/fills.h"
+#include "motion/effect_juggler.h"
+#include "motion/fills.h"
 #include "ui/gui_factories.h"
 
 #include <cmath>
@@ -53,20 +53,20 @@ private:
         const auto firstEdge = [cell](double size) { return size / 2 - cell * (0.5 + std::ceil(size / 2 / cell)); };
         const base::Point corner { firstEdge(width()), firstEdge(height()) };
         unknown_->clear();
-        ui::fillWithTextures(*unknown_, { corner.x, corner.y, width() - corner.x, height() - corner.y }, { &texture, 1 }, 0x5459D6, 1,
+        motion::fillWithTextures(*unknown_, { corner.x, corner.y, width() - corner.x, height() - corner.y }, { &texture, 1 }, 0x5459D6, 1,
             cell / texture->width());
     }
 
     std::shared_ptr<display::QuadBatch> unknown_ = std::make_shared<display::QuadBatch>();
     std::shared_ptr<ui::TopDownMap> map_;
     std::shared_ptr<display::Image> marker_;
-    ui::EffectJuggler pulse_ { 0.5,
+    motion::EffectJuggler pulse_ { 0.5,
         { { { Property::alpha, 1 }, { Property::scale, 1 } }, { { Property::alpha, 0 }, { Property::scale, 1.25 } } } };
 };
 
 MapResponseBox::MapResponseBox(std::shared_ptr<ui::TopDownMap> map)
     : SimpleBox(
-        { .title = "Map", .content = std::make_shared<View>(std::move(map)), .designer = ui::GUIDesigner::createCenterGUI(300, 230) })
+        { .title = "Map", .content = std::make_shared<View>(std::move(map)), .designer = layout::GUIDesigner::createCenterGUI(300, 230) })
 {
 }
 

@@ -2,11 +2,11 @@
 
 #include "catalog/sounds.h"
 #include "catalog/vantor_theme.h"
+#include "centres/game_center_manager.h"
+#include "keys/game_pad_setup_box.h"
+#include "keys/keyboard_setup_boxes.h"
 #include "machine/device.h"
 #include "machine/sound_manager.h"
-#include "save/game_center_manager.h"
-#include "save/game_pad_setup_box.h"
-#include "save/keyboard_setup_boxes.h"
 #include "save/setting_manager.h"
 #include "ui/gui_factories.h"
 #include "ui/list_item_renderer.h"
@@ -53,7 +53,7 @@ namespace {
         if (SettingManager::CurrentManager().isVolumeMute()) {
             if (muteAlert.expired())
                 muteAlert = ui::createAlertOnIssue("Volume has been muted.\nHave to unmute the volume before making changes.", {},
-                    { { ui::LOCALE_LABEL_BACK }, { "Unmute", [] { SettingManager::CurrentManager().invertVolumeMute(); } } });
+                    { { text::LOCALE_LABEL_BACK }, { "Unmute", [] { SettingManager::CurrentManager().invertVolumeMute(); } } });
             return;
         }
         if (SoundManager* sounds = SoundManager::currentManager()) {
@@ -65,7 +65,7 @@ namespace {
 
     void deleteLevels()
     {
-        save::DefaultGameCenterManager::CURRENT_MANAGER().deleteLocalSlot(save::LBaseSlotData::SLOT_B);
+        centres::DefaultGameCenterManager::CURRENT_MANAGER().deleteLocalSlot(save::LBaseSlotData::SLOT_B);
         ui::createAlert("Please restart the game immediately.", "Restart Needed", { { "OK" } });
     }
 
@@ -80,21 +80,21 @@ namespace {
         static constexpr double CLEAR_MOVE = 0.2;
         static base::Connection change;
         const auto alert = ui::createAlert(
-            "Press any controller button...", ui::LOCALE_TITLE_INPUT_REQUIRED, { { ui::LOCALE_LABEL_LATER, [] { change.disconnect(); } } });
-        change = save::GameInputManager::currentManager().change.connect([alert](const machine::GamePadChange& moved) {
+            "Press any controller button...", text::LOCALE_TITLE_INPUT_REQUIRED, { { text::LOCALE_LABEL_LATER, [] { change.disconnect(); } } });
+        change = keys::GameInputManager::currentManager().change.connect([alert](const machine::GamePadChange& moved) {
             if (std::abs(moved.value) < CLEAR_MOVE)
                 return;
             change.disconnect();
             widgets::PopUps::current().remove(*alert);
-            std::make_shared<save::GamePadSetupResponseBox>(moved.padId)->show();
+            std::make_shared<keys::GamePadSetupResponseBox>(moved.padId)->show();
         });
     }
 
     void showCustomKeys()
     {
-        using Record = save::CustomKeyboardRecord;
-        const auto box = std::make_shared<save::CustomKeyboardSetupResponseBox>(ui::GUIDesigner::createCenterGUI(350, 260));
-        box->frame().setContentResize(ui::Insets { 0, -4, 0, -5 }).setResponseArea({ .buttonHeight = 38 });
+        using Record = keys::CustomKeyboardRecord;
+        const auto box = std::make_shared<keys::CustomKeyboardSetupResponseBox>(layout::GUIDesigner::createCenterGUI(350, 260));
+        box->frame().setContentResize(layout::Insets { 0, -4, 0, -5 }).setResponseArea({ .buttonHeight = 38 });
         box->addKey("Move Left", Record::LEFT)
             .addKey("Move Right", Record::RIGHT)
             .addKey("Jump", Record::UP)
@@ -106,8 +106,8 @@ namespace {
     /// What is chosen counts from the next level on.
     void showKeyboard()
     {
-        using Record = save::FixedKeyboardRecord;
-        const auto box = std::make_shared<save::FixedKeyboardSetupResponseBox>(ui::GUIDesigner::createCenterGUI(424, 220));
+        using Record = keys::FixedKeyboardRecord;
+        const auto box = std::make_shared<keys::FixedKeyboardSetupResponseBox>(layout::GUIDesigner::createCenterGUI(424, 220));
         box->addSetting(Record::LEFT_HAND, "A.\n\n- Arrow Keys\n- F (Attack)\n- D (Defence)")
             .addSetting(Record::RIGHT_HAND, "B. \n\n- WASD\n- J (Attack)\n- K (Defence)")
             .addSetting(Record::CUSTOM_HAND, "CUSTOM\n\nGame instruction\nwill not change\naccordingly.", showCustomKeys);
@@ -128,11 +128,11 @@ OptionResponseBox::OptionResponseBox()
 }
 
 OptionResponseBox::OptionResponseBox(std::shared_ptr<widgets::List> list)
-    : ContentBox({ .title = ui::LOCALE_TITLE_SETTING, .content = list, .fit = ui::Fit::content })
+    : ContentBox({ .title = text::LOCALE_TITLE_SETTING, .content = list, .fit = ui::Fit::content })
 {
-    frame().setContentResize(ui::Insets { 0, 3, 0, 10 });
-    frame().setResponses({ ui::answer(ui::LOCALE_LABEL_DONT_SAVE, [this] { leftButtonTriggerHandler(); }),
-        ui::answer(ui::LOCALE_LABEL_SAVE, [this] { rightButtonTriggerHandler(); }) });
+    frame().setContentResize(layout::Insets { 0, 3, 0, 10 });
+    frame().setResponses({ ui::answer(text::LOCALE_LABEL_DONT_SAVE, [this] { leftButtonTriggerHandler(); }),
+        ui::answer(text::LOCALE_LABEL_SAVE, [this] { rightButtonTriggerHandler(); }) });
 
     auto& theme = VantorTheme::currentTheme();
     SettingManager& settings = SettingManager::CurrentManager();
@@ -151,7 +151,7 @@ OptionResponseBox::OptionResponseBox(std::shared_ptr<widgets::List> list)
     };
     addButton("restore", "Level Data", "Reset", askForReset);
     if (machine::DeviceUtils::hasPhysicalKeyboard()) {
-        addButton("game pad", ui::LOCALE_WORD_GAME_CONTROLLER, ui::LOCALE_LABEL_CHANGE, waitForGamePad);
+        addButton("game pad", text::LOCALE_WORD_GAME_CONTROLLER, text::LOCALE_LABEL_CHANGE, waitForGamePad);
         addButton("keyArrows", "KeyBoard", "Set up", showKeyboard);
     }
     list->setDataProvider(std::make_shared<widgets::ListCollection>(std::move(items)));
@@ -167,7 +167,7 @@ void OptionResponseBox::save()
     for (const auto& slider : sliders_)
         slider->saveSetting();
     ContentBox::rightButtonTriggerHandler();
-    ui::createAlertWithBack("New settings saved.", ui::LOCALE_TITLE_COMPLETED);
+    ui::createAlertWithBack("New settings saved.", text::LOCALE_TITLE_COMPLETED);
 }
 
 void OptionResponseBox::rightButtonTriggerHandler()
@@ -179,8 +179,8 @@ void OptionResponseBox::leftButtonTriggerHandler()
 {
     if (!hasUnsavedSettings())
         return ContentBox::leftButtonTriggerHandler();
-    ui::createAlert("Save new settings before back?", ui::LOCALE_ALERT_TITLE_WARNING,
-        { { ui::LOCALE_LABEL_SAVE, [this] { save(); } }, { ui::LOCALE_LABEL_NO, [this] { ContentBox::leftButtonTriggerHandler(); } } });
+    ui::createAlert("Save new settings before back?", text::LOCALE_ALERT_TITLE_WARNING,
+        { { text::LOCALE_LABEL_SAVE, [this] { save(); } }, { text::LOCALE_LABEL_NO, [this] { ContentBox::leftButtonTriggerHandler(); } } });
 }
 
 } // namespace boxes

@@ -1,9 +1,9 @@
 #include "boxes/pause_box.h"
 
+#include "ads/ad_network_manager.h"
 #include "boxes/option_box.h"
 #include "catalog/vantor_theme.h"
 #include "display/node_number.h"
-#include "online/ad_network_manager.h"
 #include "ui/gui_factories.h"
 
 namespace boxes {
@@ -60,16 +60,16 @@ void PauseResponseBox::show()
 {
     if (isPopUp())
         return;
-    if (auto* ads = online::AdNetworkManager::current()) {
+    if (auto* ads = ads::AdNetworkManager::current()) {
         ads->setEnabled(true);
-        ads->requestAdType(online::AdNetworkManager::STATUS_GAME_PAUSE);
+        ads->requestAdType(ads::AdNetworkManager::STATUS_GAME_PAUSE);
     }
     GameResponseBox::show();
 }
 
 void PauseResponseBox::close()
 {
-    if (auto* ads = online::AdNetworkManager::current())
+    if (auto* ads = ads::AdNetworkManager::current())
         ads->closeAll();
     GameResponseBox::close();
 }

@@ -4,13 +4,13 @@
 #include "catalog/frame_resource.h"
 #include "catalog/vantor_theme.h"
 #include "rules/game_start.h"
-#include "ui/fonts_manager.h"
+#include "text/fonts_manager.h"
 #include "ui/gui_factories.h"
 
 namespace boxes {
 
 using catalog::VantorTheme;
-using ui::Highlight;
+using layout::Highlight;
 
 namespace {
 
@@ -41,34 +41,34 @@ namespace {
 } // namespace
 
 PlayBox::PlayBox()
-    : BaseResponseBox(nullptr, ui::GUIDesigner::createCenterGUI(350, 220))
+    : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(350, 220))
     , btnLevels_(modeButton("mapicons.psd/status/normal", "Levels", [this] { choose<LevelBox>(*this); }))
     , btnChallenges_(modeButton("mapicons.psd/status/challenge", "Challenges", [this] { choose<ChallengeBox>(*this); }))
 {
     frame()
         .setTitle("Game Mode")
-        .setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }), std::monostate {} });
+        .setResponses({ ui::answer(text::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }), std::monostate {} });
 }
 
 void PlayBox::templateInitializeHandler()
 {
     const std::string content = Highlight::CONTENT;
-    frame().designer().splitHorizontal(content, 2, ui::SHARE, 5, { content }, ui::Insets { 25, 0, 25, 0 });
+    frame().designer().splitHorizontal(content, 2, layout::SHARE, 5, { content }, layout::Insets { 25, 0, 25, 0 });
     addChildWithResize(btnLevels_, { content + "_0" });
     addChildWithResize(btnChallenges_, { content + "_1" });
 }
 
 KingBox::KingBox()
-    : BaseResponseBox(nullptr, ui::GUIDesigner::createCenterGUI(400, 230))
+    : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(400, 230))
 {
-    frame().setTitle("???").setResponses({ ui::answer(ui::LOCALE_LABEL_LATER, [this] { leftButtonTriggerHandler(); }) });
+    frame().setTitle("???").setResponses({ ui::answer(text::LOCALE_LABEL_LATER, [this] { leftButtonTriggerHandler(); }) });
 }
 
 void KingBox::templateInitializeHandler()
 {
     const auto text = ui::createGUIRenderer("An unknown voice:\n\nThe King is useless now...\nMaybe he will become useful in next "
                                             "update?\n\nBe my supporter to help me make more great games!",
-        ui::FontsManager::NORMAL_TEXT_FORMAT);
+        text::FontsManager::NORMAL_TEXT_FORMAT);
     frame().addChildWithAlign(text, { Highlight::CONTENT }, base::Border::MIDDLE_CENTER);
 }
 

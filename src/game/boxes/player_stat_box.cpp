@@ -10,7 +10,7 @@ using catalog::VantorTheme;
 namespace {
 
     using Kind = profile::BaseEquipment::Kind;
-    const ui::AreaNames ITEM_ROWS { "row1", "row2", "row3", "row4" };
+    const layout::AreaNames ITEM_ROWS { "row1", "row2", "row3", "row4" };
 
     std::shared_ptr<widgets::Button> pageButton()
     {
@@ -22,7 +22,7 @@ namespace {
 PlayerStatResponseBox::PlayerStatResponseBox()
     : GameResponseBox(
         { .rows = { "header", "row1", "row2", "row3", "row4", "GAP" }, .rowHeight = 18, .totalPadding = 50, .verticalGap = 3 },
-        ui::createGUIButton({ .label = ui::LOCALE_LABEL_DONE, .style = { VantorTheme::SECONDARY_SKIN } }), pageButton())
+        ui::createGUIButton({ .label = text::LOCALE_LABEL_DONE, .style = { VantorTheme::SECONDARY_SKIN } }), pageButton())
     , visual_(VisualCharacterEquipInfo::Mode::plain, VantorTheme::TXT_GAME_COUNTER_RIGHT)
     , figure_(VisualCharacterEquipInfo::makeFigure())
     , page1_(std::make_shared<display::Container>())
@@ -48,7 +48,7 @@ void PlayerStatResponseBox::buildStatistics()
         page1_->addChild(node);
     };
     const auto panel = greyPanel();
-    grid().setRectTo(*panel, { "header", "GAP" }, ui::Insets { -5, -5, -5, 0 });
+    grid().setRectTo(*panel, { "header", "GAP" }, layout::Insets { -5, -5, -5, 0 });
     page1_->addChild(panel);
     add(ui::createGUIRenderer("Set Name:", VantorTheme::YELLOW_TEXT), "header", 0.02, 0.4);
     add(ui::createGUIRenderer("Attributes:", VantorTheme::YELLOW_TEXT), "header", 0.665, 0.98);
@@ -71,7 +71,7 @@ void PlayerStatResponseBox::buildAbilities()
     constexpr double STEP = SIZE + 3;
     constexpr std::size_t ICONS_IN_COLUMN = 3;
     constexpr double GAP = 4;
-    const base::Rectangle room = grid().getRect({ "header", "GAP" }, ui::Insets { -5, 0, -5, 0 });
+    const base::Rectangle room = grid().getRect({ "header", "GAP" }, layout::Insets { -5, 0, -5, 0 });
     const double column = (room.width + GAP) / 10;
     const auto addPanel = [&](const char* title, double fromColumn, double toColumn) {
         const auto panel = greyPanel();

@@ -1,15 +1,15 @@
 #include "boxes/purchase_equipment_box.h"
 
 #include "catalog/vantor_theme.h"
+#include "centres/game_center_manager.h"
+#include "motion/batch_motion.h"
 #include "profile/armor.h"
 #include "profile/character_equip_info.h"
 #include "profile/helmet.h"
 #include "profile/player_slot.h"
 #include "profile/shield.h"
 #include "profile/weapon.h"
-#include "save/game_center_manager.h"
-#include "ui/batch_motion.h"
-#include "ui/fonts_manager.h"
+#include "text/fonts_manager.h"
 #include "ui/gui_factories.h"
 
 namespace boxes {
@@ -24,7 +24,7 @@ namespace {
     constexpr const char* LABEL_LOCK = "???";
     constexpr const char* LABEL_EQUIP = "Equip";
     constexpr const char* KIND_NAMES[] = { "ARMOR", "HELMET", "WEAPON", "SHIELD" };
-    const ui::AreaNames FIGURE_ROWS { "row1", "row2", "row3", "row4" };
+    const layout::AreaNames FIGURE_ROWS { "row1", "row2", "row3", "row4" };
 
     std::shared_ptr<widgets::Button> secondary(const char* label)
     {
@@ -61,7 +61,7 @@ namespace {
 PurchaseEquipmentResponseBox::PurchaseEquipmentResponseBox(Mode mode)
     : GameResponseBox(
         { .rows = { "head", "row1", "row2", "row3", "row4", "abilities", "GAP0", "GAP" }, .rowHeight = 13, .totalPadding = 50 },
-        secondary("Buy"), secondary(ui::LOCALE_LABEL_LATER))
+        secondary("Buy"), secondary(text::LOCALE_LABEL_LATER))
     , mode_(mode)
     , visual_(VisualCharacterEquipInfo::Mode::comparison, VantorTheme::TXT_GAME_COUNTER)
     , figure_(VisualCharacterEquipInfo::makeFigure())
@@ -72,7 +72,7 @@ void PurchaseEquipmentResponseBox::initialize()
 {
     GameResponseBox::initialize();
     auto& theme = VantorTheme::currentTheme();
-    addToCells(greyPanel(), { "head", "GAP" }, ui::Insets::inflate(-5, -5));
+    addToCells(greyPanel(), { "head", "GAP" }, layout::Insets::inflate(-5, -5));
     btnTitle_ = ui::createGUIButton({ .label = "ITEM DETAIL", .style = { VantorTheme::BANNER_SKIN }, .isTouchable = false });
     addToPart(btnTitle_, { "title" }, 0.2, 0.8, -2, 0.5);
 
@@ -161,7 +161,7 @@ void PurchaseEquipmentResponseBox::onAnswer(widgets::Button& button)
     if (&button == btnLeft())
         return GameResponseBox::onAnswer(button);
     if (item_->isLocked())
-        ui::createAlert("This will be unlocked when the game progress!", ui::LOCALE_ALERT_TITLE_ON_ISSUE, { { "OK" } });
+        ui::createAlert("This will be unlocked when the game progress!", text::LOCALE_ALERT_TITLE_ON_ISSUE, { { "OK" } });
     else if (item_->isPurchased())
         equipItem();
     else
@@ -174,14 +174,14 @@ void PurchaseEquipmentResponseBox::purchaseItem()
     if (!player.coins().consume(item_->cost()))
         return;
     player.equipment().recordPurchase(*item_);
-    save::DefaultGameCenterManager::CURRENT_MANAGER().syncSlot(profile::LPlayerSlot::SLOT_A);
+    centres::DefaultGameCenterManager::CURRENT_MANAGER().syncSlot(profile::LPlayerSlot::SLOT_A);
     if (mode_ == Mode::shop) {
         const auto later = [this] {
             CharacterEquipInfo::CURRENT_EQUIP_INFO().cancel();
             closeWith(*btnRight());
         };
         ui::createAlert("Replace your current item with a new one?", "Equip Now?",
-            { { ui::LOCALE_LABEL_LATER, later }, { "Sure", [this] { equipItem(); } } });
+            { { text::LOCALE_LABEL_LATER, later }, { "Sure", [this] { equipItem(); } } });
     }
     updateButtons();
 }
@@ -211,8 +211,8 @@ void PurchaseEquipmentResponseBox::playEntrance()
     for (const auto& stat : visual_.stats())
         parts.push_back(stat.value);
     parts.push_back(groups_[static_cast<std::size_t>(item_->kind())]);
-    entrance_ = ui::batchFromTo(parts, ui::Batch::sequence, 0.1, { { Property::x, ui::byNow(-50) }, { Property::alpha, 0 } },
-        { { Property::x, ui::byNow(50) }, { Property::alpha, 1 } });
+    entrance_ = motion::batchFromTo(parts, motion::Batch::sequence, 0.1, { { Property::x, motion::byNow(-50) }, { Property::alpha, 0 } },
+        { { Property::x, motion::byNow(50) }, { Property::alpha, 1 } });
 }
 
 void PurchaseEquipmentResponseBox::close()

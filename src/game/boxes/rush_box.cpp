@@ -3,10 +3,10 @@
 #include "boxes/level_tables.h"
 #include "catalog/frame_resource.h"
 #include "catalog/vantor_theme.h"
-#include "online/leaderboard.h"
 #include "profile/best_times.h"
 #include "profile/level_list_item_data.h"
 #include "rules/game_start.h"
+#include "social/leaderboard.h"
 #include "ui/gui_factories.h"
 #include "ui/list_item_renderer.h"
 
@@ -39,15 +39,15 @@ namespace {
 } // namespace
 
 RushBox::RushBox()
-    : BaseResponseBox(nullptr, ui::GUIDesigner::createCenterGUI(350, 250))
+    : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(350, 250))
     , list_(std::make_shared<ui::DrillDownList>(pageButton("prev_top"), pageButton("next_bottom"), 100, 50))
-    , flash_(std::make_shared<ui::EffectJuggler>(
-          0.75, std::vector<ui::EffectJuggler::Values> { { { Property::alpha, 0 } }, { { Property::alpha, 0.4 } } }))
+    , flash_(std::make_shared<motion::EffectJuggler>(
+          0.75, std::vector<motion::EffectJuggler::Values> { { { Property::alpha, 0 } }, { { Property::alpha, 0.4 } } }))
 {
     frame()
         .setTitle("Rush Mode")
-        .setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }),
-            ui::answer(ui::LOCALE_LABEL_START, [this] { rightButtonTriggerHandler(); }) });
+        .setResponses({ ui::answer(text::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }),
+            ui::answer(text::LOCALE_LABEL_START, [this] { rightButtonTriggerHandler(); }) });
     flash_->setFirstValueDefault(true);
     flash_->onPurgeFunc = [](display::Node& skin) { skin.setAlpha(0); };
     onRemoveFunc = [this] {
@@ -67,7 +67,7 @@ void RushBox::templateInitializeHandler()
     list_->setIconOffset(0, 8); // between the buttons below it
     list_->setItemRendererFactory([this] { return makeRow(); });
     tapping_ = list_->itemTriggered.connect([this](const std::shared_ptr<widgets::ListItem>&) { lastIndex = list_->selectedIndex(); });
-    addChildWithResize(list_, { ui::Highlight::CONTENT }, ui::Insets { 0, -20, 0, 0 });
+    addChildWithResize(list_, { layout::Highlight::CONTENT }, layout::Insets { 0, -20, 0, 0 });
     fillList();
 }
 
@@ -86,12 +86,12 @@ void RushBox::fillList()
             continue;
         const auto entry = makeEntry(level);
         entry->setAccessoryFactory([name = profile::getLeaderboardNameFromKey(level.key)] {
-            const auto* board = online::Leaderboard::getLeaderboard(name);
+            const auto* board = social::Leaderboard::getLeaderboard(name);
             const int place = board ? board->bestScoreIndex() : -1;
             return ui::createGUIButton({ .label = place < 0 ? "Unranked" : "Top " + std::to_string(place + 1),
                 .style = { VantorTheme::PRIMARY_SKIN },
                 .triggeredFunc = [name] {
-                    if (auto* board = online::Leaderboard::getLeaderboard(name))
+                    if (auto* board = social::Leaderboard::getLeaderboard(name))
                         board->showBestScore();
                 } });
         });

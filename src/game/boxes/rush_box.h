@@ -1,7 +1,7 @@
 #pragma once
 
+#include "motion/effect_juggler.h"
 #include "ui/drill_down_list.h"
-#include "ui/effect_juggler.h"
 #include "ui/response_box.h"
 
 namespace boxes {
@@ -21,7 +21,7 @@ private:
     std::shared_ptr<widgets::ItemRenderer> makeRow() const;
 
     std::shared_ptr<ui::DrillDownList> list_;
-    std::shared_ptr<ui::EffectJuggler> flash_;
+    std::shared_ptr<motion::EffectJuggler> flash_;
     base::Connection tapping_;
 };
 

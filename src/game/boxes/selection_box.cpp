@@ -2,19 +2,19 @@
 
 #include "catalog/frame_resource.h"
 #include "catalog/vantor_theme.h"
+#include "layout/vertical_columns_layout.h"
 #include "profile/level_list_item_data.h"
 #include "ui/gui_factories.h"
 #include "ui/list_item_renderer.h"
 #include "ui/scale_bar.h"
-#include "ui/vertical_columns_layout.h"
 
 namespace boxes {
 
 using catalog::SubFrameResource;
 using catalog::VantorTheme;
 using display::Property;
+using layout::Highlight;
 using profile::LevelListItemData;
-using ui::Highlight;
 
 namespace {
 
@@ -35,21 +35,21 @@ namespace {
 } // namespace
 
 SelectionBox::SelectionBox(const Setting& setting)
-    : BaseResponseBox(nullptr, ui::GUIDesigner::createCenterGUI(setting.width, setting.height), ui::OwnerKind::quietBox)
+    : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(setting.width, setting.height), ui::OwnerKind::quietBox)
     , setting_(setting)
     , list_(std::make_shared<ui::DrillDownList>(
           pageButton("prev", "prev", widgets::IconPosition::left), pageButton("next", "more", widgets::IconPosition::right), 100, 50))
 {
     frame()
         .setTitle(setting.title)
-        .setResponses({ ui::answer(ui::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }),
-            ui::answer(ui::LOCALE_LABEL_START, [this] { rightButtonTriggerHandler(); }) });
+        .setResponses({ ui::answer(text::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }),
+            ui::answer(text::LOCALE_LABEL_START, [this] { rightButtonTriggerHandler(); }) });
 }
 
 void SelectionBox::templateInitializeHandler()
 {
     list_->styleNames().add(VantorTheme::TRANSPARENT_SKIN);
-    addChildWithResize(list_, { Highlight::CONTENT }, ui::Insets { 0, -40, 0, 0 });
+    addChildWithResize(list_, { Highlight::CONTENT }, layout::Insets { 0, -40, 0, 0 });
     addRefreshList(*list_);
     for (const auto& [button, side] : { std::pair(list_->preIcon(), -110.0), { list_->nextIcon(), 10.0 } }) {
         button->setPosition(list_->x() + list_->width() / 2 + side, list_->y() + list_->height() - 0.66 * button->height());
@@ -77,7 +77,7 @@ void SelectionBox::templateInitializeHandler()
     list_->setClipped(false);
     list_->setClip(base::Rectangle { 0, -100, list_->width(), list_->height() + 200 });
     list_->setPadding({ 15, 15, 0, 15 });
-    auto columns = std::make_shared<ui::VerticalColumnsLayout>();
+    auto columns = std::make_shared<layout::VerticalColumnsLayout>();
     columns->pattern.assign(setting_.table.pattern.begin(), setting_.table.pattern.end());
     columns->verticalAlign = widgets::VerticalAlign::middle;
     list_->setLayout(std::move(columns));
@@ -87,7 +87,7 @@ void SelectionBox::templateInitializeHandler()
     autoSelect();
 }
 
-std::shared_ptr<widgets::ItemRenderer> SelectionBox::makeRow(std::shared_ptr<ui::EffectJuggler> effect)
+std::shared_ptr<widgets::ItemRenderer> SelectionBox::makeRow(std::shared_ptr<motion::EffectJuggler> effect)
 {
     auto row = std::make_shared<ui::SimpleListItemRenderer>(ui::SimpleListItemRenderer::BubbleTrigger::yes);
     row->styleNames().add(VantorTheme::QUEST_SKIN);
@@ -151,10 +151,10 @@ void LevelBox::initialize()
     SelectionBox::initialize();
 }
 
-std::shared_ptr<ui::EffectJuggler> LevelBox::selectionEffect()
+std::shared_ptr<motion::EffectJuggler> LevelBox::selectionEffect()
 {
-    auto pulse = std::make_shared<ui::EffectJuggler>(0.6,
-        std::vector<ui::EffectJuggler::Values> {
+    auto pulse = std::make_shared<motion::EffectJuggler>(0.6,
+        std::vector<motion::EffectJuggler::Values> {
             { { Property::alpha, 0 }, { Property::pivotY, 0 } }, { { Property::alpha, 1 }, { Property::pivotY, 5 } } });
     pulse->setFirstValueDefault(true);
     pulse->onPurgeFunc = [](display::Node& icon) {

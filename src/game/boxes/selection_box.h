@@ -1,8 +1,8 @@
 #pragma once
 
 #include "boxes/level_tables.h"
+#include "motion/effect_juggler.h"
 #include "ui/drill_down_list.h"
-#include "ui/effect_juggler.h"
 #include "ui/response_box.h"
 
 namespace boxes {
@@ -27,10 +27,10 @@ protected:
     void templateInitializeHandler() override;
 
     /// Moves the icon of the chosen level; none: it stands still.
-    virtual std::shared_ptr<ui::EffectJuggler> selectionEffect() { return {}; }
+    virtual std::shared_ptr<motion::EffectJuggler> selectionEffect() { return {}; }
 
 private:
-    std::shared_ptr<widgets::ItemRenderer> makeRow(std::shared_ptr<ui::EffectJuggler> effect);
+    std::shared_ptr<widgets::ItemRenderer> makeRow(std::shared_ptr<motion::EffectJuggler> effect);
     void autoSelect();
 
     Setting setting_;
@@ -45,7 +45,7 @@ public:
 
 protected:
     void initialize() override;
-    std::shared_ptr<ui::EffectJuggler> selectionEffect() override;
+    std::shared_ptr<motion::EffectJuggler> selectionEffect() override;
 };
 
 /// The 12 challenges.

@@ -1,7 +1,9 @@
 #include "boxes/shops.h"
 
 #include "catalog/vantor_theme.h"
+#include "centres/game_center_manager.h"
 #include "keys/key_recorder.h"
+#include "motion/batch_motion.h"
 #include "profile/armor.h"
 #include "profile/equipment_data.h"
 #include "profile/helmet.h"
@@ -9,8 +11,6 @@
 #include "profile/weapon.h"
 #include "rules/knight.h"
 #include "rules/prices.h"
-#include "save/game_center_manager.h"
-#include "ui/batch_motion.h"
 #include "ui/gui_factories.h"
 
 namespace boxes {
@@ -36,7 +36,7 @@ namespace {
 
 ShopBox::ShopBox(rules::ILevel& level, std::string title, const std::vector<std::string>& rows, double totalPadding)
     : GameResponseBox({ .rows = rows, .rowHeight = ROW_HEIGHT, .totalPadding = totalPadding },
-        ui::createGUIButton({ .label = ui::LOCALE_LABEL_DONE, .style = { VantorTheme::SECONDARY_SKIN } }))
+        ui::createGUIButton({ .label = text::LOCALE_LABEL_DONE, .style = { VantorTheme::SECONDARY_SKIN } }))
     , level_(level)
     , title_(std::move(title))
     , rows_(rows)
@@ -119,7 +119,7 @@ void HealerResponseBox::initialize()
         for (int i = 0; i < 3; ++i)
             level_.showAddKeyUIAnimation(from.x, from.y);
         level_.purchaseKeys(3);
-        save::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots(); // the coins are spent already
+        centres::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots(); // the coins are spent already
     });
     keys.setEnabled(level_.level() >= FIRST_LEVEL_WITH_KEYS);
 }
@@ -136,7 +136,7 @@ PurchaseListResponseBox::PurchaseListResponseBox(rules::ILevel& level, const pro
 void PurchaseListResponseBox::initialize()
 {
     ShopBox::initialize();
-    addToCells(greyPanel(), { "row1", "row4" }, ui::Insets::inflate(-5, -5));
+    addToCells(greyPanel(), { "row1", "row4" }, layout::Insets::inflate(-5, -5));
     const double columns = double(offers_.size());
     for (std::size_t i = 0; i < offers_.size(); ++i) {
         Offer& offer = offers_[i];
@@ -171,14 +171,14 @@ void PurchaseListResponseBox::show()
     const bool isNew = sign && !owned.isUnlockSet(sign->setName());
     if (isNew) {
         owned.recordUnlockSet(*sign);
-        save::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots();
+        centres::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots();
     }
     ShopBox::show();
     refreshList();
     std::vector<std::shared_ptr<display::Node>> buttons;
     for (const Offer& offer : offers_)
         buttons.push_back(offer.button);
-    entrance_ = ui::batchFromTo(buttons, ui::Batch::sequence, 0.15, { { Property::alpha, 0 }, { Property::pivotY, 50 } },
+    entrance_ = motion::batchFromTo(buttons, motion::Batch::sequence, 0.15, { { Property::alpha, 0 }, { Property::pivotY, 50 } },
         { { Property::alpha, 1 }, { Property::pivotY, 0 } });
     if (isNew)
         ui::createAlert("You have unlocked a new set!", "New Equipment Set!", { { "OK" } });

@@ -10,7 +10,7 @@
 
 namespace catalog {
 
-using ui::Insets;
+using layout::Insets;
 
 namespace {
 
@@ -58,7 +58,7 @@ namespace {
     {
         const double side = 0.1 * stage.width();
         auto prototype = std::make_shared<VantorTemplate>(
-            ui::OwnerKind::none, ui::GUIDesigner::createScreenGUI(MARGIN, MARGIN, MARGIN, MARGIN));
+            ui::OwnerKind::none, layout::GUIDesigner::createScreenGUI(MARGIN, MARGIN, MARGIN, MARGIN));
         prototype->setTitle("", 75, Insets { side, -37.5, side, 37.5 })
             .setContentResize(Insets { 0, 10, 0, 10 }, 5)
             .setResponseArea({ .buttonHeight = 45, .buttonWidth = 125 });
@@ -78,12 +78,12 @@ GameLook::GameLook(display::Stage& stage, const display::TextureAtlas& startAtla
     fonts_.inputFont = std::make_shared<display::OutlineFont>(files);
     fonts_.addFont("default",
         loadFont(uiAtlas, assets, std::make_shared<display::OutlineFont>(files, display::FontBorder { 0.1, 0x2A2140 })),
-        ui::FontsManager::IsDefault::yes);
+        text::FontsManager::IsDefault::yes);
     fonts_.initialize();
     theme_.initialize();
 
     ui::DefaultTemplate::prototype() = makePrototype(stage);
-    screenPrototype_ = ui::DefaultTemplate::prototype()->clone(ui::OwnerKind::screen, ui::GUIDesigner::createScreenGUI(25, 50, 25, 35));
+    screenPrototype_ = ui::DefaultTemplate::prototype()->clone(ui::OwnerKind::screen, layout::GUIDesigner::createScreenGUI(25, 50, 25, 35));
 }
 
 GameLook::~GameLook()

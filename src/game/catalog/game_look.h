@@ -1,8 +1,8 @@
 #pragma once
 
 #include "catalog/vantor_theme.h"
-#include "ui/fonts_manager.h"
-#include "ui/locale_manager.h"
+#include "text/fonts_manager.h"
+#include "text/locale_manager.h"
 #include "ui/menu_keys.h"
 #include "widgets/pop_ups.h"
 
@@ -20,14 +20,14 @@ public:
 
     VantorTheme& theme() { return theme_; }
     widgets::PopUps& popUps() { return popUps_; }
-    ui::LocaleManager& locale() { return locale_; }
+    text::LocaleManager& locale() { return locale_; }
     ui::MenuKeys& menuKeys() { return menuKeys_; }
     /// The frame of screens; that of boxes is `ui::DefaultTemplate::prototype()`.
     const ui::DefaultTemplate& screenPrototype() const { return *screenPrototype_; }
 
 private:
-    ui::LocaleManager locale_;
-    ui::FontsManager fonts_;
+    text::LocaleManager locale_;
+    text::FontsManager fonts_;
     widgets::PopUps popUps_;
     ui::MenuKeys menuKeys_;
     VantorTheme theme_;

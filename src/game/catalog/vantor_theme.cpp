@@ -3,8 +3,8 @@
 #include "catalog/slide_motion.h"
 #include "catalog/sounds.h"
 #include "display/three_slice.h"
+#include "text/fonts_manager.h"
 #include "ui/default_template.h"
-#include "ui/fonts_manager.h"
 #include "widgets/alert.h"
 #include "widgets/item_renderer.h"
 
@@ -55,7 +55,7 @@ VantorTheme::VantorTheme(const display::TextureAtlas& atlas, std::function<std::
 void VantorTheme::initialize()
 {
     DefaultTheme::initialize();
-    ui::FontsManager& fonts = ui::FontsManager::current();
+    text::FontsManager& fonts = text::FontsManager::current();
     const double base = fonts.fontSize();
     fonts.addKitFontFormat(DIALOG_TEXT, { .color = 0xFFFFFF, .disabledColor = 0xCCCCCC });
     fonts.addKitFontFormat(LARGER_TEXT, { .size = base + 7, .align = TextAlign::center });

@@ -1,7 +1,7 @@
 #include "profile/best_times.h"
 
-#include "cycle/counter_property.h"
 #include "machine/records.h"
+#include "values/counter_property.h"
 
 namespace profile {
 
@@ -29,7 +29,7 @@ void setLocalBestTime(const std::string& levelKey, double seconds)
 std::string getLocalBestTimeInString(const std::string& levelKey)
 {
     auto record = recordOf(levelKey);
-    return record.hasRecord() ? cycle::timeText(record.value()) : "--:--";
+    return record.hasRecord() ? values::timeText(record.value()) : "--:--";
 }
 
 } // namespace profile

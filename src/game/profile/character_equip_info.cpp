@@ -1,11 +1,11 @@
 #include "profile/character_equip_info.h"
 
+#include "centres/game_center_manager.h"
 #include "profile/armor.h"
 #include "profile/equipment_data.h"
 #include "profile/helmet.h"
 #include "profile/shield.h"
 #include "profile/weapon.h"
-#include "save/game_center_manager.h"
 
 namespace profile {
 
@@ -72,7 +72,7 @@ void CharacterEquipInfo::apply()
 {
     setCurrentEquipment(new_);
     LEquipmentData::current().recordPlayerEquipment(new_);
-    save::DefaultGameCenterManager::CURRENT_MANAGER().syncSlot(save::LBaseSlotData::SLOT_A);
+    centres::DefaultGameCenterManager::CURRENT_MANAGER().syncSlot(save::LBaseSlotData::SLOT_A);
 }
 
 void CharacterEquipInfo::cancel()

@@ -1,6 +1,6 @@
 #include "profile/level_slot.h"
 
-#include "save/game_center_manager.h"
+#include "centres/game_center_manager.h"
 
 #include <algorithm>
 
@@ -82,7 +82,7 @@ LLevelSlot::LLevelSlot()
 
 LLevelSlot& LLevelSlot::current()
 {
-    return dynamic_cast<LLevelSlot&>(*save::DefaultGameCenterManager::CURRENT_MANAGER().getLocalSlot(SLOT_B));
+    return dynamic_cast<LLevelSlot&>(*centres::DefaultGameCenterManager::CURRENT_MANAGER().getLocalSlot(SLOT_B));
 }
 
 bool LLevelSlot::getIsLocked(std::string_view key)

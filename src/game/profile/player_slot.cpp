@@ -1,7 +1,7 @@
 #include "profile/player_slot.h"
 
 #include "catalog/sounds.h"
-#include "save/game_center_manager.h"
+#include "centres/game_center_manager.h"
 
 #include <algorithm>
 
@@ -16,7 +16,7 @@ bool LCoinData::consume(double value)
 
 LPlayerSlot& LPlayerSlot::current()
 {
-    return dynamic_cast<LPlayerSlot&>(*save::DefaultGameCenterManager::CURRENT_MANAGER().getLocalSlot(SLOT_A));
+    return dynamic_cast<LPlayerSlot&>(*centres::DefaultGameCenterManager::CURRENT_MANAGER().getLocalSlot(SLOT_A));
 }
 
 bool LPlayerSlot::hasSavedRevision() const

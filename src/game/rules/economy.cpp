@@ -1,6 +1,6 @@
 #include "rules/economy.h"
 
-#include "save/game_center_manager.h"
+#include "centres/game_center_manager.h"
 
 namespace rules {
 
@@ -30,7 +30,7 @@ bool Economy::collectStar()
 
 void Economy::record() const
 {
-    save::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots();
+    centres::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots();
 }
 
 } // namespace rules

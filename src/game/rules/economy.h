@@ -1,7 +1,7 @@
 #pragma once
 
-#include "cycle/numeric_property.h"
 #include "profile/player_slot.h"
+#include "values/numeric_property.h"
 
 namespace rules {
 
@@ -22,8 +22,8 @@ public:
     bool spendKey();
     bool hasKey() const { return slot_.keys().balance() > 0; }
     /// What he owns, for the counters.
-    cycle::NumericProperty& coins() { return slot_.coins().balanceProperty(); }
-    cycle::NumericProperty& keys() { return slot_.keys().balanceProperty(); }
+    values::NumericProperty& coins() { return slot_.coins().balanceProperty(); }
+    values::NumericProperty& keys() { return slot_.keys().balanceProperty(); }
 
     /// False when the knight has three already.
     bool collectStar();
@@ -31,9 +31,9 @@ public:
     /// Writes what has been earned.
     void record() const;
 
-    cycle::NumericProperty stars { 0 };
+    values::NumericProperty stars { 0 };
     /// One ticket serves every revival of the run.
-    cycle::BooleanProperty hasTicket { false };
+    values::BooleanProperty hasTicket { false };
 
 private:
     profile::LPlayerSlot& slot_;

@@ -5,7 +5,7 @@
 namespace ai {
 class PatrolDecision;
 }
-namespace cycle {
+namespace values {
 class NumericProperty;
 }
 namespace space {
@@ -25,7 +25,7 @@ public:
     virtual base::Point globalPosition() = 0;
     /// The ground under him.
     virtual ai::PatrolDecision* patrol() = 0;
-    virtual cycle::NumericProperty& hp() = 0;
+    virtual values::NumericProperty& hp() = 0;
 
     /// He wears Death's outfit, with his powers.
     virtual bool isTransformDeath() const = 0;

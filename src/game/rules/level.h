@@ -16,7 +16,7 @@ class DefenceObject;
 namespace ai {
 class TerrainPath;
 }
-namespace cycle {
+namespace values {
 class NumericProperty;
 }
 namespace keys {
@@ -93,7 +93,7 @@ public:
 
     // What the player sees of it.
     /// The label of hearts follows the property's text.
-    virtual void showHP(cycle::NumericProperty& hp) = 0;
+    virtual void showHP(values::NumericProperty& hp) = 0;
     virtual void revealLocation(double x, double y, MapMark mark) = 0;
     /// The camera jumps to the knight.
     virtual void focusCameraImmediately() = 0;

@@ -2,10 +2,11 @@
 
 #include "display/node_number.h"
 #include "display/quad.h"
+#include "keys/game_input_manager.h"
+#include "keys/keyboard_records.h"
 #include "machine/keyboard.h"
+#include "motion/gfx_utils.h"
 #include "rules/physics.h"
-#include "save/game_input_manager.h"
-#include "save/keyboard_records.h"
 #include "scripts/hazard_import.h"
 #include "scripts/level_boxes.h"
 #include "scripts/weather.h"
@@ -14,7 +15,6 @@
 #include "space/static_grid_plane.h"
 #include "space/terrain_unmove_interaction.h"
 #include "tiled/terrain.h"
-#include "ui/gfx_utils.h"
 
 #include <charconv>
 #include <set>
@@ -40,8 +40,8 @@ namespace {
     rules::KeyBindings chosenKeys()
     {
         using machine::KeyCode;
-        using Custom = save::CustomKeyboardRecord;
-        save::FixedKeyboardRecord layout;
+        using Custom = keys::CustomKeyboardRecord;
+        keys::FixedKeyboardRecord layout;
         const rules::KeyBindings letters {
             .left = KeyCode::A, .right = KeyCode::D, .down = KeyCode::K, .jump = KeyCode::W, .attack = KeyCode::J
         };
@@ -92,7 +92,7 @@ void BaseScript::preInitialize()
 {
     keys_ = chosenKeys();
     addCompleteCycle(recorder_);
-    for (const std::string& id : save::GameInputManager::deviceNames())
+    for (const std::string& id : keys::GameInputManager::deviceNames())
         gamePads_.push_back(std::make_unique<GamePad>(
             *this, id, recorder_, keys::GamePadController::Keys { keys_.left, keys_.right, keys_.down, keys_.jump, keys_.attack }));
 
@@ -218,7 +218,7 @@ actors::BaseObject* BaseScript::currentBoss()
 void BaseScript::shakeScreen(tween::Timeline& timeline, int repeat, double horizontalForce, double verticalForce)
 {
     if (!timeline.isActive())
-        ui::shakeDisplayObject(timeline, screen(), repeat, horizontalForce, verticalForce);
+        motion::shakeDisplayObject(timeline, screen(), repeat, horizontalForce, verticalForce);
 }
 
 void BaseScript::flashScreen(std::uint32_t color, double alpha)

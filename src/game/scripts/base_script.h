@@ -83,7 +83,7 @@ public:
     void hideComboValue() override;
     void showCompleteGame() override;
     void showFailGame() override;
-    void showHP(cycle::NumericProperty& hp) override;
+    void showHP(values::NumericProperty& hp) override;
     void revealLocation(double x, double y, rules::MapMark mark) override;
     void focusCameraImmediately() override;
     void shakeScreen(tween::Timeline& timeline, int repeat, double horizontalForce, double verticalForce) override;
@@ -135,7 +135,7 @@ protected:
 
     // The steps of loading.
     virtual void preInitialize();
-    virtual std::vector<ui::Row> hudRows();
+    virtual std::vector<layout::Row> hudRows();
     virtual std::unique_ptr<Scenery> createScenery();
     /// How fast the background goes with the level.
     virtual double backgroundScroll() const { return 5.0 / 6; }
@@ -209,7 +209,7 @@ private:
     std::vector<std::unique_ptr<GamePad>> gamePads_;
 
     rules::Economy economy_ { profile::LPlayerSlot::current() };
-    std::optional<cycle::CounterProperty> rushClock_; ///< only in a run against it
+    std::optional<values::CounterProperty> rushClock_; ///< only in a run against it
     std::optional<Hud> hud_;
     std::unique_ptr<LevelBoxes> boxes_;
     std::optional<Combo> combo_;

@@ -9,7 +9,7 @@
 // What the player sees counted while he plays.
 namespace scripts {
 
-std::vector<ui::Row> BaseScript::hudRows()
+std::vector<layout::Row> BaseScript::hudRows()
 {
     const space::Camera& camera = screen().camera();
     return Hud::levelRows(camera.stageWidth(), camera.stageHeight());
@@ -18,7 +18,7 @@ std::vector<ui::Row> BaseScript::hudRows()
 void BaseScript::createHud()
 {
     if (isRushMode())
-        rushClock_.emplace(cycle::CounterProperty::Direction::up);
+        rushClock_.emplace(values::CounterProperty::Direction::up);
     hud_.emplace(*this, *planes_.interface, hudRows(), economy_, rushClock_ ? &*rushClock_ : nullptr);
     hud_->addTouchControls(recorder_, keys_);
     boxes_ = std::make_unique<LevelBoxes>(*this, *hud_, economy_);
@@ -58,7 +58,7 @@ void BaseScript::hideComboValue()
     combo_->hide();
 }
 
-void BaseScript::showHP(cycle::NumericProperty& hp)
+void BaseScript::showHP(values::NumericProperty& hp)
 {
     hud_->showHP(hp);
 }

@@ -2,9 +2,9 @@
 
 #include "actors/sign.h"
 #include "machine/key_code.h"
-#include "online/share_links.h"
 #include "scripts/map_object.h"
 #include "scripts/sign_strips.h"
+#include "social/share_links.h"
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
 
@@ -18,16 +18,16 @@ namespace {
     constexpr double ICON_SCALE = 0.6;
 
     /// What the player tells his friends after the boss of this level.
-    online::ShareLinks::Subject victoryOf(std::uint32_t level)
+    social::ShareLinks::Subject victoryOf(std::uint32_t level)
     {
-        using Subject = online::ShareLinks::Subject;
+        using Subject = social::ShareLinks::Subject;
         constexpr Subject VICTORIES[] = { Subject::stage5Boss, Subject::stage10Boss, Subject::stage15Boss, Subject::stage20Boss };
         return VICTORIES[std::clamp(level / 5, 1u, 4u) - 1];
     }
 
     std::vector<std::shared_ptr<widgets::Button>> shareButtons(std::uint32_t level)
     {
-        using online::ShareLinks;
+        using social::ShareLinks;
         const auto button = [&](const char* icon, void (ShareLinks::*share)(ShareLinks::Subject) const) {
             return ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture(icon), ICON_SCALE),
                 .style = { ui::DefaultTheme::PRIMARY_SKIN },

@@ -1,10 +1,10 @@
 #include "actors/npc.h"
+#include "ads/ad_network_manager.h"
 #include "base/numbers.h"
 #include "catalog/vantor_sound_manager.h"
-#include "online/ad_network_manager.h"
+#include "centres/game_center_manager.h"
 #include "profile/level_slot.h"
 #include "rules/physics.h"
-#include "save/game_center_manager.h"
 #include "scripts/base_script.h"
 #include "scripts/level_boxes.h"
 #include "stage/star.h"
@@ -19,7 +19,7 @@ namespace {
 
     void enableAds(bool isEnabled)
     {
-        if (auto* ads = online::AdNetworkManager::current())
+        if (auto* ads = ads::AdNetworkManager::current())
             ads->setEnabled(isEnabled);
     }
 
@@ -28,8 +28,8 @@ namespace {
 /// Over everything that the level will show. Somebody may want to advertise meanwhile.
 void BaseScript::showCover()
 {
-    if (auto* ads = online::AdNetworkManager::current())
-        ads->requestAdType(online::AdNetworkManager::STATUS_GAME_LOADING);
+    if (auto* ads = ads::AdNetworkManager::current())
+        ads->requestAdType(ads::AdNetworkManager::STATUS_GAME_LOADING);
     if (!assets_.loadingMovie)
         return;
     const space::Camera& camera = screen().camera();
@@ -41,7 +41,7 @@ void BaseScript::updateProgress(double seconds)
 {
     if (!cover_)
         return Script::updateProgress(seconds);
-    const auto* ads = online::AdNetworkManager::current();
+    const auto* ads = ads::AdNetworkManager::current();
     if (ads && ads->isVisible())
         return; // the player would miss the start
     cover_->advance(seconds, loader().progress(), loadingSeconds());
@@ -59,7 +59,7 @@ void BaseScript::init()
     Script::init();
     enableAds(false);
     recordStart();
-    save::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots();
+    centres::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots();
     track("Game Start");
 }
 

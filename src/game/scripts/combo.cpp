@@ -3,7 +3,7 @@
 #include "catalog/vantor_theme.h"
 #include "display/node_number.h"
 #include "level/script.h"
-#include "ui/gfx_utils.h"
+#include "motion/gfx_utils.h"
 #include "ui/gui_factories.h"
 
 namespace scripts {
@@ -39,7 +39,7 @@ namespace {
 } // namespace
 
 Combo::Combo(level::Script& script, Hud& hud)
-    : clock_(cycle::CounterProperty::Direction::down, LONGEST)
+    : clock_(values::CounterProperty::Direction::down, LONGEST)
     , label_(ui::createGUIButton({ .label = "x0", .style = { catalog::VantorTheme::FAKE_BUTTON_SKIN }, .isTouchable = false }))
     , bar_(std::make_shared<ui::HorizontalBar>(100, 7, 2, 0x000000, 0xFFD200))
     , still_(badge(std::make_shared<display::Image>(texture("ui/comboB0"))))
@@ -59,7 +59,7 @@ Combo::Combo(level::Script& script, Hud& hud)
     hud.plane().addChild(label_);
     hud.plane().addChild(bar_);
     hud.designer().alignMultiple({ label_.get(), bar_.get() }, { "combo" }, widgets::Direction::vertical,
-        base::Border::RIGHT | base::Border::MIDDLE, 0, ui::Insets { 0, 30, 20, 0 });
+        base::Border::RIGHT | base::Border::MIDDLE, 0, layout::Insets { 0, 30, 20, 0 });
 
     script.addPreCycle(counter_);
     script.addPreCycle(clock_);
@@ -110,7 +110,7 @@ void Combo::show()
             piece->setPivot({ 0, 0 });
             piece->setAlpha(0.999);
         }
-        ui::shakeDisplayObject(shake_, *label_, 3, 5, 5);
+        motion::shakeDisplayObject(shake_, *label_, 3, 5, 5);
     }
     showBadge();
 }

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "cycle/counter_property.h"
 #include "display/texture_clip.h"
 #include "scripts/hud.h"
 #include "tween/timeline.h"
 #include "ui/horizontal_bar.h"
+#include "values/counter_property.h"
 
 #include <array>
 
@@ -40,8 +40,8 @@ private:
     /// Only this one moves.
     void animate(const display::Image* badge);
 
-    cycle::NumericProperty counter_ { 0 };
-    cycle::CounterProperty clock_;
+    values::NumericProperty counter_ { 0 };
+    values::CounterProperty clock_;
 
     std::shared_ptr<widgets::Button> label_;
     std::shared_ptr<ui::HorizontalBar> bar_;

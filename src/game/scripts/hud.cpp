@@ -19,11 +19,11 @@ namespace {
     constexpr double PADDING = 20;
     constexpr double UNIT = 50;
 
-    std::vector<ui::Row> rowsWith(std::vector<ui::Cell> counters, double width, double height)
+    std::vector<layout::Row> rowsWith(std::vector<layout::Cell> counters, double width, double height)
     {
         const double u = UNIT;
         return {
-            { PADDING / 2, { { "panelA", 3 * u }, { ui::GUIDesigner::SPACE, width - 9.5 * u }, { "panelB", 4 * u } } },
+            { PADDING / 2, { { "panelA", 3 * u }, { layout::GUIDesigner::SPACE, width - 9.5 * u }, { "panelB", 4 * u } } },
             { u / 2, std::move(counters) },
             { 5 },
             { u / 2, { { "star", 2 * u }, { "combo" } } },
@@ -31,7 +31,7 @@ namespace {
             { u / 2 },
             { height - 3.5 * u - PADDING - 5 },
             { 2 * u,
-                { { ui::GUIDesigner::SPACE, PADDING }, { "joystick", 2 * u }, { ui::GUIDesigner::SPACE, width - 6 * u - 2 * PADDING },
+                { { layout::GUIDesigner::SPACE, PADDING }, { "joystick", 2 * u }, { layout::GUIDesigner::SPACE, width - 6 * u - 2 * PADDING },
                     { "buttonA", 2 * u }, { "buttonB", 2 * u } } },
         };
     }
@@ -43,30 +43,30 @@ namespace {
 
 } // namespace
 
-std::vector<ui::Row> Hud::levelRows(double stageWidth, double stageHeight)
+std::vector<layout::Row> Hud::levelRows(double stageWidth, double stageHeight)
 {
     const double u = UNIT;
     return rowsWith(
-        { { "hp", 1.5 * u }, { ui::GUIDesigner::SPACE, 0.5 * u }, { "ticket", u }, { ui::GUIDesigner::SPACE, stageWidth - 10.25 * u },
+        { { "hp", 1.5 * u }, { layout::GUIDesigner::SPACE, 0.5 * u }, { "ticket", u }, { layout::GUIDesigner::SPACE, stageWidth - 10.25 * u },
             { "key", 2 * u }, { "coin", 3 * u }, { "vol", 0.75 * u }, { "map", 0.75 * u }, { "pause", 0.75 * u } },
         stageWidth, stageHeight);
 }
 
-std::vector<ui::Row> Hud::hubRows(double stageWidth, double stageHeight)
+std::vector<layout::Row> Hud::hubRows(double stageWidth, double stageHeight)
 {
     const double u = UNIT;
-    return rowsWith({ { "hp", 1.5 * u }, { ui::GUIDesigner::SPACE, 0.5 * u }, { "ticket", u },
-                        { ui::GUIDesigner::SPACE, stageWidth - 12.25 * u - 10 }, { "key", 2 * u }, { "map", 0.75 * u },
-                        { "pause", 0.75 * u }, { "coin", 3 * u }, { ui::GUIDesigner::SPACE, 2 * u + 10 }, { "vol", 0.75 * u } },
+    return rowsWith({ { "hp", 1.5 * u }, { layout::GUIDesigner::SPACE, 0.5 * u }, { "ticket", u },
+                        { layout::GUIDesigner::SPACE, stageWidth - 12.25 * u - 10 }, { "key", 2 * u }, { "map", 0.75 * u },
+                        { "pause", 0.75 * u }, { "coin", 3 * u }, { layout::GUIDesigner::SPACE, 2 * u + 10 }, { "vol", 0.75 * u } },
         stageWidth, stageHeight);
 }
 
-Hud::Hud(level::Script& script, space::BasePlane& plane, const std::vector<ui::Row>& rows, rules::Economy& economy,
-    cycle::CounterProperty* rushClock)
+Hud::Hud(level::Script& script, space::BasePlane& plane, const std::vector<layout::Row>& rows, rules::Economy& economy,
+    values::CounterProperty* rushClock)
     : plane_(plane)
-    , designer_(ui::GUIDesigner::createScreenGUI(0, 0, 0, 10))
-    , coins_(economy.coins(), cycle::closeGap())
-    , keys_(economy.keys(), cycle::stepUp())
+    , designer_(layout::GUIDesigner::createScreenGUI(0, 0, 0, 10))
+    , coins_(economy.coins(), values::closeGap())
+    , keys_(economy.keys(), values::stepUp())
 {
     designer_.buildStructure(rows);
     using widgets::HorizontalAlign;
@@ -79,7 +79,7 @@ Hud::Hud(level::Script& script, space::BasePlane& plane, const std::vector<ui::R
         button->setLabelOffset(-4, 0);
         button->setWidth(120); // a long text grows out of its cell
     }
-    imgTicket_ = &place(picture("ui/ticket"), "ticket", ui::Insets { 6.25, -6.25, 6.25, -6.25 });
+    imgTicket_ = &place(picture("ui/ticket"), "ticket", layout::Insets { 6.25, -6.25, 6.25, -6.25 });
     btnKey_ = &addCounter("ui/key", 0.6, "key");
     widgets::Button& btnCoin = rushClock ? addCounter("ui/counter", 0.6, "coin") : addCounter("ui/coin", 0.6, "coin");
     for (widgets::Button* button : { btnKey_, &btnCoin }) {
@@ -102,22 +102,22 @@ Hud::Hud(level::Script& script, space::BasePlane& plane, const std::vector<ui::R
     };
     script.addPreCycle(economy.hasTicket);
     binders_.push_back(economy.hasTicket.addBinder([this, &economy] { imgTicket_->setAlpha(economy.hasTicket.value() ? 0.99 : 0.25); }));
-    economy.stars.setToStringFunc(cycle::buildDetailValuesToStringFunc(economy.stars));
+    economy.stars.setToStringFunc(values::buildDetailValuesToStringFunc(economy.stars));
     show(economy.stars, *btnStar_);
     if (rushClock) {
         btnCoin.setIconPosition(IconPosition::left);
-        rushClock->setToStringFunc([rushClock] { return cycle::timeText(rushClock->value()); });
+        rushClock->setToStringFunc([rushClock] { return values::timeText(rushClock->value()); });
         show(*rushClock, btnCoin);
     } else {
-        coins_.setToStringFunc(cycle::buildSeparatorToStringFunc(coins_));
+        coins_.setToStringFunc(values::buildSeparatorToStringFunc(coins_));
         show(coins_, btnCoin);
     }
-    keys_.setToStringFunc(cycle::buildSeparatorToStringFunc(keys_));
+    keys_.setToStringFunc(values::buildSeparatorToStringFunc(keys_));
     show(keys_, *btnKey_);
 }
 
 template <class Node>
-Node& Hud::place(std::shared_ptr<Node> node, const std::string& cell, const std::optional<ui::Insets>& insets)
+Node& Hud::place(std::shared_ptr<Node> node, const std::string& cell, const std::optional<layout::Insets>& insets)
 {
     node->setTouchable(false);
     Node& placed = plane_.addChild(std::move(node));
@@ -151,7 +151,7 @@ void Hud::addTouchControls(keys::KeyRecorder& recorder, const rules::KeyBindings
     place(joystick, "joystick").setTouchable(true);
     touchControls_[joystick.get()] = 1;
 
-    const auto key = [&](std::optional<keys::TouchController>& controller, const char* name, const ui::Insets& insets,
+    const auto key = [&](std::optional<keys::TouchController>& controller, const char* name, const layout::Insets& insets,
                          std::uint32_t keycode) {
         display::Image& button = place(faint(name), name, insets);
         button.setTouchable(true);
@@ -179,7 +179,7 @@ void Hud::fadeTouchControls(double share)
         });
 }
 
-void Hud::showHP(cycle::NumericProperty& hp)
+void Hud::showHP(values::NumericProperty& hp)
 {
     hp_ = hp.addBinder([this, &hp] { btnHP_->setLabel(hp.toString()); });
 }

@@ -1,14 +1,14 @@
 #pragma once
 
-#include "cycle/counter_property.h"
-#include "cycle/delay_numeric_property.h"
 #include "display/image.h"
 #include "keys/touch_controller.h"
+#include "layout/gui_designer.h"
 #include "rules/economy.h"
 #include "rules/key_bindings.h"
 #include "space/plane.h"
 #include "tween/timeline.h"
-#include "ui/gui_designer.h"
+#include "values/counter_property.h"
+#include "values/delay_numeric_property.h"
 #include "widgets/button.h"
 
 #include <vector>
@@ -23,20 +23,20 @@ namespace scripts {
 class Hud {
 public:
     /// Rows of cells below each other. The hub has its own second row.
-    static std::vector<ui::Row> levelRows(double stageWidth, double stageHeight);
-    static std::vector<ui::Row> hubRows(double stageWidth, double stageHeight);
+    static std::vector<layout::Row> levelRows(double stageWidth, double stageHeight);
+    static std::vector<layout::Row> hubRows(double stageWidth, double stageHeight);
 
     /// In a run against the clock its time stands where the coins would.
-    Hud(level::Script& script, space::BasePlane& plane, const std::vector<ui::Row>& rows, rules::Economy& economy,
-        cycle::CounterProperty* rushClock = nullptr);
+    Hud(level::Script& script, space::BasePlane& plane, const std::vector<layout::Row>& rows, rules::Economy& economy,
+        values::CounterProperty* rushClock = nullptr);
 
     void addTouchControls(keys::KeyRecorder& recorder, const rules::KeyBindings& bindings);
 
     /// The label of hearts follows the property.
-    void showHP(cycle::NumericProperty& hp);
+    void showHP(values::NumericProperty& hp);
 
     space::BasePlane& plane() { return plane_; }
-    const ui::GUIDesigner& designer() const { return designer_; }
+    const layout::GUIDesigner& designer() const { return designer_; }
     widgets::Button& mapButton() { return *btnMap_; }
     widgets::Button& pauseButton() { return *btnPause_; }
     /// Leaves the hearts, the coins and the volume.
@@ -44,18 +44,18 @@ public:
 
 private:
     template <class Node>
-    Node& place(std::shared_ptr<Node> node, const std::string& cell, const std::optional<ui::Insets>& insets = {});
+    Node& place(std::shared_ptr<Node> node, const std::string& cell, const std::optional<layout::Insets>& insets = {});
     widgets::Button& addCounter(const char* icon, double iconScale, const std::string& cell);
     widgets::Button& addButton(const char* icon, const std::string& cell);
     /// The controls for fingers go while somebody plays by keys, and come back with the next touch.
     void fadeTouchControls(double share);
 
     space::BasePlane& plane_;
-    ui::GUIDesigner designer_;
+    layout::GUIDesigner designer_;
 
     // Numbers that run up to their value.
-    cycle::DelayNumericProperty coins_;
-    cycle::DelayNumericProperty keys_;
+    values::DelayNumericProperty coins_;
+    values::DelayNumericProperty keys_;
 
     widgets::Button* btnHP_ = nullptr;
     widgets::Button* btnStar_ = nullptr;

@@ -1,21 +1,21 @@
 #include "scripts/level_boxes.h"
 
+#include "ads/ad_network_manager.h"
 #include "boxes/complete_box.h"
 #include "boxes/fail_game_box.h"
 #include "catalog/frame_resource.h"
 #include "catalog/sounds.h"
 #include "catalog/vantor_sound_manager.h"
-#include "online/ad_network_manager.h"
-#include "online/promote_manager.h"
 #include "profile/level_slot.h"
 #include "scripts/base_script.h"
+#include "social/promote_manager.h"
 #include "space/plane.h"
 #include "ui/gui_factories.h"
 #include "widgets/pop_ups.h"
 
 namespace scripts {
 
-using online::AdNetworkManager;
+using ads::AdNetworkManager;
 
 namespace {
 
@@ -30,7 +30,7 @@ namespace {
     /// None before there is a game to show.
     std::function<void()> promotions()
     {
-        auto* games = online::PromoteManager::current();
+        auto* games = social::PromoteManager::current();
         if (!games || games->gameCount() == 0)
             return {};
         return [games] { games->show(); };

@@ -1,13 +1,13 @@
 #include "scripts/lost_pad.h"
 
-#include "save/game_input_manager.h"
+#include "keys/game_input_manager.h"
+#include "text/locale_manager.h"
+#include "text/texts.h"
 #include "ui/gui_factories.h"
-#include "ui/locale_manager.h"
-#include "ui/texts.h"
 
 namespace scripts {
 
-using save::GameInputManager;
+using keys::GameInputManager;
 
 LostPad::LostPad(level::Script& script, std::string deviceId)
     : script_(script)
@@ -46,9 +46,9 @@ void LostPad::check()
 void LostPad::ask()
 {
     alert_ = ui::createAlert(
-        ui::convertLanguage("One of the controller is disconnected.") + "\n" + ui::convertLanguage("Try reconnect the controller?"),
-        ui::LOCALE_TITLE_UNABLE_TO_CONNECT,
-        { { ui::LOCALE_LABEL_IGNORE, [this] { resume(); } }, { ui::LOCALE_LABEL_RETRY, [this] { retry(); } } });
+        text::convertLanguage("One of the controller is disconnected.") + "\n" + text::convertLanguage("Try reconnect the controller?"),
+        text::LOCALE_TITLE_UNABLE_TO_CONNECT,
+        { { text::LOCALE_LABEL_IGNORE, [this] { resume(); } }, { text::LOCALE_LABEL_RETRY, [this] { retry(); } } });
 }
 
 void LostPad::retry()

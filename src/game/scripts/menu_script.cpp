@@ -7,11 +7,11 @@
 #include "boxes/rush_box.h"
 #include "catalog/vantor_sound_manager.h"
 #include "frames/units/npc_frames.h"
-#include "online/promote_manager.h"
 #include "profile/unit_names.h"
 #include "rules/teams.h"
 #include "scripts/boss_records.h"
 #include "scripts/map_object.h"
+#include "social/promote_manager.h"
 #include "widgets/pop_ups.h"
 
 namespace scripts {
@@ -35,7 +35,7 @@ namespace {
     protected:
         void fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object) const override
         {
-            const ui::TexturePointer wall[] = { objects_.getTexture("tiles.psd/castle/wall1") };
+            const motion::TexturePointer wall[] = { objects_.getTexture("tiles.psd/castle/wall1") };
             object.fillGradient(batch, objects_.getTexture("Pure"), { 0x222222, 0xDDDDDD, static_cast<unsigned>(object.height / 50) });
             object.fillWithTextures(batch, wall, 0xFFFFFF, 0.4, 2);
         }
@@ -78,7 +78,7 @@ void MenuScript::preInitialize()
 {
     BaseScript::preInitialize();
     hud().hideLevelControls();
-    if (const auto* games = online::PromoteManager::current()) {
+    if (const auto* games = social::PromoteManager::current()) {
         for (const auto& button : games->buttons()) {
             button->setSize(50, 50);
             hud().plane().addChild(button);
@@ -88,7 +88,7 @@ void MenuScript::preInitialize()
     }
 }
 
-std::vector<ui::Row> MenuScript::hudRows()
+std::vector<layout::Row> MenuScript::hudRows()
 {
     const space::Camera& camera = screen().camera();
     return Hud::hubRows(camera.stageWidth(), camera.stageHeight());

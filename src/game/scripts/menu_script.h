@@ -18,7 +18,7 @@ public:
 
 protected:
     void preInitialize() override;
-    std::vector<ui::Row> hudRows() override;
+    std::vector<layout::Row> hudRows() override;
     std::unique_ptr<Scenery> createScenery() override;
     double backgroundScroll() const override { return 0.95; }
     void playMusic() override;

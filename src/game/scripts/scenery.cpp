@@ -10,7 +10,7 @@ namespace scripts {
 
 namespace {
 
-    using Direction = ui::Gradient::Direction;
+    using Direction = motion::Gradient::Direction;
 
     /// Colours of a range of levels, up to and with the last one.
     struct LevelColors {
@@ -90,7 +90,7 @@ Scenery::Scenery(
     , planes_(planes)
     , pure_(assets.objects.getTexture("Pure"))
 {
-    const ui::TexturePointer wall1 = assets.objects.getTexture("wall 1"), wall2 = assets.objects.getTexture("wall 2");
+    const motion::TexturePointer wall1 = assets.objects.getTexture("wall 1"), wall2 = assets.objects.getTexture("wall 2");
     underground_ = { wall2, wall2, wall2, wall2, wall2, wall1, wall2, wall2, wall1 };
 }
 
@@ -155,7 +155,7 @@ void Scenery::fillLevelQuad(display::QuadBatch& batch, const tiled::ObjectData& 
         return object.fillGradient(
             batch, pure_, { gradient.color1, isPlain ? gradient.color1 : gradient.color2, level, Direction::horizontal, isMirrored });
     }
-    ui::fillColor(batch, object, pure_, overrideColor(color.value_or(0xFFFFFF)), numberOr(object.properties, "alpha", 1));
+    motion::fillColor(batch, object, pure_, overrideColor(color.value_or(0xFFFFFF)), numberOr(object.properties, "alpha", 1));
 }
 
 void Scenery::importBackground()
@@ -181,7 +181,7 @@ void Scenery::importBackground()
         tiled::ObjectData area = object;
         area.x = 0;
         if (object.type == "Quad")
-            ui::fillColor(*batch, area, pure_, overrideColor(object.properties.color("color").value_or(0xFFFFFF)),
+            motion::fillColor(*batch, area, pure_, overrideColor(object.properties.color("color").value_or(0xFFFFFF)),
                 numberOr(object.properties, "alpha", 1));
         else if (object.name == "UG")
             fillUnderground(*batch, area);
@@ -220,7 +220,7 @@ void Scenery::fillUnderground(display::QuadBatch& batch, const tiled::ObjectData
         fillUnderground(batch, object, { 0x00224C, 0x33403D }, 0x000000, 0.6);
 }
 
-void Scenery::fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object, ui::Gradient gradient, std::uint32_t patternColor,
+void Scenery::fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object, motion::Gradient gradient, std::uint32_t patternColor,
     double patternAlpha) const
 {
     gradient.level = static_cast<unsigned>(object.height / 100);

@@ -37,7 +37,7 @@ protected:
     virtual void fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object) const;
     virtual void showBackgroundObjects(const tiled::ObjectGroup& group, display::Container& container) const;
 
-    void fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object, ui::Gradient gradient, std::uint32_t patternColor,
+    void fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object, motion::Gradient gradient, std::uint32_t patternColor,
         double patternAlpha) const;
 
 private:
@@ -48,8 +48,8 @@ private:
     std::uint32_t styleLevel_;
     const tiled::TiledMap& map_;
     const rules::Planes& planes_;
-    ui::TexturePointer pure_;
-    std::vector<ui::TexturePointer> underground_;
+    motion::TexturePointer pure_;
+    std::vector<motion::TexturePointer> underground_;
     std::shared_ptr<display::Container> signs_ = std::make_shared<display::Container>();
 };
 

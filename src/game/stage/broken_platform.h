@@ -2,9 +2,9 @@
 
 #include "actors/base_animated_object.h"
 #include "cycle/sequence_trigger.h"
-#include "cycle/velocity_property.h"
 #include "stage/coordinators.h"
 #include "tween/timeline.h"
+#include "values/velocity_property.h"
 
 #include <memory>
 #include <vector>
@@ -31,7 +31,7 @@ private:
     std::shared_ptr<frames::PlatformFrame> frame_;
     double startX_;
     double startY_;
-    cycle::VelocityProperty sink_;
+    values::VelocityProperty sink_;
     tween::Timeline timeline_;
     bool isGone_ = false;
 };

@@ -3,15 +3,15 @@
 #include "actors/interactions.h"
 #include "catalog/random.h"
 #include "catalog/sounds.h"
-#include "cycle/numeric_property.h"
 #include "display/texture_clip.h"
+#include "motion/gfx_utils.h"
 #include "rules/knight.h"
 #include "rules/physics.h"
 #include "rules/prices.h"
 #include "space/static_grid_plane.h"
 #include "space/terrain_collider.h"
 #include "space/terrain_unmove_interaction.h"
-#include "ui/gfx_utils.h"
+#include "values/numeric_property.h"
 
 namespace stage {
 
@@ -46,7 +46,7 @@ void BaseGroundCollectable::reset(std::string_view type)
 
 void BaseGroundCollectable::flash()
 {
-    ui::flashImage(timeline_, *animation(), 12, 0.3);
+    motion::flashImage(timeline_, *animation(), 12, 0.3);
     timeline_.appendCall(0.05, [this] { dispose(); });
 }
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "base/link.h"
-#include "cycle/velocity_property.h"
 #include "stage/collectables.h"
 #include "tween/timeline.h"
+#include "values/velocity_property.h"
 
 namespace stage {
 
@@ -35,8 +35,8 @@ private:
     void flash();
 
     Nature nature_;
-    cycle::VelocityProperty moveX_;
-    cycle::VelocityProperty moveY_;
+    values::VelocityProperty moveX_;
+    values::VelocityProperty moveY_;
     tween::Timeline timeline_;
     base::Link<actors::LevelObject> currentMovingPlatform_;
 };

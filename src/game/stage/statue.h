@@ -1,9 +1,9 @@
 #pragma once
 
 #include "actors/level_object.h"
-#include "cycle/velocity_property.h"
 #include "frames/statue/statue_part.h"
 #include "tween/timeline.h"
+#include "values/velocity_property.h"
 
 #include <array>
 #include <memory>
@@ -55,8 +55,8 @@ private:
     tween::Timeline timeline_;
     tween::Timeline landing_;
     tween::Timeline shake_;
-    cycle::VelocityProperty driftX_;
-    cycle::VelocityProperty driftY_;
+    values::VelocityProperty driftX_;
+    values::VelocityProperty driftY_;
     bool isFalling_ = false;
     bool isDone_ = false;
 };

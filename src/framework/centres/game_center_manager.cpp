@@ -1,0 +1,62 @@
+#include "centres/game_center_manager.h"
+
+#include "save/local_data_manager.h"
+
+#include <stdexcept>
+
+namespace centres {
+
+namespace {
+
+    DefaultGameCenterManager* currentManager = nullptr;
+
+    std::string keyOf(int slot)
+    {
+        return "Game Center Save" + std::to_string(slot);
+    }
+
+} // namespace
+
+DefaultGameCenterManager::DefaultGameCenterManager(SlotDataFactory slotDataFactory)
+    : slotDataFactory_(std::move(slotDataFactory))
+{
+    if (currentManager)
+        throw std::logic_error("Game center already exist.");
+    currentManager = this;
+}
+
+DefaultGameCenterManager::~DefaultGameCenterManager()
+{
+    currentManager = nullptr;
+}
+
+DefaultGameCenterManager& DefaultGameCenterManager::CURRENT_MANAGER()
+{
+    if (!currentManager)
+        throw std::logic_error("Declare Game Center Manager before used.");
+    return *currentManager;
+}
+
+std::shared_ptr<save::LBaseSlotData> DefaultGameCenterManager::getLocalSlot(int slot)
+{
+    return save::LocalDataManager::CURRENT_MANAGER().loadOrReplace(keyOf(slot), [&] { return slotDataFactory_(slot); });
+}
+
+void DefaultGameCenterManager::deleteLocalSlot(int slot)
+{
+    save::LocalDataManager::CURRENT_MANAGER().clear(keyOf(slot));
+}
+
+void DefaultGameCenterManager::syncSlot(int slot)
+{
+    if (const auto data = getLocalSlot(slot))
+        (void)save::LocalDataManager::CURRENT_MANAGER().save(keyOf(slot), data); // a failure is logged
+}
+
+void DefaultGameCenterManager::syncAllSlots()
+{
+    for (int slot = 1; slot <= MAX_SLOT; ++slot)
+        syncSlot(slot);
+}
+
+} // namespace centres

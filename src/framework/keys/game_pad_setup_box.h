@@ -1,0 +1,47 @@
+#pragma once
+
+#include "base/time.h"
+#include "keys/game_input_manager.h"
+#include "ui/response_box.h"
+#include "widgets/grouped_list.h"
+
+namespace keys {
+
+/// Maps the controls of one game pad: the player taps a row and moves the control that shall do it.
+class GamePadSetupResponseBox : public ui::BaseResponseBox {
+public:
+    explicit GamePadSetupResponseBox(std::string deviceId);
+
+    bool show(widgets::Modal modal = widgets::Modal::yes, widgets::PopUps::OverlayFactory overlay = {}) override;
+    void close() override;
+    /// The control that has just been taken presses no button as well.
+    bool waitsForInput() const override { return edited_ || base::secondsSinceStart() - takenAt_ < 0.2; }
+
+protected:
+    void templateInitializeHandler() override;
+    void rightButtonTriggerHandler() override;
+
+private:
+    /// One thing that the game knows, and the control that does it.
+    struct Binding {
+        const char* label;
+        std::uint32_t code;
+        std::string controlId; // empty: none
+        bool isInverted = false;
+        std::shared_ptr<widgets::Button> button; // in its row
+    };
+
+    void edit(std::size_t index);
+    void cancelEdit();
+    void changeControl(const machine::GamePadChange& change);
+    std::shared_ptr<widgets::Button> makeButton(std::size_t index);
+
+    std::string deviceId_;
+    std::vector<Binding> bindings_;
+    std::shared_ptr<widgets::GroupedList> list_;
+    std::optional<std::size_t> edited_;
+    double takenAt_ = -1;
+    base::Connection changes_;
+};
+
+} // namespace keys

@@ -1,0 +1,118 @@
+#pragma once
+
+#include "base/border.h"
+#include "display/node.h"
+#include "layout/insets.h"
+#include "widgets/align.h"
+
+#include <limits>
+#include <map>
+#include <string>
+#include <vector>
+
+namespace layout {
+
+/// A height or a width that takes an equal share of what the fixed ones leave.
+constexpr double SHARE = std::numeric_limits<double>::quiet_NaN();
+
+/// A part of a row. Cells called "SPACE" take room and name nothing.
+struct Cell {
+    std::string name;
+    double width = SHARE;
+};
+
+struct Row {
+    double height = SHARE;
+    std::vector<Cell> cells = {};
+};
+
+/// Names of areas; several stand for the box around them, none for the bounds.
+using AreaNames = std::vector<std::string>;
+
+/// Whether fixed sizes are stretched to fill the room.
+enum class Sizes { asGiven,
+    inProportion };
+
+/// The plan of a screen or a box: named areas within its bounds, against which controls are placed. Each area named at
+/// a side takes its strip away from the content, until the content is locked.
+class GUIDesigner {
+public:
+    static constexpr const char* SPACE = "SPACE";
+    /// An area that is always there: all pixels of the window.
+    static constexpr const char* CURRENT_SCREEN = "currentscreen";
+
+    GUIDesigner() = default;
+    explicit GUIDesigner(const base::Rectangle& bounds)
+        : bounds_(bounds)
+        , content_(bounds)
+    {
+    }
+
+    /// The stage without its paddings.
+    static GUIDesigner createScreenGUI(double left = 0, double top = 0, double right = 0, double bottom = 0);
+    /// Centred on the stage.
+    static GUIDesigner createCenterGUI(double width, double height, double offsetX = 0, double offsetY = 0);
+
+    const base::Rectangle& bounds() const { return bounds_; }
+    const base::Rectangle& content() const { return content_; }
+
+    /// Names an area; a name can be given once.
+    GUIDesigner& set(const std::string& name, const base::Rectangle& rect, const std::optional<Insets>& resize = {});
+    /// What is left in the middle gets this name and is taken by nothing any more.
+    GUIDesigner& setContent(const std::string& name, const std::optional<Insets>& resize = {});
+    /// Names the cells of rows below each other.
+    GUIDesigner& buildStructure(
+        const std::vector<Row>& rows, const AreaNames& names = {}, const std::optional<Insets>& resize = {}, Sizes sizes = Sizes::asGiven);
+    GUIDesigner& addRowInfo(
+        double y, double height, const std::vector<Cell>& cells, const base::Rectangle& room, Sizes sizes = Sizes::asGiven);
+    /// Names equal areas NAME_0, NAME_1 … below or beside each other. A single one stands between two gaps.
+    GUIDesigner& splitVertical(const std::string& name, int amount, double height = SHARE, double gap = SHARE, const AreaNames& names = {},
+        const std::optional<Insets>& resize = {}, Sizes sizes = Sizes::asGiven);
+    GUIDesigner& splitHorizontal(const std::string& name, int amount, double width = SHARE, double gap = SHARE, const AreaNames& names = {},
+        const std::optional<Insets>& resize = {}, Sizes sizes = Sizes::asGiven);
+    /// Takes over the areas of another designer.
+    GUIDesigner& merge(const GUIDesigner& structure);
+
+    /// Cells with equal spaces between them.
+    static Row buildEvenGapRow(double height, double leftPadding, double rightPadding, const std::vector<Cell>& cells);
+    /// Equal cells with fixed gaps between them.
+    static Row buildEvenObjectWidthRow(
+        double height, double leftPadding, double rightPadding, double gap, const std::vector<std::string>& names);
+
+    bool has(const std::string& name) const { return areas_.contains(name); }
+    /// The box around the areas. Throws for a name that was never given.
+    base::Rectangle getRect(const AreaNames& names = {}, const std::optional<Insets>& resize = {}) const;
+    /// The insets that leave this part of the areas, in shares of their size.
+    Insets getResizeWithRatio(const AreaNames& names, double hStart = 0, double hEnd = 1, double vStart = 0, double vEnd = 1) const;
+
+    /// The node fills the areas, in whole units.
+    void place(display::Node& node, const AreaNames& names = {}, const std::optional<Insets>& resize = {}) const;
+    /// Where something of this size lies when it sticks to an edge. The gap moves it inwards. Directions without a bit
+    /// stay as they were.
+    base::Point alignedPosition(base::Point size, base::Point before, const AreaNames& names, std::uint32_t border, double gap = 0,
+        const std::optional<Insets>& resize = {}) const;
+    void align(display::Node& node, const AreaNames& names, std::uint32_t border = base::Border::TOP_LEFT, double gap = 0,
+        const std::optional<Insets>& resize = {}) const;
+    /// Several one after another, away from the edge they stick to. Missing nodes are left out.
+    void alignMultiple(const std::vector<display::Node*>& nodes, const AreaNames& names, widgets::Direction direction = widgets::Direction::horizontal,
+        std::uint32_t border = base::Border::TOP_LEFT, double gap = 0, const std::optional<Insets>& resize = {}) const;
+
+    enum class Fit { inside, // as large as possible, centred
+        cover }; // as small as possible, from the top left
+    /// Scales the node to the areas, or to the given sizes. One size alone counts alone.
+    void fit(display::Node& node, const AreaNames& names, Fit fit = Fit::cover, double maxWidth = SHARE, double maxHeight = SHARE,
+        const std::optional<Insets>& resize = {}) const;
+
+    /// Narrows a node to a part of itself, in shares of its size.
+    static void setRatio(display::Node& node, double hStart = 0, double hEnd = 1, double vStart = 0, double vEnd = 1);
+
+private:
+    void makeRoomFor(const base::Rectangle& area);
+
+    base::Rectangle bounds_;
+    base::Rectangle content_;
+    std::map<std::string, base::Rectangle> areas_;
+    bool isContentLocked_ = false;
+};
+
+} // namespace layout

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "layout/gui_designer.h"
+
+namespace layout {
+
+/// Rows of named cells below each other, with fixed sizes. Where the grid lies on the stage is asked anew each time.
+/// Nothing is rounded.
+class GUIGrid {
+public:
+    enum class Dock { top,
+        middle,
+        bottom };
+
+    explicit GUIGrid(const std::vector<Row>& rows = {}, Dock dock = Dock::top, double topPadding = 0, double bottomPadding = 0);
+
+    /// Cells spread over the stage with equal gaps, the last one ending at the right padding.
+    static Row buildEvenGapRow(double height, double leftPadding, double rightPadding, const std::vector<Cell>& cells);
+    /// Cells of one width that fill the stage.
+    static Row buildEvenObjectWidthRow(
+        double height, double leftPadding, double rightPadding, double gap, const std::vector<std::string>& names);
+    /// A gap, or a cell without width that marks a place.
+    static Row buildEmptyRow(double height, const std::string& name = {});
+
+    void addRowInfo(const Row& row);
+    /// Throws for a name that is there already.
+    void addCellInfo(const std::string& name, const base::Rectangle& rect);
+    void merge(const GUIGrid& structure);
+
+    double width() const { return width_; }
+    double height() const { return height_; }
+    void setDock(Dock value) { dock_ = value; }
+
+    /// A cell as seen from the top left of the grid; none when there is none of that name.
+    std::optional<base::Rectangle> get(const std::string& name) const;
+    /// The box around the cells on the stage.
+    base::Rectangle getRect(const AreaNames& names, const Insets& padding = {}) const;
+    /// The padding that leaves this part of the cells, in shares of their size; shares may lie outside.
+    Insets getPaddingWithPercent(const AreaNames& names, double hFrom = 0, double hTo = 1, double vFrom = 0, double vTo = 1) const;
+
+    void setSizeTo(display::Node& node, const AreaNames& names, const Insets& padding = {}) const;
+    void setRectTo(display::Node& node, const AreaNames& names, const Insets& padding = {}) const;
+
+    /// Makes the picture as large as the grid without the padding. The theme has one: `createGUIBackground`.
+    std::shared_ptr<display::Node> createBackground(std::shared_ptr<display::Node> background, const Insets& padding = {}) const;
+
+private:
+    double top() const;
+
+    std::map<std::string, base::Rectangle> cells_;
+    double width_ = 0;
+    double height_ = 0;
+    Dock dock_;
+    double topPadding_;
+    double bottomPadding_;
+};
+
+} // namespace layout

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "cycle/node_cycle.h"
+#include "tween/juggler.h"
+
+namespace motion {
+
+/// Updates cycles once per advance, outside any level: once a displayed frame when it is on the main juggler.
+class CycleJuggler : public tween::Juggler {
+public:
+    cycle::NodeCycle& cycles() { return cycles_; }
+    /// In seconds: the cycles wait so long before their first update.
+    void setDelay(double value) { delay_ = value; }
+
+    void advanceTime(double seconds) override
+    {
+        Juggler::advanceTime(seconds);
+        if (!cycles_.isInited())
+            cycles_.init();
+        if (delay_ > 0)
+            delay_ -= seconds;
+        if (delay_ <= 0)
+            cycles_.update();
+    }
+
+private:
+    cycle::NodeCycle cycles_;
+    double delay_ = 0;
+};
+
+} // namespace motion

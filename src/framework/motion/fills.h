@@ -1,0 +1,40 @@
+#pragma once
+
+#include "base/geometry.h"
+#include "display/quad_batch.h"
+
+#include <cstdint>
+#include <memory>
+#include <span>
+
+namespace motion {
+
+/// Bands from one colour to another: one more than `level`.
+struct Gradient {
+    enum class Direction {
+        horizontal, ///< bands lie on top of each other
+        vertical, ///< bands stand side by side
+    };
+
+    std::uint32_t color1 = 0xFFFFFF;
+    std::uint32_t color2 = 0xFFFFFF;
+    unsigned level = 1;
+    Direction direction = Direction::horizontal;
+    bool mirrored = false; ///< to the second colour in the middle, and back
+    double alpha1 = 1;
+    double alpha2 = 1;
+};
+
+using TexturePointer = std::shared_ptr<const display::Texture>;
+
+void fillColor(
+    display::QuadBatch& batch, const base::Rectangle& area, const TexturePointer& white, std::uint32_t color = 0xFFFFFF, double alpha = 1);
+
+void fillGradient(display::QuadBatch& batch, const base::Rectangle& area, const TexturePointer& white, const Gradient& gradient);
+
+/// Lays the textures row by row, one after the other; the first one tells the size of all. The last row and column may
+/// reach over the edge of the area.
+void fillWithTextures(display::QuadBatch& batch, const base::Rectangle& area, std::span<const TexturePointer> textures,
+    std::uint32_t color = 0xFFFFFF, double alpha = 1, double scale = 1);
+
+} // namespace motion

@@ -1,0 +1,149 @@
+#include "social/feedback_box.h"
+
+#include "machine/desktop.h"
+#include "machine/device.h"
+#include "machine/http.h"
+#include "online/deployment.h"
+#include "online/params.h"
+#include "text/fonts_manager.h"
+#include "text/locale_manager.h"
+#include "ui/default_theme.h"
+#include "ui/gui_factories.h"
+
+namespace social {
+
+using base::Border;
+using machine::DeviceUtils;
+
+namespace {
+
+    constexpr const char* RECORD_NAME = "LAST_FEEDBACK";
+    constexpr double ITEM_HEIGHT = 30;
+
+} // namespace
+
+FeedbackBox::FeedbackBox(std::string scriptURL, std::string formURL)
+    : scriptURL_(std::move(scriptURL))
+    , formURL_(std::move(formURL))
+    , txtFeedback_(std::make_shared<widgets::TextInput>(widgets::TextInput::Lines::many))
+    , txtContact_(std::make_shared<widgets::TextInput>())
+    , message_(RECORD_NAME, "message", "")
+    , mail_(RECORD_NAME, "mail", "")
+{
+    txtFeedback_->setText(message_.value());
+    txtContact_->setText(mail_.value());
+    txtContact_->setRestrict("0-9a-zA-Z_.+-@(),");
+    txtContact_->setPrompt("(" + text::convertLanguage("For follow up when necessary") + ")");
+    frame().setContentResize(layout::Insets { 0, -25, 0, 5 });
+    frame()
+        .setTitle("Contact Us")
+        .setResponses({ ui::answer(text::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }),
+            ui::answer(text::LOCALE_LABEL_SUBMIT, [this] { rightButtonTriggerHandler(); }) });
+}
+
+void FeedbackBox::open()
+{
+    const online::Deployment& deployment = online::Deployment::current();
+    const std::string script = online::Deployment::script(deployment.FEEDBACK_SCRIPT);
+    if (script.empty())
+        ui::createAlertNotSupport();
+    else
+        std::make_shared<FeedbackBox>(script, deployment.FEEDBACK_FORM_URL)->show();
+}
+
+void FeedbackBox::templateInitializeHandler()
+{
+    frame().designer().buildStructure({ { ITEM_HEIGHT, { { "lblFeedback" } } }, { layout::SHARE, { { "txtFeedback" } } },
+                                          { ITEM_HEIGHT, { { "lblContent" } } }, { ITEM_HEIGHT, { { "txtContent" } } } },
+        { layout::Highlight::CONTENT });
+    frame().addChildWithAlign(
+        ui::createGUIRenderer("Message:", text::FontsManager::NORMAL_TEXT_FORMAT_LEFT), { "lblFeedback" }, Border::BOTTOM_LEFT);
+    frame().addChildWithAlign(
+        ui::createGUIRenderer("Email Address:", text::FontsManager::NORMAL_TEXT_FORMAT_LEFT), { "lblContent" }, Border::BOTTOM_LEFT);
+    addChildWithResize(txtFeedback_, { "txtFeedback" });
+    addChildWithResize(txtContact_, { "txtContent" });
+    const auto clear = ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture("cross"), 0.5),
+        .style = { ui::DefaultTheme::TRANSPARENT_SKIN },
+        .triggeredFunc = [this] { askToClear(); } });
+    clear->setSize(50, 50);
+    widgets::Padding padding = txtFeedback_->padding();
+    padding.right = 36; // the text ends before the cross
+    txtFeedback_->setPadding(padding);
+    frame().addChildWithAlign(clear, { "txtFeedback" }, Border::BOTTOM_RIGHT);
+}
+
+void FeedbackBox::askToClear()
+{
+    ui::createAlert("This will clear the text you have typed.\nContinue?", text::LOCALE_ALERT_TITLE_WARNING,
+        { { text::LOCALE_LABEL_NO }, { text::LOCALE_LABEL_YES, [field = txtFeedback_] { field->setText(""); } } });
+}
+
+void FeedbackBox::saveDraft()
+{
+    message_.setValue(txtFeedback_->text());
+    mail_.setValue(txtContact_->text());
+}
+
+void FeedbackBox::onRemovedFromStage()
+{
+    saveDraft();
+    BaseResponseBox::onRemovedFromStage();
+}
+
+void FeedbackBox::rightButtonTriggerHandler()
+{
+    if (isSending_) {
+        ui::createAlertWithBack(text::LOCALE_MESSAGE_PROCESSING, text::LOCALE_TITLE_WAIT);
+        return;
+    }
+    saveDraft();
+    if (txtFeedback_->text().empty()) {
+        ui::createAlertOnIssue("Please fill in your message.");
+        txtFeedback_->setFocus();
+    } else if (txtContact_->text().empty()) {
+        ui::createAlertOnIssue("Please fill in your email address.\n(Will NOT use for promotion)");
+        txtContact_->setFocus();
+    } else {
+        send();
+    }
+}
+
+void FeedbackBox::send()
+{
+    const std::string text = txtFeedback_->text();
+    online::Url url(scriptURL_);
+    url.addParam("name", DeviceUtils::appID() + " " + DeviceUtils::appVersion());
+    url.addParam(
+        "deviceType", std::to_string(DeviceUtils::deviceType()) + " (" + DeviceUtils::resolution() + ", " + DeviceUtils::language() + ")");
+    url.addParam("comment", text);
+    url.addParam("contact", txtContact_->text());
+    isSending_ = true;
+    // The letter goes on when the box is closed, and the player is thanked all the same.
+    machine::http()
+        .send({ .url = url.toString() },
+            [link = base::Link<FeedbackBox>(this), text, formURL = formURL_](const machine::HttpReply& reply) {
+                if (link)
+                    link->isSending_ = false;
+                if (!reply.isComplete())
+                    return tellFailure(formURL);
+                machine::BaseRecord<std::string> draft(RECORD_NAME, "message", "");
+                if (draft.value() == text)
+                    draft.setValue("");
+                ui::createAlertWithBack("Thanks for your feedback!", text::LOCALE_TITLE_COMPLETED);
+                if (link) {
+                    link->txtFeedback_->setText("");
+                    link->BaseResponseBox::rightButtonTriggerHandler();
+                }
+            })
+        .keep();
+}
+
+void FeedbackBox::tellFailure(const std::string& formURL)
+{
+    const auto text = [](const char* english) { return text::convertLanguage(english) + " "; };
+    ui::createAlertOnIssue(text(text::LOCALE_MESSAGE_ON_UNABLE_TO_SEND) + text(text::LOCALE_MESSAGE_ON_NO_INTERNET)
+            + text(text::LOCALE_MESSAGE_ON_TRY_LATER) + text::convertLanguage("Or fill the form via browser."),
+        {}, { { "Via browser", [formURL] { machine::openExternal(formURL); } }, { text::LOCALE_LABEL_BACK } });
+}
+
+} // namespace social

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "machine/records.h"
+#include "ui/response_box.h"
+#include "widgets/text_input.h"
+
+namespace social {
+
+/// A letter to the makers. What was typed is kept until it has been sent.
+class FeedbackBox : public ui::BaseResponseBox {
+public:
+    /// `scriptURL` takes the letter; `formURL` is opened in the browser when that fails.
+    FeedbackBox(std::string scriptURL, std::string formURL);
+
+    /// Opens one for the addresses of this deployment, or tells the player that there are none.
+    static void open();
+
+protected:
+    void templateInitializeHandler() override;
+    void rightButtonTriggerHandler() override;
+    void onRemovedFromStage() override;
+
+private:
+    void askToClear();
+    void saveDraft();
+    void send();
+    static void tellFailure(const std::string& formURL);
+
+    std::string scriptURL_;
+    std::string formURL_;
+    std::shared_ptr<widgets::TextInput> txtFeedback_;
+    std::shared_ptr<widgets::TextInput> txtContact_;
+    machine::BaseRecord<std::string> message_;
+    machine::BaseRecord<std::string> mail_;
+    bool isSending_ = false;
+};
+
+} // namespace social

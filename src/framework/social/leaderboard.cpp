@@ -1,0 +1,277 @@
+#include "social/leaderboard.h"
+
+#include "base/log.h"
+#include "base/numbers.h"
+#include "base/text.h"
+#include "online/deployment.h"
+#include "online/facebook_analytics.h"
+#include "online/mini_flags.h"
+#include "online/params.h"
+#include "online/reply_text.h"
+#include "save/encode_utils.h"
+#include "social/feedback_box.h"
+#include "social/leaderboard_boxes.h"
+#include "social/player_entry.h"
+#include "text/locale_manager.h"
+#include "ui/gui_factories.h"
+
+#include <cmath>
+#include <nlohmann/json.hpp>
+
+namespace social {
+
+using Entry = ui::LeaderboardListItemData::Entry;
+using nlohmann::json;
+
+/// A list as a server tells it.
+struct Board {
+    struct Row {
+        std::string region;
+        std::string name;
+        std::string score;
+        std::string validKey;
+    };
+    std::vector<Row> rows;
+    int highlight = 0; // the new row; negative: none
+};
+
+namespace {
+
+    // What a board shows of a list, however much a server sends.
+    constexpr int MOST_ROWS = 1000;
+    constexpr std::size_t LONGEST_NAME = 30;
+    constexpr std::size_t LONGEST_SCORE = 10;
+    constexpr std::size_t LONGEST_MESSAGE = 200;
+
+    std::map<std::string, Leaderboard*>& boards()
+    {
+        static std::map<std::string, Leaderboard*> all;
+        return all;
+    }
+
+    int numberOf(const json& object, const char* name)
+    {
+        return object.is_object() && object.contains(name) && object[name].is_number() ? base::toInt32(object[name].get<double>()) : 0;
+    }
+
+    Board readBoard(const json& list)
+    {
+        Board board { {}, numberOf(list, "highlight") };
+        const int length = std::min(MOST_ROWS, list.is_array() ? static_cast<int>(list.size()) : numberOf(list, "length"));
+        for (int i = 0; i < length; ++i) {
+            const json* row = list.is_array() ? &list[static_cast<std::size_t>(i)] : nullptr;
+            if (const auto member = list.is_object() ? list.find(std::to_string(i)) : list.end(); list.is_object() && member != list.end())
+                row = &*member;
+            if (!row || !row->is_object())
+                break;
+            board.rows.push_back({ online::textOf(*row, "r"), online::textOf(*row, "n"), online::textOf(*row, "s"), online::textOf(*row, "vk") });
+        }
+        return board;
+    }
+
+    std::string rankPrefix(int index)
+    {
+        return (std::to_string(index + 1) + ".    ").substr(0, 5);
+    }
+
+    std::string both(const char* first, const std::string& second)
+    {
+        return text::convertLanguage(first) + " " + text::convertLanguage(second);
+    }
+
+    void showRefusal()
+    {
+        ui::createAlertOnIssue(both(text::LOCALE_MESSAGE_ON_UNKNOWN_ERROR, text::LOCALE_MESSAGE_ON_REPORT_TO_US), {},
+            { { text::LOCALE_LABEL_BACK }, { text::LOCALE_LABEL_REPORT, FeedbackBox::open } });
+    }
+
+} // namespace
+
+Leaderboard::Leaderboard(std::string name, const std::string& listUrl, std::string scriptUrl)
+    : name_(std::move(name))
+    , scriptUrl_(std::move(scriptUrl))
+{
+    if (!boards().emplace(name_, this).second)
+        throw std::logic_error("Duplicate leaderboard.");
+    answers_.push_back(loader_.onComplete.connect([this](const machine::HttpReply& reply) { complete(reply); }));
+    answers_.push_back(loader_.onError.connect([this](const machine::HttpReply&) { fail(); }));
+    if (!listUrl.empty()) {
+        download_ = std::make_shared<machine::HttpRequest>(machine::HttpRequest { .url = listUrl, .contentType = "application/json" });
+        loader_.load(download_);
+    }
+    PlayerEntry::validKey();
+}
+
+Leaderboard::~Leaderboard()
+{
+    boards().erase(name_);
+}
+
+Leaderboard* Leaderboard::getLeaderboard(const std::string& name)
+{
+    const auto board = boards().find(name);
+    return board == boards().end() ? nullptr : board->second;
+}
+
+bool Leaderboard::isAskerThere() const
+{
+    return asker_ && asker_->stage();
+}
+
+/// Until the reply comes.
+void Leaderboard::showPatientAlert()
+{
+    patientAlert_ = ui::createAlertWithBack(
+        both(text::LOCALE_MESSAGE_PATIENT, text::LOCALE_MESSAGE_AFTER_COMPLETE), text::LOCALE_MESSAGE_PROCESSING);
+}
+
+void Leaderboard::closePatientAlert()
+{
+    if (isAsked_ && submission_ && submission_ != loader_.currentRequest())
+        return; // his time comes after the list
+    if (const auto alert = patientAlert_.lock())
+        alert->close();
+}
+
+void Leaderboard::submitScore(double seconds, display::Node& asker)
+{
+    asker_ = &asker;
+    lastSubmitScore_ = seconds;
+    if (scriptUrl_.empty()) {
+        ui::createAlertNotSupport();
+    } else if (isLoaded_ && loader_.isBusy()) {
+        showPatientAlert();
+    } else if (!PlayerEntry::name().empty() && !PlayerEntry::regionKey().empty()) {
+        send();
+    } else {
+        const auto box = std::make_shared<LeaderboardSubmitResponseBox>(PlayerEntry::name(), PlayerEntry::regionKey());
+        box->onCloseFunc = [this, box = box.get()] {
+            if (!box->isRightButtonTriggered())
+                return;
+            PlayerEntry::tell(box->playerName(), box->regionKey());
+            send();
+            PlayerEntry::forgetEmpty();
+        };
+        box->show();
+    }
+}
+
+void Leaderboard::send()
+{
+    const std::string region = PlayerEntry::regionKey(), name = PlayerEntry::name();
+    if (std::isnan(lastSubmitScore_) || region.empty() || name.empty())
+        return showRefusal();
+    const std::string score = base::numberText(lastSubmitScore_);
+    const std::string text = score + "|" + region + "|" + name + "|" + PlayerEntry::validKey();
+    if (!submission_ || text != submittedText_) { // a time that still waits is sent once
+        submittedText_ = text;
+        online::Url url(scriptUrl_);
+        url.addParam("type", name_);
+        url.addParam("data", save::encodeStringToBase64(text, std::atoi(online::Deployment::current().SUBMISSION_ROTATION.c_str())));
+        submission_ = std::make_shared<machine::HttpRequest>(
+            machine::HttpRequest { .url = url.toString(), .contentType = "application/json" });
+        ownRow_ = std::make_shared<ui::LeaderboardListItemData>(-1, online::MiniFlags::getTextureFrom(region), "???. " + name, score, Entry::isNew);
+    }
+    isLoaded_ = false;
+    isSubmitSuccess_ = false;
+    isAsked_ = true;
+    loader_.load(submission_);
+    showPatientAlert();
+    online::FacebookAnalytics::track("Submit Score");
+}
+
+void Leaderboard::complete(const machine::HttpReply& reply)
+{
+    const json answer = json::parse(reply.body, nullptr, false);
+    if (!answer.is_structured()) {
+        base::log("[ALERT] Cannot catch JSON for leaderboard.");
+        return fail(); // a page of somebody in between
+    }
+    closePatientAlert();
+    if (answer.is_object() && answer.contains("success"))
+        return completeSubmission(answer);
+    const Board board = readBoard(answer);
+    takeRows(board, board.highlight);
+}
+
+void Leaderboard::completeSubmission(const json& answer)
+{
+    const bool isAccepted = answer["success"] == json(true);
+    const bool isLast = loader_.currentRequest() == submission_; // and no time of an earlier run
+    const bool isAwaited = isLast && isAskerThere();
+    if (isLast) {
+        submission_.reset();
+        isSubmitSuccess_ = isAccepted;
+    }
+    const std::string message = online::shownText(online::textOf(answer, "msg"), LONGEST_MESSAGE);
+    if (!isAccepted) {
+        if (!message.empty() && isAwaited)
+            ui::createAlert(both(text::LOCALE_MESSAGE_ON_UNABLE_TO_LOAD, message), text::LOCALE_TITLE_LEADERBOARD,
+                { { text::LOCALE_LABEL_REPORT, FeedbackBox::open }, { text::LOCALE_LABEL_BACK } });
+        return;
+    }
+    if (const auto data = answer.find("data"); data != answer.end() && data->is_structured()) {
+        const Board board = readBoard(*data);
+        takeRows(board, message.empty() ? board.highlight : -1); // the message tells what became of the time
+        lastRow_ = board.highlight < 0 ? static_cast<int>(rows_.size()) - 1 : board.highlight;
+    } else if (ownRow_) {
+        isLoaded_ = !rows_.empty();
+        if (!rows_.empty() && rows_.back()->ranking() < 0)
+            rows_.pop_back();
+        lastRow_ = static_cast<int>(rows_.size());
+        rows_.push_back(ownRow_);
+    }
+    if (!isAwaited)
+        return;
+    std::make_shared<LeaderboardBox>(rows_, lastRow_)->show();
+    if (!message.empty())
+        ui::createAlertOnIssue(message);
+    online::FacebookAnalytics::track("Submit Score Complete");
+}
+
+void Leaderboard::takeRows(const Board& board, int newRow)
+{
+    const std::string player = PlayerEntry::regionKey() + "_" + PlayerEntry::name() + "_" + PlayerEntry::validKey();
+    rows_.clear();
+    bestScoreIndex_ = -1;
+    for (const Board::Row& row : board.rows) {
+        const int place = static_cast<int>(rows_.size());
+        std::string label = rankPrefix(place) + online::shownText(row.name, LONGEST_NAME);
+        if (!online::MiniFlags::hasFlag(row.region))
+            label += " (" + base::lowerCase(online::shownText(row.region, 2)) + ")";
+        rows_.push_back(std::make_shared<ui::LeaderboardListItemData>(place, online::MiniFlags::getTextureFrom(row.region), label,
+            online::shownText(row.score, LONGEST_SCORE), place == newRow ? Entry::isNew : Entry::old));
+        if (bestScoreIndex_ < 0 && row.region + "_" + row.name + "_" + row.validKey == player)
+            bestScoreIndex_ = place;
+    }
+    if (board.highlight < 0 && ownRow_)
+        rows_.push_back(ownRow_);
+    isLoaded_ = true;
+}
+
+void Leaderboard::fail()
+{
+    closePatientAlert();
+    if (loader_.currentRequest() != submission_ || !submission_)
+        return; // the list is asked for again later
+    isSubmitSuccess_ = false;
+    if (std::exchange(isAsked_, false) && isAskerThere())
+        ui::createAlertOnIssue(both(text::LOCALE_MESSAGE_ON_UNKNOWN_ERROR, text::LOCALE_MESSAGE_ON_TRY_AGAIN), {},
+            { { text::LOCALE_LABEL_BACK }, { text::LOCALE_LABEL_RETRY, [this] { send(); } } });
+}
+
+void Leaderboard::show(int row)
+{
+    if (isLoaded_) {
+        std::make_shared<LeaderboardBox>(rows_, row)->show();
+    } else if (loader_.isBusy()) {
+        showPatientAlert();
+    } else if (!download_) {
+        ui::createAlertNotSupport();
+    } else {
+        ui::createAlertNoInternet();
+        loader_.load(download_);
+    }
+}
+
+} // namespace social

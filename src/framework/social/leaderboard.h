@@ -1,0 +1,76 @@
+#pragma once
+
+#include "online/request_loader.h"
+#include "ui/list_item_data.h"
+
+#include <nlohmann/json_fwd.hpp>
+
+namespace display {
+class Node;
+}
+namespace widgets {
+class Alert;
+}
+
+namespace social {
+
+/// The best times of all players in one level. It asks for the list once at start, shows it, and sends the player's own
+/// times. Without addresses it sends nothing.
+class Leaderboard {
+public:
+    /// `listUrl` answers with the rows, `scriptUrl` takes new times. A name can be given once.
+    Leaderboard(std::string name, const std::string& listUrl, std::string scriptUrl);
+    ~Leaderboard();
+    Leaderboard(const Leaderboard&) = delete;
+    Leaderboard& operator=(const Leaderboard&) = delete;
+
+    /// None for names that no board has.
+    static Leaderboard* getLeaderboard(const std::string& name);
+
+    using Rows = std::vector<std::shared_ptr<ui::LeaderboardListItemData>>;
+    const Rows& rows() const { return rows_; }
+    /// The player's best row, from 0; -1 when he has none.
+    int bestScoreIndex() const { return bestScoreIndex_; }
+
+    /// Sends a time, after asking for name and region where they are missing. The board shows itself when it was
+    /// accepted, if whoever asks for it is still on the stage.
+    void submitScore(double seconds, display::Node& asker);
+    bool isSubmitSuccess() const { return isSubmitSuccess_; }
+    /// Another run has ended: its time is still to be sent.
+    void prepareForSubmission() { isSubmitSuccess_ = false; }
+
+    void showBestScore() { show(bestScoreIndex_); }
+    void showLastSubmitScore() { show(lastRow_ < 0 ? bestScoreIndex_ : lastRow_); }
+
+private:
+    void send();
+    void complete(const machine::HttpReply& reply);
+    void completeSubmission(const nlohmann::json& answer);
+    void fail();
+    void takeRows(const struct Board& board, int newRow);
+    void show(int row);
+    bool isAskerThere() const;
+    void showPatientAlert();
+    void closePatientAlert();
+
+    std::string name_;
+    std::string scriptUrl_;
+    online::RequestLoader loader_ { 5 };
+    online::RequestLoader::Request download_; // none: there is no list
+    online::RequestLoader::Request submission_; // until it is answered
+    std::vector<base::Connection> answers_;
+
+    Rows rows_;
+    std::shared_ptr<ui::LeaderboardListItemData> ownRow_; // the last time sent, for boards on which it has no place
+    bool isLoaded_ = false;
+    bool isSubmitSuccess_ = false;
+    bool isAsked_ = false; // the player waits for the answer; later tries fail in silence
+    double lastSubmitScore_ = 0;
+    std::string submittedText_;
+    int bestScoreIndex_ = -1;
+    int lastRow_ = -1;
+    base::Link<display::Node> asker_;
+    std::weak_ptr<widgets::Alert> patientAlert_;
+};
+
+} // namespace social

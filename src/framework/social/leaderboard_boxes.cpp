@@ -1,0 +1,162 @@
+#include "social/leaderboard_boxes.h"
+
+#include "online/mini_flags.h"
+#include "social/player_entry.h"
+#include "text/fonts_manager.h"
+#include "text/locale_manager.h"
+#include "ui/default_theme.h"
+#include "ui/gui_factories.h"
+#include "ui/list_item_renderer.h"
+
+namespace social {
+
+using base::Border;
+using text::FontsManager;
+using ui::DefaultTheme;
+using ui::SimpleListItemRenderer;
+
+namespace {
+
+    constexpr double HEADING_HEIGHT = 28.5;
+    constexpr double ROW_HEIGHT = 23.5;
+    constexpr double ROW_PADDING = 12;
+    constexpr double SCORE_WIDTH = 100;
+    constexpr double SCROLL_BAR_WIDTH = 15;
+
+    /// A crown for the first three, or a mark for a new row.
+    std::shared_ptr<display::Node> stickerFor(const ui::LeaderboardListItemData& entry)
+    {
+        static constexpr const char* CROWNS[] = { "crownGold", "crownSilver", "crownBronze" };
+        const int place = entry.ranking();
+        if (!entry.isNew() && (place < 0 || place > 2))
+            return nullptr;
+        auto sticker = ui::createImage(DefaultTheme::currentTheme().texture(entry.isNew() ? "new" : CROWNS[place]), 0.75);
+        if (!entry.isNew()) {
+            sticker->setPivot({ -10, 6 });
+        }
+        return sticker;
+    }
+
+    void decorate(SimpleListItemRenderer& row)
+    {
+        for (const auto& sticker : row.stickers)
+            sticker->removeFromParent();
+        row.stickers.clear();
+        const auto* entry = dynamic_cast<const ui::LeaderboardListItemData*>(row.entry());
+        const auto sticker = entry ? stickerFor(*entry) : nullptr;
+        const widgets::TextRenderer* label = row.labelRenderer();
+        if (!sticker || !label)
+            return;
+        sticker->setPosition(label->x() + label->width(), (row.height() - sticker->height()) / 2);
+        row.addChild(sticker);
+        row.stickers.push_back(sticker);
+    }
+
+} // namespace
+
+LeaderboardBox::LeaderboardBox(const Leaderboard::Rows& rows, int scrollToOnShow)
+    : list_(std::make_shared<widgets::List>())
+    , scrollToOnShow_(scrollToOnShow)
+{
+    frame().setTitle(text::LOCALE_TITLE_LEADERBOARD).setResponses({ ui::answer(text::LOCALE_LABEL_BACK, [this] {
+        leftButtonTriggerHandler();
+    }) });
+    frame().setContentResize(layout::Insets { 0, -12, 0, 0 });
+    list_->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
+    list_->setSelectable(false);
+    list_->setScrollBars(widgets::Scroller::Bars::fixed);
+    list_->setPadding({ 0, SCROLL_BAR_WIDTH, 0, 0 });
+    list_->setItemRendererFactory([] {
+        auto row = std::make_shared<SimpleListItemRenderer>();
+        row->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
+        row->setHorizontalAlign(widgets::HorizontalAlign::left);
+        row->setIconPosition(widgets::IconPosition::left);
+        row->setAccessoryPosition(widgets::ItemRenderer::AccessoryPosition::right);
+        row->setAccessorySize(SCORE_WIDTH);
+        row->setPadding({ 0, ROW_PADDING, 0, ROW_PADDING });
+        row->setHeight(ROW_HEIGHT);
+        row->setTouchable(false);
+        row->created.connect([row = row.get()] { decorate(*row); }).keep();
+        return row;
+    });
+    list_->setDataProvider(std::make_shared<widgets::ListCollection>(widgets::ListCollection::Items(rows.begin(), rows.end())));
+}
+
+void LeaderboardBox::templateInitializeHandler()
+{
+    const std::string content = layout::Highlight::CONTENT;
+    addChildWithResize(list_, { content }, layout::Insets { 0, HEADING_HEIGHT, 0, 0 });
+    const auto heading = [&](const char* text, const char* style, std::uint32_t side) {
+        frame().addChildWithAlign(ui::createGUIRenderer(text, style), { content }, Border::TOP | side,
+            layout::Insets { ROW_PADDING, 0, ROW_PADDING + SCROLL_BAR_WIDTH, 0 });
+    };
+    heading(text::LOCALE_LABEL_NAME, FontsManager::NORMAL_TEXT_FORMAT_LEFT, Border::LEFT);
+    heading("Time (in sec)", FontsManager::NORMAL_TEXT_FORMAT_RIGHT, Border::RIGHT);
+    if (scrollToOnShow_ >= 0)
+        list_->scrollToIndex(static_cast<std::size_t>(scrollToOnShow_), 1.5);
+}
+
+LeaderboardSubmitResponseBox::LeaderboardSubmitResponseBox(std::string playerName, std::string regionKey)
+    : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(350, 200))
+    , playerName_(std::move(playerName))
+    , regionKey_(std::move(regionKey))
+    , inputName_(std::make_shared<widgets::TextInput>())
+    , inputCountry_(std::make_shared<widgets::AutoComplete>())
+{
+    frame()
+        .setTitle(text::LOCALE_TITLE_SUBMIT_SCORE)
+        .setResponses({ ui::answer(text::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }),
+            ui::answer(text::LOCALE_LABEL_SUBMIT, [this] { rightButtonTriggerHandler(); }) });
+    inputName_->setMaxChars(PlayerEntry::MAX_CHARS);
+    inputName_->setRestrict("a-zA-Z0-9 _+-/!?[]<>*()=");
+    inputName_->setPrompt(playerName_.empty() ? text::convertLanguage(text::LOCALE_PROMPT_MAX_10_CHARS) : playerName_);
+    inputName_->setEnabled(playerName_.empty());
+    inputCountry_->setSource(online::MiniFlags::regionNames());
+    inputCountry_->setPrompt(online::MiniFlags::getRegionFrom(regionKey_));
+    inputCountry_->setEnabled(regionKey_.empty());
+
+    widgets::List& offers = inputCountry_->list();
+    offers.setPadding(15);
+    offers.setScrollBars(widgets::Scroller::Bars::fixed);
+    offers.setItemRendererFactory([] {
+        auto row = std::make_shared<widgets::ItemRenderer>();
+        row->styleNames() = { DefaultTheme::TRANSPARENT_SKIN, FontsManager::DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT };
+        row->setHorizontalAlign(widgets::HorizontalAlign::left);
+        row->setHeight(23);
+        return row;
+    });
+}
+
+void LeaderboardSubmitResponseBox::templateInitializeHandler()
+{
+    const auto row = [](const std::string& cell) {
+        return layout::Row { 50, { { layout::GUIDesigner::SPACE }, { cell + "Label", 80 }, { cell, 200 }, { layout::GUIDesigner::SPACE } } };
+    };
+    frame().designer().buildStructure({ {}, row("name"), row("country"), {} }, { layout::Highlight::CONTENT });
+    const auto add = [this](const char* label, const std::string& cell, const std::shared_ptr<widgets::TextInput>& input) {
+        frame().addChildWithAlign(ui::createGUIRenderer(text::convertLanguage(label) + ":"), { cell + "Label" }, Border::MIDDLE_LEFT);
+        input->setWidth(frame().designer().getRect({ "name" }).width);
+        frame().addChildWithAlign(input, { cell }, Border::MIDDLE_LEFT);
+    };
+    add(text::LOCALE_LABEL_NAME, "name", inputName_);
+    add(text::LOCALE_LABEL_REGION, "country", inputCountry_);
+}
+
+void LeaderboardSubmitResponseBox::rightButtonTriggerHandler()
+{
+    if (inputName_->isEnabled()) {
+        const std::string text = inputName_->text();
+        const std::size_t begin = text.find_first_not_of(' ');
+        playerName_ = begin == std::string::npos ? "" : text.substr(begin, text.find_last_not_of(' ') + 1 - begin);
+    }
+    if (inputCountry_->isEnabled())
+        regionKey_ = online::MiniFlags::getKeyFrom(inputCountry_->text());
+    if (playerName_.empty())
+        ui::createAlertOnIssue("Please input your name first.");
+    else if (regionKey_.empty())
+        ui::createAlertOnIssue("Please choose an appropriate region.");
+    else
+        BaseResponseBox::rightButtonTriggerHandler();
+}
+
+} // namespace social

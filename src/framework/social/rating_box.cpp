@@ -1,0 +1,161 @@
+#include "social/rating_box.h"
+
+#include "base/numbers.h"
+#include "base/text.h"
+#include "machine/desktop.h"
+#include "machine/device.h"
+#include "machine/http.h"
+#include "machine/records.h"
+#include "online/reply_text.h"
+#include "text/fonts_manager.h"
+#include "text/locale_manager.h"
+#include "ui/gui_factories.h"
+
+#include <nlohmann/json.hpp>
+
+namespace social {
+
+using machine::DeviceUtils;
+
+namespace {
+
+    constexpr const char* RECORD_NAME = "RatingData";
+    constexpr double THRESHOLD_RATIO = 0.5; // from here on a player likes the game
+    constexpr std::size_t LONGEST_MESSAGE = 200;
+
+    // What is known about the player's ratings.
+    machine::BaseRecord<int> visits() { return { RECORD_NAME, "Count Visit", 0 }; }
+    machine::BaseRecord<std::string> ratedVersion() { return { RECORD_NAME, "App Version", "" }; }
+    machine::BaseRecord<double> lastRating() { return { RECORD_NAME, "Last Sumbit Rating", 0 }; }
+    machine::DateRecord lastRatingDate() { return { RECORD_NAME, "Last Sumbit Rating Date" }; }
+    machine::DateRecord lastShowDate() { return { RECORD_NAME, "Last Show Rating Date" }; }
+
+    std::shared_ptr<widgets::LayoutGroup> makeColumn()
+    {
+        auto group = std::make_shared<widgets::LayoutGroup>();
+        auto column = std::make_shared<widgets::VerticalLayout>();
+        column->horizontalAlign = widgets::HorizontalAlign::center;
+        column->verticalAlign = widgets::VerticalAlign::middle;
+        column->gap = 5;
+        group->setLayout(std::move(column));
+        return group;
+    }
+
+} // namespace
+
+RatingBox::RatingBox(std::string name)
+    : name_(std::move(name))
+    , ratingGroup_(makeColumn())
+    , bar_(ui::ScaleBar::create5StarsBar())
+    , txtComment_(std::make_shared<widgets::TextInput>())
+    , statGroup_(makeColumn())
+    , txtMessage_(ui::createGUIRenderer(" ", text::FontsManager::TITLE_TEXT_FORMAT))
+    , average_(ui::ScaleBar::create5StarsBar(0, 0.25))
+{
+    frame()
+        .setTitle(text::convertLanguage(text::LOCALE_LABEL_RATE_US) + "!")
+        .setResponses({ ui::answer(text::LOCALE_LABEL_LATER, [this] { leftButtonTriggerHandler(); }),
+            ui::answer(text::LOCALE_LABEL_SUBMIT, [this] { rightButtonTriggerHandler(); }) });
+    bar_->setInteraction(true);
+    rated_ = bar_->changed.connect([this] { invalidate(); });
+    txtComment_->setPrompt(text::convertLanguage("Any Suggestion?") + " :)");
+    txtMessage_->setWordWrap(true);
+    onCloseFunc = [this] { submit(); };
+}
+
+void RatingBox::setRatingData(const std::string& json)
+{
+    const auto data = nlohmann::json::parse(json, nullptr, false);
+    if (!data.is_object())
+        return;
+    const std::string type = online::textOf(data, "popUpType");
+    view_ = type == "ReviewStat" ? View::reviewStat : type == "Simple" ? View::simple
+                                                                       : View::original;
+    txtMessage_->setText(online::shownText(online::textOf(data, "message"), LONGEST_MESSAGE));
+    average_->setValue(data.contains("score") && data["score"].is_number() ? data["score"].get<double>() : 0);
+}
+
+void RatingBox::templateInitializeHandler()
+{
+    const layout::AreaNames content { layout::Highlight::CONTENT };
+    const layout::Insets middle = frame().designer().getResizeWithRatio(content, 0.075, 0.925);
+    addChildWithResize(ratingGroup_, content, middle);
+    addChildWithResize(statGroup_, content, middle);
+    const double width = ratingGroup_->width();
+    bar_->setSize(width, 90);
+    txtComment_->setSize(width, 40);
+    ratingGroup_->addChild(bar_);
+    ratingGroup_->addChild(txtComment_);
+    txtMessage_->setWidth(width);
+    average_->setWidth(width * 2 / 3);
+    statGroup_->addChild(txtMessage_);
+    statGroup_->addChild(average_);
+}
+
+void RatingBox::refresh()
+{
+    const bool hasComment = ratio() < THRESHOLD_RATIO;
+    txtComment_->setVisible(hasComment);
+    txtComment_->setInLayout(hasComment);
+    ratingGroup_->setVisible(!isReviewStat());
+    statGroup_->setVisible(isReviewStat());
+    if (widgets::Button* confirm = frame().respRight())
+        confirm->setLabel(text::convertLanguage(isReviewStat() ? text::LOCALE_LABEL_SURE : text::LOCALE_LABEL_SUBMIT));
+    BaseResponseBox::refresh();
+}
+
+bool RatingBox::show(widgets::Modal modal, widgets::PopUps::OverlayFactory overlay)
+{
+    lastShowDate().setToday();
+    if (isSimpleView() && shopAddress().empty())
+        view_ = View::original; // there is no shop to lead to
+    if (isSimpleView() && submit())
+        return false;
+    return BaseResponseBox::show(modal, std::move(overlay));
+}
+
+std::string RatingBox::shopAddress() const
+{
+    const std::uint32_t device = DeviceUtils::deviceType();
+    if (device & DeviceUtils::DEVICE_IOS)
+        return addresses_.apple;
+    return device & DeviceUtils::DEVICE_ANDROID_LINUX ? addresses_.android : "";
+}
+
+bool RatingBox::submit()
+{
+    if (!isSimpleView() && !isRightButtonTriggered())
+        return false;
+    lastRatingDate().setToday();
+    ratedVersion().setValue(DeviceUtils::appVersion());
+    lastRating().setValue(ratio());
+
+    const std::string shop = isReviewStat() || ratio() >= THRESHOLD_RATIO ? shopAddress() : "";
+    if (!shop.empty()) {
+        machine::openExternal(shop);
+    } else if (!addresses_.submission.empty()) {
+        std::string url = addresses_.submission + "?name=" + name_;
+        url += "&deviceType=" + base::urlEncode(std::to_string(DeviceUtils::deviceType()) + " (" + DeviceUtils::resolution() + ")");
+        url += "&rating=" + base::urlEncode(base::numberText(rating()));
+        if (!txtComment_->text().empty())
+            url += "&comment=" + base::urlEncode(txtComment_->text());
+        machine::http().send({ .url = url }, [](const machine::HttpReply&) {}).keep();
+    }
+    if (onSubmitRatingFunc)
+        onSubmitRatingFunc();
+    return !shop.empty();
+}
+
+bool RatingBox::isAutoShowEnabled(int minVisitCount, int frequency, double lastShowWithinDays)
+{
+    auto visit = visits();
+    const int count = visit.value() + 1;
+    visit.setValue(count);
+    if (ratedVersion().value() == DeviceUtils::appVersion() || count < minVisitCount)
+        return false;
+    if (lastRating().hasRecord() && lastRating().value() >= THRESHOLD_RATIO)
+        return false;
+    return lastShowDate().spanDays() > lastShowWithinDays && count % frequency == 0;
+}
+
+} // namespace social

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "widgets/control.h"
+
+#include <map>
+#include <string>
+
+namespace text {
+
+/// The fonts and the text styles, which are style names of controls like those of skins.
+class FontsManager {
+public:
+    static constexpr const char* TITLE_TEXT_FORMAT = "TITLE_TEXT_FORMAT_CENTER";
+    static constexpr const char* TITLE_TEXT_FORMAT_LEFT = "TITLE_TEXT_FORMAT_LEFT";
+    static constexpr const char* TITLE_TEXT_FORMAT_RIGHT = "TITLE_TEXT_FORMAT_RIGHT";
+    static constexpr const char* NORMAL_TEXT_FORMAT = "NORMAL_TEXT_FORMAT_CENTER";
+    static constexpr const char* NORMAL_TEXT_FORMAT_LEFT = "NORMAL_TEXT_FORMAT_LEFT";
+    static constexpr const char* NORMAL_TEXT_FORMAT_RIGHT = "NORMAL_TEXT_FORMAT_RIGHT";
+    static constexpr const char* DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT = "DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT";
+    static constexpr const char* DEFAULT_DESCRIPTIVE_TEXT_RIGHT_FORMAT = "DEFAULT_DESCRIPTIVE_TEXT_RIGHT_FORMAT";
+    static constexpr const char* DEFAULT_DESCRIPTIVE_TEXT_FORMAT = "DEFAULT_DESCRIPTIVE_TEXT_CENTER_FORMAT";
+    /// Names no style: a control that carries only this keeps the default one.
+    static constexpr const char* DEFAULT_TEXT_FORMAT = "quarn-default-text-renderer";
+
+    /// What is left out follows from the rest. Sizes are cut to whole numbers.
+    struct Defaults {
+        double fontSize = 24;
+        std::optional<double> titleFontSize = {}; // 3 more
+        std::optional<double> descriptiveFontSize = {}; // 3 less
+        std::optional<std::uint32_t> color = {}; // white
+        std::optional<std::uint32_t> disabledColor = {}; // the colour given, else grey
+    };
+
+    /// From now on this is the current one.
+    explicit FontsManager(const Defaults& defaults);
+    ~FontsManager();
+    FontsManager(const FontsManager&) = delete;
+    FontsManager& operator=(const FontsManager&) = delete;
+
+    /// Throws while there is none.
+    static FontsManager& current();
+
+    int fontSize() const { return fontSize_; }
+    int titleFontSize() const { return titleFontSize_; }
+    std::uint32_t defaultTextColor() const { return defaultTextColor_; }
+    std::uint32_t defaultDisabledTextColor() const { return defaultDisabledTextColor_; }
+    /// For text that the player types.
+    int inputFontSize = 14;
+    std::shared_ptr<display::Font> inputFont;
+
+    enum class IsDefault { no,
+        yes };
+    void addFont(const std::string& key, std::shared_ptr<display::Font> font, IsDefault isDefault = IsDefault::no);
+    std::shared_ptr<display::Font> getFont(const std::string& key) const;
+
+    /// Registers the nine common styles. The default font must be there.
+    void initialize();
+
+    /// What is left out is the default of the manager.
+    struct Style {
+        std::string fontKey = {};
+        std::optional<double> size = {};
+        std::optional<std::uint32_t> color = {};
+        std::optional<std::uint32_t> disabledColor = {};
+        display::TextAlign align = display::TextAlign::left;
+    };
+    /// A name can be given once.
+    void addKitFontFormat(const std::string& styleName, const Style& style, IsDefault isDefault = IsDefault::no);
+
+    /// None when the name is no text style.
+    const widgets::TextFormats* getKitFontFormat(const std::string& styleName) const;
+    /// The first text style among the names.
+    const widgets::TextFormats* searchKitFontFormat(const widgets::StyleNames& names) const;
+    /// For texts without a style.
+    const widgets::TextFormats& defaultKitFontFormat() const { return defaultKitFontFormat_; }
+
+private:
+    int fontSize_;
+    int titleFontSize_;
+    int descriptiveFontSize_;
+    std::uint32_t defaultTextColor_;
+    std::uint32_t defaultDisabledTextColor_;
+    std::map<std::string, std::shared_ptr<display::Font>> fonts_;
+    std::shared_ptr<display::Font> defaultFont_;
+    std::map<std::string, widgets::TextFormats> styles_;
+    widgets::TextFormats defaultKitFontFormat_;
+};
+
+} // namespace text

@@ -1,0 +1,134 @@
+#include "text/locale_manager.h"
+
+#include "base/log.h"
+#include "base/text.h"
+
+#include <pugixml.hpp>
+
+#include <cmath>
+#include <cstdlib>
+#include <fstream>
+
+namespace text {
+
+namespace {
+
+    LocaleManager* currentManager = nullptr;
+
+    /// Trimmed and in small letters.
+    std::string toKey(const std::string& text)
+    {
+        constexpr const char* BLANKS = " \t\n\r\f";
+        const std::size_t start = text.find_first_not_of(BLANKS);
+        if (start == std::string::npos)
+            return {};
+        return base::lowerCase(text.substr(start, text.find_last_not_of(BLANKS) - start + 1));
+    }
+
+    std::string replaced(std::string text, std::string_view from, std::string_view to)
+    {
+        for (std::size_t at = 0; (at = text.find(from, at)) != std::string::npos; at += to.size())
+            text.replace(at, from.size(), to);
+        return text;
+    }
+
+    /// Tables and files write a line break as "\n".
+    std::string fromPlainText(std::string text) { return replaced(std::move(text), "\\n", "\n"); }
+    std::string toPlainText(std::string text) { return replaced(std::move(text), "\n", "\\n"); }
+
+    bool isNumber(const std::string& key)
+    {
+        char* end = nullptr;
+        const double value = std::strtod(key.c_str(), &end);
+        return key == "0" || (*end == '\0' && value != 0 && !std::isnan(value));
+    }
+
+} // namespace
+
+std::string convertLanguage(const std::string& text)
+{
+    return currentManager ? currentManager->convertLanguage(text) : text;
+}
+
+LocaleManager::LocaleManager()
+    : record_("BasicGameSetting", "language", BMP_FONT_LANGUAGE)
+    , language_(record_.value())
+{
+    if (language_.empty())
+        language_ = BMP_FONT_LANGUAGE;
+    currentManager = this;
+}
+
+LocaleManager::~LocaleManager()
+{
+    if (currentManager == this)
+        currentManager = nullptr;
+}
+
+LocaleManager* LocaleManager::current()
+{
+    return currentManager;
+}
+
+std::optional<std::string> LocaleManager::translation(const std::string& text) const
+{
+    const std::string key = toKey(text);
+    if (key.empty() || key.size() > longestKey_ || static_cast<unsigned char>(key[0]) > 127)
+        return "";
+    const auto found = texts_.find(key);
+    return found == texts_.end() ? std::nullopt : std::optional(found->second);
+}
+
+std::string LocaleManager::convertLanguage(const std::string& text)
+{
+    const auto translated = translation(text);
+    if (!translated && !missingFile_.empty())
+        saveMissing(text);
+    return language_ == BMP_FONT_LANGUAGE || !translated || translated->empty() ? text : *translated;
+}
+
+base::Result<base::Done> LocaleManager::readLanguageXML(const std::string& document)
+{
+    pugi::xml_document table;
+    if (const auto read = table.load_string(document.c_str(), pugi::parse_default | pugi::parse_ws_pcdata_single); !read)
+        return base::Error { std::string("language table: ") + read.description() };
+    for (const pugi::xml_node row : table.first_child().children()) {
+        const std::string source = fromPlainText(row.child_value(BMP_FONT_LANGUAGE));
+        const std::string translated = language_ == BMP_FONT_LANGUAGE ? "" : fromPlainText(row.child_value(language_.c_str()));
+        if (source.starts_with(FONT_SIZE_PREFIX)) {
+            if (language_ != BMP_FONT_LANGUAGE)
+                fontSizes_[source] = std::strtod(translated.c_str(), nullptr);
+        } else if (!source.empty()) {
+            const std::string key = toKey(source);
+            longestKey_ = std::max(longestKey_, key.size());
+            texts_[key] = translated;
+        } else if (!translated.empty()) {
+            base::log("[Alert] Locale not match, key: value: " + translated);
+        }
+    }
+    return base::Done {};
+}
+
+double LocaleManager::getFontSize(const std::string& text) const
+{
+    const auto found = fontSizes_.find(text);
+    return found == fontSizes_.end() ? 0 : found->second;
+}
+
+void LocaleManager::recordMissing(std::filesystem::path file)
+{
+    missingFile_ = std::move(file);
+    if (!missingFile_.empty())
+        std::ofstream { missingFile_ }; // empties it
+}
+
+void LocaleManager::saveMissing(const std::string& text)
+{
+    const std::string key = toKey(text);
+    if (isNumber(key) || !missing_.insert(key).second)
+        return;
+    base::log("[Missing Locale]\t" + toPlainText(text));
+    std::ofstream(missingFile_, std::ios::app) << toPlainText(text) << "\n";
+}
+
+} // namespace text

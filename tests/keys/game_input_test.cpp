@@ -1,0 +1,53 @@
+#include "keys/game_input_manager.h"
+#include "keys/keyboard_records.h"
+
+namespace {
+
+using keys::GamePad;
+
+TEST(GameInputManager, GivesEveryPadItsRecordAndAsksForWhatNobodyKnows)
+{
+    machine::Stores stores({});
+    keys::GameInputManager manager;
+    machine::GamePads& pads = machine::gamePads();
+    const std::string known = pads.add("known", "Wireless Controller");
+    const keys::GameInputRecord* record = manager.getRecord(known);
+    EXPECT_EQ(record->getGamePadId("BUTTON_4"), GamePad::BUTTON_A); // whatever it is called
+    EXPECT_EQ(record->getControlId(GamePad::PAD_LEFT), "BUTTON_18");
+    EXPECT_EQ(record->getControlId(GamePad::INVERT_AXIS), " ");
+
+    std::string asked;
+    const auto asking = manager.setUpNeeded.connect([&](const std::string& id) { asked += id; });
+    const std::string unknown = pads.add("unknown", "Home-made pad", machine::GamePad::Table::Unknown);
+    pads.move(unknown, "AXIS_0", 1); // it may only tremble
+    EXPECT_EQ(asked, "");
+    for (const double value : { 1.0, 0.0, 1.0 })
+        pads.move(unknown, "BUTTON_2", value);
+    pads.move(known, "BUTTON_4", 1);
+    EXPECT_EQ(asked, unknown);
+
+    manager.getRecord(unknown)->setProperty("AXIS_0", static_cast<double>(GamePad::LEFT_STICK_XAXIS | GamePad::INVERT_AXIS));
+    pads.remove(unknown);
+    pads.add("unknown", "Home-made pad", machine::GamePad::Table::Unknown);
+    EXPECT_TRUE(manager.getRecord(unknown)->isInverted("AXIS_0")); // it keeps its mapping
+    pads.remove(unknown);
+    pads.add("unknown", "Another model", machine::GamePad::Table::Unknown);
+    EXPECT_FALSE(manager.getRecord(unknown)->hasMapping());
+    pads.remove(unknown);
+    pads.remove(known);
+}
+
+TEST(Keyboard, KeysNeverChosenHaveTheirDefaults)
+{
+    machine::Stores stores({});
+    keys::CustomKeyboardRecord keys;
+    EXPECT_EQ(keys.keyOr(keys::CustomKeyboardRecord::LEFT, 65), 65u);
+    keys.setProperty(keys::CustomKeyboardRecord::LEFT, 81.0);
+    EXPECT_EQ(keys.keyOr(keys::CustomKeyboardRecord::LEFT, 65), 81u);
+    keys::FixedKeyboardRecord layout;
+    EXPECT_FALSE(layout.isLeftHand());
+    layout.setValue(6);
+    EXPECT_TRUE(layout.isRightHand() && layout.isCustomHand());
+}
+
+} // namespace

@@ -1,0 +1,43 @@
+#include "text/fonts_manager.h"
+#include "text/locale_manager.h"
+
+#include "base/files.h"
+#include "support/test_folder.h"
+
+using namespace text;
+
+TEST(Fonts, SizesAndColoursFollowFromEachOther)
+{
+    EXPECT_EQ(FontsManager({ .fontSize = 20.7 }).titleFontSize(), 23);
+    FontsManager fonts({ .fontSize = 16, .titleFontSize = 16, .descriptiveFontSize = 13, .color = 0xFFFFFF });
+    EXPECT_EQ(fonts.defaultDisabledTextColor(), 0xFFFFFFu);
+    EXPECT_THROW(fonts.initialize(), std::invalid_argument);
+    struct NoFont : display::Font {
+        const display::Glyph* glyph(char32_t) override { return nullptr; }
+        double lineHeight() const override { return 1; }
+        double baseline() const override { return 1; }
+    };
+    fonts.addFont("default", std::make_shared<NoFont>(), FontsManager::IsDefault::yes);
+    fonts.initialize();
+    fonts.addKitFontFormat("black", { .color = 0 });
+    EXPECT_EQ(fonts.getKitFontFormat("black")->normal.color, 0u);
+    EXPECT_EQ(fonts.searchKitFontFormat({ "skin", "TITLE_TEXT_FORMAT_LEFT", "black" }), fonts.getKitFontFormat("TITLE_TEXT_FORMAT_LEFT"));
+    EXPECT_THROW(fonts.addKitFontFormat("black", {}), std::invalid_argument);
+}
+
+TEST(Locale, TranslatesByTheTrimmedSmallLetters)
+{
+    const TestFolder folder;
+    machine::Stores stores(folder.path());
+    LocaleManager().setLanguage("fr");
+    LocaleManager locale;
+    ASSERT_TRUE(locale.readLanguageXML("<t><r><en>Back</en><fr>Retour\\nici</fr></r><r><en>Long words without "
+                                       "translation</en></r><r><en>__sizeTitle</en><fr>12</fr></r></t>"));
+    EXPECT_EQ(convertLanguage(" BACK "), "Retour\nici");
+    EXPECT_EQ(convertLanguage("Unknown"), "Unknown");
+    EXPECT_EQ(locale.getFontSize("__sizeTitle"), 12);
+    locale.recordMissing(folder.path() / "Locale.txt");
+    for (const char* text : { "Unknown", "unknown", "12", "0", "Back", "Two\nlines" })
+        convertLanguage(text);
+    EXPECT_EQ(*base::readFile(folder.path() / "Locale.txt"), "Unknown\nTwo\\nlines\n");
+}

@@ -1,0 +1,60 @@
+#include "values/velocity_property.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+double run(values::VelocityProperty& velocity, int steps)
+{
+    double distance = 0;
+    for (int i = 0; i < steps; ++i) {
+        velocity.advance();
+        distance += velocity.delta();
+    }
+    return distance;
+}
+
+TEST(VelocityProperty, LosesTheLastStepOfAMovement)
+{
+    values::VelocityProperty run3;
+    run3.setVelocity(75, 0.3, tween::linear);
+    run3.start();
+    EXPECT_NEAR(run(run3, 14), 70 * 14 / 15., 1e-9); // and never halts while it is repeated
+    EXPECT_FALSE(run3.isCompleted());
+    EXPECT_NEAR(run(run3, 1), 70 / 15., 1e-9);
+    EXPECT_TRUE(run3.isCompleted());
+    EXPECT_EQ(run(run3, 1), 0);
+
+    run3.setVelocity(100, 0.51, tween::linear); // 25 whole steps at the same speed
+    EXPECT_NEAR(run3.duration(), 0.5, 1e-9);
+    EXPECT_NEAR(run3.distance(), 100 / 0.51 * 0.5, 1e-9);
+}
+
+TEST(VelocityProperty, StartsAnewLaterAndFarther)
+{
+    values::VelocityProperty jump;
+    jump.setVelocity(-100, 1, tween::quadOut);
+    jump.start();
+    EXPECT_NEAR(run(jump, 25), -75, 1e-9);
+    EXPECT_NEAR(jump.remainDuration(), 0.5, 1e-9);
+
+    jump.start(0.02, 2, 0.5);
+    EXPECT_EQ(run(jump, 1), 0); // it waits
+    EXPECT_NEAR(run(jump, 5), -200 * 0.36, 1e-9);
+
+    jump.stop();
+    jump.push(3);
+    EXPECT_EQ(run(jump, 2), 3);
+}
+
+TEST(VelocityProperty, ThatHasNoDistanceRests)
+{
+    values::VelocityProperty unset;
+    unset.start();
+    EXPECT_EQ(run(unset, 3), 0);
+    unset.setVelocity(0, 2);
+    unset.start();
+    EXPECT_EQ(run(unset, 3), 0);
+}
+
+} // namespace
