@@ -1,3 +1,4 @@
+#include "base/current.h"
 #include "base/files.h"
 #include "base/link.h"
 #include "base/numbers.h"
@@ -57,6 +58,32 @@ TEST(Link, ReadsEmptyOnceItsLifeHasEnded)
         EXPECT_TRUE(link);
     }
     EXPECT_FALSE(link);
+}
+
+struct Manager {
+    base::Current<Manager> current { *this };
+};
+
+struct OnlyManager {
+    base::Current<OnlyManager> current { *this, "Duplicate manager." };
+};
+
+TEST(Current, IsTheNewestThatLives)
+{
+    auto first = std::make_unique<Manager>();
+    auto second = std::make_unique<Manager>();
+    {
+        const Manager third;
+        second.reset();
+        EXPECT_EQ(base::Current<Manager>::find(), &third);
+    }
+    EXPECT_EQ(base::Current<Manager>::find(), first.get());
+    first.reset();
+    EXPECT_THROW(base::Current<Manager>::get("Not declared."), std::logic_error);
+
+    const OnlyManager only;
+    EXPECT_THROW(OnlyManager {}, std::logic_error);
+    EXPECT_EQ(base::Current<OnlyManager>::find(), &only);
 }
 
 TEST(Numbers, AreCutAndWrittenAsToldEverywhere)

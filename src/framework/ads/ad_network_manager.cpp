@@ -6,13 +6,10 @@
 #include "online/params.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 namespace ads {
 
 namespace {
-
-    AdNetworkManager* currentAdManager = nullptr;
 
     online::FacebookAnalytics::Event deviceFacts()
     {
@@ -26,9 +23,6 @@ namespace {
 AdNetworkManager::AdNetworkManager(std::string mediationUrl, std::vector<Network> networks)
     : mediationUrl_(std::move(mediationUrl))
 {
-    if (currentAdManager)
-        throw std::logic_error("Duplicate ad manager.");
-    currentAdManager = this;
     for (Network& network : networks) {
         if (network.show) {
             networks_.push_back(std::move(network));
@@ -38,16 +32,6 @@ AdNetworkManager::AdNetworkManager(std::string mediationUrl, std::vector<Network
         facts["Ad Network Name"] = network.name;
         online::FacebookAnalytics::track("Ad Network Not Support", std::move(facts));
     }
-}
-
-AdNetworkManager::~AdNetworkManager()
-{
-    currentAdManager = nullptr;
-}
-
-AdNetworkManager* AdNetworkManager::current()
-{
-    return currentAdManager;
 }
 
 void AdNetworkManager::requestAdType(const std::string& status)

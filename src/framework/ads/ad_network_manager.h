@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/current.h"
 #include "machine/http.h"
 #include "online/facebook_analytics.h"
 
@@ -29,11 +30,9 @@ public:
     };
 
     AdNetworkManager(std::string mediationUrl, std::vector<Network> networks);
-    ~AdNetworkManager();
-    AdNetworkManager(const AdNetworkManager&) = delete;
 
     /// None before it is made.
-    static AdNetworkManager* current();
+    static AdNetworkManager* current() { return base::Current<AdNetworkManager>::find(); }
 
     /// Off while a level is played.
     bool isEnabled() const { return isEnabled_; }
@@ -53,6 +52,7 @@ private:
     std::string currentRequestStatus_;
     bool isEnabled_ = true;
     base::Connection reply_;
+    base::Current<AdNetworkManager> current_ { *this, "Duplicate ad manager." };
 };
 
 } // namespace ads

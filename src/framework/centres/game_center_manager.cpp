@@ -2,13 +2,9 @@
 
 #include "save/local_data_manager.h"
 
-#include <stdexcept>
-
 namespace centres {
 
 namespace {
-
-    DefaultGameCenterManager* currentManager = nullptr;
 
     std::string keyOf(int slot)
     {
@@ -20,21 +16,6 @@ namespace {
 DefaultGameCenterManager::DefaultGameCenterManager(SlotDataFactory slotDataFactory)
     : slotDataFactory_(std::move(slotDataFactory))
 {
-    if (currentManager)
-        throw std::logic_error("Game center already exist.");
-    currentManager = this;
-}
-
-DefaultGameCenterManager::~DefaultGameCenterManager()
-{
-    currentManager = nullptr;
-}
-
-DefaultGameCenterManager& DefaultGameCenterManager::CURRENT_MANAGER()
-{
-    if (!currentManager)
-        throw std::logic_error("Declare Game Center Manager before used.");
-    return *currentManager;
 }
 
 std::shared_ptr<save::LBaseSlotData> DefaultGameCenterManager::getLocalSlot(int slot)

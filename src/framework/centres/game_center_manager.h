@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/current.h"
 #include "save/slot_data.h"
 
 #include <functional>
@@ -14,12 +15,10 @@ public:
     using SlotDataFactory = std::function<std::shared_ptr<save::LBaseSlotData>(int slot)>;
 
     explicit DefaultGameCenterManager(SlotDataFactory slotDataFactory);
-    virtual ~DefaultGameCenterManager();
-    DefaultGameCenterManager(const DefaultGameCenterManager&) = delete;
-    DefaultGameCenterManager& operator=(const DefaultGameCenterManager&) = delete;
+    virtual ~DefaultGameCenterManager() = default;
 
     /// Throws while there is none.
-    static DefaultGameCenterManager& CURRENT_MANAGER();
+    static DefaultGameCenterManager& CURRENT_MANAGER() { return base::Current<DefaultGameCenterManager>::get("Declare Game Center Manager before used."); }
 
     /// From memory after the first time. Everybody gets the same object.
     std::shared_ptr<save::LBaseSlotData> getLocalSlot(int slot);
@@ -34,6 +33,7 @@ private:
     static constexpr int MAX_SLOT = 3;
 
     SlotDataFactory slotDataFactory_;
+    base::Current<DefaultGameCenterManager> current_ { *this, "Game center already exist." };
 };
 
 } // namespace centres

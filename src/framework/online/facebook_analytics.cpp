@@ -7,13 +7,10 @@
 #include "online/uri.h"
 
 #include <nlohmann/json.hpp>
-#include <stdexcept>
 
 namespace online {
 
 namespace {
-
-    FacebookAnalytics* currentAnalytics = nullptr;
 
     std::string toJson(const std::vector<FacebookAnalytics::Event>& events)
     {
@@ -31,34 +28,14 @@ namespace {
 
 FacebookAnalytics::FacebookAnalytics(const std::string& apiVersion, const std::string& applicationId)
 {
-    if (currentAnalytics)
-        throw std::logic_error("Duplicate fb analytics.");
-    currentAnalytics = this;
     if (!applicationId.empty() && !URI::FB_GRAPHIC_URL.empty())
         url_ = URI::FB_GRAPHIC_URL + apiVersion + "/" + applicationId + "/activities";
 }
 
-FacebookAnalytics::~FacebookAnalytics()
-{
-    currentAnalytics = nullptr;
-}
-
-FacebookAnalytics& FacebookAnalytics::CURRENT_MANAGER()
-{
-    if (!currentAnalytics)
-        throw std::logic_error("Not declare fb analytics.");
-    return *currentAnalytics;
-}
-
-bool FacebookAnalytics::isAvailable()
-{
-    return currentAnalytics != nullptr;
-}
-
 void FacebookAnalytics::track(const std::string& name, Event parameters)
 {
-    if (currentAnalytics)
-        currentAnalytics->sendAppEvent(getCustomEvent(name, std::move(parameters)));
+    if (isAvailable())
+        CURRENT_MANAGER().sendAppEvent(getCustomEvent(name, std::move(parameters)));
 }
 
 FacebookAnalytics::Event FacebookAnalytics::getCustomEvent(const std::string& name, Event parameters)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/current.h"
 #include "machine/http.h"
 
 #include <functional>
@@ -20,12 +21,10 @@ public:
 
     /// Without an application id nothing is ever sent.
     FacebookAnalytics(const std::string& apiVersion, const std::string& applicationId);
-    ~FacebookAnalytics();
-    FacebookAnalytics(const FacebookAnalytics&) = delete;
 
     /// Throws while there is none.
-    static FacebookAnalytics& CURRENT_MANAGER();
-    static bool isAvailable();
+    static FacebookAnalytics& CURRENT_MANAGER() { return base::Current<FacebookAnalytics>::get("Not declare fb analytics."); }
+    static bool isAvailable() { return base::Current<FacebookAnalytics>::find() != nullptr; }
 
     /// Something happened in the game. Does nothing while there is no manager.
     static void track(const std::string& name, Event parameters = {});
@@ -50,6 +49,7 @@ private:
     std::vector<Event> stackEvents_; // the newest first
     std::vector<Event> sendingEvents_;
     base::Connection reply_;
+    base::Current<FacebookAnalytics> current_ { *this, "Duplicate fb analytics." };
 };
 
 } // namespace online

@@ -5,27 +5,10 @@
 
 namespace save {
 
-namespace {
-
-    LocalDataManager* currentManager = nullptr;
-
-} // namespace
-
-LocalDataManager::LocalDataManager()
-    : previous_(std::exchange(currentManager, this))
-{
-}
-
-LocalDataManager::~LocalDataManager()
-{
-    if (currentManager == this)
-        currentManager = previous_;
-}
-
 LocalDataManager& LocalDataManager::CURRENT_MANAGER()
 {
-    if (currentManager)
-        return *currentManager;
+    if (LocalDataManager* latest = base::Current<LocalDataManager>::find())
+        return *latest;
     static LocalDataManager ownOne;
     return ownOne;
 }

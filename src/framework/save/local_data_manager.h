@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/current.h"
 #include "base/result.h"
 #include "base/signal.h"
 #include "save/slot_data.h"
@@ -16,11 +17,6 @@ namespace save {
 class LocalDataManager {
 public:
     using DataFactory = std::function<std::shared_ptr<LBaseSlotData>()>;
-
-    LocalDataManager();
-    ~LocalDataManager();
-    LocalDataManager(const LocalDataManager&) = delete;
-    LocalDataManager& operator=(const LocalDataManager&) = delete;
 
     /// The one made last, else one of its own.
     static LocalDataManager& CURRENT_MANAGER();
@@ -42,7 +38,7 @@ public:
 
 private:
     std::map<std::string, std::shared_ptr<LBaseSlotData>> cache_;
-    LocalDataManager* previous_;
+    base::Current<LocalDataManager> current_ { *this };
 };
 
 } // namespace save

@@ -24,8 +24,6 @@ namespace {
     constexpr std::size_t LONGEST_NAME = 30;
     constexpr std::size_t LONGEST_DESCRIPTION = 220;
 
-    PromoteManager* currentManager = nullptr;
-
     std::shared_ptr<widgets::Button> makeArrow(const char* picture)
     {
         return ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture(picture), 0.75),
@@ -56,7 +54,6 @@ PromoteManager::PromoteManager(const std::string& url, std::string gameID)
     : gameID_(std::move(gameID))
     , list_(makeList())
 {
-    currentManager = this;
     for (std::size_t i = 0; i < buttons_.size(); ++i) {
         buttons_[i] = ui::createGUIButton({ .style = { ui::DefaultTheme::TRANSPARENT_SKIN }, .triggeredFunc = [this, i] { show(i); } });
         buttons_[i]->setVisible(false);
@@ -66,16 +63,6 @@ PromoteManager::PromoteManager(const std::string& url, std::string gameID)
         return;
     listRequest_ = std::make_shared<machine::HttpRequest>(machine::HttpRequest { .url = online::Url(url).addParam("type", gameID_).toString() });
     loader_.load(listRequest_);
-}
-
-PromoteManager::~PromoteManager()
-{
-    currentManager = nullptr;
-}
-
-PromoteManager* PromoteManager::current()
-{
-    return currentManager;
 }
 
 void PromoteManager::takeReply(const std::string& body)

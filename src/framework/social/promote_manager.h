@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/current.h"
 #include "online/request_loader.h"
 #include "ui/drill_down_list.h"
 #include "ui/promote_response_box.h"
@@ -15,11 +16,9 @@ class PromoteManager {
 public:
     /// An empty address switches it off. `gameID` tells which game needs no word here.
     PromoteManager(const std::string& url, std::string gameID);
-    ~PromoteManager();
-    PromoteManager(const PromoteManager&) = delete;
 
     /// None before it is made.
-    static PromoteManager* current();
+    static PromoteManager* current() { return base::Current<PromoteManager>::find(); }
 
     /// With the logos of the first games; hidden until they have one.
     const std::array<std::shared_ptr<widgets::Button>, 2>& buttons() const { return buttons_; }
@@ -46,6 +45,7 @@ private:
     std::shared_ptr<ui::DrillDownList> list_;
     std::shared_ptr<ui::PromoteResponseBox> box_;
     base::Connection answered_;
+    base::Current<PromoteManager> current_ { *this };
 };
 
 } // namespace social

@@ -25,8 +25,6 @@ namespace {
         { &online::Deployment::SHARE_STAGE_20_BOSS_LINK, "holbaygames:defeat", "boss", "Even death can't stop me now!" },
     };
 
-    ShareLinks* currentLinks = nullptr;
-
     void open(const online::Url& page)
     {
         if (page.mainURL().empty())
@@ -39,19 +37,8 @@ namespace {
 
 ShareLinks::ShareLinks(online::GooGlManager& shortener)
 {
-    currentLinks = this;
     for (std::size_t i = 0; i < links_.size(); ++i)
         shortener.shorten(online::Deployment::current().*SHARES[i].page, [this, i](const std::string& link) { links_[i] = link; });
-}
-
-ShareLinks::~ShareLinks()
-{
-    currentLinks = nullptr;
-}
-
-ShareLinks* ShareLinks::current()
-{
-    return currentLinks;
 }
 
 online::Url ShareLinks::facebook(Subject subject) const

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/current.h"
 #include "online/goo_gl_manager.h"
 #include "online/params.h"
 
@@ -21,11 +22,9 @@ public:
 
     /// Takes the pages of the deployment and has their addresses shortened.
     explicit ShareLinks(online::GooGlManager& shortener);
-    ~ShareLinks();
-    ShareLinks(const ShareLinks&) = delete;
 
     /// None before the root world has made it.
-    static ShareLinks* current();
+    static ShareLinks* current() { return base::Current<ShareLinks>::find(); }
 
     /// The address of the network's page; without a main address the network is switched off.
     online::Url facebook(Subject subject) const;
@@ -36,6 +35,7 @@ public:
 
 private:
     std::array<std::string, 6> links_; // by subject; the long ones until the short ones are known
+    base::Current<ShareLinks> current_ { *this };
 };
 
 } // namespace social

@@ -5,15 +5,10 @@
 
 namespace social {
 
-namespace {
-    SocialManager* currentManager = nullptr;
-} // namespace
-
 SocialManager::SocialManager(std::string name, const std::string& statisticsURL, RatingBox::Addresses addresses)
     : name_(std::move(name))
     , addresses_(std::move(addresses))
 {
-    currentManager = this;
     if (statisticsURL.empty())
         return;
     isLoading_ = true;
@@ -24,16 +19,6 @@ SocialManager::SocialManager(std::string name, const std::string& statisticsURL,
         if (std::exchange(isReminderPending_, false))
             rate();
     });
-}
-
-SocialManager::~SocialManager()
-{
-    currentManager = nullptr;
-}
-
-SocialManager* SocialManager::current()
-{
-    return currentManager;
 }
 
 void SocialManager::remindRateUs(int minVisitCount, int frequency, double lastShowWithinDays)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/current.h"
 #include "social/rating_box.h"
 
 namespace social {
@@ -9,11 +10,9 @@ class SocialManager {
 public:
     /// `name` is the key of the game for the rating service; `statisticsURL` tells what the box shall show.
     SocialManager(std::string name, const std::string& statisticsURL, RatingBox::Addresses addresses);
-    ~SocialManager();
-    SocialManager(const SocialManager&) = delete;
 
     /// None before it is made.
-    static SocialManager* current();
+    static SocialManager* current() { return base::Current<SocialManager>::find(); }
 
     /// Counts a visit, and opens the box when it is time for it. It waits for the statistics.
     void remindRateUs(int minVisitCount = 2, int frequency = 3, double lastShowWithinDays = 1.0 / 24);
@@ -31,6 +30,7 @@ private:
     bool isLoading_ = false;
     bool isReminderPending_ = false;
     base::Connection reply_;
+    base::Current<SocialManager> current_ { *this };
 };
 
 } // namespace social

@@ -8,10 +8,6 @@ namespace text {
 
 using display::TextAlign;
 
-namespace {
-    FontsManager* currentManager = nullptr;
-}
-
 FontsManager::FontsManager(const Defaults& defaults)
     : fontSize_(base::toInt32(defaults.fontSize))
     , titleFontSize_(base::toInt32(defaults.titleFontSize.value_or(defaults.fontSize + 3)))
@@ -19,20 +15,6 @@ FontsManager::FontsManager(const Defaults& defaults)
     , defaultTextColor_(defaults.color.value_or(0xFFFFFF))
     , defaultDisabledTextColor_(defaults.disabledColor.value_or(defaults.color.value_or(0x999999)))
 {
-    currentManager = this;
-}
-
-FontsManager::~FontsManager()
-{
-    if (currentManager == this)
-        currentManager = nullptr;
-}
-
-FontsManager& FontsManager::current()
-{
-    if (!currentManager)
-        throw std::logic_error("there are no fonts yet");
-    return *currentManager;
 }
 
 void FontsManager::addFont(const std::string& key, std::shared_ptr<display::Font> font, IsDefault isDefault)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/current.h"
 #include "widgets/control.h"
 
 #include <map>
@@ -33,12 +34,9 @@ public:
 
     /// From now on this is the current one.
     explicit FontsManager(const Defaults& defaults);
-    ~FontsManager();
-    FontsManager(const FontsManager&) = delete;
-    FontsManager& operator=(const FontsManager&) = delete;
 
     /// Throws while there is none.
-    static FontsManager& current();
+    static FontsManager& current() { return base::Current<FontsManager>::get("there are no fonts yet"); }
 
     int fontSize() const { return fontSize_; }
     int titleFontSize() const { return titleFontSize_; }
@@ -84,6 +82,7 @@ private:
     std::shared_ptr<display::Font> defaultFont_;
     std::map<std::string, widgets::TextFormats> styles_;
     widgets::TextFormats defaultKitFontFormat_;
+    base::Current<FontsManager> current_ { *this };
 };
 
 } // namespace text

@@ -13,8 +13,6 @@ namespace text {
 
 namespace {
 
-    LocaleManager* currentManager = nullptr;
-
     /// Trimmed and in small letters.
     std::string toKey(const std::string& text)
     {
@@ -47,7 +45,8 @@ namespace {
 
 std::string convertLanguage(const std::string& text)
 {
-    return currentManager ? currentManager->convertLanguage(text) : text;
+    LocaleManager* manager = LocaleManager::current();
+    return manager ? manager->convertLanguage(text) : text;
 }
 
 LocaleManager::LocaleManager()
@@ -56,18 +55,6 @@ LocaleManager::LocaleManager()
 {
     if (language_.empty())
         language_ = BMP_FONT_LANGUAGE;
-    currentManager = this;
-}
-
-LocaleManager::~LocaleManager()
-{
-    if (currentManager == this)
-        currentManager = nullptr;
-}
-
-LocaleManager* LocaleManager::current()
-{
-    return currentManager;
 }
 
 std::optional<std::string> LocaleManager::translation(const std::string& text) const

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/current.h"
 #include "base/result.h"
 #include "machine/records.h"
 
@@ -33,12 +34,9 @@ public:
 
     /// Reads the saved language. From now on this is the current one.
     LocaleManager();
-    ~LocaleManager();
-    LocaleManager(const LocaleManager&) = delete;
-    LocaleManager& operator=(const LocaleManager&) = delete;
 
     /// None before the program has made one.
-    static LocaleManager* current();
+    static LocaleManager* current() { return base::Current<LocaleManager>::find(); }
 
     const std::string& language() const { return language_; }
     /// Counts from the next start on. Whoever tells the player so is the record's `applySettingFunc`.
@@ -67,6 +65,7 @@ private:
     std::map<std::string, double> fontSizes_;
     std::set<std::string> missing_;
     std::filesystem::path missingFile_;
+    base::Current<LocaleManager> current_ { *this };
 };
 
 } // namespace text

@@ -16,8 +16,6 @@ using widgets::ItemRenderer;
 
 namespace {
 
-    DefaultTheme* currentTheme = nullptr;
-
     /// Pink squares: nobody overlooks them.
     std::shared_ptr<const display::Texture> makePlaceholder()
     {
@@ -50,22 +48,12 @@ DefaultTheme::DefaultTheme(const display::TextureAtlas& atlas, ThemeSettings set
     : atlas_(atlas)
     , settings_(std::move(settings))
 {
-    ui::currentTheme = this;
 }
 
 DefaultTheme::~DefaultTheme()
 {
     if (currentBackground_)
         currentBackground_->removeFromParent();
-    if (ui::currentTheme == this)
-        ui::currentTheme = nullptr;
-}
-
-DefaultTheme& DefaultTheme::currentTheme()
-{
-    if (!ui::currentTheme)
-        throw std::logic_error("there is no theme yet");
-    return *ui::currentTheme;
 }
 
 void DefaultTheme::initialize()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/current.h"
 #include "display/texture_atlas.h"
 #include "ui/display_animation.h"
 #include "widgets/button.h"
@@ -67,11 +68,9 @@ public:
     /// From now on this is the current one. The atlas must outlive it.
     DefaultTheme(const display::TextureAtlas& atlas, ThemeSettings settings);
     virtual ~DefaultTheme();
-    DefaultTheme(const DefaultTheme&) = delete;
-    DefaultTheme& operator=(const DefaultTheme&) = delete;
 
     /// Throws while there is none.
-    static DefaultTheme& currentTheme();
+    static DefaultTheme& currentTheme() { return base::Current<DefaultTheme>::get("there is no theme yet"); }
 
     /// Paints the stage and registers all styles. Once, before any control is styled.
     virtual void initialize();
@@ -147,6 +146,7 @@ private:
     std::map<std::string, std::vector<std::pair<display::Property, double>>, std::less<>> skinPropertyTable_;
     std::map<std::string, std::shared_ptr<const display::Texture>> placeholders_;
     std::shared_ptr<display::Node> currentBackground_;
+    base::Current<DefaultTheme> current_ { *this };
 };
 
 } // namespace ui

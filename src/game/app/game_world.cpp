@@ -24,8 +24,6 @@ namespace {
     constexpr const char* HUB = "menu0";
     constexpr const char* FIRST_LEVEL = "0Av2";
 
-    GameWorld* currentWorld = nullptr;
-
 } // namespace
 
 GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
@@ -37,7 +35,6 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     , sounds_(assets.folder / "sounds")
     , look_((stage.addChild(navigator_), stage), assets.start, assets.ui, assets.folder)
 {
-    currentWorld = this;
     locale_.record().applySettingFunc = [] { ui::createAlertWithBack(text::LOCALE_MESSAGE_ON_RESTART, text::LOCALE_TITLE_SETTING); };
     connections_.push_back(uri_.onBlocked.connect([] {
         ui::createAlertOnIssue(
@@ -68,12 +65,6 @@ GameWorld::~GameWorld()
 {
     save();
     navigator_->removeFromParent(); // a level that still plays ends while everything is there
-    currentWorld = nullptr;
-}
-
-GameWorld* GameWorld::current()
-{
-    return currentWorld;
 }
 
 void GameWorld::save()

@@ -31,7 +31,7 @@ public:
     ~GameWorld();
 
     /// None before there is one.
-    static GameWorld* current();
+    static GameWorld* current() { return base::Current<GameWorld>::find(); }
 
     /// Writes what the player has reached; called when he leaves the window too.
     void save();
@@ -73,6 +73,7 @@ private:
     std::shared_ptr<GameScreen> gameScreen_;
     std::shared_ptr<GameMenuScreen> menuGameScreen_;
     std::vector<base::Connection> connections_;
+    base::Current<GameWorld> current_ { *this };
 };
 
 } // namespace app

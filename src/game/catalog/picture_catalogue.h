@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/current.h"
 #include "base/log.h"
 #include "display/texture_atlas.h"
 
@@ -22,18 +23,14 @@ public:
         , textures_(Name::count)
         , isMissed_(Name::count)
     {
-        current_ = this;
     }
-    ~PictureCatalogue()
-    {
-        if (current_ == this)
-            current_ = nullptr;
-    }
-    PictureCatalogue(const PictureCatalogue&) = delete;
-    PictureCatalogue& operator=(const PictureCatalogue&) = delete;
 
     /// None if the atlas lacks it.
-    static Texture texture(Name name) { return current_ && name ? current_->get(name) : nullptr; }
+    static Texture texture(Name name)
+    {
+        PictureCatalogue* current = base::Current<PictureCatalogue>::find();
+        return current && name ? current->get(name) : nullptr;
+    }
     static std::vector<Texture> textures(std::initializer_list<Name> names)
     {
         std::vector<Texture> result;
@@ -55,10 +52,10 @@ private:
         return texture;
     }
 
-    static inline PictureCatalogue* current_ = nullptr;
     const display::TextureAtlas& atlas_;
     std::vector<std::weak_ptr<const display::Texture>> textures_; ///< the atlas decides how long they stay
     std::vector<bool> isMissed_; ///< told in the log
+    base::Current<PictureCatalogue> current_ { *this };
 };
 
 } // namespace catalog

@@ -4,13 +4,9 @@
 #include "base/random.h"
 #include "catalog/sounds.h"
 
-#include <stdexcept>
-
 namespace catalog {
 
 namespace {
-
-    VantorSoundManager* currentVantorSoundManager = nullptr;
 
     constexpr const char* SOUNDS[] = {
         SFX_Attack, SFX_Defence, SFX_EnemyDie, SFX_Explosion, SFX_Gain, SFX_Jump, SFX_PlayerDie, SFX_Run, SFX_StarGain,
@@ -30,25 +26,12 @@ namespace {
 
 VantorSoundManager::VantorSoundManager(const std::filesystem::path& folder)
 {
-    if (currentVantorSoundManager)
-        throw std::logic_error("The game has its sound manager already.");
-    currentVantorSoundManager = this;
     for (const std::string name : SOUNDS) {
         const auto sound = machine::Sound::read(folder / (name + ".ogg"));
         if (!sound)
             base::log("[WARNING] " + sound.error());
         addSound(name, sound ? *sound : std::make_shared<machine::Sound>());
     }
-}
-
-VantorSoundManager::~VantorSoundManager()
-{
-    currentVantorSoundManager = nullptr;
-}
-
-VantorSoundManager* VantorSoundManager::CurrentManager()
-{
-    return currentVantorSoundManager;
 }
 
 void VantorSoundManager::playTheme()

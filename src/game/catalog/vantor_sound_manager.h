@@ -11,10 +11,9 @@ class VantorSoundManager : public machine::SoundManager {
 public:
     /// Reads every sound of the table. One that is missing or damaged stays silent and is logged.
     explicit VantorSoundManager(const std::filesystem::path& folder);
-    ~VantorSoundManager() override;
 
     /// None before it is made.
-    static VantorSoundManager* CurrentManager();
+    static VantorSoundManager* CurrentManager() { return base::Current<VantorSoundManager>::find(); }
 
     void stopBGM() { stopTrack(machine::SoundTrack::BGM_TRACK); }
     /// The title screens have no music.
@@ -28,6 +27,7 @@ private:
     void playMusic(const char* name);
 
     bool isPlayingBossBGM_ = false;
+    base::Current<VantorSoundManager> current_ { *this, "The game has its sound manager already." };
 };
 
 } // namespace catalog

@@ -9,31 +9,10 @@
 
 namespace profile {
 
-namespace {
-
-    CharacterEquipInfo* currentInfo = nullptr;
-
-} // namespace
-
 CharacterEquipInfo::CharacterEquipInfo(const BaseSet& equipment)
 {
-    if (currentInfo)
-        throw std::logic_error("The knight's outfit is kept in one place.");
-    currentInfo = this;
     setCurrentEquipment(equipment);
     setNewEquipment(equipment);
-}
-
-CharacterEquipInfo::~CharacterEquipInfo()
-{
-    currentInfo = nullptr;
-}
-
-CharacterEquipInfo& CharacterEquipInfo::CURRENT_EQUIP_INFO()
-{
-    if (!currentInfo)
-        throw std::logic_error("The knight's outfit is not known yet.");
-    return *currentInfo;
 }
 
 std::uint32_t CharacterEquipInfo::getEffectCode(const BaseSet& set)

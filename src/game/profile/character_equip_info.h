@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/current.h"
 #include "base/signal.h"
 #include "profile/base_equipment.h"
 #include "profile/base_set.h"
@@ -14,11 +15,8 @@ namespace profile {
 class CharacterEquipInfo {
 public:
     explicit CharacterEquipInfo(const BaseSet& equipment);
-    ~CharacterEquipInfo();
-    CharacterEquipInfo(const CharacterEquipInfo&) = delete;
-    CharacterEquipInfo& operator=(const CharacterEquipInfo&) = delete;
 
-    static CharacterEquipInfo& CURRENT_EQUIP_INFO();
+    static CharacterEquipInfo& CURRENT_EQUIP_INFO() { return base::Current<CharacterEquipInfo>::get("The knight's outfit is not known yet."); }
 
     /// All that the pieces enable their wearer to do and to withstand.
     static std::uint32_t getEffectCode(const BaseSet& set);
@@ -52,6 +50,7 @@ private:
     CharacterProperties newProperties_;
     std::function<bool(const BaseSet&)> wear_;
     std::weak_ptr<bool> playerLives_;
+    base::Current<CharacterEquipInfo> asked_ { *this, "The knight's outfit is kept in one place." };
 };
 
 } // namespace profile

@@ -23,8 +23,6 @@ namespace {
 
     constexpr std::size_t READ_AT_ONCE = 2; // pages in memory, each takes twice its size while it is read
 
-    Painter* currentPainter = nullptr;
-
     std::uint8_t toByte(double share)
     {
         return static_cast<std::uint8_t>(std::clamp(share, 0.0, 1.0) * 255 + 0.5);
@@ -154,20 +152,6 @@ struct Painter::Sheets {
 Painter::Painter(SheetSize sheetSize)
     : sheets_(std::make_shared<Sheets>(Sheets { sheetSize }))
 {
-    currentPainter = this;
-}
-
-Painter::~Painter()
-{
-    if (currentPainter == this)
-        currentPainter = nullptr;
-}
-
-Painter& Painter::current()
-{
-    if (!currentPainter)
-        throw std::logic_error("there is no painter");
-    return *currentPainter;
 }
 
 /// The first one has room for what the game always shows and for a level. The others only help out.

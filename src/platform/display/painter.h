@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/current.h"
 #include "base/result.h"
 #include "display/draw_state.h"
 #include "display/picture.h"
@@ -67,12 +68,10 @@ struct Mesh {
 /// Draws quads. It cuts and transforms them itself and hands them on in batches, one draw call each.
 class Painter {
 public:
-    Painter(const Painter&) = delete;
-    Painter& operator=(const Painter&) = delete;
-    virtual ~Painter();
+    virtual ~Painter() = default;
 
     /// The one made last. Throws while there is none.
-    static Painter& current();
+    static Painter& current() { return base::Current<Painter>::get("there is no painter"); }
 
     std::shared_ptr<const Page> createPage(const Picture& picture);
     /// The pages of these files, in order.
@@ -128,6 +127,7 @@ private:
     int quadsOfFrame_ = 0;
     int drawCalls_ = 0;
     int quads_ = 0;
+    base::Current<Painter> current_ { *this };
 };
 
 } // namespace display

@@ -4,13 +4,8 @@
 #include "display/painter.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 namespace display {
-
-namespace {
-    Stage* currentStage = nullptr;
-}
 
 Stage::Stage(double width, double height)
     : width_(width)
@@ -18,20 +13,6 @@ Stage::Stage(double width, double height)
     , targetWidth_(static_cast<int>(width))
     , targetHeight_(static_cast<int>(height))
 {
-    currentStage = this;
-}
-
-Stage::~Stage()
-{
-    if (currentStage == this)
-        currentStage = nullptr;
-}
-
-Stage& Stage::current()
-{
-    if (!currentStage)
-        throw std::logic_error("there is no stage yet");
-    return *currentStage;
 }
 
 void Stage::setSize(double width, double height)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/current.h"
 #include "display/container.h"
 #include "display/touch.h"
 
@@ -11,10 +12,9 @@ class Stage : public Container {
 public:
     /// From now on this is the current one.
     Stage(double width, double height);
-    ~Stage() override;
 
     /// The one made last. Throws while there is none.
-    static Stage& current();
+    static Stage& current() { return base::Current<Stage>::get("there is no stage yet"); }
 
     /// The size of the stage itself, whatever stands on it.
     double width() const override { return width_; }
@@ -76,6 +76,7 @@ private:
     int targetWidth_;
     int targetHeight_;
     std::vector<Touch> touches_;
+    base::Current<Stage> current_ { *this };
 };
 
 } // namespace display

@@ -7,7 +7,6 @@ namespace machine {
 
 namespace {
 
-    SoundManager* currentSoundManager = nullptr;
     bool isMuteWished = false;
     std::set<SoundManager::Silence> silences;
 
@@ -42,22 +41,6 @@ void SoundTrack::stop()
 {
     if (currentSoundChannel_)
         currentSoundChannel_->stop();
-}
-
-SoundManager::SoundManager()
-{
-    currentSoundManager = this;
-}
-
-SoundManager::~SoundManager()
-{
-    if (currentSoundManager == this)
-        currentSoundManager = nullptr;
-}
-
-SoundManager* SoundManager::currentManager()
-{
-    return currentSoundManager;
 }
 
 bool SoundManager::isMute()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/current.h"
 #include "machine/sound.h"
 
 #include <map>
@@ -41,11 +42,10 @@ class SoundManager {
 public:
     static constexpr int FOREVER = 2147483647;
 
-    SoundManager();
-    virtual ~SoundManager();
+    virtual ~SoundManager() = default;
 
     /// None before the first manager is made.
-    static SoundManager* currentManager();
+    static SoundManager* currentManager() { return base::Current<SoundManager>::find(); }
 
     /// The player's own wish. It silences everything without touching the volumes of the tracks.
     static bool isMute();
@@ -81,6 +81,7 @@ private:
     std::map<std::string, std::shared_ptr<const Sound>> soundList_;
     std::map<std::string, SoundTrack> trackList_;
     std::map<std::string, std::string> latestSounds_; // by track
+    base::Current<SoundManager> current_ { *this };
 };
 
 } // namespace machine

@@ -13,8 +13,6 @@ namespace machine {
 
 namespace {
 
-    Stores* currentStores = nullptr;
-
     nlohmann::json toJson(const StoredValue& value)
     {
         return std::visit([](const auto& content) { return nlohmann::json(content); }, value);
@@ -101,9 +99,7 @@ base::Result<base::Done> NamedStore::flush()
 
 Stores::Stores(std::filesystem::path folder)
     : folder_(std::move(folder))
-    , previous_(currentStores)
 {
-    currentStores = this;
     if (folder_.empty())
         return;
     std::error_code problem;
@@ -114,13 +110,12 @@ Stores::Stores(std::filesystem::path folder)
 Stores::~Stores()
 {
     flush();
-    currentStores = previous_;
 }
 
 Stores& Stores::current()
 {
-    if (currentStores)
-        return *currentStores;
+    if (Stores* latest = base::Current<Stores>::find())
+        return *latest;
     static Stores inMemory { {} };
     return inMemory;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/current.h"
 #include "base/result.h"
 
 #include <filesystem>
@@ -82,7 +83,7 @@ private:
     std::filesystem::path folder_;
     std::map<std::string, std::unique_ptr<NamedStore>> stores_;
     std::map<std::string, std::string> objects_; // when there is no folder
-    Stores* previous_;
+    base::Current<Stores> current_ { *this };
 };
 
 } // namespace machine

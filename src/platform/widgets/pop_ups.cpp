@@ -3,13 +3,7 @@
 #include "display/quad.h"
 #include "widgets/control.h"
 
-#include <stdexcept>
-
 namespace widgets {
-
-namespace {
-    PopUps* currentPopUps = nullptr;
-}
 
 PopUps::PopUps(display::Stage& stage)
     : stage_(stage)
@@ -22,22 +16,12 @@ PopUps::PopUps(display::Stage& stage)
     , resized_(stage.resized.connect([this] { fitToStage(); }))
 {
     stage_.addChild(layer_);
-    currentPopUps = this;
 }
 
 PopUps::~PopUps()
 {
     entries_.clear();
     layer_->removeFromParent();
-    if (currentPopUps == this)
-        currentPopUps = nullptr;
-}
-
-PopUps& PopUps::current()
-{
-    if (!currentPopUps)
-        throw std::logic_error("there is no layer for pop-ups yet");
-    return *currentPopUps;
 }
 
 void PopUps::add(std::shared_ptr<display::Node> popUp, Modal modal, Centered centered, OverlayFactory overlayFactory)

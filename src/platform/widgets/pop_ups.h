@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/current.h"
 #include "display/stage.h"
 
 #include <functional>
@@ -21,7 +22,7 @@ public:
     ~PopUps();
 
     /// Throws while there is none.
-    static PopUps& current();
+    static PopUps& current() { return base::Current<PopUps>::get("there is no layer for pop-ups yet"); }
 
     /// A modal pop-up lies on an overlay that takes all touches of what is below. A centred one stays in the middle of
     /// the stage, whatever size it gets.
@@ -61,6 +62,7 @@ private:
     std::vector<Entry> entries_;
     OverlayFactory overlayFactory_;
     base::Connection resized_;
+    base::Current<PopUps> current_ { *this };
 };
 
 } // namespace widgets

@@ -2,26 +2,6 @@
 
 namespace widgets {
 
-namespace {
-    StyleSheet* currentSheet = nullptr;
-}
-
-StyleSheet::StyleSheet()
-{
-    currentSheet = this;
-}
-
-StyleSheet::~StyleSheet()
-{
-    if (currentSheet == this)
-        currentSheet = nullptr;
-}
-
-StyleSheet* StyleSheet::current()
-{
-    return currentSheet;
-}
-
 void StyleSheet::apply(Control& control) const
 {
     const auto styles = styles_.find(control.styleClass());

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/current.h"
 #include "widgets/control.h"
 
 #include <functional>
@@ -12,14 +13,8 @@ namespace widgets {
 /// that has a style, a control gets that style; only when none has one does it get the default of its class.
 class StyleSheet {
 public:
-    /// From now on controls are styled by this one.
-    StyleSheet();
-    ~StyleSheet();
-    StyleSheet(const StyleSheet&) = delete;
-    StyleSheet& operator=(const StyleSheet&) = delete;
-
-    /// None while there is no theme.
-    static StyleSheet* current();
+    /// The one that styles controls now; none while there is no theme.
+    static StyleSheet* current() { return base::Current<StyleSheet>::find(); }
 
     /// A later style for the same class and name takes the place of the earlier one.
     template <class Kind>
@@ -35,6 +30,7 @@ public:
 
 private:
     std::map<std::type_index, std::map<std::string, std::function<void(Control&)>, std::less<>>> styles_;
+    base::Current<StyleSheet> current_ { *this };
 };
 
 } // namespace widgets

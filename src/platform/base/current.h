@@ -1,0 +1,56 @@
+#pragma once
+
+#include <stdexcept>
+
+namespace base {
+
+/// The one of its kind that is asked from anywhere: the newest that lives. When it ends, the one before it is back.
+/// A manager keeps it as its last member:
+///
+///     static PromoteManager* current() { return base::Current<PromoteManager>::find(); }
+///     ...
+///     base::Current<PromoteManager> current_ { *this };
+template <class T>
+class Current {
+public:
+    explicit Current(T& self)
+        : self_(self)
+        , previous_(newest_)
+    {
+        newest_ = this;
+    }
+    /// For what there may be only once: a second one throws this text.
+    Current(T& self, const char* duplicate)
+        : Current(self)
+    {
+        if (previous_)
+            throw std::logic_error(duplicate);
+    }
+    ~Current()
+    {
+        Current** link = &newest_;
+        while (*link != this)
+            link = &(*link)->previous_;
+        *link = previous_;
+    }
+    Current(const Current&) = delete;
+    Current& operator=(const Current&) = delete;
+
+    /// None while there is none.
+    static T* find() { return newest_ ? &newest_->self_ : nullptr; }
+    /// While there is none it throws this text.
+    static T& get(const char* missing)
+    {
+        if (!newest_)
+            throw std::logic_error(missing);
+        return newest_->self_;
+    }
+
+private:
+    static inline Current* newest_ = nullptr;
+
+    T& self_;
+    Current* previous_;
+};
+
+} // namespace base
