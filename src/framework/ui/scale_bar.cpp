@@ -79,17 +79,13 @@ void ScaleBar::onTouch(display::TouchEvent& event)
     }
 }
 
-std::optional<display::PropertyValue> ScaleBar::property(display::Property property) const
+const display::Access* ScaleBar::findAccess(display::Property property) const
 {
-    return property == display::Property::ratio ? ratio() : Control::property(property);
-}
-
-bool ScaleBar::setProperty(display::Property property, const display::PropertyValue& value)
-{
-    if (property != display::Property::ratio)
-        return Control::setProperty(property, value);
-    setRatio(std::get<double>(value));
-    return true;
+    static constexpr display::Access TABLE[] = {
+        display::member<&ScaleBar::ratio, &ScaleBar::setRatio>(display::Property::ratio),
+    };
+    const display::Access* own = display::find(TABLE, property);
+    return own ? own : Control::findAccess(property);
 }
 
 } // namespace ui

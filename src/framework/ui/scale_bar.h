@@ -30,8 +30,7 @@ public:
     void setInteraction(bool value);
     base::Signal<> changed;
 
-    std::optional<display::PropertyValue> property(display::Property property) const override;
-    bool setProperty(display::Property property, const display::PropertyValue& value) override;
+    const display::Access* findAccess(display::Property property) const override;
 
 protected:
     void refresh() override;

@@ -29,24 +29,14 @@ base::Rectangle Image::boundsBy(const Matrix& matrix) const
     return matrix.apply(base::Rectangle { 0, 0, canvasWidth_, canvasHeight_ });
 }
 
-std::optional<PropertyValue> Image::property(Property property) const
+const Access* Image::findAccess(Property property) const
 {
-    if (property == Property::color)
-        return double(color_);
-    if (property == Property::source)
-        return texture_;
-    return Node::property(property);
-}
-
-bool Image::setProperty(Property property, const PropertyValue& value)
-{
-    if (property == Property::color)
-        setColor(static_cast<std::uint32_t>(std::get<double>(value)));
-    else if (property == Property::source)
-        setTexture(std::get<std::shared_ptr<const Texture>>(value));
-    else
-        return Node::setProperty(property, value);
-    return true;
+    static constexpr Access TABLE[] = {
+        member<&Image::color, &Image::setColor>(Property::color),
+        member<&Image::texture, &Image::setTexture>(Property::source),
+    };
+    const Access* own = find(TABLE, property);
+    return own ? own : Node::findAccess(property);
 }
 
 void Image::draw(Painter& painter, const DrawState& state)

@@ -25,8 +25,7 @@ public:
     void setCanvasSize(double width, double height);
 
     base::Rectangle boundsBy(const Matrix& matrix) const override;
-    std::optional<PropertyValue> property(Property property) const override;
-    bool setProperty(Property property, const PropertyValue& value) override;
+    const Access* findAccess(Property property) const override;
 
 protected:
     void draw(Painter& painter, const DrawState& state) override;

@@ -56,24 +56,14 @@ base::Rectangle NineSlice::boundsBy(const Matrix& matrix) const
     return matrix.apply(base::Rectangle { 0, 0, width_, height_ });
 }
 
-std::optional<PropertyValue> NineSlice::property(Property property) const
+const Access* NineSlice::findAccess(Property property) const
 {
-    if (property == Property::color)
-        return double(color_);
-    if (property == Property::textureScale)
-        return textureScale_;
-    return Node::property(property);
-}
-
-bool NineSlice::setProperty(Property property, const PropertyValue& value)
-{
-    if (property == Property::color)
-        setColor(static_cast<std::uint32_t>(std::get<double>(value)));
-    else if (property == Property::textureScale)
-        setTextureScale(std::get<double>(value));
-    else
-        return Node::setProperty(property, value);
-    return true;
+    static constexpr Access TABLE[] = {
+        member<&NineSlice::color, &NineSlice::setColor>(Property::color),
+        member<&NineSlice::textureScale, &NineSlice::setTextureScale>(Property::textureScale),
+    };
+    const Access* own = find(TABLE, property);
+    return own ? own : Node::findAccess(property);
 }
 
 void NineSlice::draw(Painter& painter, const DrawState& state)

@@ -13,6 +13,7 @@ public:
 
     const std::shared_ptr<const Texture>& texture() const { return texture_; }
     void setTexture(std::shared_ptr<const Texture> value) { texture_ = std::move(value); }
+    double textureScale() const { return textureScale_; }
     void setTextureScale(double value) { textureScale_ = value; }
     std::uint32_t color() const { return color_; }
     void setColor(std::uint32_t value) { color_ = value; }
@@ -24,8 +25,7 @@ public:
     void setHeight(double value) override { height_ = value; }
 
     base::Rectangle boundsBy(const Matrix& matrix) const override;
-    std::optional<PropertyValue> property(Property property) const override;
-    bool setProperty(Property property, const PropertyValue& value) override;
+    const Access* findAccess(Property property) const override;
 
 protected:
     void draw(Painter& painter, const DrawState& state) override;

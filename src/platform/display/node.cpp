@@ -99,77 +99,36 @@ void Node::removeFromParent()
         parent_->removeChild(*this);
 }
 
+const Access* Node::findAccess(Property property) const
+{
+    static constexpr Access TABLE[] = {
+        member<&Node::x, &Node::setX>(Property::x),
+        member<&Node::y, &Node::setY>(Property::y),
+        member<&Node::width, &Node::setWidth>(Property::width),
+        member<&Node::height, &Node::setHeight>(Property::height),
+        member<&Node::alpha, &Node::setAlpha>(Property::alpha),
+        member<&Node::rotation, &Node::setRotation>(Property::rotation),
+        member<&Node::scaleX, &Node::setScale>(Property::scale),
+        member<&Node::scaleX, &Node::setScaleX>(Property::scaleX),
+        member<&Node::scaleY, &Node::setScaleY>(Property::scaleY),
+        member<&Node::pivotX, &Node::setPivotX>(Property::pivotX),
+        member<&Node::pivotY, &Node::setPivotY>(Property::pivotY),
+    };
+    return find(TABLE, property);
+}
+
 std::optional<PropertyValue> Node::property(Property property) const
 {
-    switch (property) {
-    case Property::x:
-        return x();
-    case Property::y:
-        return y();
-    case Property::width:
-        return width();
-    case Property::height:
-        return height();
-    case Property::alpha:
-        return alpha();
-    case Property::rotation:
-        return rotation();
-    case Property::scale:
-    case Property::scaleX:
-        return scaleX();
-    case Property::scaleY:
-        return scaleY();
-    case Property::pivotX:
-        return pivotX();
-    case Property::pivotY:
-        return pivotY();
-    default:
-        return {};
-    }
+    const Access* access = findAccess(property);
+    return access ? std::optional(access->get(*this)) : std::nullopt;
 }
 
 bool Node::setProperty(Property property, const PropertyValue& value)
 {
-    void (Node::*set)(double) = nullptr;
-    switch (property) {
-    case Property::x:
-        set = &Node::setX;
-        break;
-    case Property::y:
-        set = &Node::setY;
-        break;
-    case Property::width:
-        set = &Node::setWidth;
-        break;
-    case Property::height:
-        set = &Node::setHeight;
-        break;
-    case Property::alpha:
-        set = &Node::setAlpha;
-        break;
-    case Property::rotation:
-        set = &Node::setRotation;
-        break;
-    case Property::scale:
-        set = &Node::setScale;
-        break;
-    case Property::scaleX:
-        set = &Node::setScaleX;
-        break;
-    case Property::scaleY:
-        set = &Node::setScaleY;
-        break;
-    case Property::pivotX:
-        set = &Node::setPivotX;
-        break;
-    case Property::pivotY:
-        set = &Node::setPivotY;
-        break;
-    default:
-        return false;
-    }
-    (this->*set)(std::get<double>(value));
-    return true;
+    const Access* access = findAccess(property);
+    if (access)
+        access->set(*this, value);
+    return access != nullptr;
 }
 
 Node* Node::hitTest(base::Point point)

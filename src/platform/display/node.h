@@ -105,8 +105,10 @@ public:
     void removeFromParent();
 
     /// Reads or changes a property that may be missing: a node without it answers none or false and stays as it is.
-    virtual std::optional<PropertyValue> property(Property property) const;
-    virtual bool setProperty(Property property, const PropertyValue& value);
+    std::optional<PropertyValue> property(Property property) const;
+    bool setProperty(Property property, const PropertyValue& value);
+    /// A class looks into its own table, then asks its base.
+    virtual const Access* findAccess(Property property) const;
 
     /// The topmost node that takes a touch at this point of the node's own space. What is transparent takes touches too.
     virtual Node* hitTest(base::Point point);

@@ -6,11 +6,12 @@ namespace display {
 
 tween::Number number(Node& node, Property property)
 {
-    if (!node.property(property))
+    const Access* access = node.findAccess(property);
+    if (!access)
         throw std::invalid_argument("the node has no such property");
     return {
-        .get = [&node, property] { return std::get<double>(*node.property(property)); },
-        .set = [&node, property](double value) { node.setProperty(property, value); },
+        .get = [&node, access] { return std::get<double>(access->get(node)); },
+        .set = [&node, access](double value) { access->set(node, value); },
         .target = &node,
         .property = static_cast<int>(property),
         .life = node.weak_from_this(),

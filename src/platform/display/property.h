@@ -1,14 +1,17 @@
 #pragma once
 
 #include <memory>
+#include <span>
 #include <string>
+#include <type_traits>
 #include <variant>
 
 namespace display {
 
+class Node;
 class Texture;
 
-/// What can be read and set on a node without knowing its class. Each class tells which of them it has.
+/// What can be read and set on a node without knowing its class. Each class has a table of its own.
 enum class Property {
     x,
     y,
@@ -34,5 +37,37 @@ enum class Property {
 };
 
 using PropertyValue = std::variant<double, std::string, std::shared_ptr<const Texture>>;
+
+/// How a property is read and changed: a row in the table of a class.
+struct Access {
+    Property property;
+    PropertyValue (*get)(const Node& node);
+    void (*set)(Node& node, const PropertyValue& value);
+};
+
+template <auto get, auto set, class Reader, class Read, class Writer, class Taken>
+constexpr Access member(Property property, Read (Reader::*)() const, void (Writer::*)(Taken))
+{
+    using Plain = std::decay_t<Read>;
+    using Value = std::conditional_t<std::is_arithmetic_v<Plain>, double, Plain>;
+    return { property, [](const Node& node) { return PropertyValue(Value((static_cast<const Reader&>(node).*get)())); },
+        [](Node& node, const PropertyValue& value) { (static_cast<Writer&>(node).*set)(static_cast<Taken>(std::get<Value>(value))); } };
+}
+
+/// A row by the reader and the setter: `member<&Slider::value, &Slider::setValue>(Property::value)`.
+template <auto get, auto set>
+constexpr Access member(Property property)
+{
+    return member<get, set>(property, get, set);
+}
+
+inline const Access* find(std::span<const Access> table, Property property)
+{
+    for (const Access& row : table) {
+        if (row.property == property)
+            return &row;
+    }
+    return nullptr;
+}
 
 } // namespace display

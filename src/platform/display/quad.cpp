@@ -10,19 +10,13 @@ Quad::Quad(double width, double height, std::uint32_t color)
 {
 }
 
-std::optional<PropertyValue> Quad::property(Property property) const
+const Access* Quad::findAccess(Property property) const
 {
-    if (property == Property::color)
-        return double(color_);
-    return Node::property(property);
-}
-
-bool Quad::setProperty(Property property, const PropertyValue& value)
-{
-    if (property != Property::color)
-        return Node::setProperty(property, value);
-    setColor(static_cast<std::uint32_t>(std::get<double>(value)));
-    return true;
+    static constexpr Access TABLE[] = {
+        member<&Quad::color, &Quad::setColor>(Property::color),
+    };
+    const Access* own = find(TABLE, property);
+    return own ? own : Node::findAccess(property);
 }
 
 void Quad::draw(Painter& painter, const DrawState& state)

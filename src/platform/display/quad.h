@@ -21,8 +21,7 @@ public:
     void setCornerAlpha(Corner corner, double value) { cornerAlphas_[corner] = value; }
 
     base::Rectangle boundsBy(const Matrix& matrix) const override { return matrix.apply(area_); }
-    std::optional<PropertyValue> property(Property property) const override;
-    bool setProperty(Property property, const PropertyValue& value) override;
+    const Access* findAccess(Property property) const override;
 
 protected:
     void draw(Painter& painter, const DrawState& state) override;

@@ -278,24 +278,14 @@ base::Rectangle Text::boundsBy(const Matrix& matrix) const
     return matrix.apply(base::Rectangle { 0, 0, width(), height() });
 }
 
-std::optional<PropertyValue> Text::property(Property property) const
+const Access* Text::findAccess(Property property) const
 {
-    if (property == Property::text)
-        return text_;
-    if (property == Property::color)
-        return double(color());
-    return Node::property(property);
-}
-
-bool Text::setProperty(Property property, const PropertyValue& value)
-{
-    if (property == Property::text)
-        setText(std::get<std::string>(value));
-    else if (property == Property::color)
-        setColor(static_cast<std::uint32_t>(std::get<double>(value)));
-    else
-        return Node::setProperty(property, value);
-    return true;
+    static constexpr Access TABLE[] = {
+        member<&Text::text, &Text::setText>(Property::text),
+        member<&Text::color, &Text::setColor>(Property::color),
+    };
+    const Access* own = find(TABLE, property);
+    return own ? own : Node::findAccess(property);
 }
 
 void Text::draw(Painter& painter, const DrawState& state)

@@ -65,8 +65,7 @@ public:
     std::size_t characterAt(base::Point point) const;
 
     base::Rectangle boundsBy(const Matrix& matrix) const override;
-    std::optional<PropertyValue> property(Property property) const override;
-    bool setProperty(Property property, const PropertyValue& value) override;
+    const Access* findAccess(Property property) const override;
 
 protected:
     void draw(Painter& painter, const DrawState& state) override;

@@ -250,19 +250,13 @@ void Button::refresh()
     layoutContent({ padding_.left, padding_.top, width() - padding_.across(), height() - padding_.down() });
 }
 
-std::optional<display::PropertyValue> Button::property(display::Property property) const
+const display::Access* Button::findAccess(display::Property property) const
 {
-    if (property == display::Property::label)
-        return label_;
-    return Control::property(property);
-}
-
-bool Button::setProperty(display::Property property, const display::PropertyValue& value)
-{
-    if (property != display::Property::label)
-        return Control::setProperty(property, value);
-    setLabel(std::get<std::string>(value));
-    return true;
+    static constexpr display::Access TABLE[] = {
+        display::member<&Button::label, &Button::setLabel>(display::Property::label),
+    };
+    const display::Access* own = display::find(TABLE, property);
+    return own ? own : Control::findAccess(property);
 }
 
 } // namespace widgets

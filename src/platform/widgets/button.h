@@ -79,8 +79,7 @@ public:
     /// What a tap does.
     virtual void trigger();
 
-    std::optional<display::PropertyValue> property(display::Property property) const override;
-    bool setProperty(display::Property property, const display::PropertyValue& value) override;
+    const display::Access* findAccess(display::Property property) const override;
 
 protected:
     void refresh() override;

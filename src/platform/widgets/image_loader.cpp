@@ -41,35 +41,15 @@ void ImageLoader::refresh()
     image_->setPosition((width() - shownWidth) / 2, (height() - shownHeight) / 2);
 }
 
-std::optional<display::PropertyValue> ImageLoader::property(display::Property property) const
+const display::Access* ImageLoader::findAccess(display::Property property) const
 {
-    switch (property) {
-    case display::Property::source:
-        return source();
-    case display::Property::textureScale:
-        return textureScale_;
-    case display::Property::color:
-        return static_cast<double>(color());
-    default:
-        return Control::property(property);
-    }
-}
-
-bool ImageLoader::setProperty(display::Property property, const display::PropertyValue& value)
-{
-    switch (property) {
-    case display::Property::source:
-        setSource(std::get<std::shared_ptr<const display::Texture>>(value));
-        return true;
-    case display::Property::textureScale:
-        setTextureScale(std::get<double>(value));
-        return true;
-    case display::Property::color:
-        setColor(static_cast<std::uint32_t>(std::get<double>(value)));
-        return true;
-    default:
-        return Control::setProperty(property, value);
-    }
+    static constexpr display::Access TABLE[] = {
+        display::member<&ImageLoader::source, &ImageLoader::setSource>(display::Property::source),
+        display::member<&ImageLoader::textureScale, &ImageLoader::setTextureScale>(display::Property::textureScale),
+        display::member<&ImageLoader::color, &ImageLoader::setColor>(display::Property::color),
+    };
+    const display::Access* own = display::find(TABLE, property);
+    return own ? own : Control::findAccess(property);
 }
 
 } // namespace widgets

@@ -23,8 +23,7 @@ public:
     std::uint32_t color() const { return image_->color(); }
     void setColor(std::uint32_t value) { image_->setColor(value); }
 
-    std::optional<display::PropertyValue> property(display::Property property) const override;
-    bool setProperty(display::Property property, const display::PropertyValue& value) override;
+    const display::Access* findAccess(display::Property property) const override;
 
 protected:
     void refresh() override;

@@ -54,19 +54,13 @@ void NumericStepper::refresh()
     setMeasuredSize(x, height);
 }
 
-std::optional<display::PropertyValue> NumericStepper::property(display::Property property) const
+const display::Access* NumericStepper::findAccess(display::Property property) const
 {
-    if (property == display::Property::value)
-        return value_;
-    return Control::property(property);
-}
-
-bool NumericStepper::setProperty(display::Property property, const display::PropertyValue& value)
-{
-    if (property != display::Property::value)
-        return Control::setProperty(property, value);
-    setValue(std::get<double>(value));
-    return true;
+    static constexpr display::Access TABLE[] = {
+        display::member<&NumericStepper::value, &NumericStepper::setValue>(display::Property::value),
+    };
+    const display::Access* own = display::find(TABLE, property);
+    return own ? own : Control::findAccess(property);
 }
 
 } // namespace widgets

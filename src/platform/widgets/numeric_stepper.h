@@ -27,8 +27,7 @@ public:
     Button& incrementButton() { return *increment_; }
     TextInput& textInput() { return *input_; }
 
-    std::optional<display::PropertyValue> property(display::Property property) const override;
-    bool setProperty(display::Property property, const display::PropertyValue& value) override;
+    const display::Access* findAccess(display::Property property) const override;
 
 protected:
     void refresh() override;

@@ -104,30 +104,14 @@ void Slider::onTouch(display::TouchEvent& event)
     Control::onTouch(event);
 }
 
-std::optional<display::PropertyValue> Slider::property(display::Property property) const
+const display::Access* Slider::findAccess(display::Property property) const
 {
-    switch (property) {
-    case display::Property::value:
-        return value_;
-    case display::Property::maximum:
-        return maximum_;
-    default:
-        return Control::property(property);
-    }
-}
-
-bool Slider::setProperty(display::Property property, const display::PropertyValue& value)
-{
-    switch (property) {
-    case display::Property::value:
-        setValue(std::get<double>(value));
-        return true;
-    case display::Property::maximum:
-        setMaximum(std::get<double>(value));
-        return true;
-    default:
-        return Control::setProperty(property, value);
-    }
+    static constexpr display::Access TABLE[] = {
+        display::member<&Slider::value, &Slider::setValue>(display::Property::value),
+        display::member<&Slider::maximum, &Slider::setMaximum>(display::Property::maximum),
+    };
+    const display::Access* own = display::find(TABLE, property);
+    return own ? own : Control::findAccess(property);
 }
 
 } // namespace widgets

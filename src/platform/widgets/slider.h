@@ -37,8 +37,7 @@ public:
 
     void setEnabled(bool value) override;
 
-    std::optional<display::PropertyValue> property(display::Property property) const override;
-    bool setProperty(display::Property property, const display::PropertyValue& value) override;
+    const display::Access* findAccess(display::Property property) const override;
 
 protected:
     void refresh() override;

@@ -366,19 +366,13 @@ void TextInput::refresh()
     refreshMarks();
 }
 
-std::optional<display::PropertyValue> TextInput::property(display::Property property) const
+const display::Access* TextInput::findAccess(display::Property property) const
 {
-    if (property == display::Property::text)
-        return text();
-    return Control::property(property);
-}
-
-bool TextInput::setProperty(display::Property property, const display::PropertyValue& value)
-{
-    if (property != display::Property::text)
-        return Control::setProperty(property, value);
-    setText(std::get<std::string>(value));
-    return true;
+    static constexpr display::Access TABLE[] = {
+        display::member<&TextInput::text, &TextInput::setText>(display::Property::text),
+    };
+    const display::Access* own = display::find(TABLE, property);
+    return own ? own : Control::findAccess(property);
 }
 
 } // namespace widgets

@@ -62,8 +62,7 @@ public:
     /// How the prompt is drawn; typed text takes only colour and alignment over.
     void setTextFormats(const TextFormats& value) override;
 
-    std::optional<display::PropertyValue> property(display::Property property) const override;
-    bool setProperty(display::Property property, const display::PropertyValue& value) override;
+    const display::Access* findAccess(display::Property property) const override;
 
 protected:
     void refresh() override;

@@ -80,26 +80,14 @@ void TextRenderer::refresh()
     setActualSize(node_->width(), node_->height()); // a text that is too long shows beyond its limits
 }
 
-std::optional<display::PropertyValue> TextRenderer::property(display::Property property) const
+const display::Access* TextRenderer::findAccess(display::Property property) const
 {
-    if (auto value = node_->property(property); value && property == display::Property::text)
-        return value;
-    if (property == display::Property::color)
-        return static_cast<double>(color());
-    return Control::property(property);
-}
-
-bool TextRenderer::setProperty(display::Property property, const display::PropertyValue& value)
-{
-    if (property == display::Property::text) {
-        setText(std::get<std::string>(value));
-        return true;
-    }
-    if (property == display::Property::color) {
-        setColor(static_cast<std::uint32_t>(std::get<double>(value)));
-        return true;
-    }
-    return Control::setProperty(property, value);
+    static constexpr display::Access TABLE[] = {
+        display::member<&TextRenderer::text, &TextRenderer::setText>(display::Property::text),
+        display::member<&TextRenderer::color, &TextRenderer::setColor>(display::Property::color),
+    };
+    const display::Access* own = display::find(TABLE, property);
+    return own ? own : Control::findAccess(property);
 }
 
 } // namespace widgets

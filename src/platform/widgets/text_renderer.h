@@ -42,8 +42,7 @@ public:
     double textHeight() const { return node_->textHeight(); }
     int numLines() const { return node_->numLines(); }
 
-    std::optional<display::PropertyValue> property(display::Property property) const override;
-    bool setProperty(display::Property property, const display::PropertyValue& value) override;
+    const display::Access* findAccess(display::Property property) const override;
 
 protected:
     void refresh() override;
