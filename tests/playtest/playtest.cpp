@@ -2,7 +2,6 @@
 #include "command.h"
 
 #include "machine/stores.h"
-#include "online/deployment.h"
 
 #include <SDL.h>
 #include <ctime>
@@ -45,7 +44,7 @@ std::int64_t dateOf(const std::string& text)
 
 Settings settingsOf(const Words& options)
 {
-    Settings settings { .program = { .deploymentFile = online::Deployment::standardFile(), .picture = app::ProgramSettings::Picture::None },
+    Settings settings { .program = { .deploymentFile = app::deploymentFile(), .picture = app::ProgramSettings::Picture::None },
         .date = dateOf("2025-01-11") };
     for (std::size_t i = 0; i < options.size(); ++i) {
         const std::string& option = options[i];

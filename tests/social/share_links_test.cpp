@@ -6,12 +6,12 @@ TEST_F(Services, SharesOpenTheNetworksPageWithTheLink)
 {
     online::Deployment deployment;
     deployment.TWITTER_URL = "https://t.example/";
-    deployment.SHARE_STAGE_5_BOSS_LINK = "https://g.example/boss";
+    deployment.sharedPages["SHARE_BOSS_LINK"] = "https://g.example/boss";
     online::Deployment::use(deployment);
     online::GooGlManager shortener("", "");
     const social::ShareLinks links(shortener);
-    using Subject = social::ShareLinks::Subject;
-    EXPECT_EQ(links.twitter(Subject::stage5Boss).toString(),
+    const social::Share victory { "SHARE_BOSS_LINK", "games:defeat", "boss", "Just a piece of cake!", "tuskall,game" };
+    EXPECT_EQ(links.twitter(victory).toString(),
         "https://t.example/intent/tweet?hashtags=tuskall%2Cgame&text=Just%20a%20piece%20of%20cake%21&url=https%3A%2F%2Fg.example%2Fboss");
-    EXPECT_TRUE(links.facebook(Subject::stage5Boss).mainURL().empty()); // switched off
+    EXPECT_TRUE(links.facebook(victory).mainURL().empty()); // switched off
 }

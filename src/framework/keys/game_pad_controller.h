@@ -5,7 +5,7 @@
 
 namespace keys {
 
-/// Lets one game pad steer the knight: stick and cross move him, the bottom button jumps, the left one attacks.
+/// Turns one game pad into keys of play: stick and cross move, the bottom button jumps, the left one attacks.
 class GamePadController {
 public:
     struct Keys {

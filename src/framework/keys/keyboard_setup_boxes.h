@@ -27,7 +27,7 @@ private:
     std::vector<std::shared_ptr<widgets::Button>> buttons_;
 };
 
-/// Binds each thing that the knight does to the next key that the player presses. Every key counts at once.
+/// Binds each action of the game to the next key that the player presses. Every key counts at once.
 class CustomKeyboardSetupResponseBox : public ui::BaseResponseBox {
 public:
     explicit CustomKeyboardSetupResponseBox(std::optional<layout::GUIDesigner> designer = {});

@@ -4,7 +4,6 @@
 #include "base/log.h"
 #include "online/uri.h"
 
-#include <cstdlib>
 #include <nlohmann/json.hpp>
 
 namespace online {
@@ -12,6 +11,7 @@ namespace online {
 namespace {
 
     constexpr const char* BOARD_FILE = "LBId_";
+    constexpr const char* SHARED_PAGE = "SHARE_";
 
 #define SETTING(name)            \
     {                            \
@@ -40,12 +40,6 @@ namespace {
             SETTING(NEWS_URL),
             SETTING(ANDROID_STORE_URL),
             SETTING(IOS_STORE_URL),
-            SETTING(SHARE_DOWNLOAD_LINK),
-            SETTING(SHARE_COMPLETE_STAGE_LINK),
-            SETTING(SHARE_STAGE_5_BOSS_LINK),
-            SETTING(SHARE_STAGE_10_BOSS_LINK),
-            SETTING(SHARE_STAGE_15_BOSS_LINK),
-            SETTING(SHARE_STAGE_20_BOSS_LINK),
             SETTING(FB_APP_ID),
             SETTING(FB_TRACKING_APP_ID),
             SETTING(SHORTENER_URL),
@@ -75,12 +69,6 @@ void Deployment::use(Deployment deployment)
     inForce() = std::move(deployment);
 }
 
-std::filesystem::path Deployment::standardFile()
-{
-    const char* named = std::getenv("TUSKFALL_DEPLOYMENT");
-    return named ? std::filesystem::path(named) : base::programFolder() / "assets/deployment.json";
-}
-
 base::Result<Deployment> Deployment::read(const std::filesystem::path& path)
 {
     const auto text = base::readFile(path);
@@ -99,6 +87,8 @@ base::Result<Deployment> Deployment::read(const std::filesystem::path& path)
             deployment.*setting->second = value.get<std::string>();
         else if (name.starts_with(BOARD_FILE))
             deployment.boardFiles[name] = value.get<std::string>();
+        else if (name.starts_with(SHARED_PAGE))
+            deployment.sharedPages[name] = value.get<std::string>();
         else
             base::log("[WARNING] " + path.string() + ": nobody knows the setting " + name);
     }

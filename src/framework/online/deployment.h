@@ -35,12 +35,6 @@ struct Deployment {
     std::string NEWS_URL;
     std::string ANDROID_STORE_URL;
     std::string IOS_STORE_URL;
-    std::string SHARE_DOWNLOAD_LINK;
-    std::string SHARE_COMPLETE_STAGE_LINK;
-    std::string SHARE_STAGE_5_BOSS_LINK;
-    std::string SHARE_STAGE_10_BOSS_LINK;
-    std::string SHARE_STAGE_15_BOSS_LINK;
-    std::string SHARE_STAGE_20_BOSS_LINK;
 
     // Accounts.
     std::string FB_APP_ID;
@@ -54,13 +48,13 @@ struct Deployment {
 
     /// The list file of each board: "LBId_TKFL_Normal_4" and so on.
     std::map<std::string, std::string> boardFiles;
+    /// The pages that players share: "SHARE_DOWNLOAD_LINK" and so on.
+    std::map<std::string, std::string> sharedPages;
 
     /// The settings in force; all empty until `use`.
     static const Deployment& current();
     static void use(Deployment deployment);
 
-    /// The file that TUSKFALL_DEPLOYMENT names, or else the one that came with the program.
-    static std::filesystem::path standardFile();
     static base::Result<Deployment> read(const std::filesystem::path& path);
 
     /// The address of a hosted script at this moment; empty when the service is off.

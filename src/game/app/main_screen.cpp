@@ -3,6 +3,7 @@
 #include "base/border.h"
 #include "boxes/option_box.h"
 #include "catalog/frame_resource.h"
+#include "catalog/shares.h"
 #include "catalog/vantor_theme.h"
 #include "display/texture_clip.h"
 #include "display/three_slice.h"
@@ -10,7 +11,6 @@
 #include "machine/device.h"
 #include "online/deployment.h"
 #include "save/setting_manager.h"
-#include "social/share_links.h"
 #include "social/social_manager.h"
 #include "text/fonts_manager.h"
 #include "ui/default_theme.h"
@@ -146,8 +146,8 @@ void MainScreen::addBookmarks()
     int place = 0;
     const std::pair<const char*, std::function<void()>> bookmarks[] = {
         { "3 stars", [] { social::SocialManager::current()->rate(); } },
-        { "facebook", [] { ShareLinks::current()->shareOnFacebook(ShareLinks::Subject::mainScreen); } },
-        { "twitter", [] { ShareLinks::current()->shareOnTwitter(ShareLinks::Subject::mainScreen); } },
+        { "facebook", [] { ShareLinks::current()->shareOnFacebook(catalog::SHARE_GAME); } },
+        { "twitter", [] { ShareLinks::current()->shareOnTwitter(catalog::SHARE_GAME); } },
     };
     for (const auto& [name, action] : bookmarks)
         addChildWithResize(makeButton(name, 0.5, action, 0.75), { dock + "_" + std::to_string(place++) });

@@ -22,6 +22,12 @@ namespace {
 
 } // namespace
 
+std::filesystem::path deploymentFile()
+{
+    const char* named = std::getenv("TUSKFALL_DEPLOYMENT");
+    return named ? std::filesystem::path(named) : base::programFolder() / "assets/deployment.json";
+}
+
 base::Result<std::unique_ptr<Program>> Program::open(const ProgramSettings& settings)
 {
     machine::DeviceUtils::setApplication(TUSKFALL);

@@ -28,6 +28,9 @@ struct ProgramSettings {
     Picture picture = Picture::Window;
 };
 
+/// The file that TUSKFALL_DEPLOYMENT names, or else the one that came with the program.
+std::filesystem::path deploymentFile();
+
 /// The whole game: what lasts as long as the program does, and a displayed frame at a time. The player's program and
 /// played runs drive the same one.
 class Program {

@@ -1,11 +1,11 @@
 #include "boxes/complete_box.h"
 
 #include "catalog/frame_resource.h"
+#include "catalog/shares.h"
 #include "catalog/vantor_theme.h"
 #include "display/node_number.h"
 #include "profile/best_times.h"
 #include "social/leaderboard.h"
-#include "social/share_links.h"
 #include "text/fonts_manager.h"
 #include "ui/gui_factories.h"
 #include "values/counter_property.h"
@@ -59,8 +59,8 @@ void CompleteBox::initialize()
     addChildAt(inside, 1); // above the background only
     addBanner(title_, 0.05, 0.95, -2.25);
     using social::ShareLinks;
-    addShareButton("facebook", 0, [] { ShareLinks::current()->shareOnFacebook(ShareLinks::Subject::completeStage); });
-    addShareButton("twitter", 1, [] { ShareLinks::current()->shareOnTwitter(ShareLinks::Subject::completeStage); });
+    addShareButton("facebook", 0, [] { ShareLinks::current()->shareOnFacebook(catalog::SHARE_STAGE); });
+    addShareButton("twitter", 1, [] { ShareLinks::current()->shareOnTwitter(catalog::SHARE_STAGE); });
 }
 
 /// To the left of the way out.

@@ -1,10 +1,10 @@
 #include "scripts/base_script.h"
 
 #include "actors/sign.h"
+#include "catalog/shares.h"
 #include "machine/key_code.h"
 #include "scripts/map_object.h"
 #include "scripts/sign_strips.h"
-#include "social/share_links.h"
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
 
@@ -18,22 +18,17 @@ namespace {
     constexpr double ICON_SCALE = 0.6;
 
     /// What the player tells his friends after the boss of this level.
-    social::ShareLinks::Subject victoryOf(std::uint32_t level)
-    {
-        using Subject = social::ShareLinks::Subject;
-        constexpr Subject VICTORIES[] = { Subject::stage5Boss, Subject::stage10Boss, Subject::stage15Boss, Subject::stage20Boss };
-        return VICTORIES[std::clamp(level / 5, 1u, 4u) - 1];
-    }
+    const social::Share& victoryOf(std::uint32_t level) { return catalog::SHARE_VICTORIES[std::clamp(level / 5, 1u, 4u) - 1]; }
 
     std::vector<std::shared_ptr<widgets::Button>> shareButtons(std::uint32_t level)
     {
         using social::ShareLinks;
-        const auto button = [&](const char* icon, void (ShareLinks::*share)(ShareLinks::Subject) const) {
+        const auto button = [&](const char* icon, void (ShareLinks::*share)(const social::Share&) const) {
             return ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture(icon), ICON_SCALE),
                 .style = { ui::DefaultTheme::PRIMARY_SKIN },
-                .triggeredFunc = [share, subject = victoryOf(level)] {
+                .triggeredFunc = [share, &victory = victoryOf(level)] {
                     if (const ShareLinks* links = ShareLinks::current())
-                        (links->*share)(subject);
+                        (links->*share)(victory);
                 } });
         };
         return { button("facebook", &ShareLinks::shareOnFacebook), button("twitter", &ShareLinks::shareOnTwitter) };

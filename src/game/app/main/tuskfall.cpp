@@ -5,7 +5,6 @@
 #include "machine/desktop.h"
 #include "machine/frame_pace.h"
 #include "machine/sound.h"
-#include "online/deployment.h"
 
 #include <malloc.h>
 
@@ -14,7 +13,7 @@ int main()
     mallopt(M_MMAP_THRESHOLD, 1 << 20); // what the pictures took while they were read goes back to the system
     base::setUncaughtHook(app::Services::reportError);
     const auto program = app::Program::open(
-        { .saveFolder = machine::Stores::homeFolder("tuskfall"), .deploymentFile = online::Deployment::standardFile() });
+        { .saveFolder = machine::Stores::homeFolder("tuskfall"), .deploymentFile = app::deploymentFile() });
     if (!program) {
         machine::showMessage("Tuskfall", program.error());
         return 1;
