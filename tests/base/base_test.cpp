@@ -36,8 +36,8 @@ TEST(Signal, AFailingListenerIsReportedOnceAndTheOthersAreTold)
     int told = 0;
     const ExpectedErrors errors;
     base::Signal<> signal;
-    signal.connect([] { throw std::runtime_error("broken"); }).keep();
-    signal.connect([&] { ++told; }).keep();
+    signal.always([] { throw std::runtime_error("broken"); });
+    signal.always([&] { ++told; });
     signal();
     EXPECT_EQ(errors.messages(), std::vector<std::string> { "broken" });
     EXPECT_EQ(told, 1);

@@ -109,23 +109,16 @@ TEST(Juggler, LetsMembersComeAndGoWhileItAdvances)
 {
     tween::Juggler juggler;
     std::string heard;
-    auto victim = tween::delayedCall(
-        0, [&] { heard += "victim"; }, juggler);
+    auto victim = juggler.call(0, [&] { heard += "victim"; });
     victim.stop();
     tween::Running second, late;
-    auto first = tween::delayedCall(
-        0, [&] {
-            heard += "a";
-            second.stop();
-            late = tween::delayedCall(
-                0, [&] { heard += "c"; }, juggler);
-        },
-        juggler);
-    second = tween::delayedCall(
-        0, [&] { heard += "b"; }, juggler);
-    tween::delayedCall(
-        0, [&] { heard += "kept"; }, juggler)
-        .keep();
+    auto first = juggler.call(0, [&] {
+        heard += "a";
+        second.stop();
+        late = juggler.call(0, [&] { heard += "c"; });
+    });
+    second = juggler.call(0, [&] { heard += "b"; });
+    juggler.call(0, [&] { heard += "kept"; }).keep();
     juggler.advanceTime(0.02);
     EXPECT_EQ(heard, "akept");
     juggler.advanceTime(0.02);

@@ -55,7 +55,7 @@ TEST(Control, IsBuiltThenToldThenStyledThenLaidOutBeforeItsChildren)
     const auto inner = std::make_shared<Box>("inner");
     inner->styleNames() = { "unknown", "plain" };
     const auto outer = std::make_shared<Box>("outer", inner);
-    outer->initialized.connect([] { events.push_back("outer told"); }).keep();
+    outer->initialized.always([] { events.push_back("outer told"); });
     test.stage.addChild(outer);
     EXPECT_EQ(outer->width(), 0);
     test.advance(0.02);
@@ -83,8 +83,8 @@ TEST(Button, TellsOfTapsThatEndOnIt)
     EXPECT_EQ(button->width(), 50);
 
     std::string order;
-    button->triggered.connect([&] { order += button->isSelected() ? "1" : "0"; }).keep();
-    button->changed.connect([&] { order += "c"; }).keep();
+    button->triggered.always([&] { order += button->isSelected() ? "1" : "0"; });
+    button->changed.always([&] { order += "c"; });
     test.tap(*button);
     EXPECT_EQ(order, "0c");
     test.drag({ 25, 25 }, { 200, 200 });
@@ -135,7 +135,7 @@ TEST(PopUps, AModalOneTakesTouchesAndLeavesWithItsOverlay)
     below->setSize(640, 360);
     test.stage.addChildAt(below, 0);
     int taps = 0;
-    below->triggered.connect([&] { ++taps; }).keep();
+    below->triggered.always([&] { ++taps; });
 
     const auto box = square(100);
     popUps.add(box);

@@ -44,7 +44,7 @@ struct LongList {
         list->setItemRendererFactory([this] {
             auto row = std::make_shared<ItemRenderer>();
             row->setHeight(50);
-            row->triggered.connect([this] { taps += std::to_string(list->selectedIndex()) + " "; }).keep();
+            row->triggered.always([this] { taps += std::to_string(list->selectedIndex()) + " "; });
             return row;
         });
         list->setDataProvider(items(20));
@@ -77,7 +77,7 @@ TEST(List, ScrollsByADragWithoutTriggeringTheRowAndComesBack)
     rows.test.drag({ 50, 100 }, { 50, 190 });
     EXPECT_LT(rows.list->verticalScrollPosition(), 0);
     int rests = 0;
-    rows.list->scrollComplete.connect([&] { ++rests; }).keep();
+    rows.list->scrollComplete.always([&] { ++rests; });
     rows.test.advance(1);
     EXPECT_EQ(rows.list->verticalScrollPosition(), 0);
     EXPECT_EQ(rests, 1);
@@ -165,7 +165,7 @@ TEST(Alert, DoesWhatTheButtonSaysThenLeavesThenTells)
     std::string order;
     const auto alert = Alert::show(
         "message", "title", { { "yes", [&] { order += popUps.all().empty() ? "gone " : "there "; } }, { "no" } });
-    alert->closed.connect([&] { order += popUps.all().empty() ? "gone" : "there"; }).keep();
+    alert->closed.always([&] { order += popUps.all().empty() ? "gone" : "there"; });
     test.advance(0.02);
     test.tap(*alert->buttons().buttons()[0]);
     EXPECT_EQ(order, "there gone");

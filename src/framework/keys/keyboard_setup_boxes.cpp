@@ -82,7 +82,7 @@ CustomKeyboardSetupResponseBox& CustomKeyboardSetupResponseBox::addKey(const std
     const std::string name = machine::keyName(record_.keyOr(keyPropertyName.c_str(), machine::KeyCode::NONE));
     const auto button = ui::createGUIButton(
         { .label = name.empty() ? text::LOCALE_LABEL_UNKNOWN : name, .style = { DefaultTheme::PRIMARY_SKIN } });
-    button->triggered.connect([this, button = button.get(), keyPropertyName] { ask(*button, keyPropertyName); }).keep();
+    button->triggered.always([this, button = button.get(), keyPropertyName] { ask(*button, keyPropertyName); });
     rows_.push_back(std::make_shared<ui::SimpleListItemData>(nullptr, label, [button] { return button; }));
     return *this;
 }

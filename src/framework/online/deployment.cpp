@@ -73,7 +73,7 @@ base::Result<Deployment> Deployment::read(const std::filesystem::path& path)
 {
     const auto text = base::readFile(path);
     if (!text)
-        return base::Error { text.error() };
+        return text.failure();
     const auto content = nlohmann::json::parse(*text, nullptr, false);
     if (!content.is_object())
         return base::Error { path.string() + " is not a JSON object" };

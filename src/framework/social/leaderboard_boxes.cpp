@@ -76,7 +76,7 @@ LeaderboardBox::LeaderboardBox(const Leaderboard::Rows& rows, int scrollToOnShow
         row->setPadding({ 0, ROW_PADDING, 0, ROW_PADDING });
         row->setHeight(ROW_HEIGHT);
         row->setTouchable(false);
-        row->created.connect([row = row.get()] { decorate(*row); }).keep();
+        row->created.always([row = row.get()] { decorate(*row); });
         return row;
     });
     list_->setDataProvider(std::make_shared<widgets::ListCollection>(widgets::ListCollection::Items(rows.begin(), rows.end())));

@@ -84,7 +84,7 @@ base::Result<TileSets> readTileSets(const std::filesystem::path& folder, Atlases
             continue;
         const auto document = base::readFile(entry.path());
         if (!document)
-            return base::Error { document.error() };
+            return document.failure();
         auto set = TileSet::read(*document, atlases);
         if (!set)
             return base::Error { entry.path().string() + ": " + set.error() };

@@ -53,21 +53,19 @@ void BaseScreen::transitScreenWhen(widgets::Button& button, const BaseScreen& to
 void BaseScreen::callFuncWhen(base::Signal<>& signal, const std::string& eventName, Consequence consequence, const std::any& data)
 {
     if (addEvent(eventName, std::move(consequence)))
-        signal.connect([screen = base::Link<BaseScreen>(this), eventName, data] {
-                  if (screen)
-                      screen->dispatch(eventName, data);
-              })
-            .keep();
+        signal.always([screen = base::Link<BaseScreen>(this), eventName, data] {
+            if (screen)
+                screen->dispatch(eventName, data);
+        });
 }
 
 void BaseScreen::callFuncWhen(const std::string& eventType, const std::string& eventName, Consequence consequence, const std::any& data)
 {
     if (addEvent(eventName, std::move(consequence)))
-        dispatched.connect([this, eventType, eventName, data](const std::string& event, const std::any&) {
-                      if (event == eventType)
-                          dispatch(eventName, data);
-                  })
-            .keep();
+        dispatched.always([this, eventType, eventName, data](const std::string& event, const std::any&) {
+            if (event == eventType)
+                dispatch(eventName, data);
+        });
 }
 
 void BaseScreen::callFuncWhenKeyboard(std::uint32_t keyCode, bool isPressed, Consequence consequence, const std::any& data)

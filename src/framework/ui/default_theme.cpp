@@ -177,7 +177,7 @@ void DefaultTheme::displayObjectInitializer(widgets::Control& control, const wid
     if (!button)
         return;
     if (!names.contains(MUTE_SOUND_CLICK))
-        button->triggered.connect([this] { playClickSound(); }).keep();
+        button->triggered.always([this] { playClickSound(); });
     if (auto* row = dynamic_cast<ItemRenderer*>(button); row && !row->hasIconLoaderFactory()) {
         row->setIconLoaderFactory([scale = names.contains(IS_SCALED) ? settings_.iconScale : 1] {
             auto loader = std::make_shared<widgets::ImageLoader>();
@@ -186,11 +186,10 @@ void DefaultTheme::displayObjectInitializer(widgets::Control& control, const wid
         });
     }
     if (button->isTouchable()) {
-        button->touched.connect([button](display::TouchEvent& event) { showTouch(*button, event); }).keep();
-        button->removedFromStage.connect([button] {
-                                    button->setPivot({ 0, 0 });
-                                })
-            .keep();
+        button->touched.always([button](display::TouchEvent& event) { showTouch(*button, event); });
+        button->removedFromStage.always([button] {
+            button->setPivot({ 0, 0 });
+        });
     }
 }
 

@@ -27,7 +27,7 @@ DialogBox::DialogBox(std::vector<Dialog> lines)
 std::shared_ptr<widgets::Button> DialogBox::addButton(const char* style, std::function<void()> whenTapped)
 {
     auto button = createGUIButton({ .style = { style } });
-    button->triggered.connect(std::move(whenTapped)).keep();
+    button->triggered.always(std::move(whenTapped));
     return button;
 }
 

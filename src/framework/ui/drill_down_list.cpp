@@ -18,11 +18,10 @@ DrillDownList::DrillDownList(
         if (!icon)
             return;
         icon->setSize(width, height);
-        icon->triggered.connect([list = base::Link<DrillDownList>(this), step] {
-                           if (list)
-                               list->turn(step);
-                       })
-            .keep();
+        icon->triggered.always([list = base::Link<DrillDownList>(this), step] {
+            if (list)
+                list->turn(step);
+        });
     };
     prepare(preIcon_, Step::back);
     prepare(nextIcon_, Step::on);

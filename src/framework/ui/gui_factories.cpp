@@ -22,7 +22,7 @@ namespace {
         for (const std::string& name : setting.style)
             button->styleNames().add(name);
         if (setting.triggeredFunc)
-            button->triggered.connect(setting.triggeredFunc).keep();
+            button->triggered.always(setting.triggeredFunc);
         return button;
     }
 

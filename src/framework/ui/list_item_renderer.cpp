@@ -12,11 +12,10 @@ SimpleListItemRenderer::SimpleListItemRenderer(BubbleTrigger bubble)
 {
     setAccessoryPosition(AccessoryPosition::bottom);
     if (bubble == BubbleTrigger::yes)
-        triggered.connect([this] {
-                     if (owner())
-                         owner()->itemTriggered(data());
-                 })
-            .keep();
+        triggered.always([this] {
+            if (owner())
+                owner()->itemTriggered(data());
+        });
 }
 
 void SimpleListItemRenderer::setAccessorySize(double width, double height)

@@ -35,9 +35,7 @@ void lowerCurtain(std::shared_ptr<display::Node> cover)
     tween::play({ .duration = 0.2, .changes = { { display::number(*cover, display::Property::y), 0 } }, .ease = tween::quadIn },
         tween::mainJuggler())
         .keep();
-    tween::delayedCall(
-        0.24, [cover] { cover->removeFromParent(); }, tween::mainJuggler())
-        .keep();
+    tween::mainJuggler().call(0.24, [cover] { cover->removeFromParent(); }).keep();
 }
 
 void raiseCurtain(std::shared_ptr<display::Node> cover)

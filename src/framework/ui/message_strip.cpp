@@ -37,8 +37,7 @@ void MessageStrip::show(const std::string& text)
                                   { display::number(*strip_, Property::alpha), 1, 0 } },
                               .ease = tween::bounceOut },
         tween::mainJuggler());
-    leaving_ = tween::delayedCall(
-        SECONDS_TO_READ, [this] { close(); }, tween::mainJuggler());
+    leaving_ = tween::mainJuggler().call(SECONDS_TO_READ, [this] { close(); });
 }
 
 void MessageStrip::close()

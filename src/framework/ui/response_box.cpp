@@ -69,8 +69,7 @@ void BaseResponseBox::close()
         onCloseFunc();
     const double seconds = template_->startHideAnimation();
     if (seconds > 0)
-        leaving_ = tween::delayedCall(
-            seconds, [this] { remove(); }, tween::mainJuggler());
+        leaving_ = tween::mainJuggler().call(seconds, [this] { remove(); });
     else
         remove();
 }

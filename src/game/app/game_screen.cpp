@@ -23,8 +23,7 @@ void GameScreen::setScript(ScriptPointer script)
     addChild(script_->sharedScreen());
     // The level wants to leave in the middle of one of its steps: it goes after the frame.
     exited_ = script_->gameExited.connect([this] {
-        closing_ = tween::delayedCall(
-            0, [this] { dispatch("close"); }, tween::mainJuggler());
+        closing_ = tween::mainJuggler().call(0, [this] { dispatch("close"); });
     });
     failed_ = script_->loadingFailed.connect(
         [](const std::string& reason) { ui::createAlertOnIssue("This level cannot be loaded.\n" + reason); });

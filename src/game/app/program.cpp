@@ -35,7 +35,7 @@ base::Result<std::unique_ptr<Program>> Program::open(const ProgramSettings& sett
     if (settings.picture == ProgramSettings::Picture::Window) {
         auto opened = machine::Window::open({ .title = TUSKFALL.name, .width = settings.width, .height = settings.height });
         if (!opened)
-            return base::Error { opened.error() };
+            return opened.failure();
         window = std::move(*opened);
     }
     return std::unique_ptr<Program>(new Program(settings, std::move(window)));

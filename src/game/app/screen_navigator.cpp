@@ -9,8 +9,7 @@ void ScreenNavigator::showScreen(const std::string& id)
     auto* screen = dynamic_cast<ui::BaseScreen*>(activeScreen());
     const double seconds = screen && activeScreenID() != id ? screen->startHideAnimation() : 0;
     if (seconds > 0)
-        switching_ = tween::delayedCall(
-            seconds, [this, id] { Navigator::showScreen(id); }, tween::mainJuggler());
+        switching_ = tween::mainJuggler().call(seconds, [this, id] { Navigator::showScreen(id); });
     else
         Navigator::showScreen(id);
 }

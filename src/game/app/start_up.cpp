@@ -74,13 +74,13 @@ base::Result<base::Done> StartUp::loadNext()
         const display::TextureAtlas* const atlases[] = { &assets_.ui, &assets_.objects, &assets_.tiles };
         auto tileSets = tiled::readTileSets(assets_.folder / "levels", atlases);
         if (!tileSets)
-            return base::Error { tileSets.error() };
+            return tileSets.failure();
         assets_.tileSets = std::move(*tileSets);
     } else {
         const auto& [name, place, pages] = ATLASES[numLoaded_];
         auto loaded = display::TextureAtlas::load(assets_.folder / "atlases" / (std::string(name) + ".xml"), pages);
         if (!loaded)
-            return base::Error { loaded.error() };
+            return loaded.failure();
         assets_.*place = std::move(*loaded);
     }
     ++numLoaded_;

@@ -147,8 +147,7 @@ void GameResponseBox::close()
         onCloseFunc();
     const double seconds = startHideAnimation();
     if (seconds > 0)
-        leaving_ = tween::delayedCall(
-            seconds, [this] { remove(); }, tween::mainJuggler());
+        leaving_ = tween::mainJuggler().call(seconds, [this] { remove(); });
     else
         remove();
 }

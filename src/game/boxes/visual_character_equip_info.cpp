@@ -108,15 +108,14 @@ std::shared_ptr<widgets::ImageLoader> VisualCharacterEquipInfo::addEffect(std::u
     auto icon = ui::createImageLoader(VantorTheme::currentTheme().texture(texture));
     icon->setSize(ICON_SIZE, ICON_SIZE);
     icon->setTouchable(true);
-    icon->touched.connect([this, description, icon = icon.get()](display::TouchEvent& event) {
-                     if (!event.touchOn(*icon, display::TouchPhase::began) && !event.touchOn(*icon, display::TouchPhase::hover))
-                         return;
-                     if (described_ == icon && message_.isShown())
-                         return;
-                     described_ = icon;
-                     message_.show(description);
-                 })
-        .keep();
+    icon->touched.always([this, description, icon = icon.get()](display::TouchEvent& event) {
+        if (!event.touchOn(*icon, display::TouchPhase::began) && !event.touchOn(*icon, display::TouchPhase::hover))
+            return;
+        if (described_ == icon && message_.isShown())
+            return;
+        described_ = icon;
+        message_.show(description);
+    });
     effects_.push_back({ bit, icon });
     return icon;
 }

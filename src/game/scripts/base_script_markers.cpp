@@ -100,12 +100,10 @@ void BaseScript::swapBoundary()
 {
     tweenRoot().setPaused(true);
     setGameObjectPaused(true);
-    resumeObjects_ = tween::delayedCall(
-        0.5, [this] {
-            tweenRoot().setPaused(false);
-            setGameObjectPaused(false);
-        },
-        tween::mainJuggler());
+    resumeObjects_ = tween::mainJuggler().call(0.5, [this] {
+        tweenRoot().setPaused(false);
+        setGameObjectPaused(false);
+    });
 }
 
 void BaseScript::failToBound(const space::Boundary2D* boundary)

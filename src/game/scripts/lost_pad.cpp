@@ -18,8 +18,7 @@ LostPad::LostPad(level::Script& script, std::string deviceId)
             return;
         isLost_ = true;
         // In the next frame: a sleeping machine loses its pads and finds them again.
-        next_ = tween::delayedCall(
-            0, [this] { check(); }, tween::mainJuggler());
+        next_ = tween::mainJuggler().call(0, [this] { check(); });
     });
     resumed_ = script_.gameResumed.connect([this] { check(); });
 }
@@ -57,8 +56,7 @@ void LostPad::retry()
     if (GameInputManager::isPluggedIn(deviceId_))
         resume();
     else
-        next_ = tween::delayedCall(
-            SECONDS_UNTIL_ASKED_AGAIN, [this] { ask(); }, tween::mainJuggler());
+        next_ = tween::mainJuggler().call(SECONDS_UNTIL_ASKED_AGAIN, [this] { ask(); });
 }
 
 /// Only what this has paused: the player may have paused the level himself.

@@ -124,8 +124,7 @@ void MenuScript::failToBound(const space::Boundary2D* boundary)
     if (isPaused())
         return;
     pauseGame();
-    leaving_ = tween::delayedCall(
-        LEAVING_SECONDS, [this] { exitGame(); }, tween::mainJuggler());
+    leaving_ = tween::mainJuggler().call(LEAVING_SECONDS, [this] { exitGame(); });
 }
 
 NPCUnit& MenuScript::createNPC(double x, double y, std::string_view setName)

@@ -32,6 +32,8 @@ public:
     const T* operator->() const { return &std::get<0>(content_); }
 
     const std::string& error() const { return std::get<1>(content_).message; }
+    /// To hand it on: `return bytes.failure();`
+    const Error& failure() const { return std::get<1>(content_); }
 
 private:
     std::variant<T, Error> content_;

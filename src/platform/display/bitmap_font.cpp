@@ -10,7 +10,7 @@ base::Result<std::shared_ptr<BitmapFont>> BitmapFont::load(const std::filesystem
 {
     const auto bytes = base::readFile(description);
     if (!bytes)
-        return base::Error { bytes.error() };
+        return bytes.failure();
     pugi::xml_document document;
     if (const auto outcome = document.load_buffer(bytes->data(), bytes->size()); !outcome)
         return base::Error { description.string() + ": " + outcome.description() };

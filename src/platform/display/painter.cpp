@@ -212,7 +212,7 @@ base::Result<std::vector<std::shared_ptr<const Page>>> Painter::loadPages(const 
         const base::Result<Picture> picture = pictures.front().get();
         pictures.pop_front();
         if (!picture)
-            return base::Error { picture.error() };
+            return picture.failure();
         pages.push_back(createPage(*picture));
     }
     return pages;

@@ -77,7 +77,7 @@ base::Result<Picture> readPicture(const std::filesystem::path& path)
 {
     const auto bytes = base::readFile(path);
     if (!bytes)
-        return base::Error { bytes.error() };
+        return bytes.failure();
     auto picture = decodePicture(*bytes);
     if (!picture)
         return base::Error { path.string() + ": " + picture.error() };
@@ -88,7 +88,7 @@ base::Result<Picture> readPictureSize(const std::filesystem::path& path)
 {
     const auto bytes = base::readFile(path);
     if (!bytes)
-        return base::Error { bytes.error() };
+        return bytes.failure();
     Picture picture;
     int channels = 0;
     if (!stbi_info_from_memory(

@@ -12,7 +12,7 @@ base::Result<TextureAtlas> TextureAtlas::load(const std::filesystem::path& list,
 {
     const auto bytes = base::readFile(list);
     if (!bytes)
-        return base::Error { bytes.error() };
+        return bytes.failure();
     pugi::xml_document document;
     if (const auto outcome = document.load_buffer(bytes->data(), bytes->size()); !outcome)
         return base::Error { list.string() + ": " + outcome.description() };
@@ -42,7 +42,7 @@ base::Result<TextureAtlas> TextureAtlas::load(const std::filesystem::path& list,
         paths.push_back(file.path);
     const auto loaded = Painter::current().loadPages(paths);
     if (!loaded)
-        return base::Error { loaded.error() };
+        return loaded.failure();
     for (std::size_t i = 0; i < paths.size(); ++i)
         atlas.files_[i].page = (*loaded)[i];
     for (const auto& [name, entry] : atlas.entries_)

@@ -41,7 +41,7 @@ base::Result<std::shared_ptr<const Sound>> Sound::read(const std::filesystem::pa
 {
     auto bytes = base::readFile(path);
     if (!bytes)
-        return base::Error { bytes.error() };
+        return bytes.failure();
     auto sound = fromOgg(std::move(*bytes));
     if (!sound)
         return base::Error { path.string() + " is " + sound.error() };

@@ -1,11 +1,13 @@
 #pragma once
 
 #include <algorithm>
+#include <functional>
 #include <vector>
 
 namespace tween {
 
 class Juggler;
+class Running;
 
 /// Something that moves with time while a juggler holds it. It leaves its juggler when it ends.
 class Animatable {
@@ -46,6 +48,9 @@ public:
         return static_cast<int>(
             std::count_if(members_.begin(), members_.end(), [](const Animatable* member) { return dynamic_cast<const Kind*>(member); }));
     }
+
+    /// Calls once after so many seconds.
+    Running call(double seconds, std::function<void()> function);
 
     /// The clock goes on first, then the members move. A member that fails does not stop the others.
     void advanceTime(double seconds) override;

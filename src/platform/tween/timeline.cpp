@@ -219,9 +219,14 @@ Running play(Tween tween, Juggler& juggler)
     return Running(std::move(timeline));
 }
 
-Running delayedCall(double seconds, std::function<void()> function, Juggler& juggler)
+Running Juggler::call(double seconds, std::function<void()> function)
 {
-    return play({ .delay = seconds, .onComplete = std::move(function) }, juggler);
+    return play({ .delay = seconds, .onComplete = std::move(function) }, *this);
+}
+
+Running delayedCall(double seconds, std::function<void()> function)
+{
+    return root().call(seconds, std::move(function));
 }
 
 } // namespace tween

@@ -75,7 +75,7 @@ private:
 /// Plays a tween by itself, on the root unless told otherwise.
 Running play(Tween tween, Juggler& juggler = root());
 
-/// Calls once after so many seconds.
-Running delayedCall(double seconds, std::function<void()> function, Juggler& juggler = root());
+/// Calls once after so many seconds of the root.
+Running delayedCall(double seconds, std::function<void()> function);
 
 } // namespace tween

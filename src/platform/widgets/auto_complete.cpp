@@ -30,8 +30,7 @@ AutoComplete::AutoComplete()
 {
     listening_.push_back(changed.connect([this] {
         if (hasFocus())
-            waiting_ = tween::delayedCall(
-                DELAY, [this] { offer(); }, tween::mainJuggler());
+            waiting_ = tween::mainJuggler().call(DELAY, [this] { offer(); });
     }));
     listening_.push_back(focusOut.connect([this] { close(); }));
     listening_.push_back(list_->changed.connect([this] {

@@ -16,12 +16,11 @@ void ButtonGroup::setButtons(const std::vector<ButtonDescription>& value)
     buttons_.clear();
     for (std::size_t i = 0; i < value.size(); ++i) {
         const auto button = std::make_shared<Button>(value[i].label);
-        button->triggered.connect([this, i, triggered = value[i].triggered] {
-                             if (triggered)
-                                 triggered();
-                             chosen(i);
-                         })
-            .keep();
+        button->triggered.always([this, i, triggered = value[i].triggered] {
+            if (triggered)
+                triggered();
+            chosen(i);
+        });
         buttons_.push_back(button);
     }
     invalidate();

@@ -16,7 +16,7 @@ namespace {
         std::shared_ptr<ItemRenderer> makeRow(std::size_t index) override
         {
             auto row = List::makeRow(index);
-            row->triggered.connect([this] { tapped(); }).keep();
+            row->triggered.always([this] { tapped(); });
             return row;
         }
     };
