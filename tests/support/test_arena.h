@@ -22,8 +22,10 @@ public:
     static constexpr std::uint32_t DOWN = 68;
     static constexpr std::uint32_t ATTACK = 70;
 
-    enum class Mode { normal,
-        rush };
+    enum class Mode {
+        normal,
+        rush
+    };
 
     explicit TestArena(const std::vector<std::string>& rows, Mode mode = Mode::normal)
         : TestLevel(rows)

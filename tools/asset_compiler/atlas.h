@@ -26,8 +26,10 @@ Sprite trimmed(std::string name, const Picture& canvas, double scale);
 /// FOLDER/NAME-0.png and so on are the pages. All numbers are pixels; `scale` pixels make one unit of the game,
 /// unless a sprite tells a scale of its own. With pages for each folder, "forest/tree" and "ice/tree" never share one:
 /// the game reads only what it shows.
-enum class Pages { common,
-    ofFolders };
+enum class Pages {
+    common,
+    ofFolders
+};
 void writeAtlas(
     const std::filesystem::path& folder, const std::string& name, double scale, const std::vector<Sprite>& sprites, Pages pages);
 

@@ -42,8 +42,10 @@ public:
     /// state that ended.
     void setBehaviorTree(BehaviorTree* value) { behaviorTree_ = value; }
 
-    enum class Restart { no,
-        yes };
+    enum class Restart {
+        no,
+        yes
+    };
     /// Ends the current state and begins another with the next update. Refused when its condition fails, or when it is
     /// the current one already and not to be restarted. The caller is whoever wants to know how the state ends.
     bool transitTo(BaseTimelineState& state, Restart restart = Restart::no, const void* caller = nullptr);

@@ -12,8 +12,10 @@ namespace keys {
 class TouchController {
 public:
     /// A key that can be held is down as long as the touch lasts; any other is only released, when the touch begins.
-    enum class Hold { no,
-        yes };
+    enum class Hold {
+        no,
+        yes
+    };
     TouchController(display::Node& node, KeyRecorder& recorder, std::uint32_t keycode, Hold hold = Hold::no);
 
 private:

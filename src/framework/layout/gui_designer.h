@@ -30,8 +30,10 @@ struct Row {
 using AreaNames = std::vector<std::string>;
 
 /// Whether fixed sizes are stretched to fill the room.
-enum class Sizes { asGiven,
-    inProportion };
+enum class Sizes {
+    asGiven,
+    inProportion
+};
 
 /// The plan of a screen or a box: named areas within its bounds, against which controls are placed. Each area named at
 /// a side takes its strip away from the content, until the content is locked.
@@ -97,8 +99,10 @@ public:
     void alignMultiple(const std::vector<display::Node*>& nodes, const AreaNames& names, widgets::Direction direction = widgets::Direction::horizontal,
         std::uint32_t border = base::Border::TOP_LEFT, double gap = 0, const std::optional<Insets>& resize = {}) const;
 
-    enum class Fit { inside, // as large as possible, centred
-        cover }; // as small as possible, from the top left
+    enum class Fit {
+        inside, // as large as possible, centred
+        cover // as small as possible, from the top left
+    };
     /// Scales the node to the areas, or to the given sizes. One size alone counts alone.
     void fit(display::Node& node, const AreaNames& names, Fit fit = Fit::cover, double maxWidth = SHARE, double maxHeight = SHARE,
         const std::optional<Insets>& resize = {}) const;

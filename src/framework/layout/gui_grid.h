@@ -8,9 +8,11 @@ namespace layout {
 /// Nothing is rounded.
 class GUIGrid {
 public:
-    enum class Dock { top,
+    enum class Dock {
+        top,
         middle,
-        bottom };
+        bottom
+    };
 
     explicit GUIGrid(const std::vector<Row>& rows = {}, Dock dock = Dock::top, double topPadding = 0, double bottomPadding = 0);
 

@@ -22,8 +22,10 @@ inline Value byNow(double distance) { return { distance, true }; }
 
 using Values = std::map<display::Property, Value>;
 
-enum class Batch { together,
-    sequence }; // one after another
+enum class Batch {
+    together,
+    sequence // one after another
+};
 
 /// Puts the nodes at their start at once and moves them to their end, each in so many seconds. Ends that are distances
 /// count from the start. Plays on the clock of displayed frames; keep what it answers, it ends with it.

@@ -21,8 +21,10 @@ public:
     const std::map<std::string, std::string>& values() const { return values_; }
     bool isEmpty() const { return values_.empty(); }
 
-    enum class Encoding { Url,
-        None };
+    enum class Encoding {
+        Url,
+        None
+    };
     virtual std::string toString(const std::string& delimiter = "&", Encoding encoding = Encoding::Url) const;
 
 private:

@@ -42,9 +42,11 @@ protected:
     void refresh() override;
 
 private:
-    enum class View { original,
+    enum class View {
+        original,
         reviewStat,
-        simple };
+        simple
+    };
 
     /// True when a shop was opened.
     bool submit();

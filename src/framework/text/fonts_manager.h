@@ -46,8 +46,10 @@ public:
     int inputFontSize = 14;
     std::shared_ptr<display::Font> inputFont;
 
-    enum class IsDefault { no,
-        yes };
+    enum class IsDefault {
+        no,
+        yes
+    };
     void addFont(const std::string& key, std::shared_ptr<display::Font> font, IsDefault isDefault = IsDefault::no);
     std::shared_ptr<display::Font> getFont(const std::string& key) const;
 

@@ -6,8 +6,10 @@
 namespace ui {
 
 /// Whether a skin is stretched over its whole control.
-enum class AutoFill { no,
-    yes };
+enum class AutoFill {
+    no,
+    yes
+};
 
 /// A control with a background skin and paddings, which its kinds use as they like.
 class BaseComponent : public widgets::Control {

@@ -8,10 +8,12 @@
 namespace ui {
 
 /// What a template is the frame of.
-enum class OwnerKind { none,
+enum class OwnerKind {
+    none,
     screen,
     box,
-    quietBox }; // comes without a movement
+    quietBox // comes without a movement
+};
 
 /// The frame of a screen or a box: it names areas in its designer when it is built, keeps its skins in two of them and
 /// places children in the others. Its juggler runs while it is on the stage.

@@ -5,8 +5,10 @@
 namespace ui {
 
 /// Whether a box is as large as its content or as its designer says.
-enum class Fit { designer,
-    content };
+enum class Fit {
+    designer,
+    content
+};
 
 /// A box around one control.
 class ContentBox : public BaseResponseBox {

@@ -18,8 +18,10 @@ Response answer(const std::string& label, std::function<void()> triggered, widge
 /// they need before it is built.
 class DefaultTemplate : public BaseTemplate {
 public:
-    enum class ResponseType { bottom,
-        top };
+    enum class ResponseType {
+        bottom,
+        top
+    };
     using TitleFactory = std::function<std::shared_ptr<display::Node>(DefaultTemplate&)>;
 
     using BaseTemplate::BaseTemplate;

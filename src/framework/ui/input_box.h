@@ -8,8 +8,10 @@ namespace ui {
 /// Asks for one line of text.
 class InputBox : public BaseResponseBox {
 public:
-    enum class PasteButton { no,
-        yes };
+    enum class PasteButton {
+        no,
+        yes
+    };
     struct Setting {
         std::string title = {}; // texts that are left out are the common ones
         std::string prompt = {};

@@ -12,8 +12,10 @@ namespace ui {
 class SimpleListItemRenderer;
 
 /// What happened to the accessory of a row.
-enum class AccessoryEvent { triggered, // a button was tapped
-    changed }; // a slider or a toggle has another value
+enum class AccessoryEvent {
+    triggered, // a button was tapped
+    changed // a slider or a toggle has another value
+};
 
 /// An entry of a list. Its row asks for everything anew each time it is told to.
 class SimpleListItemData : public ResponseData {
@@ -123,8 +125,10 @@ private:
 /// A row of a board of scores.
 class LeaderboardListItemData : public SimpleListItemData {
 public:
-    enum class Entry { old,
-        isNew };
+    enum class Entry {
+        old,
+        isNew
+    };
 
     /// `ranking` counts from 0; -1 has no place.
     LeaderboardListItemData(int ranking, std::shared_ptr<const display::Texture> texture, const std::string& label,

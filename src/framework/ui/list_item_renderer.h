@@ -13,8 +13,10 @@ namespace ui {
 /// the entry is taken over.
 class SimpleListItemRenderer : public widgets::ItemRenderer {
 public:
-    enum class BubbleTrigger { no,
-        yes }; // the list tells which entry was tapped
+    enum class BubbleTrigger {
+        no,
+        yes // the list tells which entry was tapped
+    };
 
     explicit SimpleListItemRenderer(BubbleTrigger bubble = BubbleTrigger::no);
 

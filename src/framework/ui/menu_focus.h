@@ -8,10 +8,12 @@ namespace ui {
 /// Chooses buttons without a pointer: a frame shows which one is meant. A touch hides it.
 class MenuFocus {
 public:
-    enum class Way { left,
+    enum class Way {
+        left,
         right,
         up,
-        down };
+        down
+    };
     /// To the next control of the box or screen. A slider takes the ways along its track; a long text scrolls when there
     /// is nothing more to choose.
     void move(const display::Container& root, Way way);

@@ -30,14 +30,16 @@ public:
     base::Signal<> escaped;
 
 private:
-    enum class Action { left,
+    enum class Action {
+        left,
         right,
         up,
         down,
         next, // also out of a text field
         press, // a player who fights on must not answer a box that he has not seen
         confirm,
-        cancel };
+        cancel
+    };
     /// What a key means, or a control of a pad that is pushed this way.
     static std::optional<Action> meaningOf(std::uint32_t key);
     static std::optional<Action> meaningOf(const std::string& control, double value);

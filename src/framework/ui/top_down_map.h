@@ -17,8 +17,10 @@ public:
     /// Marks are bits, each with its picture. Those added later lie above the others.
     void addTextureType(std::uint32_t type, std::shared_ptr<const display::Texture> texture, double scale = 1);
 
-    enum class Shown { later,
-        now };
+    enum class Shown {
+        later,
+        now
+    };
     void addLocation(double x, double y, std::uint32_t type, Shown shown = Shown::later);
     /// What was never added there is not shown.
     void revealLocation(double x, double y, std::uint32_t type);

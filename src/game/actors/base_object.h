@@ -100,8 +100,10 @@ protected:
     /// Its own blow was blocked.
     virtual void failToBreakShield() { }
     virtual void breakShield();
-    enum class Force { full,
-        minor };
+    enum class Force {
+        full,
+        minor
+    };
     virtual void knockback(bool isFromLeft, bool isFromTop, Force force);
     /// Takes the hit points.
     virtual void changeHP(const Hit& hit);

@@ -23,16 +23,20 @@ public:
         const space::CollisionRect& result) override;
 
     /// Once, with a spark if something has stopped it.
-    enum class Spark { shown,
-        none };
+    enum class Spark {
+        shown,
+        none
+    };
     void destroyBullet(Spark spark = Spark::shown);
 
 protected:
     BaseBullet(rules::ILevel& level, double x, double y, Trait traits = {});
 
     /// Where it hurts. One that ends on contact is stopped by whom it hits.
-    enum class Contact { ends,
-        passes };
+    enum class Contact {
+        ends,
+        passes
+    };
     void setDamage(std::shared_ptr<space::RectCollider> collider, Contact contact, double damage, std::uint32_t effects = 0);
 
     /// Pixels in a step. A mirrored bullet flies to the other side.

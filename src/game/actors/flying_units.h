@@ -80,8 +80,10 @@ private:
 /// Shoots three fire bullets from afar.
 class Bat : public BaseFlyingUnit {
 public:
-    enum class Kind { common,
-        purple };
+    enum class Kind {
+        common,
+        purple
+    };
     Bat(rules::ILevel& level, double x, double y, Kind kind = Kind::common);
 
 protected:

@@ -23,8 +23,10 @@ class LevelObject;
 /// What somebody says while the knight stands by: one of his lines, perhaps with moving pictures and buttons.
 class SpeechBubble {
 public:
-    enum class Hint { none,
-        pressJump };
+    enum class Hint {
+        none,
+        pressJump
+    };
     struct Setting {
         /// Asked for when the bubble is built; empty: it only speaks.
         std::function<std::vector<std::shared_ptr<const display::Texture>>()> pictures = {};

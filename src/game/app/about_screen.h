@@ -26,8 +26,10 @@ private:
         const char* title;
         const char* file;
         double size;
-        enum class Help { no,
-            yes } help; // the makers can be asked
+        enum class Help {
+            no,
+            yes
+        } help; // the makers can be asked
     };
 
     /// The boxes stay, and with them the place up to which the player has read.

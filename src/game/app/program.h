@@ -23,8 +23,10 @@ struct ProgramSettings {
     int height = 720;
     double density = 2;
     /// Without a window the game runs unseen, and much faster.
-    enum class Picture { Window,
-        None };
+    enum class Picture {
+        Window,
+        None
+    };
     Picture picture = Picture::Window;
 };
 

@@ -15,12 +15,14 @@ public:
     /// Rocks fall in the first of the areas. The list belongs to the boss and may fill later.
     BossCowFrame(rules::ILevel& level, const space::BaseCoordination& coordination, const std::vector<base::Rectangle>& areas);
 
-    enum Move { Default,
+    enum Move {
+        Default,
         AtkStarFall,
         AtkPrepareRush,
         AtkRush,
         AtkGround,
-        Defeat };
+        Defeat
+    };
     void play(Move move, tween::Timeline& timeline, double at = 0, std::function<void()> onComplete = {});
 
 private:

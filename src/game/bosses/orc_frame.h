@@ -14,14 +14,16 @@ class BossOrcFrame : public BaseBossFrame {
 public:
     BossOrcFrame(rules::ILevel& level, const space::BaseCoordination& coordination);
 
-    enum Move { Default,
+    enum Move {
+        Default,
         StartIdle,
         Appear,
         Diappear,
         AtkFireball,
         AtkFireblast,
         Hidden,
-        Defeat };
+        Defeat
+    };
     void play(Move move, tween::Timeline& timeline, double at = 0, std::function<void()> onComplete = {});
 
     /// The plain orc again.
@@ -32,9 +34,11 @@ public:
 
 private:
     static const std::map<Move, Label<BossOrcFrame>>& labels();
-    enum class Look { plain,
+    enum class Look {
+        plain,
         flash,
-        winged };
+        winged
+    };
     void show(Look look);
     void beforeAppear();
     void afterAppear();

@@ -12,14 +12,16 @@ class BossSpiderFrame : public BaseBossFrame {
 public:
     BossSpiderFrame(rules::ILevel& level, const space::BaseCoordination& coordination);
 
-    enum Move { Default,
+    enum Move {
+        Default,
         JumpUp,
         FallDown,
         Run,
         AtkThrow,
         AtkShoot,
         StartAni,
-        Defeat };
+        Defeat
+    };
     void play(Move move, tween::Timeline& timeline, double at = 0, std::function<void()> onComplete = {});
 
     /// The rider snarls, and the spider answers.

@@ -9,8 +9,10 @@ namespace boxes {
 /// shows one item after another.
 class PurchaseEquipmentResponseBox : public GameResponseBox {
 public:
-    enum class Mode { swap, // in the castle: all of a kind can be looked through, and are worn at once
-        shop }; // in a level: the knight puts on what he has bought if he likes and can carry it
+    enum class Mode {
+        swap, // in the castle: all of a kind can be looked through, and are worn at once
+        shop // in a level: the knight puts on what he has bought if he likes and can carry it
+    };
 
     explicit PurchaseEquipmentResponseBox(Mode mode);
 

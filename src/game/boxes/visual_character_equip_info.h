@@ -14,8 +14,10 @@ namespace boxes {
 /// which effects they have. Its owner places them.
 class VisualCharacterEquipInfo {
 public:
-    enum class Mode { comparison, // what is worn against what is tried on
-        plain };
+    enum class Mode {
+        comparison, // what is worn against what is tried on
+        plain
+    };
     using Kind = profile::BaseEquipment::Kind;
 
     struct KindParts {
@@ -27,10 +29,12 @@ public:
         std::shared_ptr<widgets::TextRenderer> label;
         std::shared_ptr<widgets::TextRenderer> value;
     };
-    enum Stat { hp,
+    enum Stat {
+        hp,
         damage,
         speed,
-        weight };
+        weight
+    };
 
     static constexpr double ICON_SIZE = 35;
 

@@ -59,8 +59,10 @@ public:
     void show(Pose pose, bool isStickOnGround = true);
 
 protected:
-    enum class Legs { moving,
-        fixed };
+    enum class Legs {
+        moving,
+        fixed
+    };
 
     /// Whoever builds a frame resets it before it is seen.
     GroundUnitFrame(std::uint32_t teamCode, const Faces& faces, Legs legs = Legs::moving, double extraFlashHeight = 0);

@@ -13,10 +13,12 @@ namespace profile {
 /// the catalogues stay for the whole run. Ids are saved with the player's purchases.
 class BaseEquipment {
 public:
-    enum class Kind { armor,
+    enum class Kind {
+        armor,
         helmet,
         weapon,
-        shield };
+        shield
+    };
 
     constexpr Kind kind() const { return kind_; }
     constexpr std::string_view id() const { return id_; }

@@ -42,8 +42,10 @@ public:
         TYPE_THROW = 1002,
         TYPE_STAFF = 1003,
     };
-    enum Hands { ONE_HAND,
-        TWO_HANDS };
+    enum Hands {
+        ONE_HAND,
+        TWO_HANDS
+    };
 
     constexpr Weapon(std::string_view id, std::string_view setName, std::string_view name, std::uint32_t cost,
         double weight, catalog::Sprite frameTexture, std::uint32_t effect, double damage, Type type, Hands hands,

@@ -8,8 +8,10 @@ namespace rules {
 
 /// What the player has chosen to play.
 struct GameStart {
-    enum class Mode { normal,
-        rush }; ///< against the clock
+    enum class Mode {
+        normal,
+        rush ///< against the clock
+    };
 
     std::string key; ///< of a level, "0Av2", or a challenge, "Chal_3"
     Mode mode = Mode::normal;

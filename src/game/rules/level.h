@@ -117,10 +117,14 @@ public:
     virtual double getDropA(double hp) const = 0;
     virtual double getDropB(double hp) const = 0;
 
-    enum class CoinSize { small,
-        large };
-    enum class SpawnSound { silent,
-        audible };
+    enum class CoinSize {
+        small,
+        large
+    };
+    enum class SpawnSound {
+        silent,
+        audible
+    };
     virtual void createGroundCoinWith(CoinSize size, double x, double y, SpawnSound sound = SpawnSound::silent) = 0;
 
     /// An arrow waits in the hand for its `throwOut`, and so does a pickaxe.

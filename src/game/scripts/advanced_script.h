@@ -25,13 +25,17 @@ protected:
     void untransform() override;
 
 private:
-    enum class Outfit { own,
+    enum class Outfit {
+        own,
         reaper,
-        freedom };
+        freedom
+    };
     /// Two challenges scroll by themselves, and the knight must keep up.
-    enum class Scroll { none,
+    enum class Scroll {
+        none,
         right,
-        up };
+        up
+    };
     struct Rules {
         std::string_view key;
         Outfit outfit = Outfit::own;

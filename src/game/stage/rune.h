@@ -12,11 +12,15 @@ namespace stage {
 /// One tile of a wall of light. It blocks the way like terrain.
 class RuneBorder : public actors::BaseAnimatedObject {
 public:
-    enum class Direction { horizontal,
-        vertical };
+    enum class Direction {
+        horizontal,
+        vertical
+    };
     /// A hidden one is seen for two seconds when it appears and when somebody bumps into it.
-    enum class Look { visible,
-        hidden };
+    enum class Look {
+        visible,
+        hidden
+    };
     RuneBorder(rules::ILevel& level, double x, double y, std::uint32_t color, Direction direction, Look look);
 
     void reset(std::string_view type = {}) override;

@@ -22,8 +22,10 @@ namespace stage {
 class StatueObject : public actors::LevelObject {
 public:
     /// Whether the knight can stand on its plinth.
-    enum class Plinth { solid,
-        hidden };
+    enum class Plinth {
+        solid,
+        hidden
+    };
     StatueObject(rules::ILevel& level, double x, double y, Plinth plinth = Plinth::solid);
 
     void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,

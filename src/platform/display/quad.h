@@ -9,10 +9,12 @@ namespace display {
 /// A rectangle of plain colour, whose alpha may differ from corner to corner.
 class Quad : public Node {
 public:
-    enum Corner { topLeft,
+    enum Corner {
+        topLeft,
         topRight,
         bottomRight,
-        bottomLeft };
+        bottomLeft
+    };
 
     explicit Quad(double width = 1, double height = 1, std::uint32_t color = 0xFFFFFF);
 

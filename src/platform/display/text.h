@@ -8,9 +8,11 @@
 
 namespace display {
 
-enum class TextAlign { left,
+enum class TextAlign {
+    left,
     center,
-    right };
+    right
+};
 
 struct TextFormat {
     std::shared_ptr<Font> font;

@@ -13,8 +13,10 @@ namespace display {
 /// Named textures on a few common pages.
 class TextureAtlas {
 public:
-    enum class Pages { kept,
-        lent }; // each is read when one of its textures is asked for, and goes with the last one that somebody holds
+    enum class Pages {
+        kept,
+        lent // each is read when one of its textures is asked for, and goes with the last one that somebody holds
+    };
 
     /// Reads the list and the pages beside it, which go to the current painter.
     static base::Result<TextureAtlas> load(const std::filesystem::path& list, Pages pages = Pages::kept);

@@ -13,8 +13,10 @@ struct GamePad {
     std::string id;
     std::string name;
     /// A pad that nobody has a table for speaks its own numbers: the player sets it up.
-    enum class Table { Standard,
-        Unknown };
+    enum class Table {
+        Standard,
+        Unknown
+    };
     Table table = Table::Standard;
     /// By control id: "AXIS_0" … -1 to 1 (up and right are positive), "BUTTON_4" … 0 to 1.
     std::map<std::string, double> controls;

@@ -60,8 +60,10 @@ private:
 /// A moment, in milliseconds since 1970. Its default is the moment of the first reading.
 class DateRecord : public BaseRecord<double> {
 public:
-    enum class Default { Now,
-        None };
+    enum class Default {
+        Now,
+        None
+    };
     DateRecord(const std::string& name, std::string type, Default initial = Default::Now)
         : BaseRecord(name, std::move(type))
         , initial_(initial)

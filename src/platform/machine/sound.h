@@ -64,8 +64,10 @@ private:
 /// Plays any number of sounds at once. Without a sound card everything runs as usual, unheard.
 class Mixer {
 public:
-    enum class Output { Device,
-        None };
+    enum class Output {
+        Device,
+        None
+    };
     explicit Mixer(Output output = Output::None);
     ~Mixer();
 

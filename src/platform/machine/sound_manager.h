@@ -51,8 +51,10 @@ public:
     static bool isMute();
     static void setMute(bool value);
     /// Other reasons for silence; the player's wish stays as it is.
-    enum class Silence { Inactive,
-        Advertisement };
+    enum class Silence {
+        Inactive,
+        Advertisement
+    };
     static void setSilent(Silence reason, bool value);
 
     void addSound(const std::string& name, std::shared_ptr<const Sound> sound);

@@ -13,21 +13,27 @@ struct WindowSettings {
     std::string title;
     int width = 1280; // in pixels
     int height = 720;
-    enum class Drawing { OpenGL,
-        None };
+    enum class Drawing {
+        OpenGL,
+        None
+    };
     Drawing drawing = Drawing::OpenGL;
-    enum class Frame { Window,
-        FullScreen };
+    enum class Frame {
+        Window,
+        FullScreen
+    };
     Frame frame = Frame::Window;
 };
 
 /// The mouse or a finger, in pixels of the window.
 struct Pointer {
-    enum class Phase { Hover,
+    enum class Phase {
+        Hover,
         Began,
         Moved,
         Ended,
-        Left }; // the mouse has left the window
+        Left // the mouse has left the window
+    };
     int id = 0; // the mouse is 0, fingers count from 1
     Phase phase = Phase::Hover;
     base::Point position;

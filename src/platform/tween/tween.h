@@ -49,8 +49,10 @@ struct Tween {
     Ease ease = quadOut;
     double delay = 0;
     int count = 1; // how often it is played
-    enum class Repeat { Restart,
-        Alternate };
+    enum class Repeat {
+        Restart,
+        Alternate
+    };
     Repeat repeat = Repeat::Restart;
     std::function<void()> onComplete = {};
 };

@@ -2,18 +2,24 @@
 
 namespace widgets {
 
-enum class Direction { horizontal,
-    vertical };
+enum class Direction {
+    horizontal,
+    vertical
+};
 
-enum class HorizontalAlign { left,
+enum class HorizontalAlign {
+    left,
     center,
     right,
-    justify };
+    justify
+};
 
-enum class VerticalAlign { top,
+enum class VerticalAlign {
+    top,
     middle,
     bottom,
-    justify };
+    justify
+};
 
 /// The share of spare room that lies before something.
 inline double shareBefore(HorizontalAlign align)

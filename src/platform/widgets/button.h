@@ -6,13 +6,15 @@
 
 namespace widgets {
 
-enum class IconPosition { left,
+enum class IconPosition {
+    left,
     right,
     top,
     bottom,
     leftBaseline, // icon and label stand on one line
     rightBaseline,
-    manual }; // only the icon's offsets count
+    manual // only the icon's offsets count
+};
 
 /// Shows a label, an icon or both on a background, and tells when it is tapped. A toggle changes its selection then.
 class Button : public Control {

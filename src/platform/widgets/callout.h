@@ -12,12 +12,16 @@ namespace widgets {
 class Callout : public Control {
 public:
     /// Where it stands, as seen from its origin.
-    enum class Side { above,
+    enum class Side {
+        above,
         below,
         left,
-        right };
-    enum class CloseBy { touchOutside,
-        owner };
+        right
+    };
+    enum class CloseBy {
+        touchOutside,
+        owner
+    };
 
     explicit Callout(std::shared_ptr<display::Node> content);
 

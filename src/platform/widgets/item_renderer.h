@@ -11,10 +11,12 @@ class List;
 /// A row of a list: a button with the label and the picture of its item, and an accessory beside or below them.
 class ItemRenderer : public Button {
 public:
-    enum class AccessoryPosition { right,
+    enum class AccessoryPosition {
+        right,
         left,
         bottom,
-        manual }; // only its offset counts
+        manual // only its offset counts
+    };
 
     std::type_index styleClass() const override { return typeid(ItemRenderer); }
 

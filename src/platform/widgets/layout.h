@@ -67,9 +67,11 @@ public:
 /// Equal tiles in rows. With pages, each page is as large as the room, and they lie beside or below each other.
 class TiledLayout : public Layout {
 public:
-    enum class Paging { none,
+    enum class Paging {
+        none,
         horizontal,
-        vertical };
+        vertical
+    };
 
     /// 0: as many as the room holds.
     std::size_t columns = 0;

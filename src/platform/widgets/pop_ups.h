@@ -7,10 +7,14 @@
 
 namespace widgets {
 
-enum class Modal { yes,
-    no };
-enum class Centered { yes,
-    no };
+enum class Modal {
+    yes,
+    no
+};
+enum class Centered {
+    yes,
+    no
+};
 
 /// Boxes and notes above everything else on the stage.
 class PopUps {

@@ -11,12 +11,16 @@ namespace widgets {
 /// and it comes to rest within its bounds, or on a page.
 class Scroller : public Control {
 public:
-    enum class Policy { automatic, // as far as the content is too large
+    enum class Policy {
+        automatic, // as far as the content is too large
         on,
-        off };
-    enum class Bars { none,
+        off
+    };
+    enum class Bars {
+        none,
         floating, // only while it scrolls
-        fixed }; // always; they lie above the content and can be dragged
+        fixed // always; they lie above the content and can be dragged
+    };
 
     /// The style name of the thumb of its bars, which are buttons.
     static constexpr const char* SCROLL_BAR_THUMB = "scroll-bar-thumb";
@@ -91,8 +95,10 @@ private:
     void letGo();
     void turn(double steps);
     void rest();
-    enum class Axis { horizontal,
-        vertical };
+    enum class Axis {
+        horizontal,
+        vertical
+    };
     void placeThumb(std::shared_ptr<Button>& thumb, Axis axis);
 
     std::shared_ptr<display::Container> window_;

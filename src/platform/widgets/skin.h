@@ -24,10 +24,12 @@ using SkinProperties = std::map<display::Property, double>;
 /// None for an empty skin.
 std::shared_ptr<display::Node> makeSkin(const Skin& skin, const SkinProperties& properties = {});
 
-enum class ButtonState { up,
+enum class ButtonState {
+    up,
     hover,
     down,
-    disabled };
+    disabled
+};
 
 /// The skins of a control in its states.
 struct StateSkins {

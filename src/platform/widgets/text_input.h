@@ -9,8 +9,10 @@ namespace widgets {
 /// A field to type into, of one line or of many.
 class TextInput : public Control {
 public:
-    enum class Lines { one,
-        many };
+    enum class Lines {
+        one,
+        many
+    };
 
     explicit TextInput(Lines lines = Lines::one);
     ~TextInput() override;

@@ -5,9 +5,11 @@
 namespace frames {
 
 /// Where the statue at the end of a level breaks. All that is above falls off.
-enum class StatuePart { head,
+enum class StatuePart {
+    head,
     body,
-    stage };
+    stage
+};
 
 struct StatuePartLook {
     const char* centerAnchor; ///< of the piece that falls

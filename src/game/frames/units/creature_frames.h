@@ -33,8 +33,10 @@ private:
 
 class BatFrame : public CreatureFrame {
 public:
-    enum class Kind { common,
-        purple };
+    enum class Kind {
+        common,
+        purple
+    };
     explicit BatFrame(std::uint32_t teamCode, Kind kind = Kind::common);
 
     void animFly1();

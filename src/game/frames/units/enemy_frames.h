@@ -32,8 +32,10 @@ private:
 
 class GhostFrame : public GroundUnitFrame {
 public:
-    enum class Rank { common,
-        king };
+    enum class Rank {
+        common,
+        king
+    };
     explicit GhostFrame(std::uint32_t teamCode, Rank rank = Rank::common);
     void reset() override;
 };
