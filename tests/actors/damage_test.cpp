@@ -49,7 +49,7 @@ TEST(Damage, ImmunitiesAndShieldsHelpAgainstTheirKind)
         Source& source = arena.add<Source>(one.source);
         space::RectCollider collider(0, 10, 10);
         DamageInteraction damage(space::BaseInteraction::OPPONENT, 1);
-        knight.reactToInteraction(source, collider, damage, {});
+        knight.reactToInteraction({ source, collider, damage, {} });
         EXPECT_EQ(knight.hp().value(), one.hpLeft) << one.source << " against " << one.immunity << one.isShielded;
     }
 }
@@ -63,7 +63,7 @@ TEST(Damage, AReflectingShieldThrowsHalfOfItBack)
         arena.hold(TestArena::DOWN);
         arena.step(3);
         DamageInteraction blow(space::BaseInteraction::OPPONENT, damage);
-        arena.player->reactToInteraction(orc, *orc.image().flashCollider(), blow, {});
+        arena.player->reactToInteraction({ orc, *orc.image().flashCollider(), blow, {} });
         EXPECT_EQ(orc.hp().value(), 6 - back);
         EXPECT_EQ(arena.player->hp().value(), 5);
     }

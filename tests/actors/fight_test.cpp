@@ -110,7 +110,7 @@ struct Duel {
         const double side = fromX < arena.player->x() ? -20 : 20;
         const space::CollisionRect overlap { { arena.player->x() + side, GROUND - 40, 10, 10 } };
         orc.coordination().moveTo(fromX, GROUND);
-        arena.player->reactToInteraction(orc, *orc.image().flashCollider(), *orc.damage(), overlap);
+        arena.player->reactToInteraction({ orc, *orc.image().flashCollider(), *orc.damage(), overlap });
     }
     TestArena arena;
     Orc& orc;
@@ -227,10 +227,10 @@ TEST(Fight, OnlySpecialWeaponsHurtAGhost)
     actors::DamageInteraction plain(space::BaseInteraction::OPPONENT, 1);
     actors::DamageInteraction special(space::BaseInteraction::OPPONENT, 1, profile::ABILITY_NO_DISAPPEAR);
     for (int i = 0; i < 10; ++i)
-        ghost.reactToInteraction(*arena.player, collider, plain, {});
+        ghost.reactToInteraction({ *arena.player, collider, plain, {} });
     EXPECT_EQ(ghost.hp().value(), 3);
     for (int i = 0; i < 10; ++i)
-        ghost.reactToInteraction(*arena.player, collider, special, {});
+        ghost.reactToInteraction({ *arena.player, collider, special, {} });
     EXPECT_EQ(ghost.hp().value(), 0); // though it dodges some
 
     // Its end takes the unit that it had left with it.

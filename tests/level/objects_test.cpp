@@ -80,11 +80,10 @@ TEST(Coordinator, StandsForItsTargetAndSwitchesItsGroup)
 {
     TestLevel level(FLAT);
     struct Group : level::BaseCoordinator {
-        void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
-            const space::CollisionRect& result) override
+        void reactToInteraction(const space::Contact& contact) override
         {
             ++contacts;
-            BaseCoordinator::reactToInteraction(source, collider, interaction, result);
+            BaseCoordinator::reactToInteraction(contact);
         }
         int contacts = 0;
     };

@@ -29,9 +29,9 @@ struct Thing : IGameObject {
         colliders.setOwner(this);
     }
 
-    void reactToInteraction(IGameObject& source, RectCollider&, BaseInteraction&, const CollisionRect& result) override
+    void reactToInteraction(const Contact& contact) override
     {
-        told.push_back(name + (result.isCollideOnLeft ? " <" : " >") + dynamic_cast<Thing&>(source).name);
+        told.push_back(name + (contact.overlap.isCollideOnLeft ? " <" : " >") + dynamic_cast<Thing&>(contact.source).name);
     }
     void setCollectionOwner(IGameObject*) override { }
     void setCollectionUpdateOnceOnly() override { }

@@ -23,15 +23,14 @@ public:
         return SimpleGameObject::update();
     }
 
-    void reactToInteraction(space::IGameObject&, space::RectCollider& collider, space::BaseInteraction& interaction,
-        const space::CollisionRect& result) override
+    void reactToInteraction(const space::Contact& contact) override
     {
-        if (const auto* ground = dynamic_cast<space::TerrainUnmoveInteraction*>(&interaction))
-            ground->perform(coordination(), result, *collider.asTerrain(), 0.7);
-        else if (const auto* liquid = dynamic_cast<space::FluidUnmoveInteraction*>(&interaction))
-            isInLiquid_ = liquid->perform(coordination(), result, collider);
-        else if (const auto* push = dynamic_cast<space::UnmoveInteraction*>(&interaction))
-            push->perform(coordination(), result, collider);
+        if (const auto* ground = contact.as<space::TerrainUnmoveInteraction>())
+            ground->perform(coordination(), contact.overlap, *contact.collider.asTerrain(), 0.7);
+        else if (const auto* liquid = contact.as<space::FluidUnmoveInteraction>())
+            isInLiquid_ = liquid->perform(coordination(), contact.overlap, contact.collider);
+        else if (const auto* push = contact.as<space::UnmoveInteraction>())
+            push->perform(coordination(), contact.overlap, contact.collider);
     }
 
     double speed; ///< pixels per step

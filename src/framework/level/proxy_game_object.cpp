@@ -29,11 +29,10 @@ void ProxyGameObject::emptyTarget(cycle::NodeCycle* registerTo)
     target_ = nullptr;
 }
 
-void ProxyGameObject::reactToInteraction(
-    space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
+void ProxyGameObject::reactToInteraction(const space::Contact& contact)
 {
     if (target_)
-        target_->reactToInteraction(source, collider, interaction, result);
+        target_->reactToInteraction(contact);
 }
 
 void ProxyGameObject::setCollectionOwner(space::IGameObject* owner)

@@ -15,8 +15,7 @@ public:
     /// The proxy is empty again; the registry takes the target, if one is given.
     void emptyTarget(cycle::NodeCycle* registerTo = nullptr);
 
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
-        const space::CollisionRect& result) override;
+    void reactToInteraction(const space::Contact& contact) override;
     void setCollectionOwner(space::IGameObject* owner = nullptr) override;
     void setCollectionUpdateOnceOnly() override;
     void boot() override;

@@ -53,7 +53,7 @@ public:
         return registerCycle(item);
     }
 
-    void reactToInteraction(space::IGameObject&, space::RectCollider&, space::BaseInteraction&, const space::CollisionRect&) override { }
+    void reactToInteraction(const space::Contact&) override { }
     void setCollectionOwner(space::IGameObject* owner = nullptr) override;
     void setCollectionUpdateOnceOnly() override;
     void boot() override;

@@ -155,9 +155,9 @@ void RectCollider::deliver(const Interactions& list, std::uint32_t code, IGameOb
         if (!(interaction->code() & code) || interaction->target() == BaseInteraction::NONE)
             continue;
         if (interaction->target() == BaseInteraction::SELF)
-            owner()->reactToInteraction(other, *this, *interaction, result);
+            owner()->reactToInteraction({ other, *this, *interaction, result });
         else
-            other.reactToInteraction(*owner(), *this, *interaction, result.seenFromOther());
+            other.reactToInteraction({ *owner(), *this, *interaction, result.seenFromOther() });
     }
 }
 

@@ -4,16 +4,12 @@
 
 namespace space {
 
-class BaseInteraction;
-class RectCollider;
-struct CollisionRect;
+struct Contact;
 
 /// What lives in a level. Its colliders meet others and tell it so.
 class IGameObject : public cycle::NodeCycle {
 public:
-    /// The other object, the collider that carries the interaction, and the overlap as seen from this object.
-    virtual void reactToInteraction(IGameObject& source, RectCollider& collider, BaseInteraction& interaction, const CollisionRect& result)
-        = 0;
+    virtual void reactToInteraction(const Contact& contact) = 0;
 
     /// Who hears of the contacts of this object's colliders; none: the object itself.
     virtual void setCollectionOwner(IGameObject* owner = nullptr) = 0;

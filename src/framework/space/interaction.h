@@ -7,6 +7,10 @@
 
 namespace space {
 
+class IGameObject;
+class RectCollider;
+struct CollisionRect;
+
 /// What one collider does to another when they meet. The reacting object decides what it means, by its kind.
 class BaseInteraction {
 public:
@@ -29,6 +33,18 @@ public:
 private:
     std::uint32_t code_;
     Target target_;
+};
+
+/// What reaches an object when colliders meet.
+struct Contact {
+    IGameObject& source; ///< the other object
+    RectCollider& collider; ///< the one that carries the interaction
+    BaseInteraction& interaction;
+    const CollisionRect& overlap; ///< as seen from the object that reacts
+
+    /// The interaction, if it is of this kind.
+    template <class Kind>
+    Kind* as() const { return dynamic_cast<Kind*>(&interaction); }
 };
 
 /// An interaction that carries a number: damage, coins, health. Its `value` can be bound, limited and animated.

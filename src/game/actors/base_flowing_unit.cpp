@@ -25,16 +25,15 @@ base::Point BaseFlowingUnit::extraMovement()
     return { 0, flowingY_ };
 }
 
-void BaseFlowingUnit::reactToInteraction(
-    space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
+void BaseFlowingUnit::reactToInteraction(const space::Contact& contact)
 {
-    const auto* damage = dynamic_cast<const DamageInteraction*>(&interaction);
+    const auto* damage = contact.as<DamageInteraction>();
     if (!damage || !damage->isNoDisappear())
         return;
     if (catalog::RNG().random() < cheatingFlashProbability())
         stateMachine_.transitTo(stateAICheatFlashBehind_);
     else
-        BaseGroundUnit::reactToInteraction(source, collider, interaction, result);
+        BaseGroundUnit::reactToInteraction(contact);
 }
 
 void BaseFlowingUnit::changeHP(const Hit& hit)

@@ -65,19 +65,18 @@ void BaseGroundObject::dispose()
     BaseObject::dispose();
 }
 
-void BaseGroundObject::reactToInteraction(
-    space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
+void BaseGroundObject::reactToInteraction(const space::Contact& contact)
 {
-    if (const auto* terrain = dynamic_cast<const space::TerrainUnmoveInteraction*>(&interaction)) {
+    if (const auto* terrain = contact.as<space::TerrainUnmoveInteraction>()) {
         constexpr double SLOPE_EFFICIENCY = 0.7;
         const double slide = is(PLAYER) && !has(profile::IMMUNE_NO_SLIP) ? slideSpeed() : 0;
-        if (terrain->perform(coordination(), result, *collider.asTerrain(), SLOPE_EFFICIENCY, slide))
-            patrol_.setLastCollider(*collider.asTerrain());
-    } else if (const auto* push = dynamic_cast<const space::UnmoveInteraction*>(&interaction)) {
-        if (push->perform(coordination(), result, collider) && dynamic_cast<const space::FluidUnmoveInteraction*>(push))
+        if (terrain->perform(coordination(), contact.overlap, *contact.collider.asTerrain(), SLOPE_EFFICIENCY, slide))
+            patrol_.setLastCollider(*contact.collider.asTerrain());
+    } else if (const auto* push = contact.as<space::UnmoveInteraction>()) {
+        if (push->perform(coordination(), contact.overlap, contact.collider) && dynamic_cast<const space::FluidUnmoveInteraction*>(push))
             hasTouchedFluid_ = true;
     } else {
-        BaseObject::reactToInteraction(source, collider, interaction, result);
+        BaseObject::reactToInteraction(contact);
     }
 }
 

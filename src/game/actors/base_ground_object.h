@@ -19,8 +19,7 @@ public:
     void reset(std::string_view type = {}) override;
     bool update() override;
     void dispose() override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
-        const space::CollisionRect& result) override;
+    void reactToInteraction(const space::Contact& contact) override;
 
 protected:
     /// How far it sinks in this step. On the ground it is pressed down a little, so that it keeps touching it.

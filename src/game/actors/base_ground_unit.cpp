@@ -276,12 +276,11 @@ void BaseGroundUnit::actionDead()
 
 // Hits
 
-void BaseGroundUnit::reactToInteraction(
-    space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
+void BaseGroundUnit::reactToInteraction(const space::Contact& contact)
 {
-    if (stateMachine_.isIn(stateAIFlashBehind_) && dynamic_cast<DamageInteraction*>(&interaction))
+    if (stateMachine_.isIn(stateAIFlashBehind_) && contact.as<DamageInteraction>())
         return;
-    BaseGroundObject::reactToInteraction(source, collider, interaction, result);
+    BaseGroundObject::reactToInteraction(contact);
 }
 
 void BaseGroundUnit::performDamage(const Hit& hit)

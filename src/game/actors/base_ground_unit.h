@@ -46,8 +46,7 @@ public:
     bool update() override;
     void dispose() override;
 
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
-        const space::CollisionRect& result) override;
+    void reactToInteraction(const space::Contact& contact) override;
     void performDamage(const Hit& hit) override;
     void stunNow() override;
 

@@ -57,8 +57,7 @@ public:
     bool update() override;
     void dispose() override;
 
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
-        const space::CollisionRect& result) override;
+    void reactToInteraction(const space::Contact& contact) override;
 
     /// Somebody has landed on its head.
     virtual void beingStepOver(const Hit& hit);
@@ -137,7 +136,7 @@ protected:
     tween::Timeline flashing_;
 
 private:
-    void reactToBody(const Hit& hit);
+    void reactToBody(const Hit& hit, BaseObject& toucher);
     bool isLandingOnHead(const Hit& hit) const;
     void reactToAttack(const Hit& hit);
     bool canBeHurt() const { return !is(PLAYER) || !flashing_.isActive(); }

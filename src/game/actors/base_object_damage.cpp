@@ -12,16 +12,15 @@
 
 namespace actors {
 
-void BaseObject::reactToInteraction(
-    space::IGameObject& source, space::RectCollider&, space::BaseInteraction& interaction, const space::CollisionRect& result)
+void BaseObject::reactToInteraction(const space::Contact& contact)
 {
-    const auto* damage = dynamic_cast<const DamageInteraction*>(&interaction);
-    auto* object = damage ? dynamic_cast<LevelObject*>(&source) : nullptr;
+    const auto* damage = contact.as<DamageInteraction>();
+    auto* object = damage ? dynamic_cast<LevelObject*>(&contact.source) : nullptr;
     if (!object)
         return;
-    const Hit hit { *object, *damage, &result, object->x() < x(), object->y() < y() };
-    if (dynamic_cast<const BodyDamageInteraction*>(damage))
-        reactToBody(hit);
+    const Hit hit { *object, *damage, &contact.overlap, object->x() < x(), object->y() < y() };
+    if (auto* toucher = contact.as<BodyDamageInteraction>() ? dynamic_cast<BaseObject*>(object) : nullptr)
+        reactToBody(hit, *toucher);
     else
         reactToAttack(hit);
 }
@@ -31,11 +30,10 @@ bool BaseObject::isLandingOnHead(const Hit& hit) const
     return hit.source.y() > y() && (!isStickOnGround() || isInFluid()) && coordination().isTowardsDown();
 }
 
-void BaseObject::reactToBody(const Hit& hit)
+void BaseObject::reactToBody(const Hit& hit, BaseObject& toucher)
 {
     if (is(BOSS))
         return;
-    auto& toucher = static_cast<BaseObject&>(hit.source);
     if (isLandingOnHead(hit)) {
         if (is(PLAYER) && isDying())
             return;

@@ -58,10 +58,9 @@ bool BaseBullet::update()
     return true;
 }
 
-void BaseBullet::reactToInteraction(
-    space::IGameObject&, space::RectCollider& collider, space::BaseInteraction&, const space::CollisionRect&)
+void BaseBullet::reactToInteraction(const space::Contact& contact)
 {
-    destroyBullet(collider.asTerrain() ? Spark::shown : Spark::none);
+    destroyBullet(contact.collider.asTerrain() ? Spark::shown : Spark::none);
 }
 
 void BaseBullet::destroyBullet(Spark spark)
@@ -92,12 +91,11 @@ void Arrow::reset(std::string_view type)
     collider_->switchOff();
 }
 
-void Arrow::reactToInteraction(
-    space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
+void Arrow::reactToInteraction(const space::Contact& contact)
 {
-    const auto* object = dynamic_cast<const LevelObject*>(&source);
+    const auto* object = dynamic_cast<const LevelObject*>(&contact.source);
     if (!object || !object->is(LIQUID | PLATFORM_MOVING))
-        BaseBullet::reactToInteraction(source, collider, interaction, result);
+        BaseBullet::reactToInteraction(contact);
 }
 
 void Arrow::throwOut()

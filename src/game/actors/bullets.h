@@ -19,8 +19,7 @@ class BaseBullet : public BaseObject {
 public:
     void reset(std::string_view type = {}) override;
     bool update() override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
-        const space::CollisionRect& result) override;
+    void reactToInteraction(const space::Contact& contact) override;
 
     /// Once, with a spark if something has stopped it.
     enum class Spark {
@@ -54,8 +53,7 @@ class Arrow : public BaseBullet {
 public:
     Arrow(rules::ILevel& level, double x, double y);
     void reset(std::string_view type = {}) override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
-        const space::CollisionRect& result) override;
+    void reactToInteraction(const space::Contact& contact) override;
     void throwOut() override;
 
 private:
@@ -114,7 +112,7 @@ public:
     Scream(rules::ILevel& level, double x, double y);
     void reset(std::string_view type = {}) override;
     void dispose() override;
-    void reactToInteraction(space::IGameObject&, space::RectCollider&, space::BaseInteraction&, const space::CollisionRect&) override { }
+    void reactToInteraction(const space::Contact&) override { }
 
 private:
     std::shared_ptr<frames::ScreamFrame> frame_;

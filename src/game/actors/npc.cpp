@@ -65,14 +65,13 @@ void NPCUnit::closeAll()
         nature_.box.close();
 }
 
-void NPCUnit::reactToInteraction(
-    space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
+void NPCUnit::reactToInteraction(const space::Contact& contact)
 {
-    if (dynamic_cast<const space::TerrainUnmoveInteraction*>(&interaction)) {
-        BaseGroundUnit::reactToInteraction(source, collider, interaction, result);
+    if (contact.as<space::TerrainUnmoveInteraction>()) {
+        BaseGroundUnit::reactToInteraction(contact);
         return;
     }
-    if (interaction.code() != rules::INTERACTION_DIALOG)
+    if (contact.interaction.code() != rules::INTERACTION_DIALOG)
         return;
     bubble_.speak(nature_.lines);
     if (nature_.mark)

@@ -61,8 +61,7 @@ public:
     void init() override;
     void reset(std::string_view type = {}) override;
     bool update() override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
-        const space::CollisionRect& result) override;
+    void reactToInteraction(const space::Contact& contact) override;
     void performDamage(const Hit& hit) override;
 
 private:

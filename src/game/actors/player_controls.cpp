@@ -346,25 +346,24 @@ bool Player::update()
     return true;
 }
 
-void Player::reactToInteraction(
-    space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
+void Player::reactToInteraction(const space::Contact& contact)
 {
-    if (interaction.code() & rules::INTERACTION_WITH_BOOST && !coordination().hasBottomCollision()) {
+    if (contact.interaction.code() & rules::INTERACTION_WITH_BOOST && !coordination().hasBottomCollision()) {
         allowBoost_ = true;
-    } else if (const auto* coin = dynamic_cast<const CoinInteraction*>(&interaction)) {
+    } else if (const auto* coin = contact.as<CoinInteraction>()) {
         catalog::playSound(catalog::SFX_Gain);
         if (dynamic_cast<const KeyInteraction*>(coin))
             level_.purchaseKeys(coin->value());
         else
             level_.purchaseCoins(coin->value());
-    } else if (dynamic_cast<const SkipJumpActionInteraction*>(&interaction)) {
-        const auto* partner = dynamic_cast<const LevelObject*>(&source);
+    } else if (contact.as<SkipJumpActionInteraction>()) {
+        const auto* partner = dynamic_cast<const LevelObject*>(&contact.source);
         if (skipJump_ && !(partner && partner->is(SIGN)))
             isUnderConversation_ = true;
     } else {
-        if (collider.asTerrain() && collider.asTerrain()->type() & rules::TERRAIN_ICE)
+        if (contact.collider.asTerrain() && contact.collider.asTerrain()->type() & rules::TERRAIN_ICE)
             isOnIce_ = true;
-        BaseGroundUnit::reactToInteraction(source, collider, interaction, result);
+        BaseGroundUnit::reactToInteraction(contact);
     }
 }
 

@@ -135,12 +135,11 @@ void Bomb::explode()
     dispose();
 }
 
-void Bomb::reactToInteraction(
-    space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect& result)
+void Bomb::reactToInteraction(const space::Contact& contact)
 {
-    const auto* object = dynamic_cast<const LevelObject*>(&source);
+    const auto* object = dynamic_cast<const LevelObject*>(&contact.source);
     if (!object || !object->is(EXPLOSION)) // bombs do not set each other off
-        BaseProjectile::reactToInteraction(source, collider, interaction, result);
+        BaseProjectile::reactToInteraction(contact);
 }
 
 FireBall::FireBall(rules::ILevel& level, double x, double y)
@@ -179,16 +178,15 @@ bool FireBall::update()
     return hasRun;
 }
 
-void FireBall::reactToInteraction(
-    space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect& result)
+void FireBall::reactToInteraction(const space::Contact& contact)
 {
-    const auto* object = dynamic_cast<const LevelObject*>(&source);
-    const TerrainCollider* terrain = collider.asTerrain();
+    const auto* object = dynamic_cast<const LevelObject*>(&contact.source);
+    const TerrainCollider* terrain = contact.collider.asTerrain();
     if ((object && object->is(RUNE_BORDER)) || (terrain && terrain->isOneWayPlatform()))
         return;
     if (terrain)
         level_.createLargeExplosion(x(), y() + 30);
-    BaseProjectile::reactToInteraction(source, collider, interaction, result);
+    BaseProjectile::reactToInteraction(contact);
     dispose();
 }
 
@@ -229,15 +227,14 @@ void PickaxeProjectile::throwOut()
     spinning_.call(0.8, [this] { frame_->animPickaxeEnd(); });
 }
 
-void PickaxeProjectile::reactToInteraction(
-    space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect&)
+void PickaxeProjectile::reactToInteraction(const space::Contact& contact)
 {
-    const auto* object = dynamic_cast<const LevelObject*>(&source);
+    const auto* object = dynamic_cast<const LevelObject*>(&contact.source);
     if (object && object->is(LIQUID | PLATFORM_MOVING))
         return;
-    if (!dynamic_cast<const space::TerrainUnmoveInteraction*>(&interaction))
+    if (!contact.as<space::TerrainUnmoveInteraction>())
         return dispose();
-    const TerrainCollider& terrain = *collider.asTerrain();
+    const TerrainCollider& terrain = *contact.collider.asTerrain();
     if (terrain.isOneWayPlatform())
         return;
     if (terrain.type() & TerrainCollider::FORCE_TOWARDS_UP)
@@ -287,17 +284,16 @@ bool Rock::update()
     return hasRun;
 }
 
-void Rock::reactToInteraction(
-    space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect& result)
+void Rock::reactToInteraction(const space::Contact& contact)
 {
-    if (const TerrainCollider* terrain = collider.asTerrain()) {
+    if (const TerrainCollider* terrain = contact.collider.asTerrain()) {
         if (terrain->isOneWayPlatform())
             return;
         level_.createWhiteCloud(x(), y() + 20);
         catalog::playSound(catalog::SFX_DestroyRock);
         level_.shakeScreen(shaking_, 3, 3, 3);
     }
-    BaseProjectile::reactToInteraction(source, collider, interaction, result);
+    BaseProjectile::reactToInteraction(contact);
     dispose();
 }
 

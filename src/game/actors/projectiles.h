@@ -46,8 +46,7 @@ public:
     Bomb(rules::ILevel& level, double x, double y);
     void reset(std::string_view type = {}) override;
     void dispose() override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
-        const space::CollisionRect& result) override;
+    void reactToInteraction(const space::Contact& contact) override;
 
 protected:
     void touchGround() override;
@@ -66,8 +65,7 @@ public:
     FireBall(rules::ILevel& level, double x, double y);
     void setActivated(bool value) override;
     bool update() override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
-        const space::CollisionRect& result) override;
+    void reactToInteraction(const space::Contact& contact) override;
 
 protected:
     double gravityDelta() const override { return BaseProjectile::gravityDelta() / 3; }
@@ -85,8 +83,7 @@ public:
     void dispose() override;
     void throwOut() override;
     void letGo() override { dispose(); }
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
-        const space::CollisionRect& result) override;
+    void reactToInteraction(const space::Contact& contact) override;
 
 protected:
     void touchGround() override { dispose(); }
@@ -112,8 +109,7 @@ public:
     Rock(rules::ILevel& level, double x, double y);
     void reset(std::string_view type = {}) override;
     bool update() override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
-        const space::CollisionRect& result) override;
+    void reactToInteraction(const space::Contact& contact) override;
 
 protected:
     double gravityDelta() const override { return BaseProjectile::gravityDelta() / 2; }

@@ -41,11 +41,11 @@ bool Sign::update()
     return LevelObject::update();
 }
 
-void Sign::reactToInteraction(space::IGameObject&, space::RectCollider&, space::BaseInteraction& interaction, const space::CollisionRect&)
+void Sign::reactToInteraction(const space::Contact& contact)
 {
     if (kind_ == Kind::photo && !isBossBeaten())
         return;
-    if (interaction.code() == rules::INTERACTION_DIALOG && level_.knight() && level_.knight()->coordination().isStickOnGround())
+    if (contact.interaction.code() == rules::INTERACTION_DIALOG && level_.knight() && level_.knight()->coordination().isStickOnGround())
         bubble_.speak(text_);
 }
 

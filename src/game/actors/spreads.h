@@ -37,7 +37,7 @@ public:
     void reset(std::string_view type = {}) override;
     void dispose() override;
     void collide() override { hasCollision_ = true; }
-    void reactToInteraction(space::IGameObject&, space::RectCollider&, space::BaseInteraction&, const space::CollisionRect&) override { }
+    void reactToInteraction(const space::Contact&) override { }
 
 private:
     std::shared_ptr<frames::IceFrame> frame_;

@@ -52,10 +52,9 @@ bool StorageChest::update()
     return BaseAnimatedObject::update();
 }
 
-void StorageChest::reactToInteraction(
-    space::IGameObject&, space::RectCollider&, space::BaseInteraction& interaction, const space::CollisionRect&)
+void StorageChest::reactToInteraction(const space::Contact& contact)
 {
-    if (interaction.code() != rules::INTERACTION_DIALOG)
+    if (contact.interaction.code() != rules::INTERACTION_DIALOG)
         return;
     bubble_.speak(isUnlocked_ ? UNLOCKED : LOCKED);
     if (isUnlocked_ && level_.recorder().isPressed(level_.keys().jump))

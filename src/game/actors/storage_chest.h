@@ -17,8 +17,7 @@ public:
 
     void setActivated(bool value) override;
     bool update() override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
-        const space::CollisionRect& result) override;
+    void reactToInteraction(const space::Contact& contact) override;
 
 private:
     void open();

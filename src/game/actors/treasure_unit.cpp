@@ -50,10 +50,9 @@ bool TreasureUnit::update()
     return BaseAnimatedObject::update();
 }
 
-void TreasureUnit::reactToInteraction(
-    space::IGameObject&, space::RectCollider&, space::BaseInteraction& interaction, const space::CollisionRect&)
+void TreasureUnit::reactToInteraction(const space::Contact& contact)
 {
-    if (isOpened_ || interaction.code() != rules::INTERACTION_DIALOG)
+    if (isOpened_ || contact.interaction.code() != rules::INTERACTION_DIALOG)
         return;
     if (level_.isRushMode())
         return open();

@@ -91,12 +91,11 @@ bool PlatformBroken::update()
     return hasRun;
 }
 
-void PlatformBroken::reactToInteraction(
-    space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect& result)
+void PlatformBroken::reactToInteraction(const space::Contact& contact)
 {
-    auto* const knight = dynamic_cast<actors::Player*>(&source);
-    if (knight && knight->lastCollider() == &collider)
-        ColliderCoordinator::reactToInteraction(source, collider, interaction, result);
+    auto* const knight = dynamic_cast<actors::Player*>(&contact.source);
+    if (knight && knight->lastCollider() == &contact.collider)
+        ColliderCoordinator::reactToInteraction(contact);
 }
 
 } // namespace stage

@@ -44,8 +44,7 @@ public:
 
     void reset(std::string_view type = {}) override;
     bool update() override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
-        const space::CollisionRect& result) override;
+    void reactToInteraction(const space::Contact& contact) override;
 
 private:
     cycle::SequenceTrigger& sequence_;

@@ -25,10 +25,9 @@ BaseCollectable::BaseCollectable(rules::ILevel& level, double x, double y, std::
     setupAnimation(std::make_shared<display::TextureClip>(catalog::FrameResource::textures(sprites)), &frames::collectableSetting());
 }
 
-void BaseCollectable::reactToInteraction(
-    space::IGameObject&, space::RectCollider&, BaseInteraction& interaction, const space::CollisionRect&)
+void BaseCollectable::reactToInteraction(const space::Contact& contact)
 {
-    if (interaction.code() == rules::INTERACTION_COLLECT)
+    if (contact.interaction.code() == rules::INTERACTION_COLLECT)
         collectNow();
 }
 

@@ -21,8 +21,7 @@ inline constexpr std::initializer_list<catalog::Sprite> coinPictures = { "collec
 /// Something for the knight. In the step in which he touches it, it leaves, and he takes its value.
 class BaseCollectable : public actors::BaseAnimatedObject {
 public:
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
-        const space::CollisionRect& result) override;
+    void reactToInteraction(const space::Contact& contact) override;
 
 protected:
     BaseCollectable(rules::ILevel& level, double x, double y, std::initializer_list<catalog::Sprite> sprites,

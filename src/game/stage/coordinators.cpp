@@ -6,11 +6,10 @@
 
 namespace stage {
 
-void ColliderCoordinator::reactToInteraction(
-    space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction, const space::CollisionRect& result)
+void ColliderCoordinator::reactToInteraction(const space::Contact& contact)
 {
     if (!isTriggered())
-        BaseCoordinator::reactToInteraction(source, collider, interaction, result);
+        BaseCoordinator::reactToInteraction(contact);
     else if (isConditionValid())
         perform();
 }

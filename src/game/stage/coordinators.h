@@ -11,8 +11,7 @@ namespace stage {
 class ColliderCoordinator : public level::BaseCoordinator {
 public:
     using BaseCoordinator::BaseCoordinator;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
-        const space::CollisionRect& result) override;
+    void reactToInteraction(const space::Contact& contact) override;
 };
 
 /// Performs its trigger whenever it is due.

@@ -71,16 +71,15 @@ void BaseGroundCollectable::dispose()
     timeline_.clear();
 }
 
-void BaseGroundCollectable::reactToInteraction(
-    space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect& result)
+void BaseGroundCollectable::reactToInteraction(const space::Contact& contact)
 {
-    if (const auto* push = dynamic_cast<const space::TerrainUnmoveInteraction*>(&interaction)) {
-        if (push->perform(coordination(), result, *collider.asTerrain(), 0.7)) {
-            auto* ground = dynamic_cast<actors::LevelObject*>(collider.owner());
+    if (const auto* push = contact.as<space::TerrainUnmoveInteraction>()) {
+        if (push->perform(coordination(), contact.overlap, *contact.collider.asTerrain(), 0.7)) {
+            auto* ground = dynamic_cast<actors::LevelObject*>(contact.collider.owner());
             currentMovingPlatform_ = ground && ground->is(actors::PLATFORM_MOVING) ? ground : nullptr;
         }
     } else {
-        BaseCollectable::reactToInteraction(source, collider, interaction, result);
+        BaseCollectable::reactToInteraction(contact);
     }
 }
 

@@ -13,8 +13,7 @@ public:
     void reset(std::string_view type = {}) override;
     bool update() override;
     void dispose() override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
-        const space::CollisionRect& result) override;
+    void reactToInteraction(const space::Contact& contact) override;
 
 protected:
     struct Nature {

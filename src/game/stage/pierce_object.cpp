@@ -46,10 +46,9 @@ bool PierceObject::hurtsPlayer(bool isStickOnGround) const
     return type_ & Border::BOTTOM ? isStickOnGround : !isStickOnGround;
 }
 
-void PierceObject::reactToInteraction(
-    space::IGameObject&, space::RectCollider&, BaseInteraction& interaction, const space::CollisionRect&)
+void PierceObject::reactToInteraction(const space::Contact& contact)
 {
-    if (interaction.code() == rules::INTERACTION_WITH_GROUND)
+    if (contact.interaction.code() == rules::INTERACTION_WITH_GROUND)
         showPierce();
 }
 

@@ -27,8 +27,7 @@ public:
 
     /// Floor thorns spare a knight in the air, wall thorns one who stands.
     bool hurtsPlayer(bool isStickOnGround) const override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
-        const space::CollisionRect& result) override;
+    void reactToInteraction(const space::Contact& contact) override;
 
 private:
     std::uint32_t type_;

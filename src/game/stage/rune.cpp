@@ -77,7 +77,7 @@ bool RuneBorder::update()
     return BaseAnimatedObject::update();
 }
 
-void RuneBorder::reactToInteraction(space::IGameObject&, space::RectCollider&, BaseInteraction&, const space::CollisionRect&)
+void RuneBorder::reactToInteraction(const space::Contact&)
 {
     if (look_ == Look::visible || animation()->isPlaying())
         return;
@@ -145,12 +145,11 @@ void RuneCore::setActivated(bool value)
                 { display::number(*animation(), Property::alpha), 1, 0.3 } } });
 }
 
-void RuneCore::reactToInteraction(
-    space::IGameObject& source, space::RectCollider&, BaseInteraction& interaction, const space::CollisionRect&)
+void RuneCore::reactToInteraction(const space::Contact& contact)
 {
-    const auto* const object = dynamic_cast<actors::LevelObject*>(&source);
-    if (object && object->is(actors::PLAYER) && interaction.code() == rules::INTERACTION_ATTACK
-        && !dynamic_cast<actors::BodyDamageInteraction*>(&interaction))
+    const auto* const object = dynamic_cast<actors::LevelObject*>(&contact.source);
+    if (object && object->is(actors::PLAYER) && contact.interaction.code() == rules::INTERACTION_ATTACK
+        && !contact.as<actors::BodyDamageInteraction>())
         shatter();
 }
 

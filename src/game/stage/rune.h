@@ -25,8 +25,7 @@ public:
 
     void reset(std::string_view type = {}) override;
     bool update() override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
-        const space::CollisionRect& result) override;
+    void reactToInteraction(const space::Contact& contact) override;
     /// Fades, and takes its wall along.
     void dispose() override;
     /// Gone at once.
@@ -56,8 +55,7 @@ public:
     RuneCore(rules::ILevel& level, double x, double y, std::uint32_t color, Borders borders);
 
     void setActivated(bool value) override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
-        const space::CollisionRect& result) override;
+    void reactToInteraction(const space::Contact& contact) override;
     void dispose() override;
 
 private:

@@ -39,18 +39,17 @@ StatueObject::StatueObject(rules::ILevel& level, double x, double y, Plinth plin
     }
 }
 
-void StatueObject::reactToInteraction(
-    space::IGameObject& source, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect& result)
+void StatueObject::reactToInteraction(const space::Contact& contact)
 {
-    const auto* const knight = dynamic_cast<actors::Player*>(&source);
-    if (!knight || interaction.code() != rules::INTERACTION_ATTACK || interaction.target() != BaseInteraction::SELF)
+    const auto* const knight = dynamic_cast<actors::Player*>(&contact.source);
+    if (!knight || contact.interaction.code() != rules::INTERACTION_ATTACK || contact.interaction.target() != BaseInteraction::SELF)
         return;
 
     std::vector<StatuePart> loose;
     if (knight->isInAttack()) {
         for (const StatuePart part : PARTS) {
             int& hits = hits_[static_cast<int>(part)];
-            hits += frame_->collider(part).get() == &collider;
+            hits += frame_->collider(part).get() == &contact.collider;
             if (hits >= ENOUGH_HITS)
                 loose.push_back(part);
         }
@@ -61,7 +60,7 @@ void StatueObject::reactToInteraction(
     }
     if (!loose.empty())
         smokeAndBreak(base::getRandom(loose));
-    level_.createHitObject(x(), result.x + result.width / 2, result.y + result.height / 2);
+    level_.createHitObject(x(), contact.overlap.x + contact.overlap.width / 2, contact.overlap.y + contact.overlap.height / 2);
     level_.hideComboValue();
 }
 
@@ -121,13 +120,12 @@ bool StatuePartObject::update()
     return LevelObject::update();
 }
 
-void StatuePartObject::reactToInteraction(
-    space::IGameObject&, space::RectCollider& collider, BaseInteraction& interaction, const space::CollisionRect& result)
+void StatuePartObject::reactToInteraction(const space::Contact& contact)
 {
-    if (const auto* terrain = dynamic_cast<const space::TerrainUnmoveInteraction*>(&interaction))
-        terrain->perform(coordination(), result, *collider.asTerrain());
-    else if (const auto* push = dynamic_cast<const space::UnmoveInteraction*>(&interaction))
-        push->perform(coordination(), result, collider);
+    if (const auto* terrain = contact.as<space::TerrainUnmoveInteraction>())
+        terrain->perform(coordination(), contact.overlap, *contact.collider.asTerrain());
+    else if (const auto* push = contact.as<space::UnmoveInteraction>())
+        push->perform(coordination(), contact.overlap, contact.collider);
     else
         return;
     land();

@@ -28,8 +28,7 @@ public:
     };
     StatueObject(rules::ILevel& level, double x, double y, Plinth plinth = Plinth::solid);
 
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
-        const space::CollisionRect& result) override;
+    void reactToInteraction(const space::Contact& contact) override;
 
 private:
     void smokeAndBreak(frames::StatuePart part);
@@ -47,8 +46,7 @@ public:
 
     void init() override;
     bool update() override;
-    void reactToInteraction(space::IGameObject& source, space::RectCollider& collider, space::BaseInteraction& interaction,
-        const space::CollisionRect& result) override;
+    void reactToInteraction(const space::Contact& contact) override;
 
 private:
     void land();
