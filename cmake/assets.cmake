@@ -66,6 +66,9 @@ endforeach()
 # Levels: sketched as texts, or drawn in the Tiled editor.
 file(GLOB tile_sets CONFIGURE_DEPENDS ${sources}/levels/*.tsx)
 file(GLOB level_tool CONFIGURE_DEPENDS tools/level/*.py)
+foreach(source profile/enemy_set.cpp profile/unit_names.h rules/physics.h scripts/level_rules.h) # tools/level/game.py reads them
+  list(APPEND level_tool ${CMAKE_SOURCE_DIR}/src/game/${source})
+endforeach()
 file(GLOB texts CONFIGURE_DEPENDS ${sources}/levels/maps/*.txt)
 foreach(text IN LISTS texts)
   get_filename_component(name ${text} NAME_WE)

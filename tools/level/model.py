@@ -5,7 +5,9 @@ import re
 import xml.etree.ElementTree as ElementTree
 from dataclasses import dataclass, field
 
-TILE = 64
+import game
+from game import TILE
+
 LEVELS = os.path.normpath(os.path.join(os.path.dirname(__file__), "../../assets/levels"))
 
 # world: light of the level: colour of the sky's top
@@ -23,9 +25,6 @@ WORLDS = {
 # What the light does to the hills
 TINTS_OF_LIGHT = {"sunset": "0xFFD8CC", "evening": "0xFFC8E0", "night": "0x7C8CCC"}
 
-# The game tints the painted pictures of the last levels, but not the plain sky above them
-TINTS = {16: 0xBDB893, 17: 0xBDB893, 18: 0xBDB893, 19: 0x8B8B93, 20: 0x8B8B93}
-
 # Scenery that every world has in its own style (a newer role may still be missing in some)
 ROLES = "a b c d e f g hang tall tall2 wing drop drop2 under flat sun high cloud cloud2 land land2 mid mid2 far far2".split()
 
@@ -42,8 +41,6 @@ MARKERS = {
     "collection 3": "key",
 }
 
-ORCS = ["soldier", "worker", "defender_1", "defender_2", "knight", "ninja", "ranger", "wizard", "bomb_thrower", "poison_thrower"]
-GHOSTS = ["ghost", "ghost_king", "death"]
 FLYERS = ["bat", "purple_bat", "hawk", "bee", "scarab"]
 
 
@@ -153,7 +150,7 @@ class Level:
     def _sky(self):
         """The colour above the painted pictures, as the game shows them."""
         number = re.match(r"\d+", self.key)
-        tint = TINTS.get(int(number[0]), 0xFFFFFF) if number else 0xFFFFFF
+        tint = game.background_tint(int(number[0])) if number else 0xFFFFFF
         color = WORLDS[self.worlds[0]][self.light]
         shown = ((color >> shift & 255) * (tint >> shift & 255) // 255 for shift in (16, 8, 0))
         return "#%02x%02x%02x" % tuple(shown)

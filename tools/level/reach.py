@@ -9,17 +9,16 @@ import itertools
 import math
 from typing import NamedTuple
 
-from model import TILE
+from game import GRAVITY, JUMPHEIGHT, STRIDE, TILE
 from terrain import BLOCKS, GROUND, PLATFORM
 
 HALF_WIDTH = 16
 JUMP_STEPS = 62  # steps of 0.02 s after which he only falls
-FALL, GLIDE = 10, 4.5  # px a step
-FAST_FALL_DRIFT = 4.857  # px a step to the side
+GLIDE = 4.5  # px a step
 BAND = 32  # walls are told apart by bands of this height
 
-RISE = [415 * (1 - 2 ** (-0.16 * step)) - 10 * step + 5 if step else 0 for step in range(64)]
-RUN = [303.6 * (1 - (1 - min(step, 62.5) / 62.5) ** 2) for step in range(64)]
+RISE = [JUMPHEIGHT * (1 - 2 ** (-0.16 * step)) - GRAVITY * step + 5 if step else 0 for step in range(64)]
+RUN = [62.5 * STRIDE * (1 - (1 - min(step, 62.5) / 62.5) ** 2) for step in range(64)]
 
 
 class Surface(NamedTuple):
@@ -212,8 +211,8 @@ class Reach:
                 elif gliding > 0:
                     y, gliding = y + GLIDE, gliding - 1
                 else:
-                    y += FALL
-                drift = (RUN[step] - RUN[step - 1] if step <= JUMP_STEPS and jumps else FAST_FALL_DRIFT) * self.skill
+                    y += GRAVITY
+                drift = (RUN[step] - RUN[step - 1] if step <= JUMP_STEPS and jumps else STRIDE) * self.skill
                 moved = []
                 for left, right in spans:
                     from_left = left if side > 0 and step <= 7 else left - drift

@@ -13,7 +13,8 @@ from typing import NamedTuple
 
 import reach
 import tmx
-from model import FLYERS, GHOSTS, ORCS, TILE
+from game import GHOSTS, ORCS, TILE
+from model import FLYERS
 
 PROGRAM = os.path.normpath(os.path.join(os.path.dirname(__file__), "../../build/playtest"))
 IN_THE_WAY = ORCS + GHOSTS + FLYERS + ["sign", "merchant", "healer", "ticket", "chest"]  # whom he would fight or talk to

@@ -3,12 +3,10 @@
 import re
 
 import reach
-from model import FLYERS, GHOSTS, GROUPS, ORCS, TILE
+from game import BOSS_LEVELS, GHOSTS, MERCHANTS, ORCS, STONE_ORCS, TILE
+from model import FLYERS, GROUPS
 from terrain import BLOCKS
 
-MERCHANTS = {"1Bv2": 1, "2Bv2": 1, "4": 2, "6Av2": 1, "6Bv2": 1, "8Bv2": 2, "10": 2, "12Av2": 1, "12Bv2": 1, "14": 2, "16Bv2": 1, "17": 1}
-BOSS_LEVELS = ("5", "10", "15", "20")
-STONE_ORCS = ("Chal_4A", "Chal_4B", "Chal_5A", "Chal_5C")  # challenges in which no orc can be hurt
 MATERIALS = ("mud", "lava", "poison", "water")
 REWARDS = ("coin", "star", "key", "chest", "merchant", "healer", "ticket")
 

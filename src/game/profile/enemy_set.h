@@ -7,12 +7,21 @@
 
 namespace profile {
 
+enum class Race {
+    orc,
+    ghost,
+    human
+};
+
 /// What one kind of enemy or character wears and is able to do.
 struct EnemySet : BaseSet {
     /// The set of that name, as in "bomb_thrower" (see unit_names.h).
     static const EnemySet& get(std::string_view name);
+    /// None when there is none of that name.
+    static const EnemySet* find(std::string_view name);
 
     std::string_view name;
+    Race race;
     double hp;
     /// What one blow takes from the knight.
     double damage;

@@ -25,28 +25,10 @@ namespace {
 
 } // namespace
 
-const AdvancedScript::Rules& AdvancedScript::rulesOf(std::string_view key)
-{
-    static constexpr Rules RULES[] = {
-        { "Chal_0", Outfit::reaper },
-        { "Chal_1", Outfit::reaper },
-        { "Chal_4A", Outfit::freedom, true, Scroll::right },
-        { "Chal_4B", Outfit::freedom, true, Scroll::up },
-        { "Chal_5A", Outfit::freedom, true },
-        { "Chal_5B", Outfit::reaper },
-        { "Chal_5C", Outfit::freedom, true },
-        {},
-    };
-    const Rules* rules = RULES;
-    while (!rules->key.empty() && rules->key != key)
-        ++rules;
-    return *rules;
-}
-
 AdvancedScript::AdvancedScript(
     std::string levelKey, std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight)
     : BaseScript(std::move(levelKey), std::move(mapDocument), assets, stageWidth, stageHeight)
-    , rules_(rulesOf(this->levelKey()))
+    , rules_(challengeRulesOf(this->levelKey()))
 {
 }
 
@@ -81,7 +63,7 @@ actors::Player& AdvancedScript::createPlayer(double x, double y)
 actors::BaseObject& AdvancedScript::createOrc(double x, double y, std::string_view setName)
 {
     auto& orc = create<actors::OrcAdvanced>(*this, x, y, setName);
-    return rules_.isAllStone ? orc.goStone() : orc;
+    return isAllStoneOrc() ? orc.goStone() : orc;
 }
 
 void AdvancedScript::setScreenCenterWithRatio()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "scripts/base_script.h"
+#include "scripts/level_rules.h"
 
 namespace scripts {
 
@@ -11,7 +12,7 @@ public:
     /// The keys are "Chal_0" to "Chal_8", some with a letter.
     AdvancedScript(std::string levelKey, std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight);
 
-    bool isAllStoneOrc() const override { return rules_.isAllStone; }
+    bool isAllStoneOrc() const override { return rules_.orcs == Orcs::stone; }
 
 protected:
     std::unique_ptr<Scenery> createScenery() override;
@@ -25,26 +26,7 @@ protected:
     void untransform() override;
 
 private:
-    enum class Outfit {
-        own,
-        reaper,
-        freedom
-    };
-    /// Two challenges scroll by themselves, and the knight must keep up.
-    enum class Scroll {
-        none,
-        right,
-        up
-    };
-    struct Rules {
-        std::string_view key;
-        Outfit outfit = Outfit::own;
-        bool isAllStone = false;
-        Scroll scroll = Scroll::none;
-    };
-    static const Rules& rulesOf(std::string_view key);
-
-    const Rules& rules_;
+    const ChallengeRules rules_;
 };
 
 } // namespace scripts

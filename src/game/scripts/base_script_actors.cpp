@@ -14,9 +14,8 @@
 #include "profile/player_set.h"
 #include "profile/set_names.h"
 #include "profile/unit_names.h"
+#include "scripts/level_rules.h"
 #include "scripts/map_object.h"
-
-#include <algorithm>
 
 namespace scripts {
 
@@ -24,10 +23,8 @@ namespace {
 
     bool isOrc(std::string_view setName)
     {
-        using namespace profile;
-        static constexpr std::string_view ORCS[] = { ENEMY_BOMB_THROWER, ENEMY_DEFENDER_1, ENEMY_DEFENDER_2, ENEMY_KNIGHT, ENEMY_NINJA,
-            ENEMY_POISON_THROWER, ENEMY_RANGER, ENEMY_SOLDIER, ENEMY_WIZARD, ENEMY_WORKER };
-        return std::ranges::find(ORCS, setName) != std::end(ORCS);
+        const profile::EnemySet* set = profile::EnemySet::find(setName);
+        return set && set->race == profile::Race::orc;
     }
 
 } // namespace
@@ -97,14 +94,14 @@ actors::BaseObject& BaseScript::createOrc(double x, double y, std::string_view s
 bosses::BaseBoss& BaseScript::createBoss(double x, double y, cycle::WaveTrigger& trigger)
 {
     const auto make = [&]() -> bosses::BaseBoss& {
-        switch (level_) {
-        case 5:
+        switch (rulesOf(levelKey_).boss) {
+        case Boss::cow:
             return create<bosses::BossCow>(*this, x, y, trigger);
-        case 10:
+        case Boss::spider:
             return create<bosses::BossSpider>(*this, x, y, trigger);
-        case 15:
+        case Boss::orc:
             return create<bosses::BossOrc>(*this, x, y, trigger);
-        case 20:
+        case Boss::death:
             return create<bosses::BossDeath>(*this, x, y, trigger);
         default:
             throw std::runtime_error("Level " + std::to_string(level_) + " has no boss.");

@@ -6,9 +6,9 @@
 #include "frames/units/enemy_frames.h"
 #include "frames/units/npc_frames.h"
 #include "profile/player_set.h"
-#include "profile/set_names.h"
 #include "profile/unit_names.h"
 #include "rules/teams.h"
+#include "scripts/level_rules.h"
 
 namespace scripts {
 
@@ -46,36 +46,6 @@ namespace {
         "Group discounts for whole villages.",
     };
 
-    /// What the merchants of a level sell, one set each. Only some levels have two ways, with a merchant on each.
-    std::vector<std::string_view> playerSets(std::uint32_t level, bool isBranchA)
-    {
-        using namespace profile;
-        switch (level) {
-        case 1:
-            return isBranchA ? std::vector<std::string_view> {} : std::vector { EMPEROR };
-        case 2:
-            return isBranchA ? std::vector<std::string_view> {} : std::vector { WONDERLAND };
-        case 4:
-            return { SLEEPY, CAT };
-        case 6:
-            return { isBranchA ? DEMON : DIVINE };
-        case 8:
-            return isBranchA ? std::vector<std::string_view> {} : std::vector { TECH, SUMMER };
-        case 10:
-            return { MUSICIAN, BEAR };
-        case 12:
-            return { isBranchA ? RIDING_HOOD : SAMURAI };
-        case 14:
-            return { NEO, DRAGON };
-        case 16:
-            return isBranchA ? std::vector<std::string_view> {} : std::vector { PURITY };
-        case 17:
-            return { DESTINY };
-        default:
-            return {};
-        }
-    }
-
 } // namespace
 
 NPCUnit& BaseScript::createNPC(double x, double y, std::string_view setName)
@@ -90,13 +60,13 @@ NPCUnit& BaseScript::createNPC(double x, double y, std::string_view setName)
     } else if (setName == profile::NPC_MERCHANT) {
         frame = std::make_shared<frames::MerchantFrame>(rules::TEAM_NPC);
         nature = { .lines = isRushMode() ? MERCHANT_RUSH_LINES : MERCHANT_LINES, .mark = rules::MAP_MERCHANT };
-        std::vector<std::string_view> sets = playerSets(level_, levelKey_ == std::to_string(level_) + "Av2");
-        if (sets.empty()) {
+        auto sets = rulesOf(levelKey_).sales;
+        if (sets[0].empty()) {
             base::log("[WARNING] Catch error when creating merchant storage.");
-            sets = { profile::FREEDOM };
+            sets[0] = profile::FREEDOM;
         }
         const auto number = static_cast<std::size_t>(numMerchants_++);
-        if (!isRushMode() && number < sets.size()) // a merchant too many only talks
+        if (!isRushMode() && number < sets.size() && !sets[number].empty()) // a merchant too many only talks
             nature.box = NPCUnit::opening(std::make_shared<boxes::PurchaseListResponseBox>(*this, profile::PlayerSet(sets[number])));
     } else if (setName == profile::ENEMY_DEATH) {
         frame = std::make_shared<frames::DeathFrame>(rules::TEAM_NPC);

@@ -3,6 +3,7 @@
 #include "actors/sign.h"
 #include "catalog/shares.h"
 #include "machine/key_code.h"
+#include "scripts/level_rules.h"
 #include "scripts/map_object.h"
 #include "scripts/sign_strips.h"
 #include "ui/default_theme.h"
@@ -17,16 +18,16 @@ namespace {
     constexpr double STRIP_SPEED = 2; // pictures a second
     constexpr double ICON_SCALE = 0.6;
 
-    /// What the player tells his friends after the boss of this level.
-    const social::Share& victoryOf(std::uint32_t level) { return catalog::SHARE_VICTORIES[std::clamp(level / 5, 1u, 4u) - 1]; }
+    /// What the player tells his friends.
+    const social::Share& victoryOf(Boss boss) { return catalog::SHARE_VICTORIES[std::max(static_cast<int>(boss), 1) - 1]; }
 
-    std::vector<std::shared_ptr<widgets::Button>> shareButtons(std::uint32_t level)
+    std::vector<std::shared_ptr<widgets::Button>> shareButtons(Boss boss)
     {
         using social::ShareLinks;
         const auto button = [&](const char* icon, void (ShareLinks::*share)(const social::Share&) const) {
             return ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture(icon), ICON_SCALE),
                 .style = { ui::DefaultTheme::PRIMARY_SKIN },
-                .triggeredFunc = [share, &victory = victoryOf(level)] {
+                .triggeredFunc = [share, &victory = victoryOf(boss)] {
                     if (const ShareLinks* links = ShareLinks::current())
                         (links->*share)(victory);
                 } });
@@ -74,7 +75,7 @@ void BaseScript::importSigns()
             };
             const bool isPhoto = text == "photo";
             if (isPhoto)
-                setting.buttons = shareButtons(level_);
+                setting.buttons = shareButtons(rulesOf(levelKey_).boss);
             auto& sign = create<actors::Sign>(*this, picture->bounds(), isPhoto ? "Share Your Victory!" : text, std::move(setting),
                 isPhoto ? actors::Sign::Kind::photo : actors::Sign::Kind::text);
             sign.setCollectionUpdateOnceOnly();

@@ -2,7 +2,7 @@
 
 namespace scripts {
 
-/// Whether the knight has beaten the boss of level 5, 10, 15 or 20 (number 1 to 4), and won that level.
+/// Whether the knight has beaten this boss, by his number from 1 on, and won his level.
 bool isBossDefeated(int number);
 
 } // namespace scripts

@@ -2,6 +2,7 @@
 
 #include "display/image.h"
 #include "display/quad_batch.h"
+#include "scripts/level_rules.h"
 #include "space/plane.h"
 
 #include <cmath>
@@ -11,24 +12,6 @@ namespace scripts {
 namespace {
 
     using Direction = motion::Gradient::Direction;
-
-    /// Colours of a range of levels, up to and with the last one.
-    struct LevelColors {
-        std::uint32_t lastLevel;
-        std::uint32_t foreground;
-        std::uint32_t withColor; ///< tint of a group of level objects that tells a colour
-        std::uint32_t withoutColor;
-        std::uint32_t background;
-    };
-    constexpr LevelColors LEVEL_COLORS[] = {
-        { 5, 0xFFFFFF, 0x50808A, 0xFFFFFF, 0xFFFFFF },
-        { 7, 0xFFFFFF, 0x5D5766, 0xFFFFFF, 0xFFFFFF },
-        { 10, 0xFFB0D0, 0x9E2348, 0xFFB0D0, 0xFFFFFF },
-        { 15, 0xC7FFFF, 0xC7FFFF, 0xFFFFFF, 0xFFFFFF },
-        { 18, 0xF9E1C2, 0xF9E1C2, 0xF9E1C2, 0xBDB893 },
-        { 20, 0xB1B1C7, 0xB1B1C7, 0xB1B1C7, 0x8B8B93 },
-        { ~0u, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF },
-    };
 
     const LevelColors& colorsOf(std::uint32_t level)
     {

@@ -1,0 +1,112 @@
+#pragma once
+
+#include "profile/set_names.h"
+
+#include <array>
+#include <cstdint>
+
+namespace scripts {
+
+// What only some levels have. tools/level reads these tables too: each row stands on a line of its own.
+
+enum class Boss {
+    none,
+    cow,
+    spider,
+    orc,
+    death
+};
+
+struct LevelRules {
+    std::string_view key;
+    Boss boss;
+    std::array<std::string_view, 2> sales = {}; ///< a set for each merchant
+};
+inline constexpr LevelRules LEVEL_RULES[] = {
+    { "1Bv2", Boss::none, { profile::EMPEROR } },
+    { "2Bv2", Boss::none, { profile::WONDERLAND } },
+    { "4", Boss::none, { profile::SLEEPY, profile::CAT } },
+    { "5", Boss::cow },
+    { "6Av2", Boss::none, { profile::DEMON } },
+    { "6Bv2", Boss::none, { profile::DIVINE } },
+    { "8Bv2", Boss::none, { profile::TECH, profile::SUMMER } },
+    { "10", Boss::spider, { profile::MUSICIAN, profile::BEAR } },
+    { "12Av2", Boss::none, { profile::RIDING_HOOD } },
+    { "12Bv2", Boss::none, { profile::SAMURAI } },
+    { "14", Boss::none, { profile::NEO, profile::DRAGON } },
+    { "15", Boss::orc },
+    { "16Bv2", Boss::none, { profile::PURITY } },
+    { "17", Boss::none, { profile::DESTINY } },
+    { "20", Boss::death },
+};
+
+constexpr LevelRules rulesOf(std::string_view key)
+{
+    for (const LevelRules& rules : LEVEL_RULES) {
+        if (rules.key == key)
+            return rules;
+    }
+    return { key, Boss::none };
+}
+
+/// Tints of a range of levels, up to and with the last one.
+struct LevelColors {
+    std::uint32_t lastLevel;
+    std::uint32_t foreground;
+    std::uint32_t withColor; ///< of a group of level objects that tells a colour
+    std::uint32_t withoutColor;
+    std::uint32_t background;
+};
+inline constexpr LevelColors LEVEL_COLORS[] = {
+    { 5, 0xFFFFFF, 0x50808A, 0xFFFFFF, 0xFFFFFF },
+    { 7, 0xFFFFFF, 0x5D5766, 0xFFFFFF, 0xFFFFFF },
+    { 10, 0xFFB0D0, 0x9E2348, 0xFFB0D0, 0xFFFFFF },
+    { 15, 0xC7FFFF, 0xC7FFFF, 0xFFFFFF, 0xFFFFFF },
+    { 18, 0xF9E1C2, 0xF9E1C2, 0xF9E1C2, 0xBDB893 },
+    { 20, 0xB1B1C7, 0xB1B1C7, 0xB1B1C7, 0x8B8B93 },
+    { ~0u, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF },
+};
+
+/// What the knight wears in a challenge.
+enum class Outfit {
+    own,
+    reaper,
+    freedom
+};
+/// Two challenges scroll by themselves, and the knight must keep up.
+enum class Scroll {
+    none,
+    right,
+    up
+};
+/// Whether blows can hurt the orcs.
+enum class Orcs {
+    flesh,
+    stone
+};
+struct ChallengeRules {
+    std::string_view key;
+    Outfit outfit;
+    Orcs orcs = Orcs::flesh;
+    Scroll scroll = Scroll::none;
+};
+inline constexpr ChallengeRules CHALLENGE_RULES[] = {
+    { "Chal_0", Outfit::reaper },
+    { "Chal_1", Outfit::reaper },
+    { "Chal_4A", Outfit::freedom, Orcs::stone, Scroll::right },
+    { "Chal_4B", Outfit::freedom, Orcs::stone, Scroll::up },
+    { "Chal_5A", Outfit::freedom, Orcs::stone },
+    { "Chal_5B", Outfit::reaper },
+    { "Chal_5C", Outfit::freedom, Orcs::stone },
+};
+
+constexpr ChallengeRules challengeRulesOf(std::string_view key)
+{
+    for (const ChallengeRules& rules : CHALLENGE_RULES) {
+        if (rules.key == key)
+            return rules;
+    }
+    return { key, Outfit::own };
+}
+
+} // namespace scripts

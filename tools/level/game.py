@@ -1,0 +1,47 @@
+"""What the game's own sources say of levels: numbers and tables are told there, once."""
+
+import os
+import re
+
+SOURCES = os.path.normpath(os.path.join(os.path.dirname(__file__), "../../src/game"))
+
+
+def _read(path):
+    with open(os.path.join(SOURCES, path), encoding="utf-8") as file:
+        return file.read()
+
+
+def constant(path, name):
+    return float(re.search(rf"\b{name} = ([\d.]+);", _read(path))[1])
+
+
+def texts(path):
+    """The constants of a file that are texts, by name."""
+    return dict(re.findall(r'\b(\w+) = "([^"]*)";', _read(path)))
+
+
+def rows(path, table):
+    """The words of each row: names as they stand there, texts without their quotes. A row is a line."""
+    lines = re.search(rf"\b{table}\[\] = {{\n(.*?)\n *}};", _read(path), re.DOTALL)[1].split("\n")
+    return [[word.strip('"') for word in re.findall(r'"[^"]*"|[\w:.~]+', line)] for line in lines if line.strip().startswith("{")]
+
+
+TILE = int(constant("rules/physics.h", "TILE"))
+GRAVITY = constant("rules/physics.h", "GRAVITY")
+JUMPHEIGHT = constant("rules/physics.h", "JUMPHEIGHT")
+STRIDE = constant("rules/physics.h", "SPEED_FAST") * 0.02 / 0.21  # pixels a step
+
+_NAMES = texts("profile/unit_names.h")
+_RACES = {_NAMES[row[0]]: row[1] for row in rows("profile/enemy_set.cpp", "rows")}
+ORCS = [name for name, race in _RACES.items() if race == "Race::orc"]
+GHOSTS = [name for name, race in _RACES.items() if race == "Race::ghost"]
+
+_LEVELS = rows("scripts/level_rules.h", "LEVEL_RULES")
+BOSS_LEVELS = [key for key, boss, *_ in _LEVELS if boss != "Boss::none"]
+MERCHANTS = {key: len(sales) for key, _, *sales in _LEVELS}  # how many have something to sell
+STONE_ORCS = [row[0] for row in rows("scripts/level_rules.h", "CHALLENGE_RULES") if "Orcs::stone" in row]  # nobody can hurt them
+
+
+def background_tint(level):
+    """The game tints the painted pictures of some levels, but not the plain sky above them."""
+    return next(int(row[4], 16) for row in rows("scripts/level_rules.h", "LEVEL_COLORS") if row[0] == "~0u" or level <= int(row[0]))
