@@ -125,12 +125,48 @@ TEST_F(Leaderboards, AFailedTimeIsSentOnceHoweverOftenItIsTried)
     reply = R"({"success":true,"msg":"Not among the best"})";
     test.answer("Retry");
     closeAll();
-    asker.removeFromParent(); // the player is in the next level already
+    asker.removeFromParent();
+    ui::Announcements announcements;
+    announcements.setPlayer(ui::Announcements::Player::playing); // the next level already
     finishRequests();
     EXPECT_EQ(std::count(asked.begin(), asked.end(), '\n'), 2);
     EXPECT_EQ(top(), "nothing");
     EXPECT_EQ(board->rows().back()->label(), "???. Bob");
     EXPECT_TRUE(board->isSubmitSuccess());
+}
+
+TEST_F(Leaderboards, EachRunHasATimeOfItsOwnToSend)
+{
+    PlayerEntry::tell("Bob", "UK");
+    const auto board = open();
+    auto& asker = test.stage.addChildAt(std::make_shared<display::Container>(), 0);
+    board->submitScore(20, asker);
+    closeAll();
+    board->prepareForSubmission(); // the next run has ended before the answer
+    reply = R"({"success":true})";
+    finishRequests();
+    EXPECT_EQ(top(), "nothing");
+    EXPECT_FALSE(board->isSubmitSuccess());
+
+    board->submitScore(10, asker);
+    closeAll();
+    asker.removeFromParent(); // back in the castle
+    finishRequests();
+    EXPECT_EQ(top(), "box");
+    EXPECT_EQ(board->rows().back()->score(), 10);
+}
+
+TEST_F(Leaderboards, WhoeverAskedForAListOnItsWaySeesIt)
+{
+    for (const int answer : { 200, 500 }) {
+        status = answer;
+        Leaderboard board("TKFL_Normal_4", server.address() + "/list", "");
+        board.showBestScore();
+        EXPECT_EQ(top(), "Please be patient. A message will show after process is done.");
+        finishRequests();
+        EXPECT_EQ(top(), answer == 200 ? "box" : "Please ensure internet connection is on.");
+        closeAll();
+    }
 }
 
 TEST_F(Leaderboards, BearWhateverServersAnswer)
@@ -151,6 +187,8 @@ TEST_F(Leaderboards, BearWhateverServersAnswer)
         return shown;
     };
     EXPECT_EQ(submit("<html>Log in to this net</html>"), "Unknown error. Please try again.");
+    for (const char* refusal : { R"({"success":false})", R"({"error":7})" })
+        EXPECT_EQ(submit(refusal), "Unknown error. Please report this to us if issue persistent.");
     EXPECT_EQ(submit(R"({"success":true,"msg":"You were faster\u0007 before.","data":{"length":1,"highlight":0,"0":{"r":"UK","n":")"
                   + std::string(100000, 'W') + R"("}}})"),
         "You were faster before.");

@@ -50,9 +50,9 @@ TEST(Stores, KeepEveryNameInsideTheirFolder)
     const TestFolder folder;
     machine::Stores stores(folder);
     machine::ObjectRecord("/dev/input/../pad 1").setProperty("deviceName", "pad");
-    ASSERT_TRUE(stores.writeObject("../Game Center Save1", "\x0A"));
-    EXPECT_EQ(filesIn(folder), (std::set<std::string> { "%2Fdev%2Finput%2F__%2Fpad_1.json", "..%2FGame%20Center%20Save1.amf3" }));
+    stores.writeObject("../Game Center Save1", "\x0A");
     EXPECT_EQ(stores.readObject("../Game Center Save1"), "\x0A");
+    EXPECT_EQ(filesIn(folder), (std::set<std::string> { "%2Fdev%2Finput%2F__%2Fpad_1.json", "..%2FGame%20Center%20Save1.amf3" }));
 }
 
 TEST(Stores, SetDamagedFilesAsideAndNeverWriteOverThem)
@@ -63,13 +63,24 @@ TEST(Stores, SetDamagedFilesAsideAndNeverWriteOverThem)
         machine::Stores stores(folder);
         EXPECT_FALSE(machine::ObjectRecord("defeated").hasProperty("boss"));
         machine::ObjectRecord("defeated").setProperty("Golem", 1.0);
-        ASSERT_TRUE(stores.writeObject("save", std::to_string(round)));
-        ASSERT_TRUE(stores.setObjectAside("save"));
+        stores.writeObject("save", std::to_string(round));
+        stores.setObjectAside("save");
         EXPECT_EQ(stores.readObject("save"), std::nullopt);
     }
     EXPECT_EQ(*base::readFile(folder.path() / "defeated%20damaged.json"), "{\"boss\": 1");
     EXPECT_EQ(*base::readFile(folder.path() / "save%20damaged.amf3"), "0");
     EXPECT_EQ(*base::readFile(folder.path() / "save%20damaged%202.amf3"), "1");
+}
+
+TEST(Stores, AFolderBelongsToOneProgramAtATime)
+{
+    const TestFolder folder;
+    {
+        const machine::Stores first(folder), second(folder);
+        EXPECT_FALSE(first.isTaken());
+        EXPECT_TRUE(second.isTaken());
+    }
+    EXPECT_FALSE(machine::Stores(folder).isTaken());
 }
 
 } // namespace

@@ -38,8 +38,6 @@ Session::Session(const Settings& settings)
     if (!program)
         throw std::runtime_error(program.error());
     program_ = std::move(*program);
-    for (const std::string& warning : program_->warnings())
-        note("message", warning);
 }
 
 Session::~Session()

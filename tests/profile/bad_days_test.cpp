@@ -83,10 +83,10 @@ TEST(BadDays, KilledAtAnyMomentTheSaveHoldsOneOfTheStatesWritten)
 
         const Silence silence;
         TestSave save(folder);
-        const auto failing = save.data.replaced.connect([](const std::string& key) { ADD_FAILURE() << key << " was damaged"; });
         const double coins = save.player().coins().balance();
         EXPECT_GE(coins, before) << "round " << round;
         EXPECT_FALSE(save.levels().getChild("0Av2").score() > coins);
+        EXPECT_TRUE(machine::Stores::current().takeDamaged().empty());
         before = coins;
     }
     EXPECT_GT(before, 0);
@@ -99,6 +99,7 @@ TEST(BadDays, AFullDiskKeepsTheOldSaveAndTheNextSyncTriesAgain)
     TestSave save(folder);
     save.player().coins().purchase(5);
     save.gameCenter.syncAllSlots();
+    machine::Stores::current().flush();
     const auto saved = contents(folder);
 
     rlimit limit {};
@@ -108,13 +109,15 @@ TEST(BadDays, AFullDiskKeepsTheOldSaveAndTheNextSyncTriesAgain)
     ::setrlimit(RLIMIT_FSIZE, &limit);
     save.player().coins().purchase(7);
     save.gameCenter.syncAllSlots();
+    machine::Stores::current().flush();
     limit.rlim_cur = old;
     ::setrlimit(RLIMIT_FSIZE, &limit);
     std::signal(SIGXFSZ, handler);
 
     EXPECT_FALSE(save.player().hasSavedRevision());
     EXPECT_EQ(contents(folder), saved) << "and nothing half written is left";
-    save.gameCenter.syncAllSlots();
+    save.gameCenter.syncChangedSlots();
+    machine::Stores::current().flush();
     EXPECT_TRUE(save.player().hasSavedRevision());
 }
 

@@ -116,7 +116,7 @@ TEST(LocalData, ObjectsSurviveARestart)
         EXPECT_EQ(purse(), purse());
         purse()->purchase(5);
         EXPECT_FALSE(purse()->hasSavedRevision());
-        EXPECT_TRUE(data.save("purse", purse()));
+        data.save("purse", purse());
         EXPECT_TRUE(purse()->hasSavedRevision());
         EXPECT_EQ(std::exchange(device, deviceUID()), expected == 0 ? "" : deviceUID());
     }
@@ -127,14 +127,13 @@ TEST(LocalData, DamagedObjectsAreSetAsideAndReplaced)
     for (const std::string& damaged : { std::string("nonsense"), encodeAmf({ "Other kind" }) }) {
         const TestFolder folder;
         machine::Stores stores(folder);
-        ASSERT_TRUE(stores.writeObject("purse", damaged));
+        stores.writeObject("purse", damaged);
         LocalDataManager data;
-        int told = 0;
-        const auto listening = data.replaced.connect([&](const std::string&) { ++told; });
         EXPECT_FALSE(data.load("purse", [] { return std::make_shared<Purse>(); }));
         purse()->purchase(1);
         EXPECT_EQ(purse()->balance(), 1);
-        EXPECT_EQ(told, 1);
+        EXPECT_EQ(stores.takeDamaged(), std::set<std::string> { "purse" });
+        stores.flush();
         int files = 0;
         for (const auto& file : std::filesystem::directory_iterator(folder.path()))
             files += file.path().filename().string().starts_with("purse");
@@ -148,10 +147,17 @@ TEST(LocalData, AFailedWriteDoesNotCountAsSaved)
     machine::Stores stores(folder.path() / "save");
     LocalDataManager data;
     purse()->purchase(5);
+    stores.flush();
     std::filesystem::remove_all(folder.path() / "save");
     std::ofstream(folder.path() / "save") << "no folder any more";
-    EXPECT_FALSE(data.save("purse", purse()));
-    EXPECT_FALSE(purse()->hasSavedRevision());
+    int told = 0;
+    const auto listening = stores.writingFailed.connect([&] { ++told; });
+    for (int round = 0; round < 2; ++round) {
+        data.save("purse", purse());
+        stores.flush();
+        EXPECT_FALSE(purse()->hasSavedRevision());
+    }
+    EXPECT_EQ(told, 1) << "until a writing succeeds again";
 }
 
 TEST(EncodeUtils, RotateAndComeBack)

@@ -31,13 +31,21 @@ void DefaultGameCenterManager::deleteLocalSlot(int slot)
 void DefaultGameCenterManager::syncSlot(int slot)
 {
     if (const auto data = getLocalSlot(slot))
-        (void)save::LocalDataManager::CURRENT_MANAGER().save(keyOf(slot), data); // a failure is logged
+        save::LocalDataManager::CURRENT_MANAGER().save(keyOf(slot), data);
 }
 
 void DefaultGameCenterManager::syncAllSlots()
 {
     for (int slot = 1; slot <= MAX_SLOT; ++slot)
         syncSlot(slot);
+}
+
+void DefaultGameCenterManager::syncChangedSlots()
+{
+    for (int slot = 1; slot <= MAX_SLOT; ++slot) {
+        if (const auto data = getLocalSlot(slot); data && !data->hasSavedRevision())
+            syncSlot(slot);
+    }
 }
 
 } // namespace centres

@@ -28,6 +28,8 @@ public:
     /// Writes the slot to the device as it stands now.
     void syncSlot(int slot);
     void syncAllSlots();
+    /// The same for those that are not on the device as they stand.
+    void syncChangedSlots();
 
 private:
     static constexpr int MAX_SLOT = 3;

@@ -22,7 +22,7 @@ base::Result<std::shared_ptr<LBaseSlotData>> LocalDataManager::load(const std::s
         return data;
     const auto bytes = machine::Stores::current().readObject(key);
     if (!bytes) {
-        (void)save(key, data); // what fails is logged, and tried again with the next save
+        save(key, data);
         return data;
     }
     try {
@@ -41,31 +41,24 @@ std::shared_ptr<LBaseSlotData> LocalDataManager::loadOrReplace(const std::string
 {
     if (const auto data = load(key, dataFactory))
         return *data;
-    if (const auto aside = machine::Stores::current().setObjectAside(key); !aside)
-        base::log("[WARNING] " + aside.error());
+    machine::Stores::current().setObjectAside(key);
     std::shared_ptr<LBaseSlotData> fresh = dataFactory();
-    (void)save(key, fresh);
-    replaced(key);
+    save(key, fresh);
     return fresh;
 }
 
-base::Result<base::Done> LocalDataManager::save(const std::string& key, std::shared_ptr<LBaseSlotData> data)
+void LocalDataManager::save(const std::string& key, std::shared_ptr<LBaseSlotData> data)
 {
     cache_[key] = data;
-    const auto outcome = machine::Stores::current().writeObject(key, encodeAmf(data->toAmf()));
-    if (outcome) {
-        data->setRevisionSaved();
-        saved(key);
-    } else
-        base::log("[WARNING] " + outcome.error());
-    return outcome;
+    data->setRevisionSaved(); // what changes from now on is not in these bytes
+    machine::Stores::current().writeObject(key, encodeAmf(data->toAmf()), [data] { data->setRevisionUnsaved(); });
+    saved(key);
 }
 
 void LocalDataManager::clear(const std::string& key)
 {
     cache_.erase(key);
-    if (const auto outcome = machine::Stores::current().removeObject(key); !outcome)
-        base::log("[WARNING] " + outcome.error());
+    machine::Stores::current().removeObject(key);
 }
 
 } // namespace save

@@ -27,14 +27,12 @@ public:
     /// The same, but an unreadable object is set aside under another name and a new one takes its place.
     std::shared_ptr<LBaseSlotData> loadOrReplace(const std::string& key, const DataFactory& dataFactory);
 
-    /// It counts as saved only when it is on the device.
-    base::Result<base::Done> save(const std::string& key, std::shared_ptr<LBaseSlotData> data);
+    /// It counts as saved unless the writing fails.
+    void save(const std::string& key, std::shared_ptr<LBaseSlotData> data);
     void clear(const std::string& key);
 
-    /// Tells the key of each object that is on the device now.
+    /// Tells the key of each object that goes to the device.
     base::Signal<const std::string&> saved;
-    /// Tells the key of each object that had to be replaced.
-    base::Signal<const std::string&> replaced;
 
 private:
     std::map<std::string, std::shared_ptr<LBaseSlotData>> cache_;

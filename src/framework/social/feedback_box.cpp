@@ -7,6 +7,7 @@
 #include "online/params.h"
 #include "text/fonts_manager.h"
 #include "text/locale_manager.h"
+#include "ui/announcements.h"
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
 
@@ -19,6 +20,15 @@ namespace {
 
     constexpr const char* RECORD_NAME = "LAST_FEEDBACK";
     constexpr double ITEM_HEIGHT = 30;
+
+    /// Whoever has closed the box may play by now.
+    void tell(const FeedbackBox* box, ui::Announcements::Show show)
+    {
+        if (box && box->stage())
+            show();
+        else
+            ui::Announcements::add(std::move(show));
+    }
 
 } // namespace
 
@@ -125,11 +135,11 @@ void FeedbackBox::send()
                 if (link)
                     link->isSending_ = false;
                 if (!reply.isComplete())
-                    return tellFailure(formURL);
+                    return tell(link.get(), [formURL] { tellFailure(formURL); });
                 machine::BaseRecord<std::string> draft(RECORD_NAME, "message", "");
                 if (draft.value() == text)
                     draft.setValue("");
-                ui::createAlertWithBack("Thanks for your feedback!", text::LOCALE_TITLE_COMPLETED);
+                tell(link.get(), [] { ui::createAlertWithBack("Thanks for your feedback!", text::LOCALE_TITLE_COMPLETED); });
                 if (link) {
                     link->txtFeedback_->setText("");
                     link->BaseResponseBox::rightButtonTriggerHandler();

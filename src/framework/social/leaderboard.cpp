@@ -79,10 +79,13 @@ namespace {
         return text::convertLanguage(first) + " " + text::convertLanguage(second);
     }
 
-    void showRefusal()
+    void showRefusal(const std::string& reason = {})
     {
-        ui::createAlertOnIssue(both(text::LOCALE_MESSAGE_ON_UNKNOWN_ERROR, text::LOCALE_MESSAGE_ON_REPORT_TO_US), {},
-            { { text::LOCALE_LABEL_BACK }, { text::LOCALE_LABEL_REPORT, FeedbackBox::open } });
+        const widgets::ButtonDescription report { text::LOCALE_LABEL_REPORT, FeedbackBox::open }, back { text::LOCALE_LABEL_BACK };
+        if (reason.empty())
+            ui::createAlertOnIssue(both(text::LOCALE_MESSAGE_ON_UNKNOWN_ERROR, text::LOCALE_MESSAGE_ON_REPORT_TO_US), {}, { back, report });
+        else
+            ui::createAlert(both(text::LOCALE_MESSAGE_ON_UNABLE_TO_LOAD, reason), text::LOCALE_TITLE_LEADERBOARD, { report, back });
     }
 
 } // namespace
@@ -113,24 +116,32 @@ Leaderboard* Leaderboard::getLeaderboard(const std::string& name)
     return board == boards().end() ? nullptr : board->second;
 }
 
-bool Leaderboard::isAskerThere() const
+void Leaderboard::tell(ui::Announcements::Show show) const
 {
-    return asker_ && asker_->stage();
+    using ui::Announcements;
+    if (asker_ && asker_->stage())
+        show();
+    else if (Announcements::player() != Announcements::Player::playing)
+        Announcements::add(std::move(show));
 }
 
 /// Until the reply comes.
 void Leaderboard::showPatientAlert()
 {
+    isBoardAsked_ = false;
     patientAlert_ = ui::createAlertWithBack(
         both(text::LOCALE_MESSAGE_PATIENT, text::LOCALE_MESSAGE_AFTER_COMPLETE), text::LOCALE_MESSAGE_PROCESSING);
 }
 
-void Leaderboard::closePatientAlert()
+bool Leaderboard::closePatientAlert()
 {
     if (isAsked_ && submission_ && submission_ != loader_.currentRequest())
-        return; // his time comes after the list
-    if (const auto alert = patientAlert_.lock())
+        return false; // his time comes after the list
+    const auto alert = patientAlert_.lock();
+    const bool isOpen = alert && alert->stage();
+    if (isOpen)
         alert->close();
+    return isOpen;
 }
 
 void Leaderboard::submitScore(double seconds, display::Node& asker)
@@ -187,27 +198,29 @@ void Leaderboard::complete(const machine::HttpReply& reply)
         base::log("[ALERT] Cannot catch JSON for leaderboard.");
         return fail(); // a page of somebody in between
     }
-    closePatientAlert();
-    if (answer.is_object() && answer.contains("success"))
+    const bool isForTime = submission_ && loader_.currentRequest() == submission_;
+    if (answer.is_object() && (answer.contains("success") || (isForTime && !answer.contains("length")))) {
+        closePatientAlert();
         return completeSubmission(answer);
+    }
     const Board board = readBoard(answer);
     takeRows(board, board.highlight);
+    if (closePatientAlert() && isBoardAsked_)
+        showBestScore();
 }
 
 void Leaderboard::completeSubmission(const json& answer)
 {
-    const bool isAccepted = answer["success"] == json(true);
+    const bool isAccepted = answer.value("success", json()) == json(true);
     const bool isLast = loader_.currentRequest() == submission_; // and no time of an earlier run
-    const bool isAwaited = isLast && isAskerThere();
     if (isLast) {
         submission_.reset();
         isSubmitSuccess_ = isAccepted;
     }
     const std::string message = online::shownText(online::textOf(answer, "msg"), LONGEST_MESSAGE);
     if (!isAccepted) {
-        if (!message.empty() && isAwaited)
-            ui::createAlert(both(text::LOCALE_MESSAGE_ON_UNABLE_TO_LOAD, message), text::LOCALE_TITLE_LEADERBOARD,
-                { { text::LOCALE_LABEL_REPORT, FeedbackBox::open }, { text::LOCALE_LABEL_BACK } });
+        if (isLast)
+            tell([message] { showRefusal(message); });
         return;
     }
     if (const auto data = answer.find("data"); data != answer.end() && data->is_structured()) {
@@ -221,11 +234,13 @@ void Leaderboard::completeSubmission(const json& answer)
         lastRow_ = static_cast<int>(rows_.size());
         rows_.push_back(ownRow_);
     }
-    if (!isAwaited)
+    if (!isLast)
         return;
-    std::make_shared<LeaderboardBox>(rows_, lastRow_)->show();
-    if (!message.empty())
-        ui::createAlertOnIssue(message);
+    tell([this, message] {
+        std::make_shared<LeaderboardBox>(rows_, lastRow_)->show();
+        if (!message.empty())
+            ui::createAlertOnIssue(message);
+    });
     online::FacebookAnalytics::track("Submit Score Complete");
 }
 
@@ -251,13 +266,18 @@ void Leaderboard::takeRows(const Board& board, int newRow)
 
 void Leaderboard::fail()
 {
-    closePatientAlert();
-    if (loader_.currentRequest() != submission_ || !submission_)
-        return; // the list is asked for again later
+    const bool isPatient = closePatientAlert();
+    if (loader_.currentRequest() != submission_ || !submission_) { // the list is asked for again later
+        if (isPatient && isBoardAsked_)
+            ui::createAlertNoInternet();
+        return;
+    }
     isSubmitSuccess_ = false;
-    if (std::exchange(isAsked_, false) && isAskerThere())
-        ui::createAlertOnIssue(both(text::LOCALE_MESSAGE_ON_UNKNOWN_ERROR, text::LOCALE_MESSAGE_ON_TRY_AGAIN), {},
-            { { text::LOCALE_LABEL_BACK }, { text::LOCALE_LABEL_RETRY, [this] { send(); } } });
+    if (std::exchange(isAsked_, false))
+        tell([this] {
+            ui::createAlertOnIssue(both(text::LOCALE_MESSAGE_ON_UNKNOWN_ERROR, text::LOCALE_MESSAGE_ON_TRY_AGAIN), {},
+                { { text::LOCALE_LABEL_BACK }, { text::LOCALE_LABEL_RETRY, [this] { send(); } } });
+        });
 }
 
 void Leaderboard::show(int row)
@@ -266,6 +286,7 @@ void Leaderboard::show(int row)
         std::make_shared<LeaderboardBox>(rows_, row)->show();
     } else if (loader_.isBusy()) {
         showPatientAlert();
+        isBoardAsked_ = true;
     } else if (!download_) {
         ui::createAlertNotSupport();
     } else {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "online/request_loader.h"
+#include "ui/announcements.h"
 #include "ui/list_item_data.h"
 
 #include <nlohmann/json_fwd.hpp>
@@ -33,11 +34,15 @@ public:
     int bestScoreIndex() const { return bestScoreIndex_; }
 
     /// Sends a time, after asking for name and region where they are missing. The board shows itself when it was
-    /// accepted, if whoever asks for it is still on the stage.
+    /// accepted, unless the player is in another level by then.
     void submitScore(double seconds, display::Node& asker);
     bool isSubmitSuccess() const { return isSubmitSuccess_; }
-    /// Another run has ended: its time is still to be sent.
-    void prepareForSubmission() { isSubmitSuccess_ = false; }
+    /// Another run has ended: its time is still to be sent. An answer to an earlier one only refreshes the rows.
+    void prepareForSubmission()
+    {
+        isSubmitSuccess_ = false;
+        submission_.reset();
+    }
 
     void showBestScore() { show(bestScoreIndex_); }
     void showLastSubmitScore() { show(lastRow_ < 0 ? bestScoreIndex_ : lastRow_); }
@@ -49,9 +54,11 @@ private:
     void fail();
     void takeRows(const struct Board& board, int newRow);
     void show(int row);
-    bool isAskerThere() const;
+    /// Answers the player, who may have closed the asker's box meanwhile; in another level he is left alone.
+    void tell(ui::Announcements::Show show) const;
     void showPatientAlert();
-    void closePatientAlert();
+    /// Tells whether the player was still looking at it.
+    bool closePatientAlert();
 
     std::string name_;
     std::string scriptUrl_;
@@ -65,6 +72,7 @@ private:
     bool isLoaded_ = false;
     bool isSubmitSuccess_ = false;
     bool isAsked_ = false; // the player waits for the answer; later tries fail in silence
+    bool isBoardAsked_ = false; // he wants to see the list that is on its way
     double lastSubmitScore_ = 0;
     std::string submittedText_;
     int bestScoreIndex_ = -1;

@@ -2,9 +2,11 @@
 
 #include "app/about_screen.h"
 #include "app/main_screen.h"
+#include "app/save_check.h"
 #include "base/files.h"
 #include "base/log.h"
 #include "keys/game_pad_setup_box.h"
+#include "machine/engine.h"
 #include "profile/level_slot.h"
 #include "save/setting_manager.h"
 #include "scripts/advanced_script.h"
@@ -37,12 +39,13 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
 {
     locale_.record().applySettingFunc = [] { ui::createAlertWithBack(text::LOCALE_MESSAGE_ON_RESTART, text::LOCALE_TITLE_SETTING); };
     connections_.push_back(uri_.onBlocked.connect([] {
-        ui::createAlertOnIssue(
-            text::convertLanguage(text::LOCALE_MESSAGE_LOCATION_BLOCK_SERVICE) + " " + text::convertLanguage(text::LOCALE_MESSAGE_ON_RESTART));
+        ui::Announcements::add([] {
+            ui::createAlertOnIssue(
+                text::convertLanguage(text::LOCALE_MESSAGE_LOCATION_BLOCK_SERVICE) + " " + text::convertLanguage(text::LOCALE_MESSAGE_ON_RESTART));
+        });
     }));
-    connections_.push_back(localData_.replaced.connect([](const std::string&) {
-        ui::createAlertOnIssue("Your save was damaged. It is kept in the save folder, and you begin anew.");
-    }));
+    if (const std::string damages = checkSave(); !damages.empty())
+        ui::Announcements::add([damages] { ui::createAlertOnIssue(damages); });
     uri_.switchURI();
     uri_.checkURI();
     services_.emplace();
@@ -57,6 +60,8 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     connections_.push_back(
         keys::GameInputManager::currentManager().setUpNeeded.connect([this](const std::string& id) { setUpGamePad(id); }));
     addScreens();
+    connections_.push_back(machine::engine().enterFrame.connect([this](double) { ui::Announcements::setPlayer(player()); }));
+    saving_.start();
     sounds_.playTheme();
     navigator_->showScreen(MAIN_SCREEN);
 }
@@ -70,6 +75,16 @@ GameWorld::~GameWorld()
 void GameWorld::save()
 {
     gameCenter_.syncAllSlots();
+}
+
+ui::Announcements::Player GameWorld::player() const
+{
+    using Player = ui::Announcements::Player;
+    if (gameScreen_->script())
+        return Player::playing;
+    const scripts::BaseScript* const castle = menuGameScreen_->script();
+    const bool isComing = navigator_->isSwitching() || (castle && !castle->isGameReady());
+    return isComing || widgets::PopUps::current().hasModal() ? Player::busy : Player::free;
 }
 
 void GameWorld::addScreens()

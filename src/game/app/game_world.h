@@ -8,6 +8,7 @@
 #include "catalog/game_look.h"
 #include "catalog/vantor_sound_manager.h"
 #include "centres/game_center_manager.h"
+#include "machine/timer.h"
 #include "online/uri.h"
 #include "profile/character_equip_info.h"
 #include "profile/equipment_data.h"
@@ -15,6 +16,7 @@
 #include "rules/game_start.h"
 #include "save/local_data_manager.h"
 #include "text/locale_manager.h"
+#include "ui/announcements.h"
 
 #include <optional>
 
@@ -48,6 +50,7 @@ public:
     std::shared_ptr<const display::Texture> picture(std::string_view name) const;
 
 private:
+    ui::Announcements::Player player() const;
     void addScreens();
     void play();
     void showGame(const std::string& screen);
@@ -72,6 +75,7 @@ private:
     catalog::GameLook look_; // its pop-ups lie above the screens
     std::shared_ptr<GameScreen> gameScreen_;
     std::shared_ptr<GameMenuScreen> menuGameScreen_;
+    machine::Timer saving_ { 10, [this] { gameCenter_.syncChangedSlots(); } }; // a crash costs no more than these seconds
     std::vector<base::Connection> connections_;
     base::Current<GameWorld> current_ { *this };
 };

@@ -12,6 +12,7 @@
 #include "machine/keyboard.h"
 #include "machine/sound_manager.h"
 #include "online/deployment.h"
+#include "ui/gui_factories.h"
 
 namespace app {
 
@@ -19,6 +20,11 @@ namespace {
 
     /// The name, the id and the version of the game stand here and nowhere else.
     const machine::DeviceUtils::Application TUSKFALL { "tuskfall", "Tuskfall", "3.1.0" };
+
+    void announce(const std::string& message)
+    {
+        ui::Announcements::add([message] { ui::createAlertOnIssue(message); });
+    }
 
 } // namespace
 
@@ -31,6 +37,9 @@ std::filesystem::path deploymentFile()
 base::Result<std::unique_ptr<Program>> Program::open(const ProgramSettings& settings)
 {
     machine::DeviceUtils::setApplication(TUSKFALL);
+    auto stores = std::make_unique<machine::Stores>(settings.saveFolder);
+    if (stores->isTaken())
+        return base::Error { std::string(TUSKFALL.name) + " is already running." };
     std::unique_ptr<machine::Window> window;
     if (settings.picture == ProgramSettings::Picture::Window) {
         auto opened = machine::Window::open({ .title = TUSKFALL.name, .width = settings.width, .height = settings.height });
@@ -38,21 +47,23 @@ base::Result<std::unique_ptr<Program>> Program::open(const ProgramSettings& sett
             return opened.failure();
         window = std::move(*opened);
     }
-    return std::unique_ptr<Program>(new Program(settings, std::move(window)));
+    return std::unique_ptr<Program>(new Program(settings, std::move(stores), std::move(window)));
 }
 
-Program::Program(const ProgramSettings& settings, std::unique_ptr<machine::Window> window)
-    : stores_(settings.saveFolder)
+Program::Program(const ProgramSettings& settings, std::unique_ptr<machine::Stores> stores, std::unique_ptr<machine::Window> window)
+    : stores_(std::move(stores))
     , window_(std::move(window))
     , stage_(settings.width / settings.density, settings.height / settings.density)
 {
-    if (const auto canSave = stores_.check(); !canSave)
-        warnings_.push_back("Your progress cannot be saved: " + canSave.error() + ".");
+    connections_.push_back(stores_->writingFailed.connect([folder = settings.saveFolder.string()] {
+        announce("Your progress can't be saved: the folder " + folder + " is full or can't be written.");
+    }));
+    stores_->check();
     if (!settings.deploymentFile.empty()) {
         if (auto deployment = online::Deployment::read(settings.deploymentFile))
             online::Deployment::use(std::move(*deployment));
         else
-            warnings_.push_back("The online services are off: " + deployment.error() + ".");
+            announce("The online services are off: " + deployment.error() + ".");
     }
 
     if (window_) {
@@ -130,13 +141,14 @@ void Program::setActive(bool value)
     machine::engine().stop();
     if (world)
         world->save();
-    stores_.flush();
+    stores_->flush();
 }
 
 void Program::advance(double seconds)
 {
     if (window_)
         window_->pollEvents();
+    stores_->poll();
     machine::engine().advance(seconds);
     if (!startUp_->failure().empty())
         failure_ = startUp_->failure();

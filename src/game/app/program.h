@@ -5,6 +5,7 @@
 #include "display/stage.h"
 #include "machine/stores.h"
 #include "machine/window.h"
+#include "ui/announcements.h"
 
 #include <filesystem>
 #include <memory>
@@ -41,9 +42,6 @@ public:
     static base::Result<std::unique_ptr<Program>> open(const ProgramSettings& settings);
     ~Program();
 
-    /// What the player should know though the game goes on: one plain sentence each.
-    const std::vector<std::string>& warnings() const { return warnings_; }
-
     /// Input, then everything that moves.
     void advance(double seconds);
     void draw();
@@ -60,19 +58,19 @@ public:
     display::Painter& painter() { return *painter_; }
 
 private:
-    Program(const ProgramSettings& settings, std::unique_ptr<machine::Window> window);
+    Program(const ProgramSettings& settings, std::unique_ptr<machine::Stores> stores, std::unique_ptr<machine::Window> window);
 
     void listenToWindow();
     base::Point stagePosition(base::Point pixel);
     void point(const machine::Pointer& pointer);
 
-    machine::Stores stores_;
+    std::unique_ptr<machine::Stores> stores_;
+    ui::Announcements announcements_;
     std::unique_ptr<machine::Window> window_; // none: nothing is seen
     std::unique_ptr<display::Painter> painter_;
     display::Stage stage_;
     std::unique_ptr<StartUp> startUp_;
     std::vector<base::Connection> connections_;
-    std::vector<std::string> warnings_;
     std::string failure_;
     bool isOver_ = false;
 };

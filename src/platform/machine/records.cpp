@@ -16,13 +16,13 @@ ObjectRecord::ObjectRecord(const std::string& name)
 void ObjectRecord::setProperty(const std::string& name, StoredValue value)
 {
     store().set(name, std::move(value));
-    (void)store().flush(); // the store logs a failure and tries again
+    store().flush();
 }
 
 void ObjectRecord::clear()
 {
     store().clear();
-    (void)store().flush();
+    store().flush();
 }
 
 } // namespace machine

@@ -39,7 +39,7 @@ public:
     virtual void setValue(T value)
     {
         store().set(type_, StoredValue(static_cast<Stored>(std::move(value))));
-        (void)store().flush(); // the store logs a failure and tries again
+        store().flush();
     }
 
     virtual std::optional<T> defaultValue() const { return defaultValue_; }

@@ -4,8 +4,13 @@
 #include "base/log.h"
 #include "base/text.h"
 
+#include <cerrno>
 #include <cstdlib>
+#include <cstring>
+#include <fcntl.h>
 #include <nlohmann/json.hpp>
+#include <pwd.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -29,40 +34,23 @@ namespace {
         return nullptr;
     }
 
-    /// Renames a file that cannot be used to "NAME damaged", with a number when that is taken.
-    base::Result<base::Done> setAside(const std::filesystem::path& path)
-    {
-        std::filesystem::path aside;
-        for (int i = 1; i == 1 || std::filesystem::exists(aside); ++i)
-            aside = path.parent_path()
-                / (path.stem().string() + "%20damaged" + (i == 1 ? "" : "%20" + std::to_string(i)) + path.extension().string());
-        std::error_code problem;
-        std::filesystem::rename(path, aside, problem);
-        if (problem)
-            return base::Error { path.string() + " is damaged and cannot be set aside: " + problem.message() };
-        base::log("[WARNING] " + path.string() + " is damaged; kept as " + aside.filename().string());
-        return base::Done {};
-    }
-
 } // namespace
 
-NamedStore::NamedStore(std::filesystem::path path)
-    : path_(std::move(path))
+NamedStore::NamedStore(Stores& stores, std::filesystem::path path)
+    : stores_(stores)
+    , path_(std::move(path))
 {
     std::error_code problem;
     if (path_.empty() || !std::filesystem::exists(path_, problem))
         return;
     const auto text = base::readFile(path_);
     const auto content = text ? nlohmann::json::parse(*text, nullptr, false) : nlohmann::json();
-    if (content.is_object()) {
-        for (const auto& [name, value] : content.items())
-            properties_[name] = fromJson(value);
+    if (!content.is_object()) {
+        stores_.setAside(path_);
         return;
     }
-    if (const auto done = setAside(path_); !done) {
-        base::log("[WARNING] " + done.error());
-        path_.clear(); // rather forget the new values than write over the old ones
-    }
+    for (const auto& [name, value] : content.items())
+        properties_[name] = fromJson(value);
 }
 
 void NamedStore::set(const std::string& name, StoredValue value)
@@ -82,19 +70,15 @@ void NamedStore::clear()
     properties_.clear();
 }
 
-base::Result<base::Done> NamedStore::flush()
+void NamedStore::flush()
 {
-    if (!hasChanged_ || path_.empty())
-        return base::Done {};
+    if (!std::exchange(hasChanged_, false) || path_.empty())
+        return;
     nlohmann::json content = nlohmann::json::object();
     for (const auto& [name, value] : properties_)
         content[name] = toJson(value);
-    auto written = base::writeFile(path_, content.dump(2, ' ', false, nlohmann::json::error_handler_t::replace) + "\n");
-    if (written)
-        hasChanged_ = false;
-    else
-        base::log("[WARNING] " + written.error());
-    return written;
+    stores_.write(
+        path_, content.dump(2, ' ', false, nlohmann::json::error_handler_t::replace) + "\n", [this] { hasChanged_ = true; });
 }
 
 Stores::Stores(std::filesystem::path folder)
@@ -105,11 +89,16 @@ Stores::Stores(std::filesystem::path folder)
     std::error_code problem;
     std::filesystem::create_directories(folder_, problem);
     ::chmod(folder_.c_str(), 0700); // it holds what the player typed
+    lock_ = ::open(folder_.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    isTaken_ = lock_ >= 0 && ::flock(lock_, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+    writer_ = std::make_unique<FileWriter>();
 }
 
 Stores::~Stores()
 {
     flush();
+    if (lock_ >= 0)
+        ::close(lock_);
 }
 
 Stores& Stores::current()
@@ -126,33 +115,36 @@ std::filesystem::path Stores::homeFolder(const std::string& name)
     if (data && data[0] == '/')
         return std::filesystem::path(data) / name;
     const char* home = std::getenv("HOME");
-    return std::filesystem::path(home ? home : "/") / ".local/share" / name;
+    const passwd* const user = home && home[0] == '/' ? nullptr : ::getpwuid(::getuid());
+    return std::filesystem::path(user ? user->pw_dir : home ? home
+                                                            : "/")
+        / ".local/share" / name;
 }
 
-base::Result<base::Done> Stores::check() const
+void Stores::check()
 {
     if (folder_.empty())
-        return base::Done {};
+        return;
     const std::filesystem::path trial = folder_ / "trial";
-    auto written = base::writeFile(trial, "Can this folder hold a save?\n");
+    tell(base::writeFile(trial, "Can this folder hold a save?\n"));
     ::unlink(trial.c_str());
-    return written;
 }
 
 NamedStore& Stores::open(const std::string& name)
 {
     std::unique_ptr<NamedStore>& store = stores_[name];
     if (!store)
-        store = std::make_unique<NamedStore>(folder_.empty() ? folder_ : folder_ / (base::urlEncode(name) + ".json"));
+        store = std::make_unique<NamedStore>(*this, folder_.empty() ? folder_ : folder_ / (base::urlEncode(name) + ".json"));
     return *store;
 }
 
-std::optional<std::string> Stores::readObject(const std::string& key) const
+std::optional<std::string> Stores::readObject(const std::string& key)
 {
     if (folder_.empty()) {
         const auto found = objects_.find(key);
         return found == objects_.end() ? std::nullopt : std::optional(found->second);
     }
+    writer_->finish();
     std::error_code problem;
     if (!std::filesystem::exists(objectPath(key), problem))
         return std::nullopt;
@@ -162,41 +154,93 @@ std::optional<std::string> Stores::readObject(const std::string& key) const
     return bytes ? *bytes : std::string(); // there is an object, though nobody can read it
 }
 
-base::Result<base::Done> Stores::writeObject(const std::string& key, std::string_view bytes)
+void Stores::writeObject(const std::string& key, std::string bytes, std::function<void()> failed)
 {
-    if (!folder_.empty())
-        return base::writeFile(objectPath(key), bytes);
-    objects_[key] = bytes;
-    return base::Done {};
+    if (folder_.empty())
+        objects_[key] = std::move(bytes);
+    else
+        write(objectPath(key), std::move(bytes), std::move(failed));
 }
 
-base::Result<base::Done> Stores::removeObject(const std::string& key)
+void Stores::removeObject(const std::string& key)
 {
     objects_.erase(key);
-    if (folder_.empty() || ::unlink(objectPath(key).c_str()) == 0 || errno == ENOENT)
-        return base::Done {};
-    return base::Error { "cannot delete " + objectPath(key).string() + ": " + std::strerror(errno) };
+    if (folder_.empty())
+        return;
+    writer_->finish();
+    if (::unlink(objectPath(key).c_str()) != 0 && errno != ENOENT)
+        base::log("[WARNING] cannot delete " + objectPath(key).string() + ": " + std::strerror(errno));
 }
 
-base::Result<base::Done> Stores::setObjectAside(const std::string& key)
+void Stores::setObjectAside(const std::string& key)
 {
-    if (!folder_.empty())
-        return setAside(objectPath(key));
+    if (!folder_.empty()) {
+        writer_->finish();
+        setAside(objectPath(key));
+        return;
+    }
     auto object = objects_.extract(key);
     object.key() += " damaged";
     objects_.insert(std::move(object));
-    return base::Done {};
+}
+
+void Stores::poll()
+{
+    if (writer_)
+        writer_->poll();
 }
 
 void Stores::flush()
 {
     for (const auto& [name, store] : stores_)
-        (void)store->flush();
+        store->flush();
+    if (writer_)
+        writer_->finish();
 }
 
 std::filesystem::path Stores::objectPath(const std::string& key) const
 {
     return folder_ / (base::urlEncode(key) + ".amf3");
+}
+
+void Stores::write(const std::filesystem::path& path, std::string bytes, std::function<void()> failed)
+{
+    const auto tellOutcome = [this, failed = std::move(failed)](const base::Result<base::Done>& outcome) {
+        if (!outcome && failed)
+            failed();
+        tell(outcome);
+    };
+    if (unmoved_.contains(path) && !setAside(path))
+        tellOutcome(base::Error { path.string() + " is damaged and would be lost" });
+    else
+        writer_->write(path, std::move(bytes), tellOutcome);
+}
+
+bool Stores::setAside(const std::filesystem::path& path)
+{
+    std::filesystem::path aside;
+    for (int i = 1; i == 1 || std::filesystem::exists(aside); ++i)
+        aside = path.parent_path()
+            / (path.stem().string() + "%20damaged" + (i == 1 ? "" : "%20" + std::to_string(i)) + path.extension().string());
+    damaged_.insert(base::urlDecode(path.stem().string()));
+    std::error_code problem;
+    std::filesystem::rename(path, aside, problem);
+    if (problem) {
+        unmoved_.insert(path);
+        base::log("[WARNING] " + path.string() + " is damaged and cannot be set aside: " + problem.message());
+    } else {
+        unmoved_.erase(path);
+        base::log("[WARNING] " + path.string() + " is damaged; kept as " + aside.filename().string());
+    }
+    return !problem;
+}
+
+void Stores::tell(const base::Result<base::Done>& outcome)
+{
+    if (!outcome)
+        base::log("[WARNING] " + outcome.error());
+    if (!std::exchange(hasFailed_, !outcome) && !outcome)
+        writingFailed();
 }
 
 } // namespace machine

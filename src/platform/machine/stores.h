@@ -2,11 +2,14 @@
 
 #include "base/current.h"
 #include "base/result.h"
+#include "base/signal.h"
+#include "machine/file_writer.h"
 
 #include <filesystem>
 #include <map>
 #include <memory>
 #include <optional>
+#include <set>
 #include <string>
 #include <string_view>
 #include <variant>
@@ -16,11 +19,13 @@ namespace machine {
 /// What a named store keeps under a property. Lists and maps are kept as their JSON text, dates as milliseconds.
 using StoredValue = std::variant<std::nullptr_t, bool, double, std::string>;
 
+class Stores;
+
 /// A small map of settings on the device, one file of its own.
 class NamedStore {
 public:
-    /// An empty path keeps it in memory only.
-    explicit NamedStore(std::filesystem::path path);
+    /// Without a path it lives in memory.
+    NamedStore(Stores& stores, std::filesystem::path path);
 
     const std::map<std::string, StoredValue>& properties() const { return properties_; }
     bool hasProperty(const std::string& name) const { return properties_.contains(name); }
@@ -34,26 +39,28 @@ public:
         return value ? std::optional<T>(*value) : std::nullopt;
     }
 
-    /// These change it in memory; `flush` brings it to the device.
+    /// These change it in memory; `flush` sends it to the device.
     void set(const std::string& name, StoredValue value);
     void remove(const std::string& name);
     void clear();
 
     /// What could not be written stays in memory and is tried again with the next flush.
-    base::Result<base::Done> flush();
+    void flush();
 
 private:
+    Stores& stores_;
     std::filesystem::path path_;
     std::map<std::string, StoredValue> properties_;
     bool hasChanged_ = false;
 };
 
 /// Everything that the program keeps on the device. The latest one made is current; while there is none, stores live
-/// in memory.
+/// in memory. Files are written away from the thread of the game, in the order in which they were handed over.
 class Stores {
 public:
     /// Makes the folder when it is missing. An empty path keeps everything in memory.
     explicit Stores(std::filesystem::path folder);
+    /// Everything is on the device before it ends.
     ~Stores();
 
     static Stores& current();
@@ -61,28 +68,50 @@ public:
     /// The folder of the player in which a program of this name is at home: $XDG_DATA_HOME/NAME.
     static std::filesystem::path homeFolder(const std::string& name);
 
-    /// Whether anything can be kept there.
-    base::Result<base::Done> check() const;
+    /// Another running program keeps its data in the same folder.
+    bool isTaken() const { return isTaken_; }
 
-    /// The same name gives the same store to everybody. An unreadable file is set aside and the store begins empty.
+    /// Tries whether anything can be kept there.
+    void check();
+    /// Something could not be written. Told once, until a writing succeeds again.
+    base::Signal<> writingFailed;
+
+    /// What could not be read since the last call, by its key or name. It is kept under another name.
+    std::set<std::string> takeDamaged() { return std::exchange(damaged_, {}); }
+
+    /// The same name gives the same store to everybody.
     NamedStore& open(const std::string& name);
 
     /// The bytes of one object of the save; none when there is no such object.
-    std::optional<std::string> readObject(const std::string& key) const;
-    base::Result<base::Done> writeObject(const std::string& key, std::string_view bytes);
-    base::Result<base::Done> removeObject(const std::string& key);
+    std::optional<std::string> readObject(const std::string& key);
+    void writeObject(const std::string& key, std::string bytes, std::function<void()> failed = {});
+    void removeObject(const std::string& key);
     /// Keeps a damaged object under another name, so that a new one can take its place.
-    base::Result<base::Done> setObjectAside(const std::string& key);
+    void setObjectAside(const std::string& key);
 
-    /// Writes what has not reached the device yet; called on deactivation and at the end.
+    /// Once a displayed frame: tells what could not be written.
+    void poll();
+    /// Waits until everything has reached the device.
     void flush();
 
 private:
+    friend class NamedStore;
+
     std::filesystem::path objectPath(const std::string& key) const;
+    void write(const std::filesystem::path& path, std::string bytes, std::function<void()> failed);
+    /// Renames a file that cannot be used to "NAME damaged", with a number when that is taken.
+    bool setAside(const std::filesystem::path& path);
+    void tell(const base::Result<base::Done>& outcome);
 
     std::filesystem::path folder_;
+    int lock_ = -1; // the folder, open
+    bool isTaken_ = false;
+    bool hasFailed_ = false;
     std::map<std::string, std::unique_ptr<NamedStore>> stores_;
     std::map<std::string, std::string> objects_; // when there is no folder
+    std::set<std::string> damaged_;
+    std::set<std::filesystem::path> unmoved_; // damaged files that could not be renamed: never written over
+    std::unique_ptr<FileWriter> writer_; // none without a folder
     base::Current<Stores> current_ { *this };
 };
 

@@ -19,8 +19,6 @@ int main()
         return 1;
     }
     app::Program& game = **program;
-    for (const std::string& warning : game.warnings())
-        machine::showMessage("Tuskfall", warning);
 
     machine::openMixer();
     machine::FramePace pace;

@@ -1,0 +1,10 @@
+#pragma once
+
+#include <string>
+
+namespace app {
+
+/// Reads everything that the player would miss, and tells in one sentence what was damaged; empty when nothing was.
+std::string checkSave();
+
+} // namespace app
