@@ -10,11 +10,12 @@ namespace {
 
     /// What the player calls the files that he would miss. What the others hold comes again by itself.
     constexpr std::pair<const char*, const char*> LOSSES[] = {
-        { "Game Center Save1", "your coins and equipment" },
-        { "Game Center Save2", "your levels" },
-        { "personalbesttime", "your best times" },
-        { "BasicGameSetting", "your settings" },
-        { "keyboardSetting", "your keys" },
+        { "Game Center Save1", "coins" },
+        { "Game Center Save1", "equipment" },
+        { "Game Center Save2", "levels" },
+        { "personalbesttime", "best times" },
+        { "BasicGameSetting", "settings" },
+        { "keyboardSetting", "keys" },
     };
 
 } // namespace
@@ -28,18 +29,16 @@ std::string checkSave()
         stores.open(name);
 
     const std::set<std::string> damaged = stores.takeDamaged();
-    std::vector<std::string> lost;
+    std::string list;
     for (const auto& [name, what] : LOSSES) {
         if (damaged.contains(name))
-            lost.push_back(what);
+            list += std::string(list.empty() ? "" : ", ") + what;
     }
-    if (lost.empty())
+    if (list.empty())
         return {};
-    std::string list = lost.front();
-    for (std::size_t i = 1; i < lost.size(); ++i)
-        list += (i + 1 < lost.size() ? ", " : " and ") + lost[i];
-    list[0] = 'Y';
-    return list + " could not be read and begin anew. The old files are kept in the save folder.";
+    if (const auto last = list.rfind(", "); last != std::string::npos)
+        list.replace(last, 2, " and ");
+    return "Your " + list + " could not be read and begin anew. The old files are kept in the save folder.";
 }
 
 } // namespace app
