@@ -4,25 +4,9 @@
 
 namespace ui {
 
-namespace {
-
-    Announcements* current = nullptr;
-
-} // namespace
-
-Announcements::Announcements()
-    : previous_(std::exchange(current, this))
-{
-}
-
-Announcements::~Announcements()
-{
-    current = previous_;
-}
-
 void Announcements::add(Show show)
 {
-    if (current)
+    if (Announcements* current = base::Current<Announcements>::find())
         current->waiting_.push_back(std::move(show));
     else
         show();
@@ -30,11 +14,13 @@ void Announcements::add(Show show)
 
 Announcements::Player Announcements::player()
 {
+    const Announcements* current = base::Current<Announcements>::find();
     return current ? current->player_ : Player::free;
 }
 
 void Announcements::setPlayer(Player value)
 {
+    Announcements* current = base::Current<Announcements>::find();
     if (!current)
         return;
     current->player_ = value;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "base/current.h"
+
 #include <deque>
 #include <functional>
 
@@ -11,17 +13,14 @@ class Announcements {
 public:
     using Show = std::function<void()>;
 
-    Announcements();
-    ~Announcements();
-    Announcements(const Announcements&) = delete;
-    Announcements& operator=(const Announcements&) = delete;
-
     /// While there are no announcements the alert is shown at once.
     static void add(Show show);
 
-    enum class Player { free,
+    enum class Player {
+        free,
         busy, // with a box, or on the way to another screen
-        playing };
+        playing
+    };
     static Player player();
     /// Told once a displayed frame.
     static void setPlayer(Player value);
@@ -29,7 +28,7 @@ public:
 private:
     Player player_ = Player::busy;
     std::deque<Show> waiting_;
-    Announcements* previous_;
+    base::Current<Announcements> current_ { *this };
 };
 
 } // namespace ui
