@@ -11,6 +11,7 @@ namespace {
     constexpr double DEAD_ZONE = 0.2;
     constexpr double BUTTON_PRESSED = 0.5;
     constexpr double STICK_DOWN = -0.35;
+    constexpr auto PAD = KeyRecorder::Device::pad;
 
 } // namespace
 
@@ -45,12 +46,12 @@ void GamePadController::changeInput(const machine::GamePadChange& change)
     else if (bits & GamePad::BUTTON_C)
         buttonChange(keys_.attack, value);
     else if (bits & GamePad::LEFT_STICK_XAXIS) {
-        value > 0 ? recorder_.keyDown(keys_.right) : recorder_.keyUp(keys_.right);
-        value < 0 ? recorder_.keyDown(keys_.left) : recorder_.keyUp(keys_.left);
+        value > 0 ? recorder_.keyDown(keys_.right, PAD) : recorder_.keyUp(keys_.right);
+        value < 0 ? recorder_.keyDown(keys_.left, PAD) : recorder_.keyUp(keys_.left);
     } else if (bits & GamePad::LEFT_STICK_YAXIS) {
         // Between the two thresholds the key stays as it is.
         if (value < STICK_DOWN)
-            recorder_.keyDown(keys_.down);
+            recorder_.keyDown(keys_.down, PAD);
         else if (value >= 0)
             recorder_.keyUp(keys_.down);
     }
@@ -59,7 +60,7 @@ void GamePadController::changeInput(const machine::GamePadChange& change)
 void GamePadController::buttonChange(std::uint32_t keycode, double value)
 {
     if (value >= BUTTON_PRESSED)
-        recorder_.keyDown(keycode);
+        recorder_.keyDown(keycode, PAD);
     else
         recorder_.keyUp(keycode);
 }

@@ -76,7 +76,7 @@ void Joystick::press(std::uint32_t keycode, bool isDown)
 {
     if (isDown) {
         held_.insert(keycode);
-        recorder_.keyDown(keycode);
+        recorder_.keyDown(keycode, KeyRecorder::Device::screen);
     } else if (held_.erase(keycode) != 0)
         recorder_.keyUp(keycode);
 }

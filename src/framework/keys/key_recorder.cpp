@@ -6,10 +6,11 @@
 
 namespace keys {
 
-void KeyRecorder::keyDown(std::uint32_t keycode)
+void KeyRecorder::keyDown(std::uint32_t keycode, Device device)
 {
     if (!isConnected_)
         return;
+    device_ = device;
     Key& key = keys_[keycode];
     if (key.isDown)
         return;

@@ -16,9 +16,19 @@ namespace keys {
 /// codes between the steps; the objects ask in the next step what happened to a key.
 class KeyRecorder : public cycle::Cycle {
 public:
+    /// What the player has in his hands.
+    enum class Device {
+        keyboard,
+        screen,
+        pad
+    };
+
     // The input side. Repeated presses of a held key add nothing; a release counts also for a key that is not held.
-    void keyDown(std::uint32_t keycode);
+    void keyDown(std::uint32_t keycode, Device device = Device::keyboard);
     void keyUp(std::uint32_t keycode);
+
+    /// The one that he used last: signs show its keys or buttons.
+    Device device() const { return device_; }
 
     /// While a dialog is open the recorder is disconnected: all keys are released, and input does not count.
     bool isConnected() const { return isConnected_; }
@@ -48,6 +58,7 @@ private:
 
     std::unordered_map<std::uint32_t, Key> keys_;
     int step_ = 0;
+    Device device_ = Device::keyboard;
     bool isConnected_ = true;
 };
 

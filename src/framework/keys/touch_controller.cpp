@@ -11,7 +11,7 @@ TouchController::TouchController(display::Node& node, KeyRecorder& recorder, std
         if (!touch)
             return;
         if (touch->phase == TouchPhase::began)
-            hold == Hold::yes ? recorder.keyDown(keycode) : recorder.keyUp(keycode);
+            hold == Hold::yes ? recorder.keyDown(keycode, KeyRecorder::Device::screen) : recorder.keyUp(keycode);
         else if (touch->phase == TouchPhase::ended && hold == Hold::yes)
             recorder.keyUp(keycode);
     }))

@@ -100,8 +100,10 @@ void BaseGroundUnit::dispose()
 
 bool BaseGroundUnit::update()
 {
-    if (cloud_ && cloud_->isDisposed())
+    if (cloud_ && cloud_->isDisposed()) {
         cloud_ = nullptr;
+        isDropping_ = !isStickOnGround();
+    }
     updateMovement();
     return BaseGroundObject::update();
 }
@@ -215,6 +217,11 @@ void BaseGroundUnit::actionWait()
     if (!is(FLOWING_UNIT) && stateFall_.isValid())
         return BaseGroundUnit::actionFall(); // it does so from the next step on
     actionReset();
+    if (std::exchange(isDropping_, false)) {
+        show(Pose::animLandOnGround);
+        level_.createAir(x(), y());
+        return lastFor(0.1);
+    }
     show(Pose::animIdle0);
     // Out of breath when he is nearly dead.
     const bool isLow = isPlayerLowHp();

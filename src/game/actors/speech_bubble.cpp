@@ -1,10 +1,12 @@
 #include "actors/speech_bubble.h"
 
+#include "actors/key_cap.h"
 #include "actors/level_object.h"
 #include "base/random.h"
 #include "catalog/vantor_theme.h"
 #include "display/node_number.h"
 #include "display/texture_clip.h"
+#include "keys/key_recorder.h"
 #include "level/script.h"
 #include "ui/gui_factories.h"
 #include "widgets/callout.h"
@@ -18,9 +20,9 @@ using display::Property;
 
 namespace {
 
-    constexpr double CLIP_SCALE = 0.72;
+    constexpr double CLIP_SCALE = 0.8;
     constexpr double GAP = 5;
-    constexpr double ROOM_OF_CLIP = 190;
+    constexpr double ROOM_OF_CLIP = 210;
 
     /// Maps write the two characters \n for a new line.
     std::string withLineBreaks(std::string_view text)
@@ -34,25 +36,14 @@ namespace {
         return result;
     }
 
-    std::shared_ptr<widgets::LayoutGroup> makeGroup(widgets::Direction direction)
+    std::shared_ptr<widgets::LayoutGroup> makeGroup(widgets::Direction direction, widgets::HorizontalAlign align = {})
     {
         auto group = std::make_shared<widgets::LayoutGroup>();
         auto layout = std::make_shared<widgets::LinearLayout>(direction);
         layout->gap = GAP;
-        layout->horizontalAlign = widgets::HorizontalAlign::center;
+        layout->horizontalAlign = align;
         group->setLayout(std::move(layout));
         return group;
-    }
-
-    std::shared_ptr<widgets::Button> makeHint()
-    {
-        auto hint = ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture("buttonA"), 0.35),
-            .label = "Press",
-            .style = { VantorTheme::TRANSPARENT_SKIN, VantorTheme::DIALOG_TEXT },
-            .isTouchable = false });
-        hint->setIconPosition(widgets::IconPosition::right);
-        hint->setHorizontalAlign(widgets::HorizontalAlign::right);
-        return hint;
     }
 
 } // namespace
@@ -73,31 +64,57 @@ SpeechBubble::~SpeechBubble()
     close();
 }
 
-void SpeechBubble::build()
+std::shared_ptr<display::Node> SpeechBubble::makeContent(const std::string& line)
 {
     const double width = 0.8 * owner_.script().screen().camera().stageWidth();
-    text_ = ui::createGUIRenderer("", VantorTheme::DIALOG_TEXT);
-    text_->setWordWrap(true);
-    text_->setMaxWidth(setting_.pictures ? width - ROOM_OF_CLIP : width);
+    const auto text = ui::createGUIRenderer(withLineBreaks(line), VantorTheme::DIALOG_TEXT);
+    text->setWordWrap(true);
+    text->setMaxWidth(setting_.strip ? width - ROOM_OF_CLIP : width);
 
-    const auto column = makeGroup(widgets::Direction::vertical);
-    column->addChild(text_);
+    const auto column = makeGroup(widgets::Direction::vertical, widgets::HorizontalAlign::justify);
+    column->addChild(text);
     for (const auto& button : setting_.buttons) {
         button->setHeight(50);
         column->addChild(button);
     }
-    if (setting_.hint == Hint::pressJump)
-        column->addChild(makeHint());
-
     const auto row = makeGroup(widgets::Direction::horizontal);
-    if (setting_.pictures) {
-        clip_ = std::make_shared<display::TextureClip>(setting_.pictures(), setting_.framesPerSecond);
-        clip_->setScale(CLIP_SCALE);
-        clip_->setTouchable(false);
-        row->addChild(clip_);
-    }
+    if (setting_.strip)
+        row->addChild(makeStrip());
     row->addChild(column);
-    content_ = row;
+
+    const auto content = makeGroup(widgets::Direction::vertical, widgets::HorizontalAlign::right);
+    content->addChild(row);
+    if (setting_.hint == Hint::pressJump)
+        content->addChild(makeHint());
+    return content;
+}
+
+std::shared_ptr<display::Node> SpeechBubble::makeStrip()
+{
+    Strip strip = setting_.strip();
+    clip_ = std::make_shared<display::TextureClip>(std::move(strip.pictures), setting_.framesPerSecond);
+    owner_.script().juggler().add(*clip_);
+    auto group = std::make_shared<display::Container>();
+    group->addChild(clip_);
+    if (strip.over)
+        group->addChild(strip.over);
+    group->setScale(CLIP_SCALE);
+    group->setTouchable(false);
+    return group;
+}
+
+/// Names the key, or shows the button, that makes the owner do what he offers.
+std::shared_ptr<display::Node> SpeechBubble::makeHint()
+{
+    const bool isByKeys = owner_.level().recorder().device() == keys::KeyRecorder::Device::keyboard;
+    auto hint = ui::createGUIButton({ .icon = isByKeys ? makeKeyCap(owner_.level().keys().jump)
+                                                       : ui::createImage(ui::DefaultTheme::currentTheme().texture("buttonA"), 0.35),
+        .label = "Press",
+        .style = { VantorTheme::TRANSPARENT_SKIN, VantorTheme::DIALOG_TEXT },
+        .isTouchable = false });
+    hint->setIconPosition(widgets::IconPosition::right);
+    hint->setHorizontalAlign(widgets::HorizontalAlign::right);
+    return hint;
 }
 
 void SpeechBubble::speak(std::span<const std::string> lines)
@@ -105,10 +122,7 @@ void SpeechBubble::speak(std::span<const std::string> lines)
     isTouched_ = !widgets::PopUps::current().hasModal(); // nobody talks over an open box
     if (callout_ || !isTouched_)
         return;
-    if (!content_)
-        build();
-    text_->setText(withLineBreaks(base::getRandom(lines)));
-    callout_ = widgets::Callout::show(content_, owner_.graphics(), widgets::Callout::Side::above, widgets::Callout::CloseBy::owner);
+    callout_ = widgets::Callout::show(makeContent(base::getRandom(lines)), owner_.graphics(), widgets::Callout::Side::above, widgets::Callout::CloseBy::owner);
     base::Rectangle target = owner_.colliders().colliders().front()->shape();
     target.y += setting_.emptyTop * target.height;
     callout_->setTarget(target);
@@ -116,10 +130,6 @@ void SpeechBubble::speak(std::span<const std::string> lines)
     callout_->setTouchable(!setting_.buttons.empty()); // it may cover the pause button
     fade_.clear();
     fade_.add(0, { .duration = 0.6, .changes = { { display::number(*callout_, Property::alpha), 1, 0 } } });
-    if (clip_) {
-        clip_->setCurrentFrame(0);
-        owner_.script().juggler().add(*clip_);
-    }
 }
 
 void SpeechBubble::update()

@@ -13,8 +13,7 @@ class TextureClip;
 }
 namespace widgets {
 class Callout;
-class TextRenderer;
-} // namespace widgets
+}
 
 namespace actors {
 
@@ -27,9 +26,14 @@ public:
         none,
         pressJump
     };
+    /// Pictures that follow one another, and what lies over all of them.
+    struct Strip {
+        std::vector<std::shared_ptr<const display::Texture>> pictures = {};
+        std::shared_ptr<display::Node> over = {};
+    };
     struct Setting {
-        /// Asked for when the bubble is built; empty: it only speaks.
-        std::function<std::vector<std::shared_ptr<const display::Texture>>()> pictures = {};
+        /// Asked for whenever the bubble opens; empty: it only speaks.
+        std::function<Strip()> strip = {};
         double framesPerSecond = 1;
         std::vector<std::shared_ptr<widgets::Button>> buttons = {};
         Hint hint = Hint::pressJump;
@@ -49,12 +53,12 @@ public:
     void close();
 
 private:
-    void build();
+    std::shared_ptr<display::Node> makeContent(const std::string& line);
+    std::shared_ptr<display::Node> makeStrip();
+    std::shared_ptr<display::Node> makeHint();
 
     LevelObject& owner_;
     Setting setting_;
-    std::shared_ptr<display::Node> content_; ///< built for the first line
-    std::shared_ptr<widgets::TextRenderer> text_;
     std::shared_ptr<display::TextureClip> clip_;
     std::shared_ptr<widgets::Callout> callout_;
     tween::Timeline fade_;

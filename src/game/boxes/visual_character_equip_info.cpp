@@ -1,7 +1,6 @@
 #include "boxes/visual_character_equip_info.h"
 
 #include "base/numbers.h"
-#include "catalog/frame_resource.h"
 #include "catalog/vantor_theme.h"
 #include "display/touch.h"
 #include "profile/armor.h"
@@ -26,6 +25,9 @@ namespace {
 
     /// Above all bits of equipment: four pieces of one set.
     constexpr std::uint32_t DIGIT_WEIGHT_LOSS = 1u << 30;
+
+    constexpr std::string_view HELD_WEAPON = "weapon.psd/weapon/";
+    constexpr std::string_view WHOLE_WEAPON = "weapon.psd/whole/";
 
     constexpr std::uint32_t RISEN = 0x00FF00;
     constexpr std::uint32_t FALLEN = 0xFF0000;
@@ -183,8 +185,11 @@ void VisualCharacterEquipInfo::showNames(const BaseSet& set)
 
 std::shared_ptr<widgets::ImageLoader> VisualCharacterEquipInfo::makeIcon(const profile::BaseEquipment* piece, double size)
 {
-    // Equipment is drawn on the canvas of the whole figure.
-    const auto texture = piece ? catalog::FrameResource::texture(piece->frameTexture()) : nullptr;
+    // Equipment is drawn on the canvas of the whole figure, and a weapon without the piece that is hidden in a fist.
+    std::string name(piece ? piece->frameTexture().text() : "");
+    if (name.starts_with(HELD_WEAPON))
+        name.replace(0, HELD_WEAPON.size(), WHOLE_WEAPON);
+    const auto texture = name.empty() ? nullptr : VantorTheme::currentTheme().texture(name);
     auto icon = ui::createImageLoader(texture ? texture->part(texture->content()) : nullptr);
     icon->setSize(size, size);
     return icon;

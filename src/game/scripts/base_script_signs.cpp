@@ -68,7 +68,7 @@ void BaseScript::importSigns()
             scenery_->signs().addChild(picture);
 
             actors::SpeechBubble::Setting setting {
-                .pictures = signStrip(properties.text(isRushMode() ? "imgTypeRush" : "imgType")),
+                .strip = signStrip(properties.text(isRushMode() ? "imgTypeRush" : "imgType"), *this),
                 .framesPerSecond = STRIP_SPEED,
                 .hint = actors::SpeechBubble::Hint::none,
                 .emptyTop = 0.5,

@@ -1,7 +1,9 @@
 #include "scripts/sign_strips.h"
 
+#include "actors/key_cap.h"
 #include "base/log.h"
 #include "catalog/frame_resource.h"
+#include "keys/key_recorder.h"
 
 #include <algorithm>
 #include <string>
@@ -10,75 +12,105 @@ namespace scripts {
 
 namespace {
 
-    struct Strip {
-        std::string_view imageType;
-        std::string_view pictures; ///< one after the other; repeated ones stand longer
+    /// The pictures of a move, in the order in which they are shown; a repeated one stands longer. "-" is the empty stage.
+    struct Story {
+        std::string_view imageType; ///< also their folder in "instructions.psd"
+        std::string_view pictures;
+        std::string_view keysFolder = {}; ///< in "instructionsPC.psd"; without one all players see the same
+        std::string_view keysPictures = {}; ///< where they differ
     };
 
-    constexpr Strip STRIPS[] = {
-        { "move", "empty/A move/A move/B move/C move/C move/D" },
-        { "longjump", "empty/A longjump/A longjump/B0 longjump/B1 longjump/B2 longjump/D longjump/E" },
-        { "shortjump",
-            "empty/A shortjump/A shortjump/B shortjump/D shortjump/D shortjump/A shortjump/B shortjump/B shortjump/B shortjump/D "
-            "shortjump/D" },
-        { "defence",
-            "empty/A defence/A defence/B defence/C defence/C defence/D defence/E defence/E defence/F defence/F defence/G defence/E "
-            "defence/E defence/H" },
-        { "downplatform",
-            "empty/A downplatform/A downplatform/C downplatform/C downplatform/D downplatform/E downplatform/E downplatform/F" },
-        { "wallslide", "wallslide/A" },
-        { "downHole", "empty/A downHole/A downHole/B downHole/B" },
-        { "dialog", "empty/A dialog/B dialog/C dialog/C dialog/D dialog/E dialog/E dialog/E" },
-        { "walljump1", "empty/A walljump1/E1 walljump1/E2 walljump1/E4 walljump1/E5 walljump1/E6" },
-        { "walljump2", "empty/A walljump2/E1 walljump2/E3 walljump2/E4 walljump2/E6 walljump2/E7" },
-        { "wallslidefast", "empty/A wallslidefast/A wallslidefast/B wallslidefast/C wallslidefast/C" },
-        { "destroystatue", "empty/destroystatue" },
-        { "cointoheart", "empty/cointoheart" },
-        { "cointostar", "empty/cointostar" },
-        { "choice", "empty/choice" },
-        { "choiceboss", "empty/choiceboss" },
-        { "combo", "empty/combo" },
-        { "combodeath", "empty/combodeath" },
-        { "orcstate", "empty/orcstate" },
-        { "death", "empty/death" },
-        { "freedom", "empty/freedom" },
-        { "jumpover", "jumpover/A jumpover/C" },
-        { "wallslideSticky", "wallslideSticky/A" },
+    constexpr Story STORIES[] = {
+        { "move", "- A B C C D", "movePC" },
+        { "longjump", "- A B0 B1 B2 D E", "longjump" },
+        { "shortjump", "- A B D D A B B B D D", "shortjump", "- A B D D A B B D D" },
+        { "defence", "- A B C C D E E F F G E E H", "defencePC" },
+        { "downplatform", "- A C C D E E F", "downplatformPC" },
+        { "wallslide", "A", "wallslide" },
+        { "downHole", "- A B B", "downHole" },
+        { "dialog", "- B C C D E E E", "dialog" },
+        { "walljump1", "- E1 E2 E4 E5 E6", "walljump1" },
+        { "walljump2", "- E1 E3 E4 E6 E7", "walljump2PC" },
+        { "wallslidefast", "- A B C C", "wallslidefastPC", "- A A C C" },
+        { "jumpover", "A C" },
+        { "wallslideSticky", "A" },
     };
 
-    /// Calls the function with the name of each picture.
-    template <class Function>
-    constexpr void forEachPicture(std::string_view pictures, Function function)
+    /// Signs that explain something else than a move have one picture.
+    constexpr std::string_view MESSAGES[]
+        = { "destroystatue", "cointoheart", "cointostar", "choice", "choiceboss", "combo", "combodeath", "orcstate", "death", "freedom" };
+
+    constexpr std::vector<catalog::MapIcon> picturesOf(const Story& story, bool isForKeys)
     {
-        while (!pictures.empty()) {
-            const std::size_t end = std::min(pictures.find(' '), pictures.size());
-            function("instructions.psd/" + std::string(pictures.substr(0, end)));
-            pictures.remove_prefix(std::min(end + 1, pictures.size()));
+        const std::string_view sheet = isForKeys ? "instructionsPC.psd/" : "instructions.psd/";
+        const std::string_view folder = isForKeys ? story.keysFolder : story.imageType;
+        std::string_view rest = isForKeys && !story.keysPictures.empty() ? story.keysPictures : story.pictures;
+        std::vector<catalog::MapIcon> pictures;
+        while (!rest.empty()) {
+            const std::string_view state = rest.substr(0, rest.find(' '));
+            std::string name(sheet);
+            if (state == "-")
+                name += "empty/A";
+            else
+                name.append(folder).append("/").append(state);
+            pictures.push_back(catalog::MapIcon::find(name));
+            rest.remove_prefix(std::min(state.size() + 1, rest.size()));
         }
+        return pictures;
     }
 
     static_assert([] {
-        for (const Strip& strip : STRIPS)
-            forEachPicture(strip.pictures, [](const std::string& name) { catalog::MapIcon::find(name); }); // throws for an unknown one
+        for (const Story& story : STORIES) {
+            picturesOf(story, false); // an unknown picture does not compile
+            if (!story.keysFolder.empty())
+                picturesOf(story, true);
+        }
+        for (const std::string_view message : MESSAGES)
+            catalog::MapIcon::find("instructions.psd/empty/" + std::string(message));
         return true;
     }());
 
+    std::vector<std::shared_ptr<const display::Texture>> texturesOf(const std::vector<catalog::MapIcon>& pictures)
+    {
+        std::vector<std::shared_ptr<const display::Texture>> textures;
+        for (const catalog::MapIcon picture : pictures)
+            textures.push_back(catalog::SubFrameResource::texture(picture));
+        return textures;
+    }
+
+    /// What stands on the caps that are drawn below each story.
+    std::shared_ptr<display::Node> keyLabels(const rules::KeyBindings& keys)
+    {
+        constexpr double MIDDLE = 128; // of a cap, between up and pressed
+        auto labels = std::make_shared<display::Container>();
+        for (const auto& [x, key] :
+            { std::pair(28, keys.left), { 66, keys.down }, { 104, keys.right }, { 170, keys.jump }, { 216, keys.attack } }) {
+            const auto label = std::make_shared<display::Container>();
+            label->addChild(actors::makeKeyLabel(key));
+            label->setPosition(x, MIDDLE);
+            labels->addChild(label);
+        }
+        return labels;
+    }
+
 } // namespace
 
-std::function<std::vector<std::shared_ptr<const display::Texture>>()> signStrip(std::string_view imageType)
+std::function<actors::SpeechBubble::Strip()> signStrip(std::string_view imageType, rules::ILevel& level)
 {
     if (imageType.empty())
         return {};
-    const auto* const strip = std::ranges::find(STRIPS, imageType, &Strip::imageType);
-    if (strip == std::end(STRIPS)) {
+    if (std::ranges::count(MESSAGES, imageType))
+        return [picture = catalog::MapIcon::find("instructions.psd/empty/" + std::string(imageType))] {
+            return actors::SpeechBubble::Strip { texturesOf({ picture }) };
+        };
+    const auto* const story = std::ranges::find(STORIES, imageType, &Story::imageType);
+    if (story == std::end(STORIES)) {
         base::log("[WARNING] unknown instruction image:" + std::string(imageType));
         return {};
     }
-    return [pictures = strip->pictures] {
-        std::vector<std::shared_ptr<const display::Texture>> textures;
-        forEachPicture(pictures,
-            [&](const std::string& name) { textures.push_back(catalog::SubFrameResource::texture(catalog::MapIcon::find(name))); });
-        return textures;
+    return [story, &level] {
+        const bool isForKeys = !story->keysFolder.empty() && level.recorder().device() == keys::KeyRecorder::Device::keyboard;
+        return actors::SpeechBubble::Strip { texturesOf(picturesOf(*story, isForKeys)), isForKeys ? keyLabels(level.keys()) : nullptr };
     };
 }
 

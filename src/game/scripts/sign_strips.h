@@ -1,15 +1,15 @@
 #pragma once
 
-#include "display/texture.h"
+#include "actors/speech_bubble.h"
+#include "rules/level.h"
 
 #include <functional>
-#include <memory>
 #include <string_view>
-#include <vector>
 
 namespace scripts {
 
-/// Gets the pictures beside the text of a sign: they show which keys and moves it speaks of. Nothing for an empty name.
-std::function<std::vector<std::shared_ptr<const display::Texture>>()> signStrip(std::string_view imageType);
+/// Gets the pictures beside the text of a sign: they show which moves it speaks of, and the keys or buttons for them,
+/// whichever the player has used last. Nothing for an empty name.
+std::function<actors::SpeechBubble::Strip()> signStrip(std::string_view imageType, rules::ILevel& level);
 
 } // namespace scripts

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "display/container.h"
+
+#include <cstdint>
+#include <memory>
+
+namespace actors {
+
+/// What stands on the cap of a key: its name, or an arrow. The middle of the cap is its origin.
+std::shared_ptr<display::Node> makeKeyLabel(std::uint32_t key);
+/// A whole cap.
+std::shared_ptr<display::Node> makeKeyCap(std::uint32_t key);
+
+} // namespace actors
