@@ -14,6 +14,12 @@ namespace actors {
 
 using frames::Pose;
 
+namespace {
+
+    constexpr double LEAST_DROP = 10; // that is seen as a landing
+
+}
+
 BaseGroundUnit::BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, Trait traits,
     double x, double y, space::BasePlane* graphicsDisplayAt, const profile::EnemySet* set, values::VelocityProperty* jumpSpeed)
     : BaseGroundObject(level, x, y, traits | GROUND_UNIT, graphicsDisplayAt, level.planes().collision, jumpSpeed)
@@ -102,7 +108,7 @@ bool BaseGroundUnit::update()
 {
     if (cloud_ && cloud_->isDisposed()) {
         cloud_ = nullptr;
-        isDropping_ = !isStickOnGround();
+        dropsFrom_ = y();
     }
     updateMovement();
     return BaseGroundObject::update();
@@ -217,7 +223,7 @@ void BaseGroundUnit::actionWait()
     if (!is(FLOWING_UNIT) && stateFall_.isValid())
         return BaseGroundUnit::actionFall(); // it does so from the next step on
     actionReset();
-    if (std::exchange(isDropping_, false)) {
+    if (const auto from = std::exchange(dropsFrom_, std::nullopt); from && y() - *from > LEAST_DROP) {
         show(Pose::animLandOnGround);
         level_.createAir(x(), y());
         return lastFor(0.1);

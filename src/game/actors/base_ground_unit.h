@@ -226,7 +226,7 @@ private:
     std::optional<ai::BehaviorTree> tree_;
     /// Arrived in it; until it is gone the unit floats and does nothing.
     base::Link<BaseAnimatedObject> cloud_;
-    bool isDropping_ = false; ///< out of the cloud in which it appeared
+    std::optional<double> dropsFrom_; ///< the height of the cloud, until it has landed
     base::Link<BaseObject> attachWeapon_;
 };
 
