@@ -30,6 +30,10 @@ TEST(FrameMovie, GlidesFromKeyToKeyAndStopsAtItsEnd)
     EXPECT_EQ(movie->currentFrame(), 6);
     stage.advance(1);
     EXPECT_TRUE(movie->isComplete());
+    for (const char* endless : { R"(<movie rate="25" frames="4294967295"/>)", R"(<movie frames="2"/>)" }) {
+        ASSERT_TRUE(base::writeFile(folder.path() / "movie.xml", endless));
+        EXPECT_FALSE(display::FrameMovie::load(folder.path() / "movie.xml", atlas)) << endless;
+    }
 }
 
 } // namespace

@@ -1,5 +1,8 @@
+#include "base/files.h"
+#include "base/log.h"
 #include "display/bitmap_font.h"
 #include "display/null_painter.h"
+#include "display/outline_font.h"
 #include "display/text.h"
 #include "display/texture_atlas.h"
 #include "support/test_folder.h"
@@ -120,4 +123,27 @@ TEST(TextureAtlas, ReadsPagesFramesAndItsFont)
     std::ofstream(folder.path() / "a.png") << "broken";
     EXPECT_FALSE(TextureAtlas::load(folder.path() / "a.xml"));
     EXPECT_FALSE(TextureAtlas::load(folder.path() / "none.xml"));
+}
+
+TEST(OutlineFont, DrawsWhatADamagedFileStillHolds)
+{
+    const TestFolder folder;
+    NullPainter painter;
+    const std::filesystem::path sound = base::programFolder() / "assets/fonts/DejaVuSans-Bold.ttf", damaged = folder.path() / "font.ttf";
+    OutlineFont font({ sound }, { 0.1 });
+    ASSERT_TRUE(font.glyph('A'));
+    EXPECT_TRUE(font.glyph('A')->texture);
+    EXPECT_GT(font.glyph('W')->advance, font.glyph('i')->advance);
+    EXPECT_FALSE(font.glyph(U'\u4E2D'));
+
+    const std::string bytes = *base::readFile(sound);
+    base::setLogSink([](std::string_view) {});
+    for (std::size_t length = 0; length < bytes.size(); length += bytes.size() / 40) {
+        std::ofstream(damaged, std::ios::binary) << bytes.substr(0, length);
+        OutlineFont cut({ damaged, sound });
+        for (char32_t character = ' '; character < 0x200; ++character)
+            cut.glyph(character);
+        EXPECT_GT(cut.lineHeight(), 0);
+    }
+    base::setLogSink({});
 }

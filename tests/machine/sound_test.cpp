@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <random>
 
 namespace {
 
@@ -78,6 +79,30 @@ TEST(Mixer, NeitherCutsPeaksNorClicks)
     EXPECT_NEAR(output[1999], 0, 0.001f);
     mixer.advance(0);
     EXPECT_EQ(mixer.numPlaying(), 0);
+}
+
+TEST(Mixer, PlaysWhatADamagedSoundStillHolds)
+{
+    const std::string sound = *base::readFile(base::programFolder() / "assets/sounds/Jump.ogg");
+    std::mt19937 chance(1);
+    int playable = 0;
+    for (int round = 0; round < 300; ++round) {
+        std::string bytes = sound;
+        if (round % 2 == 0)
+            bytes.resize(chance() % bytes.size());
+        bytes.append(chance() % 3, 'x');
+        for (unsigned i = 0; i < chance() % 5; ++i)
+            bytes[chance() % bytes.size()] = static_cast<char>(chance());
+        const auto damaged = machine::Sound::fromOgg(std::move(bytes));
+        if (!damaged)
+            continue;
+        ++playable;
+        machine::Mixer mixer;
+        mixer.play(*damaged, 0, 1);
+        std::vector<float> output(2 * 44100);
+        mixer.mix(output.data(), 44100);
+    }
+    EXPECT_GT(playable, 0);
 }
 
 TEST(SoundManager, IsSilentForSeveralReasonsAtOnce)

@@ -107,6 +107,12 @@ TEST(Terrain, FollowsTheTypesOfTheTiles)
     EXPECT_THROW(collidersOf(21), std::runtime_error);
 }
 
+TEST(TileSet, RefusesAbsurdSizes)
+{
+    for (const char* size : { R"(tilewidth="64")", R"(tilewidth="1" tileheight="1")" })
+        EXPECT_FALSE(TileSet::read("<tileset " + std::string(size) + R"(><image width="64" height="4294967296"/></tileset>)")) << size;
+}
+
 TEST(TiledMap, ReadsEveryMapOfTheGame)
 {
     const auto levels = base::programFolder() / "assets/levels";

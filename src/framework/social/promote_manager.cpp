@@ -97,8 +97,8 @@ void PromoteManager::takeGames(const std::string& json)
 
 void PromoteManager::addGame(const Game& game, const std::string& logo)
 {
-    const auto picture = display::decodePicture(logo);
-    if (!picture || std::max(picture->width, picture->height) > LARGEST_LOGO)
+    const auto picture = display::decodePicture(logo, LARGEST_LOGO);
+    if (!picture)
         return base::log("[WARNING] " + game.name + " has no logo that can be shown.");
     const auto texture = display::Texture::from(*picture, std::max(picture->width, picture->height) / LOGO_SIZE);
     if (const std::size_t place = gameCount(); place < buttons_.size()) {

@@ -10,6 +10,7 @@ namespace tiled {
 namespace {
 
     constexpr std::string_view PICTURES = "pictures/";
+    constexpr std::uint64_t MOST_TILES = 1 << 16;
 
     std::string textureName(std::string source)
     {
@@ -40,14 +41,16 @@ base::Result<TileSet> TileSet::read(std::string_view text, Atlases atlases)
     const auto tileWidth = root.attribute("tilewidth").as_uint();
     const auto tileHeight = root.attribute("tileheight").as_uint();
     if (!tileWidth || !tileHeight)
-        return base::Error { "The tile set tells no size of its tiles." };
+        return base::Error { "The tile set tells no size of its tiles" };
     const pugi::xml_node offset = root.child("tileoffset");
     const base::Point pivot { offset.attribute("x").as_double(), offset.attribute("y").as_double() };
 
     TileSet set;
     if (const pugi::xml_node image = root.child("image")) {
         const std::string picture = textureName(image.attribute("source").value());
-        const auto count = image.attribute("width").as_uint() / tileWidth * (image.attribute("height").as_uint() / tileHeight);
+        const auto count = std::uint64_t(image.attribute("width").as_uint() / tileWidth) * (image.attribute("height").as_uint() / tileHeight);
+        if (count > MOST_TILES)
+            return base::Error { "The tile set tells an absurd size of its picture" };
         for (std::uint32_t id = 0; id < count; ++id)
             set.tiles_[id] = { picture + "/" + std::to_string(id), nullptr, double(tileWidth), double(tileHeight), pivot, {} };
     }

@@ -52,12 +52,12 @@ void StartUp::advance(double seconds)
         showSplash();
     if (splash_ && !splash_->isComplete())
         return;
-    if (!loading_)
+    if (!loadingTime_)
         showLoading();
-    loadingTime_ += seconds;
+    loadingTime_ = loadingTime_.value_or(0) + seconds;
     if (loading_)
         loading_->setCurrentFrame(loading_->totalFrames() * static_cast<double>(numLoaded_) / NUM_FILES);
-    if (numLoaded_ < NUM_FILES || loadingTime_ < SHORTEST_TIME)
+    if (numLoaded_ < NUM_FILES || *loadingTime_ < SHORTEST_TIME)
         return;
     frames_.disconnect();
     stage_.removeChildren();

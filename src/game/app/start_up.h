@@ -34,8 +34,8 @@ private:
     GameAssets assets_;
     std::size_t numLoaded_ = 0;
     std::shared_ptr<display::FrameMovie> splash_;
-    std::shared_ptr<display::FrameMovie> loading_;
-    double loadingTime_ = 0;
+    std::shared_ptr<display::FrameMovie> loading_; // none: it cannot be read
+    std::optional<double> loadingTime_; // once the splash is over
     std::unique_ptr<GameWorld> world_;
     std::string failure_;
     base::Connection frames_;

@@ -10,6 +10,8 @@ namespace display {
 
 namespace {
 
+    constexpr double LONGEST = 60; // seconds
+
     tween::Ease easeNamed(std::string_view name)
     {
         if (name == "in")
@@ -34,6 +36,9 @@ base::Result<std::shared_ptr<FrameMovie>> FrameMovie::load(const std::filesystem
     movie->nominalHeight_ = root.attribute("height").as_double();
     movie->framesPerSecond_ = root.attribute("rate").as_double();
     movie->totalFrames_ = std::max(root.attribute("frames").as_int(), 1);
+    const double seconds = movie->totalFrames_ / movie->framesPerSecond_;
+    if (movie->totalFrames_ > 1 && !(seconds > 0 && seconds <= LONGEST))
+        return base::Error { "The movie " + file.string() + " never ends." };
 
     for (const auto& element : root.children("part")) {
         const std::string texture = element.attribute("texture").value();

@@ -1,21 +1,15 @@
 #include "display/outline_font.h"
 
-#include "base/files.h"
 #include "base/log.h"
 #include "display/painter.h"
 
 #include <algorithm>
 #include <cmath>
+#include <freetype/freetype.h>
+#include <freetype/ftglyph.h>
+#include <freetype/ftstroke.h>
 #include <optional>
-#include <string>
 #include <unordered_map>
-
-#define STBTT_STATIC
-#define STB_TRUETYPE_IMPLEMENTATION
-#pragma GCC diagnostic push
-#pragma GCC diagnostic ignored "-Wunused-function"
-#include <stb/stb_truetype.h>
-#pragma GCC diagnostic pop
 
 namespace display {
 
@@ -25,67 +19,86 @@ namespace {
     constexpr int PAGE = 512;
     constexpr int GAP = 1;
 
-    struct Face {
-        std::string bytes;
-        stbtt_fontinfo info;
-        float scale;
+    template <auto end>
+    struct End {
+        template <class T>
+        void operator()(T* thing) const
+        {
+            end(thing);
+        }
     };
+    using Library = std::unique_ptr<FT_LibraryRec_, End<FT_Done_FreeType>>;
+    using Face = std::unique_ptr<FT_FaceRec_, End<FT_Done_Face>>;
+    using Stroker = std::unique_ptr<FT_StrokerRec_, End<FT_Stroker_Done>>;
+    using Shape = std::unique_ptr<FT_GlyphRec_, End<FT_Done_Glyph>>;
 
-    std::unique_ptr<Face> openFace(const std::filesystem::path& file)
+    Library openLibrary()
     {
-        auto bytes = base::readFile(file);
-        if (!bytes) {
-            base::log("[WARNING] no font: " + bytes.error());
+        FT_Library library = nullptr;
+        FT_Init_FreeType(&library);
+        return Library(library);
+    }
+
+    Face openFace(FT_Library library, const std::filesystem::path& file)
+    {
+        FT_Face opened = nullptr;
+        const FT_Error problem = FT_New_Face(library, file.c_str(), 0, &opened);
+        Face face(opened);
+        if (problem || !FT_IS_SCALABLE(opened) || FT_Set_Pixel_Sizes(opened, PIXELS, PIXELS) != 0) {
+            base::log("[WARNING] this font cannot be read: " + file.string());
             return nullptr;
         }
-        auto face = std::make_unique<Face>(Face { std::move(*bytes), {}, 0 });
-        const auto* data = reinterpret_cast<const unsigned char*>(face->bytes.data());
-        const int offset = stbtt_GetFontOffsetForIndex(data, 0);
-        if (offset < 0 || !stbtt_InitFont(&face->info, data, offset)) {
-            base::log("[WARNING] this is no font: " + file.string());
-            return nullptr;
-        }
-        face->scale = stbtt_ScaleForMappingEmToPixels(&face->info, PIXELS);
         return face;
     }
 
-    /// How much of each pixel a shape covers, 0 to 1.
+    /// How much of each pixel a shape covers, 0 to 255.
     struct Cover {
-        int width;
-        int height;
-        std::vector<float> shares = std::vector<float>(static_cast<std::size_t>(width * height));
+        int left = 0; // from the pen
+        int top = 0; // from the line down
+        int width = 0;
+        int height = 0;
+        std::vector<unsigned char> shares = {};
 
-        float& at(int x, int y) { return shares[static_cast<std::size_t>(y * width + x)]; }
-    };
-
-    /// The shape as if drawn with a round pen of that radius.
-    Cover widened(Cover& shape, int radius)
-    {
-        Cover wide { shape.width, shape.height };
-        for (int y = 0; y < shape.height; ++y) {
-            for (int x = 0; x < shape.width; ++x) {
-                const float share = shape.at(x, y);
-                if (share == 0)
-                    continue;
-                for (int down = -radius; down <= radius; ++down) {
-                    for (int across = -radius; across <= radius; ++across) {
-                        const int toX = x + across, toY = y + down;
-                        if (toX < 0 || toY < 0 || toX >= shape.width || toY >= shape.height)
-                            continue;
-                        const float edge = std::clamp(float(radius) + 0.5f - std::hypot(float(across), float(down)), 0.f, 1.f);
-                        wide.at(toX, toY) = std::max(wide.at(toX, toY), share * edge);
-                    }
-                }
+        /// An empty one where the shape cannot be drawn.
+        explicit Cover(Shape shape)
+        {
+            FT_Glyph drawn = shape.release(); // the bitmap takes its place
+            if (drawn && FT_Glyph_To_Bitmap(&drawn, FT_RENDER_MODE_NORMAL, nullptr, 1) == 0) {
+                const auto& [root, x, y, bitmap] = *reinterpret_cast<FT_BitmapGlyph>(drawn);
+                left = x;
+                top = -y;
+                width = static_cast<int>(bitmap.width);
+                height = static_cast<int>(bitmap.rows);
+                for (int row = 0; row < height; ++row)
+                    shares.insert(shares.end(), bitmap.buffer + row * bitmap.pitch, bitmap.buffer + row * bitmap.pitch + width);
             }
+            FT_Done_Glyph(drawn);
         }
-        return wide;
-    }
+
+        /// 0 outside.
+        unsigned at(int x, int y) const
+        {
+            const bool isInside = x >= left && y >= top && x < left + width && y < top + height;
+            return isInside ? shares[static_cast<std::size_t>((y - top) * width + x - left)] : 0;
+        }
+    };
 
 } // namespace
 
 struct OutlineFont::Cache {
+    explicit Cache(FontBorder border)
+        : border(border)
+    {
+        FT_Stroker made = nullptr;
+        if (border.width > 0 && FT_Stroker_New(library.get(), &made) == 0)
+            FT_Stroker_Set(made, FT_Fixed(std::lround(border.width * PIXELS * 64)), FT_STROKER_LINECAP_ROUND, FT_STROKER_LINEJOIN_ROUND, 0);
+        stroker.reset(made);
+    }
+
     FontBorder border;
-    std::vector<std::unique_ptr<Face>> faces;
+    Library library = openLibrary();
+    std::vector<Face> faces;
+    Stroker stroker; // none without a border
     std::unordered_map<char32_t, std::optional<Glyph>> glyphs;
     double ascent = 1;
     double descent = 0;
@@ -96,28 +109,17 @@ struct OutlineFont::Cache {
     int y = 0;
     int rowHeight = 0;
 
-    int borderPixels() const { return static_cast<int>(std::lround(border.width * PIXELS)); }
-
     /// A white character in its border.
-    Picture draw(const Face& face, int index, int width, int height) const
+    Picture draw(const Cover& letter, const Cover& around) const
     {
-        const int margin = borderPixels();
-        const int innerWidth = width - 2 * margin, innerHeight = height - 2 * margin;
-        std::vector<unsigned char> bytes(static_cast<std::size_t>(innerWidth * innerHeight));
-        stbtt_MakeGlyphBitmap(&face.info, bytes.data(), innerWidth, innerHeight, innerWidth, face.scale, face.scale, index);
-        Cover letter { width, height };
-        for (int y = 0; y < innerHeight; ++y) {
-            for (int x = 0; x < innerWidth; ++x)
-                letter.at(x + margin, y + margin) = float(bytes[static_cast<std::size_t>(y * innerWidth + x)]) / 255;
-        }
-        const Cover around = margin > 0 ? widened(letter, margin) : letter;
-        Picture picture(width, height);
-        for (std::size_t i = 0; i < picture.pixels.size(); ++i) {
-            const float white = letter.shares[i], all = around.shares[i];
-            const auto channel = [&](int shift) {
-                return std::uint32_t(255 * white + float(border.color >> shift & 0xFF) * (all - white) + 0.5f);
-            };
-            picture.pixels[i] = channel(16) | channel(8) << 8 | channel(0) << 16 | std::uint32_t(255 * all + 0.5f) << 24;
+        Picture picture(around.width, around.height);
+        auto pixel = picture.pixels.begin();
+        for (int y = around.top; y < around.top + around.height; ++y) {
+            for (int x = around.left; x < around.left + around.width; ++x) {
+                const unsigned all = around.at(x, y), white = std::min(letter.at(x, y), all);
+                const auto channel = [&](int shift) { return white + (border.color >> shift & 0xFF) * (all - white) / 255; };
+                *pixel++ = channel(16) | channel(8) << 8 | channel(0) << 16 | all << 24;
+            }
         }
         return picture;
     }
@@ -143,22 +145,23 @@ struct OutlineFont::Cache {
 
     std::optional<Glyph> make(char32_t character)
     {
-        for (const auto& face : faces) {
-            const int index = stbtt_FindGlyphIndex(&face->info, static_cast<int>(character));
-            if (index == 0)
+        for (const Face& face : faces) {
+            const FT_UInt index = FT_Get_Char_Index(face.get(), character);
+            FT_Glyph loaded = nullptr;
+            if (index == 0 || FT_Load_Glyph(face.get(), index, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0
+                || FT_Get_Glyph(face->glyph, &loaded) != 0)
                 continue;
-            int advance = 0, bearing = 0, left = 0, top = 0, right = 0, bottom = 0;
-            stbtt_GetGlyphHMetrics(&face->info, index, &advance, &bearing);
-            stbtt_GetGlyphBitmapBox(&face->info, index, face->scale, face->scale, &left, &top, &right, &bottom);
             Glyph glyph;
-            glyph.advance = advance * face->scale / PIXELS;
-            const int margin = borderPixels();
-            const int width = right - left + 2 * margin, height = bottom - top + 2 * margin;
-            if (left == right || width > PAGE - GAP || height > PAGE - GAP)
+            glyph.advance = double(face->glyph->linearHoriAdvance) / 65536 / PIXELS;
+            FT_Glyph widened = loaded;
+            const bool hasBorder = stroker && FT_Glyph_StrokeBorder(&widened, stroker.get(), false, false) == 0;
+            const Cover letter { Shape(loaded) };
+            const Cover around = hasBorder ? Cover(Shape(widened)) : letter;
+            if (around.width == 0 || around.width > PAGE - GAP || around.height > PAGE - GAP)
                 return glyph;
             constexpr double UNIT = 1.0 / PIXELS;
-            glyph.box = { (left - margin) * UNIT, ascent + (top - margin) * UNIT, width * UNIT, height * UNIT };
-            glyph.texture = store(draw(*face, index, width, height));
+            glyph.box = { around.left * UNIT, ascent + around.top * UNIT, around.width * UNIT, around.height * UNIT };
+            glyph.texture = store(draw(letter, around));
             return glyph;
         }
         return {};
@@ -166,20 +169,17 @@ struct OutlineFont::Cache {
 };
 
 OutlineFont::OutlineFont(const std::vector<std::filesystem::path>& files, FontBorder border)
-    : cache_(std::make_unique<Cache>())
+    : cache_(std::make_unique<Cache>(border))
 {
-    cache_->border = border;
     for (const auto& file : files) {
-        if (auto face = openFace(file))
+        if (Face face = openFace(cache_->library.get(), file))
             cache_->faces.push_back(std::move(face));
     }
     if (cache_->faces.empty())
         return;
-    const Face& first = *cache_->faces.front();
-    int ascent = 0, descent = 0, gap = 0;
-    stbtt_GetFontVMetrics(&first.info, &ascent, &descent, &gap);
-    cache_->ascent = ascent * first.scale / PIXELS;
-    cache_->descent = -descent * first.scale / PIXELS;
+    const FT_FaceRec& first = *cache_->faces.front();
+    cache_->ascent = double(first.ascender) / first.units_per_EM;
+    cache_->descent = -double(first.descender) / first.units_per_EM;
 }
 
 OutlineFont::~OutlineFont() = default;

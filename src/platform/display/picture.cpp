@@ -3,28 +3,14 @@
 #include "base/files.h"
 
 #include <algorithm>
-#include <cstring>
+#include <cstdio>
 #include <memory>
-
-#define STBI_ONLY_PNG
-#define STBI_ONLY_JPEG
-#define STBI_NO_STDIO
-#define STB_IMAGE_STATIC
-#define STB_IMAGE_IMPLEMENTATION
-#pragma GCC diagnostic push
-#pragma GCC diagnostic ignored "-Wunused-function"
-#include <stb/stb_image.h>
-#define STB_IMAGE_WRITE_STATIC
-#define STBI_WRITE_NO_STDIO
-#define STB_IMAGE_WRITE_IMPLEMENTATION
-#include <stb/stb_image_write.h>
-#pragma GCC diagnostic pop
+#include <png.h>
+#include <turbojpeg.h>
 
 namespace display {
 
 namespace {
-
-    constexpr int LARGEST_SIDE = 4000; // fits on a sheet of any painter
 
     /// Colours times alpha, two channels at a time; exact for all values.
     std::uint32_t premultiplied(std::uint32_t pixel)
@@ -51,26 +37,68 @@ namespace {
         return result;
     }
 
+    const base::Error DAMAGED { "the picture is damaged" };
+    const base::Error TOO_LARGE { "the picture is too large" };
+
+    const unsigned char* dataOf(std::string_view bytes)
+    {
+        return reinterpret_cast<const unsigned char*>(bytes.data());
+    }
+
+    struct Png : png_image {
+        Png()
+            : png_image {}
+        {
+            version = PNG_IMAGE_VERSION;
+        }
+        ~Png() { png_image_free(this); }
+        Png(const Png&) = delete;
+    };
+
+    struct CloseJpeg {
+        void operator()(void* codec) const { tjDestroy(codec); }
+    };
+    using Jpeg = std::unique_ptr<void, CloseJpeg>;
+
+    base::Result<Picture> decodePng(std::string_view bytes, int largestSide)
+    {
+        Png png;
+        if (!png_image_begin_read_from_memory(&png, bytes.data(), bytes.size()))
+            return DAMAGED;
+        if (std::max(png.width, png.height) > static_cast<png_uint_32>(largestSide))
+            return TOO_LARGE;
+        const bool hasAlpha = (png.format & PNG_FORMAT_FLAG_ALPHA) != 0;
+        png.format = PNG_FORMAT_RGBA;
+        Picture picture(static_cast<int>(png.width), static_cast<int>(png.height));
+        if (!png_image_finish_read(&png, nullptr, picture.pixels.data(), 0, nullptr))
+            return DAMAGED;
+        if (hasAlpha)
+            std::transform(picture.pixels.begin(), picture.pixels.end(), picture.pixels.begin(), premultiplied);
+        return picture;
+    }
+
+    base::Result<Picture> decodeJpeg(std::string_view bytes, int largestSide)
+    {
+        const Jpeg jpeg(tjInitDecompress());
+        int width = 0, height = 0, sampling = 0, colours = 0;
+        if (tjDecompressHeader3(jpeg.get(), dataOf(bytes), bytes.size(), &width, &height, &sampling, &colours) != 0)
+            return DAMAGED;
+        if (std::max(width, height) > largestSide)
+            return TOO_LARGE;
+        Picture picture(width, height);
+        auto* const pixels = reinterpret_cast<unsigned char*>(picture.pixels.data());
+        // What is only cut short is shown as far as it goes.
+        if (tjDecompress2(jpeg.get(), dataOf(bytes), bytes.size(), pixels, width, 0, height, TJPF_RGBA, TJFLAG_LIMITSCANS) != 0
+            && tjGetErrorCode(jpeg.get()) == TJERR_FATAL)
+            return DAMAGED;
+        return picture;
+    }
+
 } // namespace
 
-base::Result<Picture> decodePicture(std::string_view bytes)
+base::Result<Picture> decodePicture(std::string_view bytes, int largestSide)
 {
-    const auto* data = reinterpret_cast<const stbi_uc*>(bytes.data());
-    const int size = static_cast<int>(bytes.size());
-    int width = 0, height = 0, channels = 0;
-    if (!stbi_info_from_memory(data, size, &width, &height, &channels))
-        return base::Error { "this is no picture" };
-    if (width > LARGEST_SIDE || height > LARGEST_SIDE)
-        return base::Error { "the picture is too large" };
-    const std::unique_ptr<stbi_uc, void (*)(void*)> pixels(
-        stbi_load_from_memory(data, size, &width, &height, &channels, 4), stbi_image_free);
-    if (!pixels)
-        return base::Error { "the picture is damaged" };
-    Picture picture(width, height);
-    std::memcpy(picture.pixels.data(), pixels.get(), picture.pixels.size() * 4);
-    if (channels == 2 || channels == 4)
-        std::transform(picture.pixels.begin(), picture.pixels.end(), picture.pixels.begin(), premultiplied);
-    return picture;
+    return bytes.starts_with("\xFF\xD8") ? decodeJpeg(bytes, largestSide) : decodePng(bytes, largestSide);
 }
 
 base::Result<Picture> readPicture(const std::filesystem::path& path)
@@ -86,14 +114,12 @@ base::Result<Picture> readPicture(const std::filesystem::path& path)
 
 base::Result<Picture> readPictureSize(const std::filesystem::path& path)
 {
-    const auto bytes = base::readFile(path);
-    if (!bytes)
-        return bytes.failure();
+    Png png;
+    if (!png_image_begin_read_from_file(&png, path.c_str()))
+        return base::Error { path.string() + ": " + png.message };
     Picture picture;
-    int channels = 0;
-    if (!stbi_info_from_memory(
-            reinterpret_cast<const stbi_uc*>(bytes->data()), static_cast<int>(bytes->size()), &picture.width, &picture.height, &channels))
-        return base::Error { path.string() + " is no picture" };
+    picture.width = static_cast<int>(png.width);
+    picture.height = static_cast<int>(png.height);
     return picture;
 }
 
@@ -101,11 +127,26 @@ std::string encodePicture(const Picture& picture)
 {
     std::vector<std::uint32_t> pixels(picture.pixels.size());
     std::transform(picture.pixels.begin(), picture.pixels.end(), pixels.begin(), straight);
-    std::string bytes;
-    const auto append = [](void* target, void* data, int size) {
-        static_cast<std::string*>(target)->append(static_cast<const char*>(data), static_cast<std::size_t>(size));
-    };
-    stbi_write_png_to_func(append, &bytes, picture.width, picture.height, 4, pixels.data(), picture.width * 4);
+    Png png;
+    png.width = static_cast<png_uint_32>(picture.width);
+    png.height = static_cast<png_uint_32>(picture.height);
+    png.format = PNG_FORMAT_RGBA;
+    std::string bytes(PNG_IMAGE_PNG_SIZE_MAX(png), '\0');
+    png_alloc_size_t size = bytes.size();
+    png_image_write_to_memory(&png, bytes.data(), &size, 0, pixels.data(), 0, nullptr);
+    bytes.resize(size);
+    return bytes;
+}
+
+std::string encodeJpeg(const Picture& picture, int quality)
+{
+    const Jpeg jpeg(tjInitCompress());
+    std::string bytes(tjBufSize(picture.width, picture.height, TJSAMP_444), '\0');
+    auto* target = reinterpret_cast<unsigned char*>(bytes.data());
+    auto size = static_cast<unsigned long>(bytes.size());
+    tjCompress2(jpeg.get(), reinterpret_cast<const unsigned char*>(picture.pixels.data()), picture.width, 0, picture.height, TJPF_RGBA,
+        &target, &size, TJSAMP_444, std::clamp(quality, 1, 100), TJFLAG_NOREALLOC);
+    bytes.resize(size);
     return bytes;
 }
 

@@ -26,13 +26,15 @@ struct Picture {
     }
 };
 
-/// Reads a PNG or JPEG file's bytes.
-base::Result<Picture> decodePicture(std::string_view bytes);
+/// Reads the bytes of a PNG or JPEG file. One that is larger is refused before it takes any memory.
+base::Result<Picture> decodePicture(std::string_view bytes, int largestSide = 4000);
 base::Result<Picture> readPicture(const std::filesystem::path& path);
-/// Only its size: a picture without pixels.
+/// Only the size of a PNG file: a picture without pixels.
 base::Result<Picture> readPictureSize(const std::filesystem::path& path);
 
 /// The bytes of a PNG file.
 std::string encodePicture(const Picture& picture);
+/// The bytes of a JPEG file of a quality from 1 to 100. What is transparent lies on black.
+std::string encodeJpeg(const Picture& picture, int quality);
 
 } // namespace display
