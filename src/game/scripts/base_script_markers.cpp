@@ -98,12 +98,19 @@ void BaseScript::importBoundaries()
 /// The world holds its breath while the camera goes over into the next area.
 void BaseScript::swapBoundary()
 {
-    tweenRoot().setPaused(true);
-    setGameObjectPaused(true);
-    resumeObjects_ = tween::mainJuggler().call(0.5, [this] {
-        tweenRoot().setPaused(false);
-        setGameObjectPaused(false);
-    });
+    setWorldStill(true);
+    resumeObjects_ = tween::mainJuggler().call(0.5, [this] { setWorldStill(false); });
+}
+
+/// With it stand the clocks that run against the player, and what he presses meanwhile waits for the next step.
+void BaseScript::setWorldStill(bool value)
+{
+    tweenRoot().setPaused(value);
+    setGameObjectPaused(value);
+    recorder_.setActivated(!value);
+    combo_->setActivated(!value);
+    if (rushClock_)
+        rushClock_->setActivated(!value);
 }
 
 void BaseScript::failToBound(const space::Boundary2D* boundary)
