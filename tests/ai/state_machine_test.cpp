@@ -101,6 +101,35 @@ TEST_F(StateMachineTest, ATreeDecidesOnEveryTenthStep)
     EXPECT_NE(log.find('m'), std::string::npos);
 }
 
+TEST_F(StateMachineTest, AnEndedStepIsFollowedOnTheTreesNextTurn)
+{
+    using namespace ai;
+    for (const auto& [seconds, steps] : { std::pair { 0.3, 20 }, { 0.4, 30 }, { 0.52, 30 }, { 0.78, 40 }, { 1.04, 60 } }) {
+        BehaviorTree::resetPhases();
+        BaseTimelineState walk { .action = write("", seconds), .next = &walk };
+        std::vector<std::int64_t> starts;
+        BehaviorTree tree(timer, loop({ 4 }, state(machine, walk, [&] { starts.push_back(timer.totalElapseFrames()); })));
+        step(3 * steps + 10, &tree);
+        ASSERT_EQ(starts.size(), 4u) << seconds;
+        for (int round = 1; round < 4; ++round)
+            EXPECT_EQ(starts[round] - starts[round - 1], steps) << seconds;
+        machine.reset();
+    }
+}
+
+TEST_F(StateMachineTest, AStepThatCantBeginEndsItsLoop)
+{
+    using namespace ai;
+    BehaviorTree::resetPhases();
+    BehaviorTree tree(timer, series(loop({ 9 }, state(machine, hit)), state(machine, move)));
+    step(1, &tree);
+    mayHit = false;
+    step(10, &tree);
+    EXPECT_EQ(log.find('m'), std::string::npos);
+    step(10, &tree);
+    EXPECT_NE(log.find('m'), std::string::npos) << log;
+}
+
 TEST_F(StateMachineTest, AStunMakesTheTreeStartOver)
 {
     using namespace ai;

@@ -191,12 +191,6 @@ void BaseGroundUnit::updateMovement()
 
 // States
 
-void BaseGroundUnit::transitWaitAction()
-{
-    if (!is(FLOWING_UNIT))
-        stateMachine_.transitTo(stateFall_);
-}
-
 void BaseGroundUnit::showAt(double seconds, Pose pose)
 {
     callAt(seconds, [this, pose, isStickOnGround = isStickOnGround()] { image_->show(pose, isStickOnGround); });
@@ -296,8 +290,16 @@ void BaseGroundUnit::reactToInteraction(const space::Contact& contact)
     BaseGroundObject::reactToInteraction(contact);
 }
 
+void BaseGroundUnit::beingStepOver(const Hit& hit)
+{
+    if (!stateMachine_.isIn(stateAIFlashBehind_))
+        BaseGroundObject::beingStepOver(hit);
+}
+
 void BaseGroundUnit::performDamage(const Hit& hit)
 {
+    if (stateMachine_.isIn(stateAIFlashBehind_))
+        return;
     image_->setY(0);
     BaseGroundObject::performDamage(hit);
 }
@@ -315,7 +317,10 @@ void BaseGroundUnit::breakShield()
 
 void BaseGroundUnit::failToBreakShield()
 {
-    after(0.1, [this] { stateMachine_.transitTo(stateAttackFailure_); });
+    after(0.1, [this] {
+        if (!stateMachine_.isIn(stateStun_)) // the shield may have thrown a stun back
+            stateMachine_.transitTo(stateAttackFailure_);
+    });
 }
 
 void BaseGroundUnit::deathNow()

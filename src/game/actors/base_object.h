@@ -137,6 +137,8 @@ protected:
 
 private:
     void reactToBody(const Hit& hit, BaseObject& toucher);
+    /// On its way to another place, it touches nobody.
+    bool hasFaded() const;
     bool isLandingOnHead(const Hit& hit) const;
     void reactToAttack(const Hit& hit);
     bool canBeHurt() const { return !is(PLAYER) || !flashing_.isActive(); }

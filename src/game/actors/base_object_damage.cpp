@@ -30,9 +30,14 @@ bool BaseObject::isLandingOnHead(const Hit& hit) const
     return hit.source.y() > y() && (!isStickOnGround() || isInFluid()) && coordination().isTowardsDown();
 }
 
+bool BaseObject::hasFaded() const
+{
+    return flashTarget_ && flashTarget_->alpha() == 0;
+}
+
 void BaseObject::reactToBody(const Hit& hit, BaseObject& toucher)
 {
-    if (is(BOSS))
+    if (is(BOSS) || toucher.hasFaded())
         return;
     if (isLandingOnHead(hit)) {
         if (is(PLAYER) && isDying())
