@@ -27,6 +27,9 @@ public:
     /// The clips of the frame turn only while the boss is there.
     void setClipsPlaying(bool value);
 
+    /// Drops what it was about to throw. Nothing more comes of the moves that were played so far.
+    virtual void stopAttack() { }
+
 protected:
     /// The sheet, as in "bossCow".
     explicit BaseBossFrame(const std::string& sheet);

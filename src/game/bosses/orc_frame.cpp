@@ -148,8 +148,9 @@ void F::throwBall()
     catalog::playSound(catalog::SFX_snarlA);
 }
 
-void F::disposeBall()
+void F::stopAttack()
 {
+    blasts_.clear();
     if (ball_)
         ball_->dispose();
     ball_ = nullptr;
