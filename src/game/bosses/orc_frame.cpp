@@ -74,7 +74,7 @@ const std::map<F::Move, Label<F>>& F::labels()
 }
 
 F::BossOrcFrame(rules::ILevel& level, const space::BaseCoordination& coordination)
-    : BaseBossFrame("bossOrc")
+    : BaseBossFrame("bossOrc", level)
     , level_(level)
     , coordination_(coordination)
 {
