@@ -219,6 +219,7 @@ void Player::onRespawned()
     image().layer(frames::weaponImage).setVisible(true);
     image().layer(frames::shieldImage).setVisible(equipment().shieldInUse());
     reset();
+    revived();
     level_.flashScreen(0xFFFFFF);
     shakeScreen(3, 3, 3);
     catalog::playSound(catalog::SFX_Explosion);

@@ -232,7 +232,7 @@ bool BaseScript::isAllStoneOrc() const
 
 actors::BaseObject* BaseScript::currentBoss()
 {
-    return currentBoss_.get();
+    return currentBoss_;
 }
 
 void BaseScript::shakeScreen(tween::Timeline& timeline, int repeat, double horizontalForce, double verticalForce)

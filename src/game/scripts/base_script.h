@@ -224,11 +224,12 @@ private:
     actors::Player* player_ = nullptr;
     int numMerchants_ = 0;
     std::vector<stage::Star*> stars_;
-    base::Link<actors::BaseObject> currentBoss_;
+    actors::BaseObject* currentBoss_ = nullptr; ///< also when he fights again
     base::Link<actors::BaseObject> death_;
     bool wasDying_ = false; ///< in the last displayed frame
     base::Connection asked_;
     base::Connection wearer_; // he puts on what is chosen in a box
+    base::Connection revived_;
     std::optional<space::MultiBoundary2D> boundary_;
     std::optional<level::SpawnPointManager> spawnWindow_;
     std::vector<level::SpawnPoint> spawnPoints_;

@@ -29,6 +29,13 @@ void BaseScript::importMarkers()
     importBoundaries();
     spawnWindow_.emplace(timer(), player_->coordination(), screen().camera().stageWidth() * SPAWN_REACH,
         screen().camera().stageHeight() * SPAWN_REACH, SPAWN_FREQUENCY);
+    spawnWindow_->isSeen = [this](const base::Rectangle& area) {
+        const space::Camera& camera = screen().camera();
+        const double width = camera.stageWidth() / scale_;
+        const double height = camera.stageHeight() / scale_;
+        return !area.intersection({ camera.x() - width / 2, camera.y() - height / 2, width, height }).isEmpty();
+    };
+    revived_ = player_->revived.connect([this] { spawnWindow_->restoreUnseen(); });
     for (const level::SpawnPoint& point : spawnPoints_)
         spawnWindow_->add(point);
     addPreCycle(*spawnWindow_);
