@@ -89,10 +89,10 @@ TEST_F(StateMachineTest, ATreeDecidesOnEveryTenthStep)
     step(21, &tree); // the choice, then the run
     EXPECT_EQ(log, "wm");
     step(21, &tree); // the run repeats itself until the tree has its turn
-    EXPECT_EQ(log, "wmm!h");
+    EXPECT_EQ(log, "wmm!hwm");
     isAwake = false;
     step(30, &tree);
-    EXPECT_EQ(log, "wmm!hw");
+    EXPECT_EQ(log, "wmm!hwmmm");
     isAwake = true;
     mayHit = false;
     log.clear();
@@ -124,10 +124,10 @@ TEST_F(StateMachineTest, AStepThatCantBeginEndsItsLoop)
     BehaviorTree tree(timer, series(loop({ 9 }, state(machine, hit)), state(machine, move)));
     step(1, &tree);
     mayHit = false;
-    step(10, &tree);
-    EXPECT_EQ(log.find('m'), std::string::npos);
-    step(10, &tree);
-    EXPECT_NE(log.find('m'), std::string::npos) << log;
+    step(20, &tree);
+    EXPECT_EQ(log, "whw");
+    step(1, &tree);
+    EXPECT_EQ(log, "whwm");
 }
 
 TEST_F(StateMachineTest, AStunMakesTheTreeStartOver)

@@ -68,7 +68,8 @@ namespace {
     template <class Boss>
     class AnyBoss : public testing::Test {
     };
-    TYPED_TEST_SUITE(AnyBoss, (testing::Types<BossCow, BossSpider, BossOrc, BossDeath>), );
+    using Bosses = testing::Types<BossCow, BossSpider, BossOrc, BossDeath>;
+    TYPED_TEST_SUITE(AnyBoss, Bosses, );
 
 } // namespace
 

@@ -184,6 +184,11 @@ base::Point BaseGroundUnit::extraMovement()
 
 void BaseGroundUnit::updateMovement()
 {
+    if (coordination().snapTo()) { // frozen
+        stopJump();
+        addVector_->stopAll();
+        return;
+    }
     const base::Point extra = extraMovement();
     const auto* ground = isStickOnGround() ? dynamic_cast<LevelObject*>(patrol()->lastGameObject()) : nullptr;
     addVector_->moveCoordinationBy(ground && ground->is(PLATFORM_MOVING) ? &ground->coordination() : nullptr, extra.x, extra.y);

@@ -73,7 +73,7 @@ public:
 protected:
     bool isPlayerLowHp() const { return is(PLAYER) && hp_.value() <= 2.5; }
     void setDying(bool value) { isDying_ = value; }
-    /// All of them are left, now and at the start of each life.
+    /// All of them are left, now and at the start of each life. The dead get none back.
     void setMaximumHp(double value);
     bool isUnderProtection() const { return isUnderProtection_; }
     /// The shield is raised.

@@ -60,7 +60,8 @@ void BaseFlyingUnit::reset(std::string_view type)
 
 bool BaseFlyingUnit::update()
 {
-    addVector_->moveCoordinationBy();
+    if (!coordination().snapTo()) // not frozen
+        addVector_->moveCoordinationBy();
     return BaseObject::update();
 }
 
