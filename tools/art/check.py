@@ -45,13 +45,13 @@ def drawing_remarks(path):
         if word in text:
             yield f"{file}: uses {word}"
     own, shared = ids(path), ids(ART + "/shared/definitions.svg") if "/shared/" not in path else []
-    cells = ids(ART + "/shared/tile_cells.svg") if "_tiles" in path else []
+    borrowed = ids(ART + "/shared/tile_cells.svg") if "_tiles" in path else []  # a sheet may draw such a part anew
     for other in re.findall(r"\S+", "".join(re.findall(r'data-with="([^"]+)"', text))):
-        shared = shared + ids(os.path.join(os.path.dirname(path), other))
+        borrowed += ids(os.path.join(os.path.dirname(path), other))
     for name in sorted({name for name in own if (own + shared).count(name) > 1}):
         yield f'{file}: two things are called "{name}"'
     if "tile_cells" not in path:  # each terrain brings the parts for these
-        for reference in sorted({unquote(name) for name in re.findall(r'(?:href="#|url\(#)([^")]+)', text)} - {*own, *shared, *cells}):
+        for reference in sorted({unquote(name) for name in re.findall(r'(?:href="#|url\(#)([^")]+)', text)} - {*own, *shared, *borrowed}):
             yield f'{file}: there is no "{reference}"'
 
 

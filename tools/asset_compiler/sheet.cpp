@@ -89,8 +89,8 @@ std::vector<Drawing> readSheet(const std::filesystem::path& path, const std::fil
     const std::string name = path.stem().string();
     pugi::xml_document document = parsed(path);
     std::string forms = "<style>" + textOf(shared / "style.css") + "</style>"
-        + formsOf(parsed(shared / "definitions.svg").document_element())
-        + borrowedForms(path, document.document_element()) + formsOf(document.document_element());
+        + formsOf(parsed(shared / "definitions.svg").document_element()) + formsOf(document.document_element())
+        + borrowedForms(path, document.document_element()); // of two forms with one name the first counts
     if (name.ends_with(TERRAIN)) {
         document = parsed(shared / "tile_cells.svg");
         forms += formsOf(document.document_element());
