@@ -3,7 +3,6 @@
 tools/level build TEXT MAP.tmx    the map that the game reads
 tools/level check TEXT...         the rules of level design, and whether the knight can get everywhere
 tools/level play TEXT...          a robot goes to the statue, in the game of the last build
-tools/level fight TEXT...         a player does, with all enemies in his way: tells time, wounds and gains
 tools/level fight TEXT...         a fair player goes there with all enemies: time, health lost, deaths, coins
 tools/level picture TEXT OUT.png  the whole level, drawn with the pictures of the last build
 tools/level editor                pictures for the tile sets, for those who draw levels in Tiled
@@ -12,7 +11,6 @@ tools/level editor                pictures for the tile sets, for those who draw
 import os
 import sys
 
-import player
 import player
 import robot
 import rules
@@ -46,19 +44,6 @@ def play(path):
 
 
 def fight(path):
-    level = load(path)
-    report = player.play(level)
-    end = "wins" if report.is_won else "gives up"
-    gains = f"{report.stars} stars, {report.coins:g} coins"
-    print(f"{level.key}: {end} after {report.seconds:.0f} s, {report.lost:g} hit points lost, {len(report.deaths)} deaths, {gains}")
-    for place in report.helped:
-        print("  helped to", place)
-    for column, row, seconds in report.slow:
-        print(f"  {seconds} s until {column},{row}")
-    return 0 if report.is_won else 1
-
-
-def fight(path):
     report = player.play(load(path))
     end = "won" if report.is_won else "not won"
     print(f"{os.path.basename(path)}: {end} after {report.seconds:.0f} s, {report.lost:g} hit points lost, {report.coins:g} coins")
@@ -77,8 +62,6 @@ def main(command="", *arguments):
         return max(map(check, arguments))
     if command == "play" and arguments:
         return max(map(play, arguments))
-    if command == "fight" and arguments:
-        return max(map(fight, arguments))
     if command == "fight" and arguments:
         return max(map(fight, arguments))
     if command == "picture" and len(arguments) == 2:

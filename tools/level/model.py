@@ -4,6 +4,7 @@ import os
 import re
 import xml.etree.ElementTree as ElementTree
 from dataclasses import dataclass, field
+from typing import NamedTuple
 
 import game
 from game import TILE
@@ -22,11 +23,61 @@ WORLDS = {
     "castle": {"day": 0x3A2F5E},
 }
 
+
+class Coat(NamedTuple):
+    """The terrain, the sky and some scenery of one level. It takes from a world what it lacks."""
+
+    like: str
+    sky: int  # colour of its top
+    hills: str  # what the light does to the hills
+    light: str = "day"
+
+
+COATS = {
+    "overture": Coat("forest", 0x2E86BE, "0xFFFFFF"),
+    "canopy": Coat("forest", 0x2C8A7C, "0xE8FFC8"),
+    "roses": Coat("forest", 0x5A6EB8, "0xFFD4E2"),
+    "meadow": Coat("forest", 0x4A3C84, "0xFFC0B0"),
+    "quarry": Coat("stone", 0x2C76C0, "0xFFE8C4"),
+    "chimney": Coat("stone", 0x3E5E98, "0xF4E8E0"),
+    "toll": Coat("stone", 0x4A3E7C, "0xECBCC8"),
+    "stair": Coat("stone", 0x6A8AC8, "0xFFF0F0"),
+    "windlass": Coat("stone", 0x2E7E8E, "0xD4F0E0"),
+    "cellar": Coat("stone", 0x3C6270, "0xB8DCC4"),
+    "gallery": Coat("stone", 0x241A48, "0x9A74B0", "night"),
+    "clock": Coat("stone", 0x2A88A8, "0xFFF4D8"),
+    "market": Coat("stone", 0x0E1238, "0x7C8CCC", "night"),
+    "bells": Coat("stone", 0x2E3A7E, "0xE8B0C4"),
+    "needles": Coat("stone", 0x5C6478, "0xE4DED0"),
+    "choir": Coat("brick", 0x140A1E, "0xB88898"),
+    "locks": Coat("brick", 0x2A1838, "0xF0B8B0"),
+    "pincushion": Coat("brick", 0x1C0A2C, "0xE498C8"),
+    "lake": Coat("ice", 0x2E6AC8, "0xFFFFFF"),
+    "quilt": Coat("snow", 0x5A96D8, "0xFFFFFF"),
+    "library": Coat("ice", 0x4A4A9C, "0xDCD4F8"),
+    "hunters": Coat("snow", 0x0A1030, "0x7C8CCC", "night"),
+    "organ": Coat("ice", 0x4A2E86, "0xECCCF4"),
+    "mirror": Coat("ice", 0x08142E, "0x6ACCB4", "night"),
+    "paper": Coat("snow", 0x4E3C7E, "0xFFC8D8"),
+    "balloons": Coat("cloud", 0x3C5CB8, "0xFFFFFF"),
+    "laundry": Coat("cloud", 0x2C86C8, "0xE4F8F4"),
+    "court": Coat("cloud", 0x5A3A8A, "0xFFD8DC"),
+    "crown": Coat("cloud", 0x3E2A74, "0xFFDCA8"),
+    "torn": Coat("darkCloud", 0x0F0F2A, "0xFFFFFF"),
+    "curtain": Coat("darkCloud", 0x0A0818, "0xC0A0B0"),
+}
+
+
+def like(world):
+    """The world whose scenery stands in a level."""
+    return COATS[world].like if world in COATS else world
+
+
 # What the light does to the hills
 TINTS_OF_LIGHT = {"sunset": "0xFFD8CC", "evening": "0xFFC8E0", "night": "0x7C8CCC"}
 
 # Scenery that every world has in its own style (a newer role may still be missing in some)
-ROLES = "a b c d e f g hang tall tall2 wing drop drop2 under flat sun high cloud cloud2 land land2 mid mid2 far far2".split()
+ROLES = "a b c d e f g hang tall tall2 wing drop drop2 under sun high cloud cloud2 land land2 mid mid2 far far2".split()
 
 # What the texts call the markers of the tile set "Ground". All others are called by their type, with "_" for blanks.
 MARKERS = {
@@ -88,6 +139,11 @@ class TileSets:
     def number(self, file, tile):
         return self.first[file] + tile
 
+    def scenery(self, world, role):
+        """The kind of thing that plays this role in a world; none if nothing does."""
+        kinds = (f"{world}.{role}", f"{like(world)}.{role}")
+        return next((kind for kind in kinds if kind in self.pictures), None)
+
 
 @dataclass
 class Thing:
@@ -135,10 +191,11 @@ GROUPS = ["Background", "StaticFG", "Marker", "Boundaries", "Hazard", "RunePair"
 
 
 class Level:
-    def __init__(self, key, worlds, width, height, light="day"):
+    def __init__(self, key, worlds, width, height, light=None):
         self.key = key
         self.worlds = worlds
-        self.light = light
+        self.coat = COATS.get(worlds[0])
+        self.light = light or (self.coat.light if self.coat else "day")
         self.sets = TileSets(worlds)
         self.width = width
         self.height = height
@@ -151,7 +208,7 @@ class Level:
         """The colour above the painted pictures, as the game shows them."""
         number = re.match(r"\d+", self.key)
         tint = game.background_tint(int(number[0])) if number else 0xFFFFFF
-        color = WORLDS[self.worlds[0]][self.light]
+        color = self.coat.sky if self.coat else WORLDS[self.worlds[0]][self.light]
         shown = ((color >> shift & 255) * (tint >> shift & 255) // 255 for shift in (16, 8, 0))
         return "#%02x%02x%02x" % tuple(shown)
 

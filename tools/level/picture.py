@@ -3,7 +3,7 @@
 import os
 import sys
 
-from PIL import Image, ImageDraw, ImageFont
+from PIL import Image, ImageChops, ImageDraw, ImageFont
 
 from model import TILE
 
@@ -73,6 +73,7 @@ class Painter:
                 name, width, height = self.level.sets.pictures[thing.kind]
                 picture = self.objects.picture(name)
                 if picture:
+                    picture = self._tinted(picture, thing.properties.get("color"))
                     is_panel = pattern == "Background" and width > 500
                     wide = picture.resize((round(picture.width * stretch) + 1, picture.height)) if is_panel else picture
                     self._paste(wide, thing.x, thing.y - height)
@@ -80,6 +81,13 @@ class Painter:
                 left, top, right, bottom = self._box(thing)
                 color = thing.properties.get("color", "0x4E766D").replace("0x", "#") + ("80" if "alpha" in thing.properties else "")
                 self.draw.rectangle((left, top, left + (right - left) * stretch, bottom), fill=color)
+
+    @staticmethod
+    def _tinted(picture, color):
+        if not color:
+            return picture
+        tint = Image.new("RGBA", picture.size, color.replace("0x", "#"))
+        return ImageChops.multiply(picture, tint)
 
     def _layer(self, name):
         for (column, row), (file, tile) in self.level.layers[name].items():

@@ -65,10 +65,7 @@ class Reach:
         self.level = level
         self.skill = skill
         self.goals = goals
-        zones = level.groups["Boundaries"].things
-        self.left = min(zone.x for zone in zones)
-        self.right = max(zone.x + zone.width for zone in zones)
-        self.bottom = max(zone.y + zone.height for zone in zones)
+        self.left, self.right, self.bottom = 0, level.width * TILE, level.height * TILE
         self.solid = {cell for cell in level.layers["Colliders"] if level.collider(*cell) in BLOCKS}
         for wall in closed:
             self.solid.update(wall.cells())

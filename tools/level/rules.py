@@ -2,6 +2,7 @@
 
 import re
 
+import fairness
 import reach
 from game import BOSS_LEVELS, GHOSTS, MERCHANTS, ORCS, STONE_ORCS, TILE
 from model import FLYERS, GROUPS
@@ -17,7 +18,6 @@ class Check:
         self.errors = []
         self.remarks = []
         self.is_hub = level.key == "menu0"
-        self.zones = level.groups["Boundaries"].things
         # statues that exist in Rush Mode too
         self.statues = [thing for thing in self._things("Marker$") if thing.kind == "statue" and "position" not in thing.properties]
         for name, group in level.groups.items():
@@ -44,15 +44,10 @@ class Check:
     def _count(self, *kinds):
         return sum(thing.kind in kinds for thing in self._things())
 
-    def _in_a_zone(self, x, y):
-        return any(zone.x <= x < zone.x + zone.width and zone.y <= y < zone.y + zone.height for zone in self.zones)
-
     def _starts(self):
         starts = [thing for thing in self._things("Marker$") if thing.kind == "start"]
         if len(starts) != 1:
             self.errors.append(f"{len(starts)} starts")
-        elif not self._in_a_zone(*starts[0].center):
-            self.errors.append("the start lies in no zone")
         if not self.is_hub and not self.statues:
             self.errors.append("no statue that exists in both modes")
 
@@ -142,12 +137,13 @@ class Check:
             for column in range(int(statue.center[0] - 75) // TILE, int(statue.center[0] + 135) // TILE + 1):
                 if all(level.collider(column, below) is None for below in range(row, level.height)):
                     self.errors.append(f"no ground at column {column} for the broken parts of the statue")
+        boards = {cell for board in self._things("Hazard$") if board.type == "PlatformBroken" for cell in board.cells()}
         for thing in self._things("Marker$"):
             column, row = thing.cell
             if level.collider(column, row) in BLOCKS:
                 self.errors.append(f"inside the ground: {thing}")
             stands = thing.kind in ORCS + ["statue", "chest", "merchant", "healer", "ticket"]
-            if stands and level.collider(column, row + 1) is None and level.collider(column, row) is None:
+            if stands and level.collider(column, row + 1) is None is level.collider(column, row) and (column, row + 1) not in boards:
                 self.errors.append(f"stands on air: {thing}")
             if thing.kind == "ticket" and any(level.collider(column, row - i) in BLOCKS for i in range(1, 5)):
                 self.errors.append(f"the knight revives above it, so it needs 4 free cells: {thing}")
@@ -168,29 +164,11 @@ class Check:
             if thing.kind not in REWARDS:
                 continue
             if thing.cell not in best.reach.touched:
-                (self.remarks if thing.kind == "coin" else self.errors).append(f"out of reach: {thing}")
+                self.errors.append(f"out of reach: {thing}")
             elif thing.cell not in usual.reach.touched and thing.kind != "coin":
                 self.remarks.append(f"only with perfect jumps: {thing}")
-        self._fences(best.reach)
-        for floor in best.reach.walked:
-            for surface in (floor[0], floor[-1]):
-                y = min(surface.left, surface.right)
-                if not surface.deadly and y > TILE and not self._in_a_zone((surface.column + 0.5) * TILE, y - 2):
-                    self.remarks.append(f"ground outside every zone at {surface.column},{y / TILE:g}")
-
-    def _fences(self, ways):
-        """The light of an arena stops only the knight: an orc that walks out of it shuts him in for good."""
-        for name, group in self.level.groups.items():
-            wall = next((thing for thing in group.things if thing.type == "DynamicWall"), None)
-            if not name.startswith("RuneGroup") or not wall:
-                continue
-            first, last = int(wall.x // TILE) - 1, int((wall.x + wall.width) // TILE)
-            for thing in group.things:
-                column, row = thing.cell
-                for y, index, _ in ways.floors_at.get(column, ()) if thing.kind in ORCS else ():
-                    floor = ways.floors[index]
-                    if abs(y - (row + 1) * TILE) < 40 and (floor[0].column < first or floor[-1].column > last):
-                        self.errors.append(f"{name}: {thing.kind} at {column},{row} can walk out: its ground needs a step at both ends")
+        if not self.is_hub:
+            self.errors += fairness.Fairness(self.level, best.reach).errors
 
     def summary(self):
         counts = [f"{self._count(kind)} {kind}s" for kind in ("coin", "star", "key", "chest")]

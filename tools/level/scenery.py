@@ -1,18 +1,20 @@
 """Dresses a level: plants and pillars on the ground, things that hang, wings in front, the painted scene behind."""
 
 from backdrop import Backdrop
-from model import TILE, Group, Thing
+from model import TILE, Group, Thing, like
 from terrain import BLOCKS, GROUND, PLATFORM, POST
+from walls import RIMS
 
+HIGHEST = 5  # row; above it are roofs on which nobody gets
 SMALL = "abcdfabegc"  # what stands on the ground, the first three more often
 
 
 def dress(level):
     dresser = Dresser(level)
-    level.properties.setdefault("weather", level.worlds[0])
+    level.properties.setdefault("weather", like(level.worlds[0]))
     level.groups.setdefault("Level Objects2", Group()).things += dresser.on_the_ground()
     level.groups["StaticFG"].things += dresser.wings()
-    level.groups["Background"].things[:0] = Backdrop(level, dresser.chance, dresser.is_full).things()
+    level.groups["Background"].things[:0] = Backdrop(dresser).things()
 
 
 class Dresser:
@@ -25,14 +27,8 @@ class Dresser:
             if thing.kind:
                 wide = thing.kind in ("statue", "merchant", "chest", "healer", "ticket") or thing.kind.startswith("sign")
                 self.busy.update((column + beside, row) for beside in ((-1, 0, 1) if wide else (0,)))
-        self.wet = {
-            (column + i, row + j)
-            for area in level.groups["Hazard"].things
-            if not area.kind
-            for column, row in area.cells()
-            for i in (-1, 0, 1)
-            for j in (-1, 0)
-        }
+        self.bridged = {cell for area in level.groups["Hazard"].things if not area.kind for cell in area.cells()}  # boards and pools
+        self.wet = {(column + i, row + j) for column, row in self.bridged for i in (-1, 0, 1) for j in (-1, 0)}
 
     def chance(self, column, row, count):
         """One of `count` numbers, always the same for a cell of this level."""
@@ -41,6 +37,10 @@ class Dresser:
     def is_full(self, column, row):
         inside = 0 <= column < self.level.width and 0 <= row < self.level.height
         return not inside or (self.level.collider(column, row) in BLOCKS and (column, row) in self.level.layers["Terrain"])
+
+    def is_open(self, column, row):
+        """Under the sky, as far as this cell goes."""
+        return not self.is_full(column, row) and (column, row) not in self.bridged and not self.is_indoors(column, row)
 
     def is_flat(self, column, row):
         return self.level.collider(column, row) == GROUND and not self.is_full(column, row - 1)
@@ -62,7 +62,7 @@ class Dresser:
         last = last_tall = -20
         before = ""
         for column in range(1, self.level.width - 1):
-            for row in range(1, self.level.height):
+            for row in range(HIGHEST, self.level.height):
                 if self._can_hang(column, row):
                     things.append(self._toy("hang", column * TILE, (row + 3) * TILE - 4, column, row))
                 if not self._can_stand(column, row):
@@ -77,10 +77,10 @@ class Dresser:
                     before = small
                     things.append(self._toy(small, left + self.chance(row, column, 24) - 12, row * TILE + 4, column, row))
                     last = column
-        return [thing for thing in things if thing.kind in self.level.sets.pictures]
+        return [thing for thing in things if thing.kind]
 
     def _toy(self, role, x, y, column, row):
-        return Thing(f"{self.world(column, row)}.{role}", x, y)
+        return Thing(self.level.sets.scenery(self.world(column, row), role), x, y)
 
     def _has_room_for_tall(self, column, row):
         """Not in pits, not before the windows of the castle's hall, and nothing to collect before its trunk."""
@@ -92,17 +92,17 @@ class Dresser:
 
     def _can_stand(self, column, row):
         above = (column, row - 1)
-        is_free = above not in self.busy and above not in self.wet and not self._is_indoors(*above)
+        is_free = above not in self.busy and above not in self.wet and not self.is_indoors(*above)
         return is_free and all(self.is_flat(column + i, row) for i in (-1, 0, 1))
 
-    def _is_indoors(self, column, row):
+    def is_indoors(self, column, row):
         """Before a back wall, which would hide all but what shows through its windows."""
-        return self.level.layers["PlatformExtend"].get((column, row), (None, POST))[1] != POST
+        return self.level.layers["PlatformExtend"].get((column, row), (None, POST))[1] not in (POST, *RIMS)
 
     def _can_hang(self, column, row):
         return (
             row + 3 < self.level.height
-            and not self._is_indoors(column, row + 1)
+            and not self.is_indoors(column, row + 1)
             and all(self.is_full(column + beside, row) for beside in (-1, 0, 1))
             and not any(self.is_full(column, row + depth) for depth in range(1, 5))
             and self.chance(column, row, 6) == 0
@@ -116,8 +116,7 @@ class Dresser:
             column, end = int(zone.x // TILE) + 5, (zone.x + zone.width) // TILE - 5
             while column < end:
                 if all(self.is_full(column + i, bottom - j) for i in range(-1, 4) for j in range(3)):
-                    wing = self.world(column, bottom) + ".wing"
-                    things.append(Thing(wing, column * TILE - 32, zone.y + zone.height + 14))
+                    things.append(self._toy("wing", column * TILE - 32, zone.y + zone.height + 14, column, bottom))
                     column += 15 + self.chance(column, bottom, 14)
                 else:
                     column += 1

@@ -99,8 +99,8 @@ class Sketch:
         return {(i + k, j + m) for i, j in closed if all((i + k, j + m) in closed for k, m in patch) for k, m in patch}
 
 
-def build(level, sketch, areas, back_walls, posts):
-    """Fills the three tile layers. `areas` are (world, rectangle); the rest are rectangles (column, row, width, height)."""
+def build(level, sketch, areas, back_walls, posts, wet):
+    """Fills the three tile layers. `areas` are (world, rectangle), `wet` cells; the rest are rectangles (column, row, width, height)."""
     world_at = {cell: world for world, area in areas for cell in cells(area)}
 
     def put(layer, cell, tile):
@@ -116,7 +116,7 @@ def build(level, sketch, areas, back_walls, posts):
     hidden = {cell for area in back_walls + [pit for area in back_walls for pit in pits(sketch, area)] for cell in cells(area)}
     hidden = {cell for cell in hidden if sketch.at(*cell) != "#"}
     planks = {cell for cell in hidden if sketch.at(*cell) == "="}
-    for cell, tile in walls.furnish(hidden, planks, lambda *cell: sketch.at(*cell) in SOLID).items():
+    for cell, tile in walls.furnish(hidden, planks | wet, lambda *cell: sketch.at(*cell) in SOLID).items():
         put("PlatformExtend", cell, tile)
         for beside in (cell[0] - 1, cell[0] + 1):
             if sketch.picture(beside, cell[1]) in ROUND:

@@ -47,7 +47,6 @@ SPIKES = {
 
 # Words for areas: type, fixed name, fixed properties, short names of properties
 AREAS = {
-    "zone": ("", "", {}, {}),
     "water": ("QuadLiquad", "", {"material": "water"}, {}),
     "lava": ("QuadLiquad", "", {"material": "lava"}, {}),
     "mud": ("QuadLiquad", "", {"material": "mud"}, {}),
@@ -91,7 +90,7 @@ class Reader:
     def __init__(self, key):
         self.key = key
         self.worlds = []
-        self.light = "day"
+        self.light = None
         self.background = None
         self.properties = {}
         self.rows = []  # of the sketch; grids that follow each other stand side by side
@@ -234,17 +233,18 @@ class Reader:
         if self.signs:
             raise TextError('a line "sign ? ..." has no "?" in the grid')
 
-        terrain.build(level, terrain.Sketch(["".join(row) for row in ground]), self.areas["set"], self.areas["back"], self.areas["post"])
         for name, group in self.groups.items():
             target = level.groups.setdefault(name, Group())
             target.properties = group.properties
             target.things += group.things
-        for thing in level.things():
-            if thing.type == "QuadLiquad":
-                self._fit_pool(thing, rows)
-        zones = level.groups["Boundaries"].things
-        if not zones:
-            zones.append(Thing("", 0, 0, width * TILE, len(rows) * TILE))
+        pools = [thing for thing in level.things() if thing.type == "QuadLiquad"]
+        for pool in pools:
+            self._fit_pool(pool, rows)
+        wet = {cell for pool in pools for cell in pool.cells()}
+        sketch = terrain.Sketch(["".join(row) for row in ground])
+        terrain.build(level, sketch, self.areas["set"], self.areas["back"], self.areas["post"], wet)
+        # One camera zone: the picture would stop wherever another one begins.
+        level.groups["Boundaries"].things.append(Thing("", 0, 0, width * TILE, len(rows) * TILE))
         for thing in level.things():
             if thing.kind and thing.kind not in level.sets.kinds:
                 raise TextError(f'there is no thing "{thing.kind}"')

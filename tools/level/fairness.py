@@ -1,0 +1,197 @@
+"""What a player may expect of every level: he sees what comes, he can stop where he must read, and nothing is out of order."""
+
+import itertools
+
+from game import BOSS_LEVELS, GHOSTS, ORCS, TILE
+from model import FLYERS
+from terrain import BLOCKS, PLATFORM, POST
+from walls import RIMS
+
+SHOPS = ("merchant", "healer", "ticket")
+PRIZES = ("coin", "star", "key", "chest")
+LONG_FALL = 4  # rows; who falls farther hasn't seen the ground
+RUN_OUT = 6  # cells that must be free then, on the way to the statue; three on the way back
+
+# Coins, keys and chests. A level pays more and more; from 4 on there are chests for keys that the healer sells.
+CONTENTS = {
+    **dict.fromkeys(("0Av2", "0Bv2", "0Cv2", "1Av2", "1Bv2"), (50, 1, 1)),
+    **dict.fromkeys(("2Av2", "2Bv2", "3Av2", "3Bv2"), (60, 1, 1)),
+    **dict.fromkeys(("4", "6Av2", "6Bv2", "7Av2", "7Bv2"), (60, 1, 2)),
+    **dict.fromkeys(("8Av2", "8Bv2", "9"), (65, 2, 2)),
+    **dict.fromkeys(("11Av2", "11Bv2", "12Av2", "12Bv2", "13", "14"), (70, 2, 3)),
+    **dict.fromkeys(("16Av2", "16Bv2", "17", "18", "19"), (75, 2, 4)),
+    **{"5": (35, 1, 2), "10": (40, 2, 3), "15": (35, 2, 4), "20": (30, 2, 5)},
+    **{"Chal_0": (15, 0, 0), "Chal_1": (30, 0, 0), "Chal_2": (30, 0, 0)},
+}
+LATER_CHALLENGES = (50, 0, 1)
+
+
+class Fairness:
+    """`ways` tells where the knight can get at his best."""
+
+    def __init__(self, level, ways):
+        self.level = level
+        self.ways = ways
+        self.errors = []
+        self.start = next(thing for thing in level.things("Marker$") if thing.kind == "start")
+        self.statue = next(thing for thing in level.things() if thing.kind == "statue")
+        self.enemies = [thing for thing in level.things("Marker$|HiddenGroup|RuneGroup") if thing.kind in ORCS + FLYERS + GHOSTS]
+        self.spikes = {cell: thing for thing in level.things("Hazard") for cell in self._spiked(thing)}
+        self._picture()
+        self._contents()
+        self._spikes()
+        self._enemies()
+        self._places_of_rest()
+        self._goal()
+        self._falls()
+        for name, group in level.groups.items():
+            if name.startswith("RuneGroup"):
+                self._arena(name, group)
+
+    def _tell(self, text):
+        self.errors.append(text)
+
+    # The ground
+
+    def _is_solid(self, column, row):
+        return self.level.collider(column, row) in BLOCKS and (column, row) in self.level.layers["Terrain"]
+
+    def _is_free(self, column, row):
+        inside = 0 <= column < self.level.width and 0 <= row < self.level.height
+        return inside and not self._is_solid(column, row) and self.level.collider(column, row) != PLATFORM
+
+    def _floor_under(self, thing):
+        """What can be walked on from where something stands: (first column, last column, surfaces), or none."""
+        column, row = thing.cell
+        for y, index, _ in self.ways.floors_at.get(column, ()):
+            if abs(y - (row + 1) * TILE) < 40:
+                return self.ways.floors[index]
+        return None
+
+    @staticmethod
+    def _spiked(thing):
+        """The cells of spikes, also of those that come and go."""
+        if "pierce" not in thing.kind:
+            return []
+        column, row = thing.cell
+        count = int(float(thing.name or 1))
+        return [(column + i, row) if "bottom" in thing.kind else (column, row + i) for i in range(count)]
+
+    # The rules
+
+    def _picture(self):
+        for column in range(1, self.level.width):
+            if self._is_solid(column, 0) != self._is_solid(column - 1, 0):
+                self._tell(f"one climbs over the upper edge beside column {column}: rock ends below it, or closes over the way")
+
+        walls = {cell for cell, (_, tile) in self.level.layers["PlatformExtend"].items() if tile not in (POST, *RIMS) and not self._is_solid(*cell)}
+        for column, row in sorted(walls):
+            below = next((other for other in range(row + 1, self.level.height) if not self._is_free(column, other) or (column, other) in walls), None)
+            if (column, row + 1) not in walls and (below is None or (column, below) not in walls and below > row + 1):
+                self._tell(f"a back wall hangs in the air at {column},{row}")
+
+    def _contents(self):
+        kinds = [thing.kind for thing in self.level.things()]
+        coins, keys, chests = (kinds.count(kind) for kind in ("coin", "key", "chest"))
+        expected = CONTENTS.get(self.level.key, LATER_CHALLENGES)
+        if (keys, chests) != expected[1:] or not 0 <= coins - expected[0] <= 5:
+            self._tell(f"{coins} coins, {keys} keys and {chests} chests instead of {expected[0]}, {expected[1]} and {expected[2]}")
+        if chests > keys and self.level.key[0].isdigit() and "healer" not in kinds:
+            self._tell("more chests than keys, and no healer who sells some")
+
+    def _spikes(self):
+        behind = {"bottom": (0, 1), "top": (0, -1), "left": (-1, 0), "right": (1, 0)}
+        for (column, row), thing in self.spikes.items():
+            i, j = next(step for side, step in behind.items() if side in thing.kind)
+            if self._is_free(column + i, row + j) or not self._is_free(column, row) and "bottom" not in thing.kind:
+                self._tell(f"spikes grow out of nothing at {column},{row}")
+
+    def _enemies(self):
+        for enemy in self.enemies:
+            column, row = enemy.cell
+            if enemy.kind in ORCS:
+                floor = self._floor_under(enemy)
+                ends = {floor[0].column - 1, floor[-1].column + 1} if floor else {column}
+                if any((column + i, row) in self.spikes for i in (-1, 0, 1)) or all((end, row) in self.spikes for end in ends):
+                    self._tell(f"dies on spikes before he is seen: {enemy}")
+            elif enemy.kind in ("bat", "purple_bat"):
+                if not all(self._is_free(column + i, row) for i in range(-2, 3)):
+                    self._tell(f"needs two free cells on both sides: {enemy}")
+            elif enemy.kind == "bee" and not (self._is_free(column, row + 1) and self._is_free(column, row + 2)):
+                self._tell(f"needs two free cells below: {enemy}")
+            if not self._is_free(column, row) and enemy.kind in FLYERS + GHOSTS:
+                self._tell(f"flies in the ground: {enemy}")
+
+    def _places_of_rest(self):
+        """Nobody comes to whoever reads or buys."""
+        things = self.level.things()
+        for thing in things:
+            is_sign = thing.type == "Conversations" and "dialogType" in thing.properties
+            if not is_sign and thing.kind not in SHOPS:
+                continue
+            column, row = thing.cell
+            floor = self._floor_under(thing)
+            for enemy in self.enemies:
+                across, down = abs(enemy.cell[0] - column), abs(enemy.cell[1] - row)
+                if enemy.kind in FLYERS and across < 6 and down < 6:
+                    self._tell(f"{enemy} disturbs who stands at {thing}")
+                elif thing.kind in SHOPS and enemy.kind in ORCS and floor and self._floor_under(enemy) is floor:
+                    self._tell(f"{enemy} walks to {thing}")
+
+    def _goal(self):
+        column, row = self.statue.cell
+        floor = self._floor_under(self.statue)
+        if any(self.level.collider(column + i, row - j) == PLATFORM for i in (-1, 0, 1) for j in range(5)):
+            self._tell(f"a plank goes through {self.statue}")
+        guards = self.level.things("Marker$")
+        for thing in self.level.things() if floor else ():
+            if self._floor_under(thing) is not floor:
+                continue
+            if thing.kind in ORCS and thing in guards:
+                self._tell(f"{thing} walks to {self.statue}")
+            is_prize = thing.kind in PRIZES or thing.properties.get("dialogType") == "photo"
+            if self.level.key in BOSS_LEVELS and is_prize and (thing.x - self.statue.x) * (self.statue.x - self.start.x) > 0:
+                self._tell(f"{thing} comes after {self.statue}, which ends the level")
+
+    def _falls(self):
+        """Who walks over an edge must not land in something that he could not see."""
+        orcs = [thing.cell for thing in self.level.things("Marker$") if thing.kind in ORCS]
+        ahead = 1 if self.statue.x > self.start.x else -1
+        for floor in self.ways.walked:
+            for end, side in ((floor[0], -1), (floor[-1], 1)):
+                column, top = end.column + side, int(end.middle // TILE)
+                if end.deadly or not all(self._is_free(column, top - i) for i in range(2)):
+                    continue
+                bottom = next((row for row in range(top, self.level.height) if not self._is_free(column, row)), None)
+                if bottom is None or bottom - top <= LONG_FALL:
+                    continue
+                landing = [(column + side * i, bottom - 1) for i in range(RUN_OUT if side == ahead else 3)]
+                landing = list(itertools.takewhile(lambda cell: self._is_free(*cell), landing))
+                if all(cell in self.spikes for cell in landing):
+                    continue  # an abyss that one sees from above, since nothing else is in it
+                dangers = [cell for cell in landing if cell in self.spikes or cell in orcs]
+                if dangers:
+                    self._tell(f"who falls from {end.column},{top} meets what he could not see at {dangers[0][0]},{dangers[0][1]}")
+
+    def _arena(self, name, group):
+        wall = next((thing for thing in group.things if thing.type == "DynamicWall"), None)
+        if not wall:
+            return
+        first, last = int(wall.x // TILE) - 1, int((wall.x + wall.width) // TILE)
+        top, floor = int(wall.y // TILE), int((wall.y + wall.height) // TILE)
+        for column in (first, last):
+            if any(self._is_solid(column, row) for row in range(top, floor)):
+                self._tell(f"{name}: the wall at column {column} stands in the ground")
+            elif self._is_free(column, floor) or self.level.collider(column, floor) == PLATFORM:
+                self._tell(f"{name}: the wall at column {column} does not end on the ground")
+        for thing in group.things:  # its light stops only the knight: an orc that walks out of it shuts him in for good
+            ground = self._floor_under(thing) if thing.kind in [*ORCS, "statue"] else None
+            if ground and (ground[0].column < first or ground[-1].column > last):
+                who = "the boss" if thing.kind == "statue" else thing
+                self._tell(f"{name}: {who} can walk out: the ground needs a step at both ends")
+        trigger = next((thing for thing in group.things if thing.type == "Trigger"), None)
+        if trigger:
+            column, row = trigger.cell[0], int(trigger.y // TILE)
+            above = itertools.takewhile(lambda other: not self._is_solid(column, other), range(row - 1, -1, -1))
+            if any((column, other) in self.ways.touched for other in above if other < row - 1) or (trigger.y + trigger.height) // TILE < floor:
+                self._tell(f"{name}: one can pass by the trigger at column {column}, which must fill the room")
