@@ -1,0 +1,98 @@
+#pragma once
+
+#include "base/border.h"
+#include "centres/google_play_status.h"
+#include "machine/extension.h"
+#include "save/amf.h"
+
+#include <optional>
+
+namespace centres {
+
+/// A slot as it was loaded from the server.
+struct LoadInfo {
+    int stateKey = -1;
+    std::optional<save::AmfObject> data;
+};
+
+/// Two states of one slot. The one to keep is written under this version.
+struct ConflictInfo {
+    int stateKey = -1;
+    std::string ver;
+    std::optional<save::AmfObject> localData;
+    std::optional<save::AmfObject> serverData;
+};
+
+/// The services of Google Play: the player's account, slots on the server, achievements and leaderboards; and the
+/// advertisements of AdMob.
+class GooglePlayService : public machine::BaseExtension {
+public:
+    static constexpr unsigned CLIENT_NONE = 0;
+    static constexpr unsigned CLIENT_GAMES = 1;
+    static constexpr unsigned CLIENT_PLUS = 2;
+    static constexpr unsigned CLIENT_APPSTATE = 4;
+    static constexpr unsigned CLIENT_ALL = CLIENT_GAMES | CLIENT_PLUS | CLIENT_APPSTATE;
+
+    static constexpr int MAX_SLOT_KEY = 3;
+    static constexpr std::size_t MAX_SLOT_SIZE = 262144; // bytes
+
+    explicit GooglePlayService(Debug debug = Debug::no);
+
+    static bool isSupported();
+    /// By these the makers of advertisements know the device; empty when it gives none.
+    static std::string AttributionID();
+    static std::string AdvertiserID();
+
+    /// The clients are a sum of bits.
+    void setUp(unsigned requestedClients, const std::string& clientID);
+    bool isSetup() const { return isSetup_; }
+    bool isSignedIn();
+    /// These two answer by a status.
+    void signIn();
+    void signOut();
+    std::string getPlayerDisplayName();
+    void showAlert(const std::string& title, const std::string& message);
+
+    /// The slots 0 to `MAX_SLOT_KEY`. The answer comes with `loadedInfo` or `conflict`.
+    void loadState(int stateKey);
+    void resolveState(int stateKey, const std::string& version, const save::AmfObject& data);
+    void updateState(int stateKey, const save::AmfObject& data);
+    void deleteState(int stateKey);
+
+    void unlockAchievement(const std::string& achievementID);
+    void incrementAchievement(const std::string& achievementID, int numSteps);
+    void showAchievement();
+    void submitScore(const std::string& leaderboardID, int score);
+    void showLeaderBoard(const std::string& leaderboardID);
+    void showAllLeaderBoards();
+
+    /// What advertisements shall fit.
+    void addKeyword(const std::string& keyword);
+    void setBirthday(unsigned year, unsigned month, unsigned day);
+    void setGender(Gender gender);
+    void tagForChildDirectedTreatment(int flag);
+
+    enum class Orientation {
+        landscape,
+        portrait
+    };
+    void hideBanner();
+    /// The position is made of alignment bits. These two give the answer of the service.
+    Value showBanner(Orientation orientation, const std::string& adSize, std::uint32_t position = base::Border::BOTTOM_CENTER,
+        const std::string& adUnitID = {});
+    Value showInterstitial(const std::string& adUnitID = {});
+
+    /// None when the reply cannot be read.
+    base::Signal<const std::optional<LoadInfo>&> loadedInfo;
+    base::Signal<const std::optional<ConflictInfo>&> conflict;
+
+protected:
+    void onStatus(const std::string& code, const std::string& level) override;
+
+private:
+    static constexpr const char* EXTENSION_ID = "com.moonquay.googleplay";
+
+    bool isSetup_ = false;
+};
+
+} // namespace centres

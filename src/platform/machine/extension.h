@@ -1,0 +1,120 @@
+#pragma once
+
+#include "base/signal.h"
+
+#include <functional>
+#include <memory>
+#include <nlohmann/json.hpp>
+#include <string>
+
+namespace machine {
+
+/// A service of the device that comes with a library of its own: a game centre, a network of advertisements. It is
+/// called by names with arguments, and tells what happens by a code and a level.
+class ExtensionContext {
+public:
+    using Value = nlohmann::json; // bytes are a text
+
+    virtual ~ExtensionContext() = default;
+
+    /// Throws when the service refuses.
+    virtual Value call(const std::string& name, const Value& arguments) = 0;
+
+    base::Signal<const std::string& /*code*/, const std::string& /*level*/> status;
+};
+
+/// Everybody gets the same context of a service. None where the device lacks it, as every desktop does.
+std::shared_ptr<ExtensionContext> createExtContext(const std::string& extensionID);
+
+/// Tests play the other side.
+using ExtensionFactory = std::function<std::shared_ptr<ExtensionContext>(const std::string& extensionID)>;
+void setExtensionFactory(ExtensionFactory factory);
+
+/// The base of the wrappers around one service. Nothing that goes wrong there is thrown: who calls gets a default, and
+/// `error` tells the reason.
+class BaseExtension {
+public:
+    using Value = ExtensionContext::Value;
+    enum class Debug {
+        no,
+        yes
+    };
+
+    virtual ~BaseExtension() = default;
+    BaseExtension(const BaseExtension&) = delete;
+
+    /// As it was when this was made.
+    bool isSupported() const { return isSupported_; }
+
+    /// Whatever the service tells and the wrapper does not turn into something better.
+    base::Signal<const std::string& /*code*/, const std::string& /*level*/> status;
+    base::Signal<const std::string& /*message*/> error;
+
+protected:
+    /// The tag stands before each line of the log; there is none without `debug`.
+    BaseExtension(std::string extensionID, Debug debug, std::string debugTag);
+
+    virtual void onStatus(const std::string& code, const std::string& level) { status(code, level); }
+
+    /// Throws.
+    template <class... Arguments>
+    Value request(const std::string& name, const Arguments&... arguments)
+    {
+        return context().call(name, Value::array({ Value(arguments)... }));
+    }
+    /// What a piece of work with the service gives, or else the default.
+    template <class Result, class Work>
+    Result guarded(Result otherwise, Work work)
+    {
+        try {
+            return work();
+        } catch (const std::exception& failure) {
+            fail(failure.what());
+            return otherwise;
+        }
+    }
+    template <class Result, class... Arguments>
+    Result ask(const std::string& name, Result otherwise, const Arguments&... arguments)
+    {
+        return guarded(std::move(otherwise), [&] { return request(name, arguments...).template get<Result>(); });
+    }
+    /// True when the service took it.
+    template <class... Arguments>
+    bool tell(const std::string& name, const Arguments&... arguments)
+    {
+        return guarded(false, [&] {
+            request(name, arguments...);
+            return true;
+        });
+    }
+
+    static Value textOrNone(const std::string& text) { return text.empty() ? Value() : Value(text); }
+
+    void debugLog(const std::string& line) const;
+
+private:
+    /// Tried again at each use until there is one.
+    ExtensionContext& context();
+    void fail(const std::string& message);
+
+    std::string extensionID_;
+    Debug debug_;
+    std::string debugTag_;
+    std::shared_ptr<ExtensionContext> context_;
+    base::Connection telling_;
+    bool isSupported_;
+};
+
+/// Asks a service without a wrapper; it may well be missing.
+template <class Result>
+Result askExtension(const std::string& extensionID, const std::string& name, Result otherwise)
+{
+    try {
+        const auto context = createExtContext(extensionID);
+        return context ? context->call(name, ExtensionContext::Value::array()).template get<Result>() : otherwise;
+    } catch (const std::exception&) {
+        return otherwise;
+    }
+}
+
+} // namespace machine
