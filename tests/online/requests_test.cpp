@@ -23,6 +23,13 @@ TEST(Params, AreWrittenWithoutWhatIsEmpty)
     EXPECT_EQ(url.toString(";", online::Params::Encoding::None), "b=false;n=0;o=x=1;t=é &");
 }
 
+TEST(Url, IsTakenApart)
+{
+    for (const char* address : { "", "http://a.example/s", "http://a.example/s?a=%C3%A9%20%26&b=x%3D1" })
+        EXPECT_EQ(online::Url::parse(address).toString(), address);
+    EXPECT_EQ(online::Url::parse("a?b&=&c=1=2").toString(), "a?c=1%3D2");
+}
+
 TEST(RequestLoader, SendsInOrderAndTriesAgainWhatFailed)
 {
     base::simulateTime(0);
@@ -68,6 +75,23 @@ TEST(RequestLoader, SendsInOrderAndTriesAgainWhatFailed)
     EXPECT_EQ(asked, "abcdb");
     EXPECT_FALSE(loader.hasPendingRequests());
     EXPECT_EQ(errors.count(), 4);
+}
+
+TEST(RequestLoader, DecodesPictures)
+{
+    const TestServer server([](const TestServer::Request& request) {
+        return TestServer::Reply { 200, request.line.starts_with("GET /?id=a") ? display::encodePicture({ 7, 1 }) : "no picture" };
+    });
+    online::RequestLoader loader(0);
+    std::string told;
+    const auto decoding = loader.onPicture.connect([&](const std::optional<display::Picture>& picture, const online::Params& query) {
+        told += query.values().at("id") + ":" + std::to_string(picture ? picture->width : 0) + " ";
+    });
+    for (const char* id : { "a", "b" })
+        loader.load(std::make_shared<machine::HttpRequest>(
+            machine::HttpRequest { .url = server.address() + "/?id=" + id, .contentType = "binary" }));
+    finishRequests();
+    EXPECT_EQ(told, "a:7 b:0 ");
 }
 
 TEST(URI, TurnsToTheProxyWhereTheRegionIsBlocked)

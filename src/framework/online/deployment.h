@@ -42,6 +42,32 @@ struct Deployment {
     std::string SHORTENER_URL;
     std::string SHORTENER_KEY;
 
+    // Accounts of the ad networks, by system. AdColony has a zone for each moment of the game.
+    std::string ADMOB_ANDROID_AD_UNIT_ID;
+    std::string ADMOB_IOS_AD_UNIT_ID;
+    std::string CHARTBOOST_ANDROID_APP_ID;
+    std::string CHARTBOOST_ANDROID_APP_SIGNATURE;
+    std::string CHARTBOOST_IOS_APP_ID;
+    std::string CHARTBOOST_IOS_APP_SIGNATURE;
+    std::string VUNGLE_ANDROID_APP_ID;
+    std::string VUNGLE_IOS_APP_ID;
+    std::string ADCOLONY_ANDROID_APP_ID;
+    std::string ADCOLONY_ANDROID_LOADING_ZONE_ID;
+    std::string ADCOLONY_ANDROID_PAUSE_ZONE_ID;
+    std::string ADCOLONY_ANDROID_LOSE_ZONE_ID;
+    std::string ADCOLONY_ANDROID_WIN_ZONE_ID;
+    std::string ADCOLONY_IOS_APP_ID;
+    std::string ADCOLONY_IOS_LOADING_ZONE_ID;
+    std::string ADCOLONY_IOS_PAUSE_ZONE_ID;
+    std::string ADCOLONY_IOS_LOSE_ZONE_ID;
+    std::string ADCOLONY_IOS_WIN_ZONE_ID;
+
+    /// "false" for a release: only then events are sent to the analytics.
+    std::string DEBUG;
+    /// "web" for the game on the page of a portal, "desktop" for all others.
+    std::string EDITION;
+    static bool isWeb() { return current().EDITION == "web"; }
+
     // What is added to each byte of the leaderboard's entries, as a number from 0 to 255.
     std::string RECORD_ROTATION;
     std::string SUBMISSION_ROTATION;

@@ -1,10 +1,11 @@
 #pragma once
 
 #include "base/current.h"
-#include "machine/http.h"
+#include "online/request_loader.h"
 
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <variant>
 #include <vector>
@@ -13,14 +14,47 @@ namespace online {
 
 /// Collects what happens in the game and sends it in batches. It is off until it is activated; what happened before goes
 /// with the first batch, and a batch that could not be sent with the next one.
-class FacebookAnalytics {
+class FacebookAnalytics : public RequestLoader {
 public:
+    // The events that the service knows by itself.
     static constexpr const char* FB_MOBILE_ACTIVATE_APP = "fb_mobile_activate_app";
+    static constexpr const char* FB_MOBILE_LEVEL_ACHIEVED = "fb_mobile_level_achieved";
+    static constexpr const char* FB_MOBILE_COMPLETE_REGISTRATION = "fb_mobile_complete_registration";
+    static constexpr const char* FB_MOBILE_TUTORIAL_COMPLETION = "fb_mobile_tutorial_completion";
+    static constexpr const char* FB_MOBILE_RATE = "fb_mobile_rate";
+    static constexpr const char* FB_MOBILE_SEARCH = "fb_mobile_search";
+    static constexpr const char* FB_MOBILE_SPENT_CREDITS = "fb_mobile_spent_credits";
+    static constexpr const char* FB_MOBILE_ACHIEVEMENT_UNLOCKED = "fb_mobile_achievement_unlocked";
+    static constexpr const char* FB_MOBILE_CONTENT_VIEW = "fb_mobile_content_view";
 
-    using Event = std::map<std::string, std::variant<std::string, double>>;
+    // Their parameters.
+    static constexpr const char* FB_PARAM_EVENT_NAME = "_eventName";
+    static constexpr const char* FB_PARAM_LANG = "lang";
+    static constexpr const char* FB_PARAM_APPVERSION_STRING = "_appVersion";
+    static constexpr const char* FB_PARAM_CONTENT_ID_STRING = "fb_content_id";
+    static constexpr const char* FB_PARAM_CONTENT_TYPE_STRING = "fb_content_type";
+    static constexpr const char* FB_PARAM_CURRENCY_STRING = "fb_currency";
+    static constexpr const char* FB_PARAM_DESCRIPTION_STRING = "fb_description";
+    static constexpr const char* FB_PARAM_LEVEL_STRING = "fb_level";
+    static constexpr const char* FB_PARAM_REGISTRATION_METHOD_STRING = "fb_registration_method";
+    static constexpr const char* FB_PARAM_SEARCH_STRING_STRING = "fb_search_string";
+    static constexpr const char* FB_PARAM_LOGTIME_NUMBER = "_logTime";
+    static constexpr const char* FB_PARAM_VALUETOSUM_NUMBER = "_valueToSum";
+    static constexpr const char* FB_PARAM_MAX_RATING_VALUE_INT = "fb_max_rating_value";
+    static constexpr const char* FB_PARAM_SUCCESS_INT = "fb_success";
 
-    /// Without an application id nothing is ever sent.
-    FacebookAnalytics(const std::string& apiVersion, const std::string& applicationId);
+    using Value = std::variant<std::string, double>;
+    using Event = std::map<std::string, Value>;
+    using Text = std::optional<std::string>;
+
+    enum class Debug {
+        no,
+        yes
+    }; // what it does is logged
+
+    /// Without an application id nothing is ever sent. `trackingID` tells by which name advertisers know this device.
+    FacebookAnalytics(const std::string& apiVersion, const std::string& applicationId, std::function<std::string()> trackingID = {},
+        Debug debug = Debug::no);
 
     /// Throws while there is none.
     static FacebookAnalytics& CURRENT_MANAGER() { return base::Current<FacebookAnalytics>::get("Not declare fb analytics."); }
@@ -28,27 +62,60 @@ public:
 
     /// Something happened in the game. Does nothing while there is no manager.
     static void track(const std::string& name, Event parameters = {});
-    /// Adds what every event tells: its name, the version of the game, the time and the language.
-    static Event getCustomEvent(const std::string& name, Event parameters = {});
+
+    /// Adds what every event tells: its name and the language, and, unless told otherwise, the version of the game and
+    /// the time.
+    enum class Common {
+        language,
+        versionAndTime
+    };
+    static Event getCustomEvent(const std::string& name, Event parameters = {}, Common common = Common::versionAndTime);
+    /// Adds an option of the service. Without a value (NaN or a negative whole number count as none) the event stays as it
+    /// is. Throws when the service would refuse the value, or does not know the option and it is not a custom one.
+    enum class Option {
+        known,
+        custom
+    };
+    static Event getCustomEventOption(
+        const std::string& name, const std::optional<Value>& value, Event event = {}, Option option = Option::known);
+
+    static Event getMobileActivateAppEvent();
+    static Event getMobileLevelAchievedEvent(const Text& level = {});
+    static Event getMobileCompleteRegistrationEvent(const Text& method = {});
+    static Event getMobileTutorialCompletionEvent(int success = -1, const Text& contentID = {});
+    static Event getMobileRateEvent(double rating, const Text& contentType = {}, const Text& contentID = {}, int maxRating = -1);
+    static Event getMobileSearchEvent(const Text& contentType = {}, const Text& searchText = {}, int success = -1);
+    static Event getMobileSpendCreditsEvent(double total, const Text& contentType = {}, const Text& contentID = {});
+    static Event getMobileAchievementUnlockedEvent(const Text& description = {});
+    static Event getMobileContentViewEvent(const Text& contentType = {}, const Text& contentID = {}, const Text& currency = {});
 
     bool isActivated() const { return isActivated_; }
     void setActivated(bool value);
 
-    void sendAppEvent(Event event);
+    /// Whether the player lets himself be followed.
+    enum class Tracking {
+        off,
+        on
+    };
+    void sendAppEvent(std::vector<Event> events, Tracking advertiser = Tracking::on, Tracking application = Tracking::on);
     /// Each event as it is handed over.
     base::Signal<const Event&> tracked;
 
-private:
-    /// The oldest ones are dropped when nobody fetches them.
-    static constexpr std::size_t MOST_EVENTS = 1000;
+protected:
+    void finishLoad() override;
 
-    void send();
+private:
+    void send(Tracking advertiser, Tracking application);
+    void debugLog(const std::string& line) const;
 
     std::string url_;
+    std::function<std::string()> trackingID_;
+    Debug debug_;
     bool isActivated_ = false;
     std::vector<Event> stackEvents_; // the newest first
     std::vector<Event> sendingEvents_;
-    base::Connection reply_;
+    base::Connection completing_;
+    base::Connection failing_;
     base::Current<FacebookAnalytics> current_ { *this, "Duplicate fb analytics." };
 };
 

@@ -1,39 +1,62 @@
 #pragma once
 
+#include "base/current.h"
 #include "machine/http.h"
 #include "machine/records.h"
 
-#include <deque>
 #include <functional>
+#include <map>
+#include <optional>
 #include <string>
+#include <vector>
 
 namespace online {
 
-/// Shortens the links of shared texts. Whoever shows a link gets the long one at once and the short one as soon as it is
-/// known. Short links are kept for later runs; what fails stays long until the next start.
+/// Shortens the links of shared texts, one after the other. Whoever shows a link gets the long one at once and the short one
+/// as soon as it is known. Short links are kept for later runs; what fails waits for the next retry.
 class GooGlManager {
 public:
+    /// Writes a link where it is shown.
     using Bind = std::function<void(const std::string& link)>;
+    enum class Debug {
+        no,
+        yes
+    }; // progress is logged, and what is a warning otherwise is thrown
 
     /// Without an address nothing is asked, and links stay long.
-    GooGlManager(const std::string& address, const std::string& key);
+    GooGlManager(const std::string& address, const std::string& key, Debug debug = Debug::no);
 
-    void shorten(const std::string& longUrl, Bind bind);
+    /// Also tries again what has failed. Throws while there is none.
+    static GooGlManager& CURRENT_MANAGER();
+
+    /// Nothing waits for its short link.
+    bool isCompleted() const { return pendingUrls_.empty(); }
+
+    /// The best link now. Only the first call for an address binds.
+    std::string getShortenURL(const std::string& longUrl, std::vector<Bind> binds = {});
+    /// At most once a minute.
+    void retry();
 
 private:
-    struct Pending {
-        std::string longUrl;
-        Bind bind;
-    };
-
-    /// Asks for the first one that waits.
-    void request();
+    void tryAt(std::size_t index);
+    void request(const std::string& longUrl);
     void answer(const machine::HttpReply& reply);
+    void complete(const std::string& longUrl, const std::string& link, std::size_t index);
+    void bind(const std::string& longUrl, const std::string& link) const;
+    std::size_t placeOf(const std::string& longUrl) const;
+    void warn(const std::string& message) const;
+    void debugLog(const std::string& line) const;
 
     std::string url_;
-    machine::ObjectRecord records_ { "LOCAL_GOO_GL" };
-    std::deque<Pending> pending_;
+    Debug debug_;
+    machine::ObjectRecord records_ { "LOCAL_GOO_GL" }; // the short links by the long ones
+    std::map<std::string, std::string> links_; // the best ones now
+    std::map<std::string, std::vector<Bind>> binds_;
+    std::vector<std::string> pendingUrls_;
+    std::string requestedUrl_; // empty: no request is on its way
+    std::optional<std::int64_t> lastRetry_; // by the wall clock
     base::Connection reply_;
+    base::Current<GooGlManager> current_ { *this, "Duplicate shorten url manager." };
 };
 
 } // namespace online

@@ -3,6 +3,8 @@
 #include "base/numbers.h"
 #include "base/text.h"
 
+#include <sstream>
+
 namespace online {
 
 Params& Params::addParam(const std::string& name, const std::string& value)
@@ -33,6 +35,18 @@ std::string Params::toString(const std::string& delimiter, Encoding encoding) co
         text += name + "=" + (encoding == Encoding::Url ? base::urlEncode(value) : value);
     }
     return text;
+}
+
+Url Url::parse(const std::string& address)
+{
+    const std::size_t question = std::min(address.find('?'), address.size());
+    Url url(address.substr(0, question));
+    std::istringstream query(address.substr(std::min(question + 1, address.size())));
+    for (std::string pair; std::getline(query, pair, '&');) {
+        const std::size_t sign = std::min(pair.find('='), pair.size());
+        url.addParam(base::urlDecode(pair.substr(0, sign)), base::urlDecode(pair.substr(std::min(sign + 1, pair.size()))));
+    }
+    return url;
 }
 
 std::string Url::toString(const std::string& delimiter, Encoding encoding) const

@@ -39,6 +39,9 @@ public:
     {
     }
 
+    /// The other way round: an address taken apart.
+    static Url parse(const std::string& address);
+
     const std::string& mainURL() const { return mainURL_; }
     void setMainURL(std::string value) { mainURL_ = std::move(value); }
 

@@ -6,6 +6,17 @@
 
 namespace online {
 
+namespace {
+
+    constexpr int LARGEST_PICTURE = 2048; // pixels: what every graphics card can show
+
+    bool asksForPicture(const machine::HttpRequest& request)
+    {
+        return request.contentType == "image/png" || request.contentType == "binary";
+    }
+
+} // namespace
+
 RequestLoader::RequestLoader(double retryMinutes)
 {
     const double seconds = retryMinutes * 60;
@@ -45,7 +56,12 @@ void RequestLoader::answer(const machine::HttpReply& reply)
 {
     // The queue goes on whatever the listeners do: a signal holds back their errors.
     if (reply.isComplete()) {
-        onComplete(reply);
+        if (const Request request = currentRequest(); asksForPicture(*request)) {
+            auto picture = display::decodePicture(reply.body, LARGEST_PICTURE);
+            onPicture(picture ? std::optional(std::move(*picture)) : std::nullopt, Url::parse(request->url));
+        } else {
+            onComplete(reply);
+        }
         pendingRequests_.erase(pendingRequests_.begin() + requestIndex_);
     } else {
         onError(reply);

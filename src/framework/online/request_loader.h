@@ -1,7 +1,9 @@
 #pragma once
 
+#include "display/picture.h"
 #include "machine/http.h"
 #include "machine/timer.h"
+#include "online/params.h"
 
 #include <memory>
 #include <vector>
@@ -28,12 +30,16 @@ public:
 
     /// An answer with a status below 400.
     base::Signal<const machine::HttpReply&> onComplete;
+    /// The same for a request of the type "image/png" or "binary", with the values in its address. None: the answer holds no
+    /// picture.
+    base::Signal<const std::optional<display::Picture>&, const Params&> onPicture;
     /// No answer, or one that says no; it may still have a body.
     base::Signal<const machine::HttpReply&> onError;
 
 protected:
     /// The queue has been gone through.
     virtual void finishLoad();
+    void dropPendingRequests() { pendingRequests_.clear(); }
 
 private:
     void start(int index);

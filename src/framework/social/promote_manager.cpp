@@ -19,7 +19,6 @@ namespace {
 
     constexpr double LOGO_SIZE = 60;
     constexpr double ICON_SIZE = 30; // of a logo on a button
-    constexpr int LARGEST_LOGO = 2048; // pixels
     constexpr std::size_t MOST_GAMES = 30;
     constexpr std::size_t LONGEST_NAME = 30;
     constexpr std::size_t LONGEST_DESCRIPTION = 220;
@@ -58,21 +57,15 @@ PromoteManager::PromoteManager(const std::string& url, std::string gameID)
         buttons_[i] = ui::createGUIButton({ .style = { ui::DefaultTheme::TRANSPARENT_SKIN }, .triggeredFunc = [this, i] { show(i); } });
         buttons_[i]->setVisible(false);
     }
-    answered_ = loader_.onComplete.connect([this](const machine::HttpReply& reply) { takeReply(reply.body); });
+    answered_ = loader_.onComplete.connect([this](const machine::HttpReply& reply) { takeGames(reply.body); });
+    pictured_ = loader_.onPicture.connect([this](const std::optional<display::Picture>& logo, const online::Params&) {
+        if (auto game = awaited_.extract(loader_.currentRequest()))
+            addGame(game.mapped(), logo);
+    });
     if (url.empty())
         return;
     listRequest_ = std::make_shared<machine::HttpRequest>(machine::HttpRequest { .url = online::Url(url).addParam("type", gameID_).toString() });
     loader_.load(listRequest_);
-}
-
-void PromoteManager::takeReply(const std::string& body)
-{
-    const auto awaited = awaited_.find(loader_.currentRequest());
-    if (awaited == awaited_.end())
-        return takeGames(body);
-    const Game game = std::move(awaited->second);
-    awaited_.erase(awaited);
-    addGame(game, body);
 }
 
 void PromoteManager::takeGames(const std::string& json)
@@ -88,16 +81,15 @@ void PromoteManager::takeGames(const std::string& json)
         if (id.empty() || id == gameID_ || awaited_.size() == MOST_GAMES)
             continue;
         const auto request = std::make_shared<machine::HttpRequest>(
-            machine::HttpRequest { .url = online::URI::PROMOTE_RESOURSE_DOMAIN + base::urlEncode(text("logo")) });
+            machine::HttpRequest { .url = online::URI::PROMOTE_RESOURSE_DOMAIN + base::urlEncode(text("logo")), .contentType = "binary" });
         awaited_[request] = { id, shown("name", LONGEST_NAME), text("link"), shown("genre", LONGEST_NAME),
             shown("description", LONGEST_DESCRIPTION) };
         loader_.load(request);
     }
 }
 
-void PromoteManager::addGame(const Game& game, const std::string& logo)
+void PromoteManager::addGame(const Game& game, const std::optional<display::Picture>& picture)
 {
-    const auto picture = display::decodePicture(logo, LARGEST_LOGO);
     if (!picture)
         return base::log("[WARNING] " + game.name + " has no logo that can be shown.");
     const auto texture = display::Texture::from(*picture, std::max(picture->width, picture->height) / LOGO_SIZE);

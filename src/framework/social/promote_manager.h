@@ -32,9 +32,8 @@ private:
         std::string id, name, link, genre, description;
     };
 
-    void takeReply(const std::string& body);
     void takeGames(const std::string& json);
-    void addGame(const Game& game, const std::string& logo);
+    void addGame(const Game& game, const std::optional<display::Picture>& picture);
 
     std::string gameID_;
     online::RequestLoader::Request listRequest_; // none when switched off
@@ -45,6 +44,7 @@ private:
     std::shared_ptr<ui::DrillDownList> list_;
     std::shared_ptr<ui::PromoteResponseBox> box_;
     base::Connection answered_;
+    base::Connection pictured_;
     base::Current<PromoteManager> current_ { *this };
 };
 

@@ -24,8 +24,10 @@ namespace {
 
 ShareLinks::ShareLinks(online::GooGlManager& shortener)
 {
-    for (const auto& [name, page] : online::Deployment::current().sharedPages)
-        shortener.shorten(page, [this, name = name](const std::string& link) { links_[name] = link; });
+    for (const auto& [name, page] : online::Deployment::current().sharedPages) {
+        links_[name] = page;
+        shortener.getShortenURL(page, { [this, name = name](const std::string& link) { links_[name] = link; } });
+    }
 }
 
 std::string ShareLinks::linkTo(const std::string& page) const
