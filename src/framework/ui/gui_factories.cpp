@@ -108,6 +108,18 @@ std::shared_ptr<Button> createGUIToggleButton(const ButtonSetting& setting)
     return button;
 }
 
+std::shared_ptr<Button> createGUILoginButton(
+    const ButtonSetting& setting, std::shared_ptr<display::Node> selectedIcon, base::Signal<>& login, base::Signal<>* logout)
+{
+    auto button = createGUIToggleButton(setting);
+    button->setToggle(false);
+    button->setSelectedIcon(std::move(selectedIcon));
+    login.always([button] { button->setSelected(true); });
+    if (logout)
+        logout->always([button] { button->setSelected(false); });
+    return button;
+}
+
 std::shared_ptr<Button> createGUIVolumeButton(std::shared_ptr<display::Node> normalIcon, std::shared_ptr<display::Node> muteIcon,
     std::function<bool()> isMute, std::function<void()> invertMuteFunc, const widgets::StyleNames& style)
 {

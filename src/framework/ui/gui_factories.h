@@ -34,6 +34,9 @@ struct ButtonSetting {
 };
 std::shared_ptr<widgets::Button> createGUIButton(const ButtonSetting& setting);
 std::shared_ptr<widgets::Button> createGUIToggleButton(const ButtonSetting& setting);
+/// Selected from a login to the next logout, whatever a tap does. It lives as long as whoever tells of them.
+std::shared_ptr<widgets::Button> createGUILoginButton(const ButtonSetting& setting, std::shared_ptr<display::Node> selectedIcon,
+    base::Signal<>& login, base::Signal<>* logout = nullptr);
 /// Shows whether the sound is off, whoever has changed it.
 std::shared_ptr<widgets::Button> createGUIVolumeButton(std::shared_ptr<display::Node> normalIcon, std::shared_ptr<display::Node> muteIcon,
     std::function<bool()> isMute, std::function<void()> invertMuteFunc, const widgets::StyleNames& style = {});

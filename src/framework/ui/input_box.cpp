@@ -72,10 +72,9 @@ ScoreSubmissionBox::ScoreSubmissionBox(Setting setting, const std::vector<ScoreR
     , list_(std::make_shared<widgets::List>())
 {
     widgets::ListCollection::Items items;
-    for (const ScoreRow& row : scoreData) {
-        const std::string label = row.rank.empty() || row.rank == "0" ? row.name : row.rank + ". " + row.name;
-        items.push_back(std::make_shared<LeaderboardListItemData>(-1, nullptr, label, row.score, LeaderboardListItemData::Entry::old));
-    }
+    for (const ScoreRow& row : scoreData)
+        items.push_back(
+            std::make_shared<LeaderboardListItemData>(-1, nullptr, row.label(), row.score, LeaderboardListItemData::Entry::old));
     list_->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
     list_->setItemRendererFactory([] {
         auto row = std::make_shared<SimpleListItemRenderer>();
@@ -120,6 +119,8 @@ void LeaderboardListBox::templateInitializeHandler()
 
 std::string LeaderboardListBox::selectedLeaderboardID()
 {
+    if (ids_.empty())
+        return {};
     if (list_->selectedIndex() < 0)
         list_->setSelectedIndex(0);
     return ids_.at(static_cast<std::size_t>(list_->selectedIndex()));

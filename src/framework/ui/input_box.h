@@ -51,6 +51,8 @@ struct ScoreRow {
     std::string rank = {}; // empty or "0": none is shown
     std::string name = {};
     std::string score = {};
+
+    std::string label() const { return rank.empty() || rank == "0" ? name : rank + ". " + name; }
 };
 
 /// Asks for the name to a new score, below the scores there are.
@@ -74,11 +76,13 @@ public:
     struct Leaderboard {
         std::string name;
         std::string id;
+        bool isDescending = true;
+        int numRecords = 100;
     };
     explicit LeaderboardListBox(const std::vector<Leaderboard>& leaderboards, const std::string& title = {},
         const std::string& confirmLabel = {}, const std::string& cancelLabel = {});
 
-    /// The first one unless another was chosen.
+    /// The first one unless another was chosen; empty when there is none.
     std::string selectedLeaderboardID();
 
 protected:

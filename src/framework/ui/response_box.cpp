@@ -35,20 +35,13 @@ void BaseResponseBox::refresh()
 
 void BaseResponseBox::rightButtonTriggerHandler()
 {
-    closeAs(true);
+    template_->setRespRightTriggered(true);
+    close();
 }
 
 void BaseResponseBox::leftButtonTriggerHandler()
 {
-    closeAs(false);
-}
-
-/// Only the first answer counts.
-void BaseResponseBox::closeAs(bool isRight)
-{
-    if (!hasShown_)
-        return;
-    template_->setRespRightTriggered(isRight);
+    template_->setRespRightTriggered(false);
     close();
 }
 
@@ -84,6 +77,7 @@ void BaseResponseBox::close()
 void BaseResponseBox::remove()
 {
     const auto kept = shared_from_this();
+    leaving_.stop();
     PopUps::current().remove(*this);
     if (onRemoveFunc)
         onRemoveFunc();
@@ -94,14 +88,8 @@ void BaseResponseBox::dispose()
     const auto kept = shared_from_this();
     if (std::exchange(hasShown_, false) && onCloseFunc)
         onCloseFunc();
-    PopUps::current().remove(*this);
-}
-
-void BaseResponseBox::onRemovedFromStage()
-{
-    Control::onRemovedFromStage();
-    hasShown_ = false;
     leaving_.stop();
+    PopUps::current().remove(*this);
 }
 
 } // namespace ui

@@ -5,6 +5,7 @@
 #include "display/three_slice.h"
 #include "text/fonts_manager.h"
 #include "ui/default_template.h"
+#include "ui/notification.h"
 #include "widgets/alert.h"
 #include "widgets/item_renderer.h"
 
@@ -77,6 +78,9 @@ void VantorTheme::initializeStyleProviders()
     add<Button>(BANNER_SKIN, [this](Button& button) { bannerInitializer(button); });
     add<Button>(FAKE_BUTTON_SKIN, [this](Button& button) { fakeButtonInitializer(button); });
     add<widgets::ItemRenderer>(QUEST_SKIN, [this](widgets::ItemRenderer& row) { baseItemRendererInitializer(row); });
+    add<ui::Notification>("", [this](ui::Notification& notification) {
+        notification.setDefaultSkin(widgets::makeSkin(skin("button-up-skin", { 49, 49, 2, 2 })));
+    });
 }
 
 std::shared_ptr<display::Node> VantorTheme::createGUIBackground()
