@@ -9,7 +9,7 @@
 #include "base/files.h"
 #include "catalog/frame_resource.h"
 #include "catalog/game_look.h"
-#include "centres/game_center_manager.h"
+#include "centres/default_game_center_manager.h"
 #include "display/gl_painter.h"
 #include "display/null_painter.h"
 #include "machine/engine.h"

@@ -64,7 +64,7 @@ TEST(Save, EverythingComesBack)
     EXPECT_EQ(save.levels().getScoreRange("0Av2").value(), 3);
     EXPECT_TRUE(save.levels().getIsNew("0Bv2"));
 
-    save.gameCenter.deleteLocalSlot(save::LBaseSlotData::SLOT_B);
+    save.gameCenter.setLocalSlot(save::LBaseSlotData::SLOT_B, nullptr);
     EXPECT_TRUE(save.levels().getIsNew("0Av2"));
     EXPECT_EQ(save.gameCenter.getLocalSlot(3), nullptr);
 }

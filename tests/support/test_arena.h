@@ -198,7 +198,7 @@ private:
     {
         count(name);
         Mark& mark = add<Mark>();
-        mark.follow(owner);
+        mark.coordination().snap(owner).setSnapOffset(0, 35);
         return mark;
     }
 

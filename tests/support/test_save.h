@@ -1,6 +1,6 @@
 #pragma once
 
-#include "centres/game_center_manager.h"
+#include "centres/local_game_center_manager.h"
 #include "machine/stores.h"
 #include "profile/level_slot.h"
 #include "profile/player_slot.h"
@@ -24,5 +24,5 @@ private:
 
 public:
     save::LocalDataManager data;
-    centres::DefaultGameCenterManager gameCenter;
+    centres::LocalGameCenterManager gameCenter;
 };

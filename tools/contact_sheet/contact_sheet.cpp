@@ -5,7 +5,7 @@
 
 #include "base/files.h"
 #include "catalog/frame_resource.h"
-#include "centres/game_center_manager.h"
+#include "centres/default_game_center_manager.h"
 #include "display/gl_painter.h"
 #include "display/stage.h"
 #include "frames/units/enemy_frames.h"

@@ -2,7 +2,7 @@
 
 #include "display/texture_clip.h"
 #include "frames/frame_parser.h"
-#include "level/script.h"
+#include "tween/juggler.h"
 
 namespace actors {
 
@@ -22,8 +22,7 @@ void BaseAnimatedObject::setActivated(bool value)
     LevelObject::setActivated(value);
 }
 
-display::TextureClip& BaseAnimatedObject::setupAnimation(
-    std::shared_ptr<display::TextureClip> clip, const frames::FrameParser* setting, tween::Juggler* juggler)
+display::TextureClip& BaseAnimatedObject::setupAnimation(std::shared_ptr<display::TextureClip> clip, const frames::FrameParser* setting)
 {
     animation_ = std::move(clip);
     animation_->setAlpha(0.99);
@@ -31,7 +30,7 @@ display::TextureClip& BaseAnimatedObject::setupAnimation(
         animation_->setPivot(setting->pivot());
     }
     addGraphic(animation_);
-    (juggler ? *juggler : script().juggler()).add(*animation_);
+    tween::mainJuggler().add(*animation_);
     return *animation_;
 }
 

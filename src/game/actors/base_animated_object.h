@@ -10,9 +10,6 @@ class TextureClip;
 namespace frames {
 class FrameParser;
 }
-namespace tween {
-class Juggler;
-}
 
 namespace actors {
 
@@ -28,9 +25,8 @@ public:
     display::TextureClip* animation() const { return animation_.get(); }
 
 protected:
-    /// Adds the clip to the pictures. It turns on the level's clock, and stands still with the level, unless another is given.
-    display::TextureClip& setupAnimation(
-        std::shared_ptr<display::TextureClip> clip, const frames::FrameParser* setting = nullptr, tween::Juggler* juggler = nullptr);
+    /// Adds the clip to the pictures. It turns on the clock of the display.
+    display::TextureClip& setupAnimation(std::shared_ptr<display::TextureClip> clip, const frames::FrameParser* setting = nullptr);
 
 private:
     std::shared_ptr<display::TextureClip> animation_;

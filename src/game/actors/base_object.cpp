@@ -3,7 +3,6 @@
 #include "actors/shield_marks.h"
 #include "catalog/frame_resource.h"
 #include "display/texture_clip.h"
-#include "level/script.h"
 
 namespace actors {
 
@@ -24,10 +23,9 @@ void BaseObject::setAbilitiesAndImmunities(std::uint32_t effects)
 
 void BaseObject::setMaximumHp(double value)
 {
-    const bool isDead = hp_.value() <= 0;
     hp_.setSubvalues(0, value, value);
     hp_.setDefaultValue(value);
-    hp_.setValue(isDead ? 0 : value);
+    hp_.setValue(value);
 }
 
 void BaseObject::after(double seconds, std::function<void()> function)
@@ -102,7 +100,7 @@ void BaseObject::stunNow()
     isStunning_ = true;
     stunImage_->setVisible(true);
     stunImage_->play();
-    script().juggler().add(*stunImage_);
+    tween::mainJuggler().add(*stunImage_);
     after(2, [this] { stunEnd(); });
 }
 
@@ -113,7 +111,7 @@ void BaseObject::stunEnd()
         return;
     stunImage_->stop();
     stunImage_->setVisible(false);
-    script().juggler().remove(*stunImage_);
+    tween::mainJuggler().remove(*stunImage_);
 }
 
 } // namespace actors

@@ -2,6 +2,7 @@
 
 #include "catalog/random.h"
 #include "catalog/sounds.h"
+#include "centres/portal_statistics.h"
 #include "rules/knight.h"
 
 #include <numbers>
@@ -18,8 +19,10 @@ void BaseObject::deathNow()
 {
     isDying_ = true;
     colliders().setActivated(false);
-    if (!is(PLAYER))
+    if (!is(PLAYER)) {
         level_.createEmitter(x(), y(), rules::ILevel::Particles::attack);
+        centres::addPortalStatistic("Enemies Defeated");
+    }
     if (!is(BOSS)) {
         space::BaseCoordination& place = coordination();
         const tween::Number width { [&place] { return place.scaleX(); }, [&place](double value) { place.setScaleX(value); } };

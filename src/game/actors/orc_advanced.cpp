@@ -31,6 +31,12 @@ void OrcAdvanced::setStatus(std::uint32_t status)
     face_.setFace(status);
 }
 
+void OrcAdvanced::resetStateMachine()
+{
+    stateMachine_.reset();
+    removeAttackWeapon();
+}
+
 bool OrcAdvanced::allowAIAngryAttack() const
 {
     return set().ai & profile::AI_ATTACK && hasWeapon();
@@ -203,12 +209,6 @@ void OrcAdvanced::successImmune()
 {
     if (!isStone())
         Orc::successImmune();
-}
-
-void OrcAdvanced::breakShield()
-{
-    if (!isStone())
-        Orc::breakShield();
 }
 
 void OrcAdvanced::knockback(bool isFromLeft, bool isFromTop, Force force)

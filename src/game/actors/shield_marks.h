@@ -4,20 +4,8 @@
 
 namespace actors {
 
-/// A sign over somebody's head. It goes when he does.
-class ShieldMark : public BaseAnimatedObject {
-public:
-    using BaseAnimatedObject::BaseAnimatedObject;
-
-    /// From now on, and at once.
-    void follow(space::BaseCoordination& owner);
-
-    bool update() override;
-    void dispose() override;
-};
-
 /// The shield that shows over whoever wards off a hit.
-class DefenceObject : public ShieldMark {
+class DefenceObject : public BaseAnimatedObject {
 public:
     explicit DefenceObject(rules::ILevel& level);
 
@@ -26,6 +14,7 @@ public:
 
     void reset(std::string_view type = {}) override;
     bool update() override;
+    void dispose() override;
 
 private:
     static constexpr double DURATION = 3;
@@ -33,11 +22,12 @@ private:
 };
 
 /// The shield that breaks.
-class BreakDefenceObject : public ShieldMark {
+class BreakDefenceObject : public BaseAnimatedObject {
 public:
     explicit BreakDefenceObject(rules::ILevel& level);
 
     bool update() override;
+    void dispose() override;
 };
 
 } // namespace actors

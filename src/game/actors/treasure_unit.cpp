@@ -3,6 +3,7 @@
 #include "catalog/frame_resource.h"
 #include "catalog/random.h"
 #include "catalog/sounds.h"
+#include "centres/portal_statistics.h"
 #include "display/texture_clip.h"
 #include "frames/collider.h"
 #include "frames/settings.h"
@@ -70,6 +71,7 @@ void TreasureUnit::open()
     isOpened_ = true;
     collider_->setLifeCycle(0);
     catalog::playSound(catalog::SFX_TreasureUnlock);
+    centres::addPortalStatistic("Treasure Opened");
     animation()->play();
     spawnCoins();
 }
@@ -91,11 +93,17 @@ void TreasureUnit::spawnCoins()
         throwBomb();
 }
 
+/// The knight stands still until the player has read it.
 void TreasureUnit::tellKeyIsNeeded()
 {
     catalog::playSound(catalog::SFX_TreasureLock);
+    level_.recorder().disconnect();
+    const auto goOn = [recorder = base::Link<keys::KeyRecorder>(&level_.recorder())] {
+        if (recorder)
+            recorder->connect();
+    };
     const auto key = ui::createImage(ui::DefaultTheme::currentTheme().texture("ui/key"), 0.75);
-    ui::createAlert("A key is needed to open the treasure chest.", "Find a Key", { { "OK" } }, key);
+    ui::createAlert("A key is needed to open the treasure chest.", "Find a Key", { { "OK", goOn } }, key);
 }
 
 } // namespace actors

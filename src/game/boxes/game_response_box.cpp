@@ -4,6 +4,7 @@
 #include "catalog/vantor_theme.h"
 #include "display/stage.h"
 #include "ui/gui_factories.h"
+#include "widgets/pop_ups.h"
 
 namespace boxes {
 
@@ -153,13 +154,9 @@ void GameResponseBox::close()
 
 void GameResponseBox::remove()
 {
-    widgets::PopUps::current().remove(*this);
-}
-
-void GameResponseBox::onRemovedFromStage()
-{
-    Control::onRemovedFromStage();
+    const auto keep = shared_from_this();
     leaving_.stop();
+    widgets::PopUps::current().remove(*this);
 }
 
 } // namespace boxes

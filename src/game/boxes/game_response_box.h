@@ -5,13 +5,12 @@
 #include "ui/display_animation.h"
 #include "ui/menu_keys.h"
 #include "widgets/button.h"
-#include "widgets/pop_ups.h"
 
 namespace boxes {
 
 /// The base of every box that opens inside a running level: rows below each other, and at the bottom a button or two that
 /// close it. Whoever keeps a box can open it again.
-class GameResponseBox : public widgets::Control, public widgets::Closable, public ui::DisplayAnimation, public ui::KeyAnswers {
+class GameResponseBox : public widgets::Control, public ui::DisplayAnimation, public ui::KeyAnswers {
 public:
     struct Plan {
         std::vector<std::string> rows;
@@ -28,7 +27,7 @@ public:
 
     /// Opens above everything. Nothing happens while it is open or still leaving.
     virtual void show();
-    void close() override;
+    virtual void close();
     bool isPopUp() const;
     /// Takes it away without a movement, as when the level ends.
     void remove();
@@ -53,7 +52,6 @@ protected:
 
     void initialize() override;
     void refresh() override;
-    void onRemovedFromStage() override;
 
     const layout::GUIGrid& grid() const { return grid_; }
     layout::GUIGrid& grid() { return grid_; }

@@ -2,7 +2,7 @@
 
 #include "catalog/sounds.h"
 #include "catalog/vantor_theme.h"
-#include "centres/game_center_manager.h"
+#include "centres/default_game_center_manager.h"
 #include "keys/game_pad_setup_box.h"
 #include "keys/keyboard_setup_boxes.h"
 #include "machine/device.h"
@@ -65,7 +65,7 @@ namespace {
 
     void deleteLevels()
     {
-        centres::DefaultGameCenterManager::CURRENT_MANAGER().deleteLocalSlot(save::LBaseSlotData::SLOT_B);
+        centres::DefaultGameCenterManager::CURRENT_MANAGER().setLocalSlot(save::LBaseSlotData::SLOT_B, nullptr);
         ui::createAlert("Please restart the game immediately.", "Restart Needed", { { "OK" } });
     }
 

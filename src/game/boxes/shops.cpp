@@ -1,7 +1,8 @@
 #include "boxes/shops.h"
 
 #include "catalog/vantor_theme.h"
-#include "centres/game_center_manager.h"
+#include "centres/default_game_center_manager.h"
+#include "keys/key_recorder.h"
 #include "motion/batch_motion.h"
 #include "profile/armor.h"
 #include "profile/equipment_data.h"
@@ -40,6 +41,18 @@ ShopBox::ShopBox(rules::ILevel& level, std::string title, const std::vector<std:
     , title_(std::move(title))
     , rows_(rows)
 {
+    onCloseFunc = [recorder = base::Link<keys::KeyRecorder>(&level.recorder())] {
+        if (recorder)
+            recorder->connect();
+    };
+}
+
+void ShopBox::show()
+{
+    if (isPopUp())
+        return; // perhaps still leaving
+    level_.recorder().disconnect();
+    GameResponseBox::show();
 }
 
 void ShopBox::initialize()
@@ -147,12 +160,6 @@ void PurchaseListResponseBox::refreshList()
             offer.button->setLabel(offer.item->displayName());
         offer.button->setEnabled(offer.item && !offer.item->isPurchased());
     }
-}
-
-void PurchaseListResponseBox::close()
-{
-    response_->close();
-    ShopBox::close();
 }
 
 void PurchaseListResponseBox::show()

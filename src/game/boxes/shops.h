@@ -6,8 +6,11 @@
 
 namespace boxes {
 
-/// Somebody in a level sells things.
+/// Somebody in a level sells things. The knight stands still meanwhile.
 class ShopBox : public GameResponseBox {
+public:
+    void show() override;
+
 protected:
     ShopBox(rules::ILevel& level, std::string title, const std::vector<std::string>& rows, double totalPadding = 100);
 
@@ -58,8 +61,6 @@ public:
     PurchaseListResponseBox(rules::ILevel& level, const profile::BaseSet& set);
 
     void show() override;
-    /// With the piece that is looked at.
-    void close() override;
 
 protected:
     void initialize() override;

@@ -1,6 +1,6 @@
 #include "profile/character_equip_info.h"
 
-#include "centres/game_center_manager.h"
+#include "centres/default_game_center_manager.h"
 #include "profile/armor.h"
 #include "profile/equipment_data.h"
 #include "profile/helmet.h"

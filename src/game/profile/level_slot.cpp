@@ -1,6 +1,6 @@
 #include "profile/level_slot.h"
 
-#include "centres/game_center_manager.h"
+#include "centres/default_game_center_manager.h"
 
 #include <algorithm>
 
@@ -80,9 +80,9 @@ LLevelSlot::LLevelSlot()
         getChild(level.key);
 }
 
-std::shared_ptr<LLevelSlot> LLevelSlot::shared()
+LLevelSlot& LLevelSlot::current()
 {
-    return std::dynamic_pointer_cast<LLevelSlot>(centres::DefaultGameCenterManager::CURRENT_MANAGER().getLocalSlot(SLOT_B));
+    return dynamic_cast<LLevelSlot&>(*centres::DefaultGameCenterManager::CURRENT_MANAGER().getLocalSlot(SLOT_B));
 }
 
 bool LLevelSlot::getIsLocked(std::string_view key)

@@ -1,7 +1,7 @@
 #include "profile/player_slot.h"
 
 #include "catalog/sounds.h"
-#include "centres/game_center_manager.h"
+#include "centres/default_game_center_manager.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #include "rules/economy.h"
 
-#include "centres/game_center_manager.h"
+#include "centres/default_game_center_manager.h"
 
 namespace rules {
 

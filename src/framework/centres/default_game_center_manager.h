@@ -1,0 +1,87 @@
+#pragma once
+
+#include "base/current.h"
+#include "base/signal.h"
+#include "centres/i_game_center.h"
+#include "machine/records.h"
+
+#include <functional>
+
+namespace centres {
+
+/// Keeps the save slots on the device, and knows nobody: the base of every service that does.
+class DefaultGameCenterManager : public IGameCenter {
+public:
+    /// A slot is stored under this name and its number.
+    static inline const char* LOCAL_DATA_NAME = "Game Center Save";
+    static inline int MAX_SLOT = 3;
+
+    /// Makes the data of a slot that was never saved; none for slots that the game does not use.
+    using SlotDataFactory = std::function<std::shared_ptr<save::LBaseSlotData>(int slot)>;
+
+    /// There is only one at a time.
+    explicit DefaultGameCenterManager(SlotDataFactory slotDataFactory = {});
+
+    /// Throws while there is none.
+    static IGameCenter& CURRENT_MANAGER()
+    {
+        return base::Current<DefaultGameCenterManager>::get("Declare Game Center Manager before used.");
+    }
+
+    /// Needed before the first slot is read.
+    SlotDataFactory slotDataFactory;
+
+    bool isSupported() const override { return false; }
+    unsigned mode() override { return 0; }
+    void setMode(unsigned) override { }
+    bool hasSignInRecord() const override { return false; }
+    void setUpGameCenter() override { }
+    void signIn(Silence = Silence::no) override { }
+    void signOut(unsigned) override { }
+    bool hasSyncAllSlotsWithin(int = 7) override { return false; }
+
+    std::shared_ptr<save::LBaseSlotData> getLocalSlot(int slot) override;
+    void setLocalSlot(int slot, std::shared_ptr<save::LBaseSlotData> data) override;
+    void clearAllLocalSlots() override;
+    void syncSlot(int slot) override;
+    void syncAllSlots() override;
+    /// Only those that are not on the device as they stand.
+    void syncChangedSlots();
+    void deleteServerSlot(int slot) override;
+
+    void resetAchievement() override { }
+    bool submitAchievement(const std::string&, int = -1, int = -1) override { return false; }
+    bool submitScore(const std::string& leaderboardID, int score) override;
+    bool showAchievementsView() override;
+    bool showLeaderboardView(const std::string& leaderboardID = {}) override;
+
+    void showUnsupportedAlert() override;
+    void showSignInAlert() override;
+    void showCenterSupportAlert() override;
+
+    // What a service tells its owner.
+
+    base::Signal<> onGameCenterStart;
+    base::Signal<> onGameCenterSetupSucceeded;
+    base::Signal<> onGameCenterSignInStart;
+    base::Signal<> onGameCenterSignInSucceeded;
+    base::Signal<> onGameCenterSignInFailed;
+    base::Signal<int /*slot*/, save::LBaseSlotData&> onSlotSynced;
+    base::Signal<int /*slot*/, save::LBaseSlotData&> onSlotSaved;
+    base::Signal<int /*slot*/> onSlotDeleted;
+
+protected:
+    static constexpr const char* RECORD_NAME = "GameCenterRecord";
+
+    // For services that somebody signs in to.
+
+    machine::BaseRecord<int> modeRecord_ { RECORD_NAME, "Game Center Mode", 0 };
+    machine::DateRecord lastSignInDate_ { RECORD_NAME, "Last Sign-in Date" };
+    machine::DateRecord lastSyncDate_ { RECORD_NAME, "Last Sync Date" };
+
+private:
+    machine::BaseRecord<bool> achievementAlert_ { RECORD_NAME, "Game Center Achievement Alert", false };
+    base::Current<DefaultGameCenterManager> current_ { *this, "Game center already exist." };
+};
+
+} // namespace centres

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "centres/default_game_center_manager.h"
+#include "machine/extension.h"
+#include "widgets/button.h"
+
+namespace centres {
+
+/// The portal on whose page the game runs: it knows the player when he has signed in there, and keeps his statistics.
+class KongregateGameCenterManager : public DefaultGameCenterManager {
+public:
+    enum class Debug {
+        no,
+        yes
+    }; // each step is told in an alert
+
+    explicit KongregateGameCenterManager(SlotDataFactory slotDataFactory = {}, Debug debug = Debug::no);
+
+    bool isSupported() const override { return true; }
+    /// The portal answers. Until then everybody is a guest.
+    bool isAvaliable() const { return api_ != nullptr; }
+    bool isGuest() const;
+    double user_id() const;
+    std::string username() const;
+    std::string token() const;
+
+    /// The portal knows by itself who has been here.
+    bool hasSignInRecord() const override { return true; }
+    void setUpGameCenter() override;
+    /// The portal asks a guest for his name.
+    void signIn(Silence = Silence::no) override;
+
+    /// Selected as soon as the player has signed in.
+    std::shared_ptr<widgets::Button> createLoginButton(std::shared_ptr<display::Node> icon, std::shared_ptr<display::Node> selectedIcon);
+
+    /// Adds to a statistic of the player. True when the portal took it.
+    bool submitScore(const std::string& statisticName, int value) override;
+
+private:
+    static constexpr const char* EXTENSION_ID = "kongregate";
+
+    template <class Result>
+    Result ask(const std::string& name, Result otherwise) const;
+    void debugAlert(const std::string& message) const;
+    void signInHandler();
+
+    Debug debug_;
+    std::shared_ptr<machine::ExtensionContext> api_; // none before it is set up
+    base::Connection telling_;
+};
+
+} // namespace centres

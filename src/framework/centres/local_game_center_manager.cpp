@@ -1,0 +1,184 @@
+#include "centres/local_game_center_manager.h"
+
+#include "online/reply_text.h"
+#include "text/locale_manager.h"
+#include "text/texts.h"
+#include "ui/content_box.h"
+#include "ui/default_theme.h"
+#include "widgets/list.h"
+
+#include <nlohmann/json.hpp>
+
+namespace centres {
+
+namespace {
+
+    constexpr std::size_t MOST_SCORES = 100;
+
+    /// What is done and what is needed; stored as JSON.
+    struct AchievementProgress {
+        int addSteps = 0;
+        int maxSteps = 1;
+    };
+
+    AchievementProgress progressFrom(const std::string& text)
+    {
+        try {
+            const auto stored = nlohmann::json::parse(text);
+            return { stored.at("addSteps"), stored.at("maxSteps") };
+        } catch (const nlohmann::json::exception&) {
+            return {};
+        }
+    }
+
+    std::string toJson(const AchievementProgress& progress)
+    {
+        return nlohmann::json { { "addSteps", progress.addSteps }, { "maxSteps", progress.maxSteps } }.dump();
+    }
+
+    void showList(const char* title, std::shared_ptr<widgets::List> list)
+    {
+        std::make_shared<ui::SimpleBox>(ui::SimpleBox::Setting { .title = title, .content = std::move(list) })->show();
+    }
+
+} // namespace
+
+void LocalGameCenterManager::addAchievement(const std::string& achievementID, std::shared_ptr<const display::Texture> texture,
+    const std::string& label, const std::string& description)
+{
+    const AchievementProgress progress = progressFrom(achievementRecord_.getProperty(achievementID, toJson(AchievementProgress())));
+    const auto achievement = std::make_shared<ui::AchievementListItemData>(achievementID, std::move(texture), label, description);
+    achievement->setMaxSteps(progress.maxSteps);
+    achievement->setAddSteps(progress.addSteps);
+    achievements_->add(achievement);
+}
+
+bool LocalGameCenterManager::submitAchievement(const std::string& achievementID, int addSteps, int maxSteps)
+{
+    for (std::size_t i = 0; i < achievements_->length(); ++i) {
+        auto& achievement = static_cast<ui::AchievementListItemData&>(*achievements_->itemAt(i));
+        if (achievement.achievementID() != achievementID)
+            continue;
+        if (!achievement.isUnlocked()) {
+            achievement.setMaxSteps(maxSteps);
+            achievement.setAddSteps(achievement.addSteps() + addSteps);
+            achievements_->updateItemAt(i);
+            achievementRecord_.setProperty(achievementID, toJson({ achievement.addSteps(), achievement.maxSteps() }));
+        }
+        break;
+    }
+    return true;
+}
+
+bool LocalGameCenterManager::showAchievementsView()
+{
+    const auto list = std::make_shared<widgets::List>();
+    list->setItemRendererFactory(defaultAchievementItemRendererFactory);
+    list->setDataProvider(achievements_);
+    showList(text::LOCALE_TITLE_ACHIEVEMENT, list);
+    return true;
+}
+
+std::shared_ptr<widgets::ItemRenderer> LocalGameCenterManager::defaultAchievementItemRendererFactory()
+{
+    auto row = std::make_shared<ui::AchievementListItemRenderer>();
+    row->styleNames().add(ui::DefaultTheme::SEPARATED_LINE_ITEM_RENDERER);
+    row->setHorizontalAlign(widgets::HorizontalAlign::left);
+    return row;
+}
+
+void LocalGameCenterManager::addLeaderboard(ui::LeaderboardListBox::Leaderboard leaderboard)
+{
+    leaderboards_.push_back(std::move(leaderboard));
+}
+
+bool LocalGameCenterManager::submitScore(const std::string& leaderboardID, int score)
+{
+    if (leaderboardID.empty())
+        return true;
+    const auto box = std::make_shared<ui::ScoreSubmissionBox>(
+        ui::ScoreSubmissionBox::Setting { .title = text::LOCALE_TITLE_SUBMIT_SCORE }, readRows(leaderboardID));
+    box->onCloseFunc = [this, leaderboardID, score, box = box.get()] {
+        if (box->isRightButtonTriggered())
+            addScore(leaderboardID, box->submitName(), score);
+    };
+    box->show();
+    return true;
+}
+
+void LocalGameCenterManager::addScore(const std::string& leaderboardID, const std::string& name, int score)
+{
+    Rows rows = readRows(leaderboardID);
+    const auto isLower = [](const ui::ScoreRow& row, int than) { return std::atoi(row.score.c_str()) < than; };
+    const auto place = std::find_if(rows.begin() + 1, rows.end(), [&](const ui::ScoreRow& row) { return isLower(row, score); });
+    rows.insert(place, { .name = name, .score = std::to_string(score) });
+    if (rows.size() > MOST_SCORES + 1)
+        rows.pop_back();
+    addRanking(rows);
+    storeRows(leaderboardID, rows);
+}
+
+bool LocalGameCenterManager::showLeaderboardView(const std::string&)
+{
+    const auto box = std::make_shared<ui::LeaderboardListBox>(leaderboards_);
+    box->onCloseFunc = [this, box = box.get()] {
+        const std::string id = box->selectedLeaderboardID();
+        if (box->isRightButtonTriggered() && !id.empty())
+            showMinorLeaderboard(readRows(id));
+    };
+    box->show();
+    return true;
+}
+
+void LocalGameCenterManager::showMinorLeaderboard(const Rows& rows)
+{
+    widgets::ListCollection::Items items;
+    for (const ui::ScoreRow& row : rows)
+        items.push_back(std::make_shared<ui::LeaderboardListItemData>(
+            -1, nullptr, row.label(), row.score, ui::LeaderboardListItemData::Entry::old));
+    const auto list = std::make_shared<widgets::List>();
+    list->setItemRendererFactory(defaultLeaderboardItemRendererFactory);
+    list->setDataProvider(std::make_shared<widgets::ListCollection>(std::move(items)));
+    showList(text::LOCALE_TITLE_LEADERBOARD, list);
+}
+
+std::shared_ptr<widgets::ItemRenderer> LocalGameCenterManager::defaultLeaderboardItemRendererFactory()
+{
+    auto row = std::make_shared<ui::SimpleListItemRenderer>();
+    row->styleNames().add(ui::DefaultTheme::TRANSPARENT_SKIN);
+    row->setHorizontalAlign(widgets::HorizontalAlign::left);
+    row->setAccessoryPosition(widgets::ItemRenderer::AccessoryPosition::right);
+    return row;
+}
+
+LocalGameCenterManager::Rows LocalGameCenterManager::readRows(const std::string& leaderboardID)
+{
+    const auto stored = nlohmann::json::parse(leaderboardRecord_.getProperty(leaderboardID, std::string()), nullptr, false);
+    Rows rows;
+    if (stored.is_array()) {
+        for (const auto& row : stored)
+            rows.push_back({ .name = online::textOf(row, "name"), .score = online::textOf(row, "score") });
+    }
+    if (rows.empty()) {
+        rows.push_back({ .name = text::convertLanguage(text::LOCALE_LABEL_NAME), .score = text::convertLanguage(text::LOCALE_LABEL_SCORE) });
+        storeRows(leaderboardID, rows);
+    }
+    addRanking(rows);
+    return rows;
+}
+
+void LocalGameCenterManager::storeRows(const std::string& leaderboardID, const Rows& rows)
+{
+    auto list = nlohmann::json::array();
+    for (const ui::ScoreRow& row : rows)
+        list.push_back({ { "name", row.name }, { "rank", row.rank }, { "score", row.score } });
+    leaderboardRecord_.setProperty(leaderboardID, list.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace));
+}
+
+void LocalGameCenterManager::addRanking(Rows& rows)
+{
+    for (std::size_t i = 1; i < rows.size(); ++i)
+        rows[i].rank = std::to_string(i);
+}
+
+} // namespace centres

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "centres/default_game_center_manager.h"
+#include "ui/input_box.h"
+#include "ui/list_item_renderer.h"
+
+#include <vector>
+
+namespace centres {
+
+/// The game centre of a device without one: achievements and the best scores of whoever plays here.
+class LocalGameCenterManager : public DefaultGameCenterManager {
+public:
+    static constexpr const char* LOCAL_ACHIEVEMENT_RECORD = "LOCAL_ACHIEVEMENT_RECORD";
+    static constexpr const char* LOCAL_LEADERBOARD_RECORD = "LOCAL_LEADERBOARD_RECORD";
+
+    using DefaultGameCenterManager::DefaultGameCenterManager;
+
+    void addAchievement(const std::string& achievementID, std::shared_ptr<const display::Texture> texture, const std::string& label,
+        const std::string& description);
+    /// Local boards always have the 100 highest scores.
+    void addLeaderboard(ui::LeaderboardListBox::Leaderboard leaderboard);
+
+    void deleteServerSlot(int) override { }
+    bool submitAchievement(const std::string& achievementID, int addSteps = -1, int maxSteps = -1) override;
+    /// Asks for a name to the score.
+    bool submitScore(const std::string& leaderboardID, int score) override;
+    bool showAchievementsView() override;
+    /// Lets the player choose a board.
+    bool showLeaderboardView(const std::string& leaderboardID = {}) override;
+
+    static std::shared_ptr<widgets::ItemRenderer> defaultAchievementItemRendererFactory();
+    static std::shared_ptr<widgets::ItemRenderer> defaultLeaderboardItemRendererFactory();
+
+private:
+    /// A row for the heads of the columns, then the entries.
+    using Rows = std::vector<ui::ScoreRow>;
+
+    Rows readRows(const std::string& leaderboardID);
+    static void addRanking(Rows& rows);
+    void storeRows(const std::string& leaderboardID, const Rows& rows);
+    void addScore(const std::string& leaderboardID, const std::string& name, int score);
+    void showMinorLeaderboard(const Rows& rows);
+
+    machine::ObjectRecord achievementRecord_ { LOCAL_ACHIEVEMENT_RECORD };
+    machine::ObjectRecord leaderboardRecord_ { LOCAL_LEADERBOARD_RECORD };
+    std::shared_ptr<widgets::ListCollection> achievements_ = std::make_shared<widgets::ListCollection>();
+    std::vector<ui::LeaderboardListBox::Leaderboard> leaderboards_;
+};
+
+} // namespace centres
