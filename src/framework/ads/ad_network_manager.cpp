@@ -2,41 +2,53 @@
 
 #include "base/log.h"
 #include "base/random.h"
-#include "machine/device.h"
+#include "machine/http.h"
 #include "online/params.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace ads {
 
-namespace {
+using online::FacebookAnalytics;
 
-    online::FacebookAnalytics::Event deviceFacts()
-    {
-        std::map<std::string, std::string> facts;
-        machine::DeviceUtils::getTrackInfo(facts);
-        return { facts.begin(), facts.end() };
-    }
-
-} // namespace
-
-AdNetworkManager::AdNetworkManager(std::string mediationUrl, std::vector<Network> networks)
+AdNetworkManager::AdNetworkManager(std::string mediationUrl, Networks networks, Debug debug)
     : mediationUrl_(std::move(mediationUrl))
+    , debug_(debug)
 {
-    for (Network& network : networks) {
-        if (network.show) {
-            networks_.push_back(std::move(network));
-            continue;
-        }
-        online::FacebookAnalytics::Event facts = deviceFacts();
-        facts["Ad Network Name"] = network.name;
-        online::FacebookAnalytics::track("Ad Network Not Support", std::move(facts));
-    }
+    addAdType(AD_TYPE_EMPTY, [] { return true; });
+    for (auto& network : networks)
+        addNetwork(std::move(network));
+}
+
+void AdNetworkManager::addNetwork(std::unique_ptr<BaseAdNetwork> added)
+{
+    BaseAdNetwork& network = *added;
+    if (std::ranges::any_of(networks_, [&network](const auto& other) { return other->name() == network.name(); }))
+        throw std::logic_error("Duplicate ad network.");
+    networks_.push_back(std::move(added));
+    network.change.always([&network](const std::string& event, BaseAdNetwork::Parameters parameters) {
+        network.getTrackInfo(event, parameters);
+        FacebookAnalytics::track(event, std::move(parameters));
+    });
+    network.setup();
+}
+
+void AdNetworkManager::addAdType(const std::string& adType, std::function<bool()> show)
+{
+    if (std::ranges::find(adTypes_, adType, &AdType::name) != adTypes_.end())
+        throw std::logic_error("Duplicate ad type.");
+    adTypes_.push_back({ adType, std::move(show) });
+}
+
+bool AdNetworkManager::isVisible() const
+{
+    return std::ranges::any_of(networks_, [](const auto& network) { return network->isVisible(); });
 }
 
 void AdNetworkManager::requestAdType(const std::string& status)
 {
-    if (networks_.empty() || !isEnabled_ || mediationUrl_.empty())
+    if (adTypes_.size() <= 1 || mediationUrl_.empty() || !isConditionValidFunc())
         return;
     currentRequestStatus_ = status;
     // A later status takes the place of one that is still on its way.
@@ -44,34 +56,52 @@ void AdNetworkManager::requestAdType(const std::string& status)
         { .url = online::Url(mediationUrl_).addParam("status", status).toString() }, [this](const machine::HttpReply& reply) {
             showAd(reply.isComplete() ? reply.body : "");
             if (reply.isComplete())
-                online::FacebookAnalytics::track("Ad Mediator Success", { { "show", reply.body } });
+                FacebookAnalytics::track(TRACK_EVENT_MEDIATOR_SUCCESS, { { "show", reply.body } });
             else
-                online::FacebookAnalytics::track("Ad Mediator Request Failure");
+                FacebookAnalytics::track(TRACK_EVENT_MEDIATOR_REQUEST_FAILURE);
         });
 }
 
-void AdNetworkManager::showAd(const std::string& adType)
+bool AdNetworkManager::showAd(const std::string& adType)
 {
-    if (adType == AD_TYPE_EMPTY || networks_.empty())
-        return;
-    const auto network = std::ranges::find(networks_, adType, &Network::adType);
-    if (network != networks_.end())
-        return network->show();
-    base::log("[WARNING] No such ad type: " + adType + " , will play a random ad instead.");
-    base::getRandom(networks_).show();
+    auto type = std::ranges::find(adTypes_, adType, &AdType::name);
+    if (type == adTypes_.end()) {
+        base::log("[WARNING] No such ad type: " + adType + " , will play a random ad instead.");
+        if (adTypes_.size() <= 1)
+            return false;
+        type = adTypes_.begin() + 1 + static_cast<std::ptrdiff_t>(base::uniformRandom() * static_cast<double>(adTypes_.size() - 1));
+    }
+    if (debug_ == Debug::yes)
+        base::log("[Quarn] Call ad type: " + type->name);
+    return type->show();
 }
 
 void AdNetworkManager::closeAll()
 {
-    for (const Network& network : networks_) {
-        if (network.close)
-            network.close();
-    }
+    for (const auto& network : networks_)
+        network->closeAll();
 }
 
-bool AdNetworkManager::isVisible() const
+void AdNetworkManager::addIncentiveFunc(std::function<bool()> hasAd, std::function<void()> play)
 {
-    return std::ranges::any_of(networks_, [](const Network& network) { return network.isVisible && network.isVisible(); });
+    incentives_.push_back({ std::move(hasAd), std::move(play) });
+}
+
+int AdNetworkManager::incentiveAdIndex() const
+{
+    const auto ready = std::ranges::find_if(incentives_, [](const Incentive& incentive) { return incentive.hasAd(); });
+    return ready == incentives_.end() ? -1 : static_cast<int>(ready - incentives_.begin());
+}
+
+bool AdNetworkManager::showIncentiveAd(int index)
+{
+    if (index < 0 || index >= static_cast<int>(incentives_.size()))
+        return false;
+    const Incentive& incentive = incentives_[static_cast<std::size_t>(index)];
+    if (!incentive.hasAd())
+        return false;
+    incentive.play();
+    return true;
 }
 
 } // namespace ads

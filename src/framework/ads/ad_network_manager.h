@@ -1,11 +1,10 @@
 #pragma once
 
+#include "ads/base_ad_network.h"
 #include "base/current.h"
-#include "machine/http.h"
-#include "online/facebook_analytics.h"
 
 #include <functional>
-#include <string>
+#include <memory>
 #include <vector>
 
 namespace ads {
@@ -18,41 +17,74 @@ public:
     static constexpr const char* STATUS_GAME_PAUSE = "game_pause";
     static constexpr const char* STATUS_GAME_LOSE = "game_lose";
     static constexpr const char* STATUS_GAME_WIN = "game_win";
+    static constexpr const char* STATUS_GAME_WIN_IMMEDIATE = "game_win_immediate";
+    static constexpr const char* STATUS_GAME_TESTER = "tester";
+
     static constexpr const char* AD_TYPE_EMPTY = "EMPTY"; // no advertisement
 
-    /// A provider of advertisements. It shows one type.
-    struct Network {
-        std::string name;
-        std::string adType = {};
-        std::function<void()> show = {}; // none: it does not work on this device
-        std::function<bool()> isVisible = {};
-        std::function<void()> close = {};
-    };
+    static constexpr const char* TRACK_EVENT_MEDIATOR_SUCCESS = "Ad Mediator Success";
+    static constexpr const char* TRACK_EVENT_MEDIATOR_REQUEST_FAILURE = "Ad Mediator Request Failure";
+    static constexpr const char* TRACK_EVENT_MEDIATOR_CONNECT_FAILURE = "Ad Mediator Connect Failure";
+    static constexpr const char* EVENT_COMPLETE_AN_INCENTIVE_VIDEO = "EVENT_COMPLETE_AN_INCENTIVE_VIDEO";
+    static constexpr const char* EVENT_FAIL_TO_LOAD_AN_INCENTIVE_VIDEO = "EVENT_FAIL_TO_LOAD_AN_INCENTIVE_VIDEO";
 
-    AdNetworkManager(std::string mediationUrl, std::vector<Network> networks);
+    using Debug = BaseAdNetwork::Debug;
+    using Networks = std::vector<std::unique_ptr<BaseAdNetwork>>;
 
-    /// None before it is made.
+    /// Without an address nothing is asked.
+    AdNetworkManager(std::string mediationUrl, Networks networks, Debug debug = Debug::no);
+
+    /// Throws while there is none.
+    static AdNetworkManager& CURRENT_MANAGER() { return base::Current<AdNetworkManager>::get("Not declare ad manager."); }
+    /// None while there is none.
     static AdNetworkManager* current() { return base::Current<AdNetworkManager>::find(); }
 
     /// Off while a level is played.
     bool isEnabled() const { return isEnabled_; }
     void setEnabled(bool value) { isEnabled_ = value; }
+    /// Whether the script may be asked now: while it is enabled, unless told otherwise.
+    std::function<bool()> isConditionValidFunc = [this] { return isEnabled_; };
 
-    const std::string& currentRequestStatus() const { return currentRequestStatus_; }
-    void requestAdType(const std::string& status);
-    /// Of an unknown type a random one is shown.
-    void showAd(const std::string& adType);
-    void closeAll();
     /// An advertisement covers the game.
     bool isVisible() const;
+    bool isPortrait() const { return false; } // the game lies on its side
+
+    /// `show` answers whether it could.
+    void addAdType(const std::string& adType, std::function<bool()> show);
+    /// Asks the script for the type that fits this moment of the game, and shows it.
+    void requestAdType(const std::string& status);
+    const std::string& currentRequestStatus() const { return currentRequestStatus_; }
+    /// Of an unknown type a random one is shown.
+    bool showAd(const std::string& adType);
+    void closeAll();
+
+    /// Films that the player may watch for a reward.
+    void addIncentiveFunc(std::function<bool()> hasAd, std::function<void()> play);
+    /// The first one that is ready; -1: none.
+    int incentiveAdIndex() const;
+    bool showIncentiveAd(int index);
 
 private:
+    struct AdType {
+        std::string name;
+        std::function<bool()> show;
+    };
+    struct Incentive {
+        std::function<bool()> hasAd;
+        std::function<void()> play;
+    };
+
+    void addNetwork(std::unique_ptr<BaseAdNetwork> network);
+
+    base::Current<AdNetworkManager> current_ { *this, "Duplicate ad manager." }; // before the networks, which look for it
     std::string mediationUrl_;
-    std::vector<Network> networks_; // those that work
+    Networks networks_;
+    std::vector<AdType> adTypes_; // the empty one first
+    std::vector<Incentive> incentives_;
     std::string currentRequestStatus_;
+    Debug debug_;
     bool isEnabled_ = true;
     base::Connection reply_;
-    base::Current<AdNetworkManager> current_ { *this, "Duplicate ad manager." };
 };
 
 } // namespace ads

@@ -1,7 +1,6 @@
 #include "keys/key_recorder.h"
 
 #include "machine/keyboard.h"
-#include "tween/juggler.h"
 
 #include <utility>
 
@@ -9,34 +8,32 @@ namespace keys {
 
 void KeyRecorder::keyDown(std::uint32_t keycode, Device device)
 {
+    if (!isConnected_)
+        return;
     device_ = device;
     Key& key = keys_[keycode];
-    if (std::exchange(key.isDown, true))
+    if (key.isDown)
         return;
-    key.isPressed = isConnected_;
-    key.pressedAt = tween::mainJuggler().elapsedTime();
+    key.isDown = key.isPressed = true;
+    key.pressedAt = step_;
 }
 
 void KeyRecorder::keyUp(std::uint32_t keycode)
 {
+    if (!isConnected_)
+        return;
     Key& key = keys_[keycode];
     key.isDown = false;
-    key.isReleased |= isConnected_;
-}
-
-void KeyRecorder::connect()
-{
-    isConnected_ = true;
+    key.isReleased = true;
 }
 
 void KeyRecorder::disconnect()
 {
-    if (!std::exchange(isConnected_, false))
-        return;
     for (auto& [keycode, key] : keys_) {
         key.isPressed = false;
-        key.isReleased = key.isDown;
+        key.isReleased = std::exchange(key.isDown, false);
     }
+    isConnected_ = false;
 }
 
 const KeyRecorder::Key& KeyRecorder::find(std::uint32_t keycode) const
@@ -48,33 +45,23 @@ const KeyRecorder::Key& KeyRecorder::find(std::uint32_t keycode) const
 
 bool KeyRecorder::isHoldShorter(std::uint32_t keycode1, std::uint32_t keycode2) const
 {
-    return isHold(keycode1) && (!isHold(keycode2) || find(keycode1).pressedAt > find(keycode2).pressedAt);
-}
-
-void KeyRecorder::reset(std::string_view type)
-{
-    Cycle::reset(type);
-    forgetChanges();
+    const Key& key1 = find(keycode1);
+    const Key& key2 = find(keycode2);
+    return key1.isDown && (!key2.isDown || key1.pressedAt > key2.pressedAt);
 }
 
 bool KeyRecorder::update()
 {
-    forgetChanges();
-    return true;
-}
-
-void KeyRecorder::forgetChanges()
-{
     for (auto& [keycode, key] : keys_)
         key.isPressed = key.isReleased = false;
+    ++step_;
+    return true;
 }
 
 KeyboardController::KeyboardController(machine::Keyboard& keyboard, KeyRecorder& recorder)
     : keyDown_(keyboard.keyDown.connect([&recorder](std::uint32_t keycode) { recorder.keyDown(keycode); }))
     , keyUp_(keyboard.keyUp.connect([&recorder](std::uint32_t keycode) { recorder.keyUp(keycode); }))
 {
-    for (const std::uint32_t keycode : keyboard.held())
-        recorder.keyDown(keycode);
 }
 
 } // namespace keys

@@ -66,28 +66,42 @@ void Script::startGame()
     progress_.disconnect();
     isGameReady_ = true;
     gameStarted();
-    resumeGame(Pause::loading);
+    resumeGame();
 }
 
-void Script::pauseGame(Pause reason)
+void Script::pauseGame()
 {
-    const bool wasPaused = isPaused();
-    pauses_.insert(reason);
-    if (wasPaused)
+    if (isPaused_)
         return;
+    isPaused_ = true;
     tween::mainJuggler().remove(frames_);
     tween::mainJuggler().remove(juggler_);
     gamePaused();
 }
 
-void Script::resumeGame(Pause reason)
+void Script::resumeGame()
 {
-    if (pauses_.erase(reason) == 0 || isPaused())
+    if (!isPaused_ || isDisposed_)
         return;
+    isPaused_ = false;
     tween::mainJuggler().add(frames_);
     timer_.resume();
     tween::mainJuggler().add(juggler_);
     gameResumed();
+}
+
+void Script::deactivateApplication()
+{
+    if (!isGameReady_ || isPaused_)
+        return;
+    isPausedByDeactivation_ = true;
+    pauseGame();
+}
+
+void Script::activateApplication()
+{
+    if (std::exchange(isPausedByDeactivation_, false))
+        resumeGame();
 }
 
 void Script::exitGame()
@@ -101,7 +115,7 @@ void Script::exitGame()
 void Script::dispose()
 {
     progress_.disconnect();
-    pauseGame(Pause::ended);
+    pauseGame();
     isDisposed_ = true;
 }
 

@@ -17,8 +17,7 @@ class SpawnPoint {
 public:
     enum class Respawn {
         never,
-        always, ///< gone when the window leaves, the object is back when it returns
-        unseen ///< back as soon as nobody sees its place
+        always ///< gone when the window leaves, the object is back when it returns
     };
 
     /// Of an object that stands in an area of the level; a point has no size.
@@ -28,15 +27,10 @@ public:
 
     base::Rectangle area() const;
 
-    Respawn respawn() const { return respawn_; }
-
-    /// A sleeping object keeps in mind whether it was active. One that somebody has woken beforehand stays awake.
+    /// A sleeping object keeps in mind whether it was active.
     void setActivated(bool value);
     /// The window has left: what is gone and may return does so, and sleeps.
     void leave();
-    /// Gone or not, the object begins anew.
-    void restore();
-    bool isGone() const;
 
 private:
     void remember();

@@ -4,26 +4,34 @@
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
 
+#include <stdexcept>
+
 namespace app {
 
-GameScreen::GameScreen(const std::string& name, ScriptFactory createScript)
+GameScreen::GameScreen(const std::string& name)
     : BaseScreen(name)
-    , createScript_(std::move(createScript))
 {
 }
 
 GameScreen::~GameScreen() = default;
 
-void GameScreen::onAddedToStage()
+void GameScreen::setScript(ScriptPointer script)
 {
-    ui::DefaultTheme::currentTheme().currentBackground()->setVisible(false); // the level covers it
-    script_ = createScript_();
+    if (script_)
+        throw std::logic_error("Need clear script in the game screen first.");
+    script_ = std::move(script);
     addChild(script_->sharedScreen());
     // The level wants to leave in the middle of one of its steps: it goes after the frame.
     exited_ = script_->gameExited.connect([this] {
         closing_ = tween::mainJuggler().call(0, [this] { dispatch("close"); });
     });
-    failed_ = script_->loadingFailed.connect([this](const std::string& reason) { failure_ = reason; });
+    failed_ = script_->loadingFailed.connect(
+        [](const std::string& reason) { ui::createAlertOnIssue("This level cannot be loaded.\n" + reason); });
+}
+
+void GameScreen::onAddedToStage()
+{
+    ui::DefaultTheme::currentTheme().currentBackground()->setVisible(false); // the level covers it
     BaseScreen::onAddedToStage();
     script_->load();
 }
@@ -35,12 +43,17 @@ void GameScreen::onRemovedFromStage()
     removeAllPopUps();
     removeChild(script_->screen());
     script_.reset();
-    if (const std::string reason = std::exchange(failure_, {}); !reason.empty())
-        ui::createAlertOnIssue("This level cannot be loaded.\n" + reason);
+}
+
+GameMenuScreen::GameMenuScreen(const std::string& name, ScriptFactory createScript)
+    : GameScreen(name)
+    , createScript_(std::move(createScript))
+{
 }
 
 void GameMenuScreen::onAddedToStage()
 {
+    setScript(createScript_());
     GameScreen::onAddedToStage();
     if (social::SocialManager* ratings = social::SocialManager::current())
         ratings->remindRateUs(3, 1);

@@ -5,11 +5,12 @@
 #include "app/save_check.h"
 #include "base/files.h"
 #include "base/log.h"
+#include "centres/kongregate_game_center_manager.h"
+#include "centres/local_game_center_manager.h"
 #include "keys/game_pad_setup_box.h"
 #include "machine/engine.h"
+#include "online/deployment.h"
 #include "profile/level_slot.h"
-#include "profile/player_set.h"
-#include "profile/set_names.h"
 #include "save/setting_manager.h"
 #include "scripts/advanced_script.h"
 #include "scripts/menu_script.h"
@@ -28,6 +29,13 @@ namespace {
     constexpr const char* HUB = "menu0";
     constexpr const char* FIRST_LEVEL = "0Av2";
 
+    std::unique_ptr<centres::DefaultGameCenterManager> makeGameCenter()
+    {
+        if (online::Deployment::isWeb())
+            return std::make_unique<centres::KongregateGameCenterManager>(profile::makeSlot);
+        return std::make_unique<centres::LocalGameCenterManager>(profile::makeSlot);
+    }
+
 } // namespace
 
 GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
@@ -37,9 +45,10 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     , sprites_(assets.ui)
     , mapIcons_(assets.mapIcon)
     , sounds_(assets.folder / "sounds")
+    , gameCenter_(makeGameCenter())
     , look_((stage.addChild(navigator_), stage), assets.start, assets.ui, assets.folder)
 {
-    look_.locale().record().applySettingFunc = [] { ui::createAlertWithBack(text::LOCALE_MESSAGE_ON_RESTART, text::LOCALE_TITLE_SETTING); };
+    locale_.record().applySettingFunc = [] { ui::createAlertWithBack(text::LOCALE_MESSAGE_ON_RESTART, text::LOCALE_TITLE_SETTING); };
     connections_.push_back(uri_.onBlocked.connect([] {
         ui::Announcements::add([] {
             ui::createAlertOnIssue(
@@ -66,6 +75,9 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     saving_.start();
     sounds_.playTheme();
     navigator_->showScreen(MAIN_SCREEN);
+    if (gameCenter_->hasSignInRecord())
+        gameCenter_->setUpGameCenter();
+    services_->onGameReady();
 }
 
 GameWorld::~GameWorld()
@@ -76,7 +88,7 @@ GameWorld::~GameWorld()
 
 void GameWorld::save()
 {
-    gameCenter_.syncAllSlots();
+    gameCenter_->syncAllSlots();
 }
 
 ui::Announcements::Player GameWorld::player() const
@@ -116,49 +128,36 @@ void GameWorld::addScreens()
     gameScreen_->eventMap().emplace("close", MENU_GAME_SCREEN);
 }
 
-/// The level waits meanwhile, also one that is still loading.
+/// The level waits meanwhile.
 void GameWorld::setUpGamePad(const std::string& id)
 {
-    using Pause = level::Script::Pause;
-    if (const auto open = padSetUp_.lock(); open && open->hasShown())
-        return;
     const auto box = std::make_shared<keys::GamePadSetupResponseBox>(id);
-    if (scripts::BaseScript* level = script()) {
-        level->pauseGame(Pause::setUp);
-        box->onCloseFunc = [level] { level->resumeGame(Pause::setUp); };
+    if (scripts::BaseScript* level = script(); level && level->isGameReady() && !level->isPaused()) {
+        level->pauseGame();
+        box->onCloseFunc = [level] { level->resumeGame(); };
     }
     box->show();
-    padSetUp_ = box;
 }
 
 /// Until the first level is won, START leads straight into it.
 void GameWorld::play()
 {
-    if (!profile::LLevelSlot::current().getIsCompleted(FIRST_LEVEL))
-        return start({ FIRST_LEVEL });
-    dress();
-    showGame(MENU_GAME_SCREEN);
-}
-
-/// Answers whether the knight can carry what he has chosen. Where he could not choose anything else, he gets his first outfit.
-bool GameWorld::dress()
-{
-    if (equipment_.newProperties().speedType == profile::SpeedType::overweight && !profile::LLevelSlot::current().isWardrobeOpen()) {
-        equipment_.setNewEquipment(profile::PlayerSet(profile::FREEDOM));
-        equipment_.apply();
-    }
-    return equipment_.setEquipmentToPlayer();
+    equipment_.setEquipmentToPlayer();
+    if (profile::LLevelSlot::current().getIsCompleted(FIRST_LEVEL))
+        showGame(MENU_GAME_SCREEN);
+    else
+        start({ FIRST_LEVEL });
 }
 
 void GameWorld::start(const rules::GameStart& start, std::string document)
 {
     if (navigator_->isSwitching() || gameScreen_->script())
         return;
-    if (!dress()) {
+    if (!equipment_.setEquipmentToPlayer()) {
         ui::createAlertOnIssue("Please ensure the equipments are properly set.");
         return;
     }
-    gameScreen_->setScriptFactory([this, start, document = std::move(document)] { return makeScript(start, document); });
+    gameScreen_->setScript(makeScript(start, std::move(document)));
     showGame(GAME_SCREEN);
 }
 

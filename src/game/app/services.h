@@ -16,12 +16,15 @@ class Services {
 public:
     Services();
 
+    /// The first screen is shown: from now on a release sends what happens in the game.
+    void onGameReady();
+
     /// Tells the statistics of an exception that nobody caught.
     static void reportError(const std::string& message);
 
 private:
-    online::FacebookAnalytics analytics_; // only collects: nobody has activated it
-    ads::AdNetworkManager ads_;
+    online::FacebookAnalytics analytics_;
+    std::optional<ads::AdNetworkManager> ads_;
     online::GooGlManager shortener_;
     social::ShareLinks shareLinks_;
     social::SocialManager ratings_;

@@ -12,6 +12,7 @@ public:
 
     void init() override;
     void reset(std::string_view type = {}) override;
+    void dispose() override;
 
 private:
     Fall fall() override { return { stateDeath_, false, 0, 75 }; }

@@ -74,7 +74,7 @@ const std::map<F::Move, Label<F>>& F::labels()
 }
 
 F::BossOrcFrame(rules::ILevel& level, const space::BaseCoordination& coordination)
-    : BaseBossFrame("bossOrc", level)
+    : BaseBossFrame("bossOrc")
     , level_(level)
     , coordination_(coordination)
 {
@@ -148,9 +148,8 @@ void F::throwBall()
     catalog::playSound(catalog::SFX_snarlA);
 }
 
-void F::stopAttack()
+void F::disposeBall()
 {
-    blasts_.clear();
     if (ball_)
         ball_->dispose();
     ball_ = nullptr;

@@ -29,7 +29,8 @@ public:
     /// The plain orc again.
     void reset() override;
     void afterDisappear();
-    void stopAttack() override;
+    /// Drops the fireball that is not thrown yet.
+    void disposeBall();
 
 private:
     static const std::map<Move, Label<BossOrcFrame>>& labels();

@@ -2,28 +2,18 @@
 #include "ads/ad_network_manager.h"
 #include "base/numbers.h"
 #include "catalog/vantor_sound_manager.h"
-#include "centres/game_center_manager.h"
+#include "centres/default_game_center_manager.h"
+#include "profile/level_slot.h"
 #include "rules/physics.h"
 #include "scripts/base_script.h"
 #include "scripts/level_boxes.h"
 #include "stage/star.h"
-#include "widgets/pop_ups.h"
 
 #include <algorithm>
 #include <stdexcept>
 
 // How a level begins and what it leaves behind.
 namespace scripts {
-
-namespace {
-
-    void enableAds(bool isEnabled)
-    {
-        if (auto* ads = ads::AdNetworkManager::current())
-            ads->setEnabled(isEnabled);
-    }
-
-} // namespace
 
 /// Over everything that the level will show. Somebody may want to advertise meanwhile.
 void BaseScript::showCover()
@@ -57,7 +47,6 @@ void BaseScript::init()
     if (!player_)
         throw std::runtime_error("Map " + levelKey_ + ": Need player spawn location @ " + std::to_string(level_) + ".");
     Script::init();
-    enableAds(false);
     recordStart();
     centres::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots();
     track("Game Start");
@@ -65,7 +54,7 @@ void BaseScript::init()
 
 void BaseScript::recordStart()
 {
-    progress_->setUnderProgress(levelKey_);
+    profile::LLevelSlot::current().setUnderProgress(levelKey_);
 }
 
 void BaseScript::track(const std::string& event) const
@@ -115,15 +104,8 @@ void BaseScript::exitGame()
     ObjectFactories::exitGame();
 }
 
-void BaseScript::dispose()
-{
-    ObjectFactories::dispose();
-    enableAds(true);
-}
-
 BaseScript::~BaseScript()
 {
-    widgets::PopUps::current().removeAll(); // what has been opened here is answered here
     if (auto* sounds = catalog::VantorSoundManager::CurrentManager())
         sounds->playTheme();
 }

@@ -14,60 +14,56 @@ LostPad::LostPad(level::Script& script, std::string deviceId)
     , deviceId_(std::move(deviceId))
 {
     removed_ = GameInputManager::currentManager().deviceRemoved.connect([this](const std::string& id) {
-        if (id != deviceId_ || std::exchange(isLost_, true))
+        if (id != deviceId_)
             return;
-        script_.pauseGame(level::Script::Pause::lostPad);
+        isLost_ = true;
         // In the next frame: a sleeping machine loses its pads and finds them again.
         next_ = tween::mainJuggler().call(0, [this] { check(); });
     });
-    started_ = script_.gameStarted.connect([this] { check(); });
+    resumed_ = script_.gameResumed.connect([this] { check(); });
 }
 
 LostPad::~LostPad()
 {
-    cover({});
+    if (alert_)
+        alert_->close();
 }
 
+/// While the level loads nobody is disturbed: he hears of it when play starts.
 void LostPad::check()
 {
-    if (!isLost_)
+    if (!isLost_ || !script_.isGameReady())
         return;
+    isLost_ = false;
     if (GameInputManager::isPluggedIn(deviceId_))
-        resume();
-    else if (script_.isGameReady()) // while the level loads nobody is disturbed
-        ask();
+        return;
+    hasPaused_ = !script_.isPaused();
+    script_.pauseGame();
+    ask();
 }
 
 void LostPad::ask()
 {
-    cover(ui::createAlert(
+    alert_ = ui::createAlert(
         text::convertLanguage("One of the controller is disconnected.") + "\n" + text::convertLanguage("Try reconnect the controller?"),
         text::LOCALE_TITLE_UNABLE_TO_CONNECT,
-        { { text::LOCALE_LABEL_IGNORE, [this] { resume(); } }, { text::LOCALE_LABEL_RETRY, [this] { retry(); } } }));
+        { { text::LOCALE_LABEL_IGNORE, [this] { resume(); } }, { text::LOCALE_LABEL_RETRY, [this] { retry(); } } });
 }
 
 void LostPad::retry()
 {
     constexpr double SECONDS_UNTIL_ASKED_AGAIN = 1.5;
     if (GameInputManager::isPluggedIn(deviceId_))
-        return resume();
-    const auto dark = std::make_shared<display::Container>(); // nothing below it can be used meanwhile
-    widgets::PopUps::current().add(dark);
-    cover(dark);
-    next_ = tween::mainJuggler().call(SECONDS_UNTIL_ASKED_AGAIN, [this] { check(); });
+        resume();
+    else
+        next_ = tween::mainJuggler().call(SECONDS_UNTIL_ASKED_AGAIN, [this] { ask(); });
 }
 
+/// Only what this has paused: the player may have paused the level himself.
 void LostPad::resume()
 {
-    isLost_ = false;
-    cover({});
-    script_.resumeGame(level::Script::Pause::lostPad);
-}
-
-void LostPad::cover(std::shared_ptr<display::Node> cover)
-{
-    if (const auto before = std::exchange(cover_, std::move(cover)))
-        widgets::PopUps::current().remove(*before);
+    if (std::exchange(hasPaused_, false))
+        script_.resumeGame();
 }
 
 } // namespace scripts

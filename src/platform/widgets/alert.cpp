@@ -21,10 +21,7 @@ Alert::Alert(const std::string& message, const std::string& title, const std::ve
 
     buttons_->styleNames().add(BUTTON_GROUP);
     buttons_->setButtons(buttons);
-    buttons_->chosen.always([alert = base::Link<Alert>(this)](std::size_t) {
-        if (alert)
-            alert->close();
-    });
+    buttons_->chosen.always([this](std::size_t) { close(); });
     if (!buttons.empty())
         setFooter(buttons_);
 }

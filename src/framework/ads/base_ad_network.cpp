@@ -1,0 +1,66 @@
+#include "ads/base_ad_network.h"
+
+#include "base/log.h"
+#include "display/stage.h"
+#include "machine/device.h"
+#include "machine/sound_manager.h"
+
+namespace ads {
+
+namespace {
+    int numVisible = 0; // of all networks
+} // namespace
+
+BaseAdNetwork::BaseAdNetwork(std::string name, std::string version, Debug debug)
+    : name_(std::move(name))
+    , version_(std::move(version))
+    , debug_(debug)
+{
+}
+
+BaseAdNetwork::~BaseAdNetwork()
+{
+    setVisible(false);
+}
+
+void BaseAdNetwork::getTrackInfo(const std::string& eventName, Parameters& parameters) const
+{
+    if (debug_ == Debug::yes)
+        base::log("[Quarn] Ad Event: " + eventName + " Ad Network: " + name_ + " SDK: " + version_);
+    if (eventName == TRACK_EVENT_NOT_SUPPORT || eventName == TRACK_EVENT_FAIL_LOAD_AD) {
+        std::map<std::string, std::string> facts;
+        machine::DeviceUtils::getTrackInfo(facts);
+        parameters.insert(facts.begin(), facts.end());
+    }
+    parameters[TRACK_PARAM_AD_NETWORK_NAME_STRING] = name_;
+    parameters[TRACK_PARAM_AD_NETWORK_SDK_VER_STRING] = version_;
+}
+
+void BaseAdNetwork::onLoadFailure(const std::string& detail)
+{
+    change(TRACK_EVENT_FAIL_LOAD_AD, detail.empty() ? Parameters() : Parameters { { "errorMsg", detail } });
+}
+
+void BaseAdNetwork::onAdShow()
+{
+    setVisible(true);
+    display::Stage::current().cancelTouches();
+    change(TRACK_EVENT_SHOW_AD, {});
+}
+
+void BaseAdNetwork::onAdClose()
+{
+    setVisible(false);
+}
+
+/// Whether the player wants silence is his own setting, which stays as it is.
+void BaseAdNetwork::setVisible(bool value)
+{
+    if (value == isVisible_)
+        return;
+    isVisible_ = value;
+    numVisible += value ? 1 : -1;
+    machine::SoundManager::setSilent(machine::SoundManager::Silence::Advertisement, numVisible > 0);
+}
+
+} // namespace ads

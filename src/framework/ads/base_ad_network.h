@@ -1,0 +1,63 @@
+#pragma once
+
+#include "online/facebook_analytics.h"
+
+#include <string>
+
+namespace ads {
+
+/// Advertisements of one maker. It registers the types that it can show, tells what becomes of each one, and keeps the
+/// game silent and untouched while one covers it.
+class BaseAdNetwork {
+public:
+    static constexpr const char* TRACK_EVENT_NOT_SUPPORT = "Ad Network Not Support";
+    static constexpr const char* TRACK_EVENT_REQUEST_AD = "Ad Requested";
+    static constexpr const char* TRACK_EVENT_SHOW_AD = "Ad Show Success";
+    static constexpr const char* TRACK_EVENT_FAIL_LOAD_AD = "Ad Load Failure";
+    static constexpr const char* TRACK_PARAM_AD_NETWORK_NAME_STRING = "Ad Network Name";
+    static constexpr const char* TRACK_PARAM_AD_NETWORK_SDK_VER_STRING = "Ad Network SDK Version";
+
+    enum class Debug {
+        no,
+        yes
+    }; // each event is logged
+    using Parameters = online::FacebookAnalytics::Event;
+
+    explicit BaseAdNetwork(std::string name, std::string version = "unknown", Debug debug = Debug::no);
+    virtual ~BaseAdNetwork();
+    BaseAdNetwork(const BaseAdNetwork&) = delete;
+
+    /// It works on this device.
+    virtual bool isSupported() { return true; }
+    /// One of its advertisements covers the game.
+    virtual bool isVisible() { return isVisible_; }
+    const std::string& name() const { return name_; }
+    const std::string& version() const { return version_; }
+
+    /// Registers its types with the ad manager, or tells that it does not work here.
+    virtual void setup() { }
+    virtual void closeAll() { }
+
+    /// Adds what an event of this name says about the network.
+    void getTrackInfo(const std::string& eventName, Parameters& parameters) const;
+
+    /// Something has happened, by the name of its event.
+    base::Signal<const std::string& /*eventName*/, const Parameters&> change;
+
+protected:
+    void onNotSupport() { change(TRACK_EVENT_NOT_SUPPORT, {}); }
+    void onAdRequest() { change(TRACK_EVENT_REQUEST_AD, {}); }
+    void onLoadFailure(const std::string& detail = {});
+    void onAdShow();
+    void onAdClose();
+
+private:
+    void setVisible(bool value);
+
+    std::string name_;
+    std::string version_;
+    Debug debug_;
+    bool isVisible_ = false;
+};
+
+} // namespace ads

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "ads/ad_extension.h"
+#include "ads/base_ad_network.h"
+
+namespace ads {
+
+/// Short films.
+class VungleAdvertiser : public BaseAdNetwork {
+public:
+    static constexpr const char* AD_TYPE_VIDEO = "VG_VIDEO";
+
+    enum class Sound {
+        off,
+        on
+    };
+    enum class CloseButton {
+        hidden,
+        shown
+    };
+
+    VungleAdvertiser(const std::string& androidAppID, const std::string& iosAppID, Sound sound = Sound::on);
+
+    bool isSupported() override { return isCreated_ && vungle_.isSupported(); }
+    void setup() override;
+
+    /// The hint is made of bits of the maker; -1 chooses what fits the game.
+    void displayAd(CloseButton closeButton = CloseButton::shown, int orientationHint = -1);
+
+private:
+    AdExtension vungle_ { "vungle" };
+    bool isCreated_;
+    Sound sound_;
+    base::Connection telling_;
+};
+
+} // namespace ads
