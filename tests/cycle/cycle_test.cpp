@@ -130,6 +130,16 @@ TEST(Timer, TurnsFramesIntoWholeSteps)
     now += 10;
     timer.resume();
     EXPECT_EQ(steps(0.001), 0);
+    EXPECT_GT(timer.pendingShare(), 0);
+    EXPECT_LT(timer.pendingShare(), 1);
+
+    Timer coarse([&] { return now; }, 0.5, 0); // each frame counts in full
+    coarse.reset();
+    now += 0.25;
+    coarse.update();
+    EXPECT_EQ(coarse.elapseFrames(), 2) << "the first frame counts a second more";
+    EXPECT_EQ(coarse.pendingShare(), 0.5);
+    EXPECT_EQ(coarse.framePerSecond(), 2);
 }
 
 TEST(SparseNodes, RunInTheirSteps)

@@ -111,6 +111,33 @@ TEST(Script, DoesItsWorkInOrder)
     EXPECT_EQ(trace, ".abcdef.abcdefPJ") << "two steps, then the picture and what moves with it";
 }
 
+TEST(Script, ShowsSteadyMotionWhateverFallsOnADisplayedFrame)
+{
+    Level level;
+    level.frames(2);
+    level.timer().setScaleTime(0.925); // every thirteenth displayed frame has no step
+    struct : cycle::Cycle {
+        bool update() override
+        {
+            place.moveBy(4);
+            return place.update();
+        }
+        space::BaseCoordination place;
+    } walker;
+    const auto picture = std::make_shared<space::FrameCollection2D>(&walker.place);
+    level.gameObjects().registerCycle(walker);
+    level.screen().addPlane(std::make_shared<space::BasePlane>()).addVisualize(picture);
+    level.frames(3);
+    for (int i = 0; i < 100; ++i) {
+        const double before = picture->x() + picture->drawnOffset().x;
+        machine::engine().advance(i % 10 == 0 ? 0.04 : 0.02);
+        EXPECT_NEAR(picture->x() + picture->drawnOffset().x - before, i % 10 == 0 ? 7.4 : 3.7, 1e-6) << i;
+    }
+    walker.place.moveTo(1000, 0);
+    while (level.frames(1) == 0) { }
+    EXPECT_EQ(picture->drawnOffset().x, 0) << "nobody glides to a place where he is put";
+}
+
 TEST(Script, LeavesWhenItCannotBeBuilt)
 {
     const ExpectedErrors errors;

@@ -1,22 +1,22 @@
 #include "cycle/timer.h"
 
 #include "base/numbers.h"
-#include "cycle/step.h"
 
 #include <algorithm>
 
 namespace cycle {
 
-namespace {
-
-    /// A displayed frame that took longer slows the level down instead of making it jump.
-    constexpr double LONGEST_FRAME = 1.0 / 15;
-
-} // namespace
+Timer::Timer(std::function<double()> now, double frameDuration, int maxElapseTimeInFrame)
+    : now_(std::move(now))
+    , frameDuration_(frameDuration)
+{
+    if (maxElapseTimeInFrame > 0)
+        longestFrame_ = 1.0 / maxElapseTimeInFrame;
+}
 
 void Timer::reset()
 {
-    currentTime_ = now_();
+    currentTime_ = now();
     pendingTime_ = 0;
     elapseFrames_ = 0;
     totalElapseFrames_ = -1;
@@ -24,21 +24,22 @@ void Timer::reset()
 
 void Timer::resume()
 {
-    currentTime_ = now_();
+    lastTime_ = currentTime_ = now();
 }
 
 void Timer::update()
 {
-    const double lastTime = currentTime_;
-    currentTime_ = now_();
-    double interval = currentTime_ - lastTime;
-    if (totalElapseFrames_ == -1 && interval < 1) {
-        interval += 1;
+    lastTime_ = currentTime_;
+    currentTime_ = now();
+    if (totalElapseFrames_ == -1 && currentTime_ - lastTime_ < 1) {
+        lastTime_ -= 1;
         totalElapseFrames_ = 0;
     }
-    pendingTime_ += std::min(interval, LONGEST_FRAME) * scaleTime_;
-    elapseFrames_ = base::toInt32(pendingTime_ / STEP_DURATION);
-    pendingTime_ -= elapseFrames_ * STEP_DURATION;
+    const double interval = currentTime_ - lastTime_;
+    elapseTime_ = std::min(interval, longestFrame_.value_or(interval)) * scaleTime_;
+    pendingTime_ += elapseTime_;
+    elapseFrames_ = base::toInt32(pendingTime_ / frameDuration_);
+    pendingTime_ -= elapseFrames_ * frameDuration_;
 }
 
 } // namespace cycle

@@ -1,27 +1,42 @@
 #pragma once
 
+#include "cycle/step.h"
+
 #include <functional>
-#include <utility>
+#include <optional>
 
 namespace cycle {
 
 /// The clock of a level. Once per displayed frame it turns the time that has passed into whole steps of fixed length.
+/// All times are seconds.
 class Timer {
 public:
-    /// `now` tells seconds and stands still while the display does.
-    explicit Timer(std::function<double()> now)
-        : now_(std::move(now))
-    {
-    }
+    /// `now` stands still while the display does. No displayed frame counts more than the `maxElapseTimeInFrame`th part of
+    /// a second, which slows the level down instead of making it jump; 0 or less: each counts in full.
+    explicit Timer(std::function<double()> now, double frameDuration = STEP_DURATION, int maxElapseTimeInFrame = 15);
+
+    double now() const { return now_(); }
+    double lastTime() const { return lastTime_; }
+    double currentTime() const { return currentTime_; }
+    /// What the last update counted.
+    double elapseTime() const { return elapseTime_; }
 
     /// Game speed.
+    double scaleTime() const { return scaleTime_; }
     void setScaleTime(double value) { scaleTime_ = value; }
+
+    /// The length of a step.
+    double frameDuration() const { return frameDuration_; }
+    void setFrameDuration(double value) { frameDuration_ = value; }
+    double framePerSecond() const { return 1 / frameDuration_; }
 
     /// Steps still to run in this frame. The level counts them down, and the steps of its life up.
     int elapseFrames() const { return elapseFrames_; }
     void setElapseFrames(int value) { elapseFrames_ = value; }
     int totalElapseFrames() const { return totalElapseFrames_; }
     void setTotalElapseFrames(int value) { totalElapseFrames_ = value; }
+    /// How far the time has gone from the last step to the next one, 0 to 1.
+    double pendingShare() const { return pendingTime_ / frameDuration_; }
 
     /// Starts anew. The first update after it counts a frame of the greatest length.
     void reset();
@@ -31,8 +46,12 @@ public:
 
 private:
     std::function<double()> now_;
+    std::optional<double> longestFrame_;
+    double frameDuration_;
     double scaleTime_ = 1;
+    double lastTime_ = 0;
     double currentTime_ = 0;
+    double elapseTime_ = 0;
     double pendingTime_ = 0;
     int elapseFrames_ = 0;
     int totalElapseFrames_ = 0;

@@ -30,14 +30,21 @@ void BaseGameScreen::update()
         collisionPlanes_[i]->update();
 }
 
-void BaseGameScreen::updateScreen()
+void BaseGameScreen::updateScreen(int numSteps)
 {
+    numSteps_ = numSteps;
     for (std::size_t i = planes_.size(); i-- > 0;) {
         planes_[i]->update();
         if (camera_.isActivated())
             camera_.applyFocusOnPlane(*planes_[i]);
     }
     camera_.applyTargetPosition();
+}
+
+void BaseGameScreen::glide(double share)
+{
+    for (space::BasePlane* plane : planes_)
+        plane->glide((1 - share) / numSteps_);
 }
 
 void BaseGameScreen::focusCameraImmediately(cycle::Cycle* boundary)

@@ -46,7 +46,9 @@ public:
     /// One step: the camera, then the collision planes.
     void update();
     /// After the last step of a displayed frame: the pictures follow their objects, and the planes the camera.
-    void updateScreen();
+    void updateScreen(int numSteps = 1);
+    /// Each displayed frame: everything is drawn between the last two steps, at this share of the way.
+    void glide(double share);
 
     /// Shows the camera's target at once, within the boundary.
     void focusCameraImmediately(cycle::Cycle* boundary = nullptr);
@@ -56,6 +58,7 @@ private:
 
     space::Camera camera_;
     std::vector<space::BasePlane*> planes_;
+    int numSteps_ = 1; ///< of the last displayed frame that had any
     std::vector<std::unique_ptr<space::BaseCollisionPlane>> collisionPlanes_;
 };
 

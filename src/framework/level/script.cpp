@@ -122,13 +122,16 @@ void Script::dispose()
 void Script::update()
 {
     timer_.update();
-    for (int left = timer_.elapseFrames() - 1; left >= 0 && !isDisposed_; --left) {
+    const int numSteps = timer_.elapseFrames();
+    for (int left = numSteps - 1; left >= 0 && !isDisposed_; --left) {
         timer_.setElapseFrames(left);
         updateFrame();
         if (left == 0)
-            screen_->updateScreen();
+            screen_->updateScreen(numSteps);
         timer_.setTotalElapseFrames(timer_.totalElapseFrames() + 1);
     }
+    if (!isDisposed_)
+        screen_->glide(timer_.pendingShare());
 }
 
 void Script::updateFrame()

@@ -12,6 +12,7 @@ FrameCollection2D::FrameCollection2D(BaseCoordination* snapTo)
 
 void FrameCollection2D::setActivated(bool value)
 {
+    isNew_ |= value && !isActivated_;
     isActivated_ = value;
     setVisible(value);
 }
@@ -24,6 +25,9 @@ void FrameCollection2D::setColor(std::uint32_t color)
 
 bool FrameCollection2D::update()
 {
+    glide_.begin(*this);
+    if (std::exchange(isNew_, false))
+        glide_.interrupt();
     if (updateOnceOnly_ && !hasChanged_)
         return false;
     hasChanged_ = false;

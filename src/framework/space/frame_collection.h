@@ -1,5 +1,7 @@
 #pragma once
 
+#include "space/glide.h"
+
 #include "display/container.h"
 
 namespace space {
@@ -30,6 +32,8 @@ public:
     void setColor(std::uint32_t color);
 
     bool update();
+    /// Between two steps: the share of the last one that it has still to go.
+    void glide(double rest) { glide_.draw(*this, rest); }
 
 private:
     friend class BasePlane;
@@ -39,6 +43,8 @@ private:
     bool isActivated_ = true;
     bool updateOnceOnly_ = false;
     bool hasChanged_ = true;
+    bool isNew_ = true; // where it was before does not count
+    Glide glide_;
 };
 
 } // namespace space

@@ -25,6 +25,7 @@ void BasePlane::addVisualize(std::shared_ptr<FrameCollection2D> collection)
     if (collection->displayAt_)
         collection->displayAt_->removeVisualize(*collection);
     collection->displayAt_ = this;
+    collection->isNew_ = true;
     collections_.push_back(collection.get());
     addChild(std::move(collection));
 }
@@ -42,9 +43,19 @@ void BasePlane::removeVisualize(FrameCollection2D& collection)
 
 void BasePlane::update()
 {
+    glide_.begin(*this); // the camera comes next
     for (std::size_t i = 0; i < collections_.size(); ++i) {
         if (collections_[i]->isActivated())
             collections_[i]->update();
+    }
+}
+
+void BasePlane::glide(double rest)
+{
+    glide_.draw(*this, rest);
+    for (FrameCollection2D* collection : collections_) {
+        if (collection->isActivated())
+            collection->glide(rest);
     }
 }
 

@@ -21,12 +21,15 @@ public:
 
     /// Once per displayed frame: the collections follow their objects.
     virtual void update();
+    /// Between two steps: the share of the last one that it has still to go, with all collections.
+    void glide(double rest);
 
 private:
     double scale_;
     double hScrollSpeed_;
     double vScrollSpeed_;
     std::vector<FrameCollection2D*> collections_;
+    Glide glide_;
 };
 
 } // namespace space

@@ -141,7 +141,7 @@ void Node::render(Painter& painter, const DrawState& parent)
     if (!visible_ || alpha_ <= 0)
         return;
     DrawState state = parent;
-    state.matrix = parent.matrix * matrix();
+    state.matrix = parent.matrix * Matrix { .tx = drawnOffset_.x, .ty = drawnOffset_.y } * matrix();
     state.alpha *= alpha_;
     state.saturation *= saturation_;
     state.flash = addedLight(parent.flash, flash_);

@@ -77,6 +77,10 @@ public:
     const std::optional<base::Rectangle>& clip() const { return clip_; }
     void setClip(std::optional<base::Rectangle> value) { clip_ = value; }
 
+    /// So far from its place the node is drawn, in its parent's space; its place, its box and touches know nothing of it.
+    base::Point drawnOffset() const { return drawnOffset_; }
+    void setDrawnOffset(base::Point value) { drawnOffset_ = value; }
+
     /// The size of the box around the node in its parent's space. Setting it changes the scale.
     virtual double width() const { return bounds().width; }
     virtual double height() const { return bounds().height; }
@@ -138,6 +142,7 @@ private:
     Container* parent_ = nullptr;
     double x_ = 0;
     double y_ = 0;
+    base::Point drawnOffset_;
     double pivotX_ = 0;
     double pivotY_ = 0;
     double scaleX_ = 1;

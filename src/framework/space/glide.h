@@ -1,0 +1,33 @@
+#pragma once
+
+#include "display/node.h"
+
+#include <cmath>
+#include <optional>
+
+namespace space {
+
+/// Draws a node on its way from where it was to where it is, so that its steps are not seen. Its place does not change:
+/// nothing but the picture notices.
+class Glide {
+public:
+    /// It comes from nowhere.
+    void interrupt() { before_.reset(); }
+
+    /// Steps follow.
+    void begin(const display::Node& node) { before_ = { node.x(), node.y() }; }
+
+    /// `rest` is the share of the way that still lies before it.
+    void draw(display::Node& node, double rest) const
+    {
+        constexpr double JUMP = 64; // whoever goes farther in a step has been put there
+        const base::Point back = before_ ? base::Point { before_->x - node.x(), before_->y - node.y() } : base::Point {};
+        const bool isJump = std::abs(back.x) > JUMP || std::abs(back.y) > JUMP;
+        node.setDrawnOffset(isJump ? base::Point {} : base::Point { back.x * rest, back.y * rest });
+    }
+
+private:
+    std::optional<base::Point> before_;
+};
+
+} // namespace space
