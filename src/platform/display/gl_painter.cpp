@@ -87,7 +87,7 @@ void main()
     {
         GLint largest = 0;
         glGetIntegerv(GL_MAX_TEXTURE_SIZE, &largest);
-        return { std::min(largest, 8192), std::min(largest, 4096) };
+        return { std::min(largest, 8192), std::min(largest, 8192) };
     }
 
 } // namespace
@@ -134,6 +134,12 @@ void GlPainter::addSheet(std::size_t sheet, SheetSize size)
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+}
+
+void GlPainter::removeSheet(std::size_t sheet)
+{
+    glDeleteTextures(1, &textures_[sheet]);
+    textures_[sheet] = 0;
 }
 
 void GlPainter::upload(std::size_t sheet, int x, int y, const Picture& picture)

@@ -15,6 +15,7 @@ public:
 protected:
     bool needsPixels() const override { return true; }
     void addSheet(std::size_t sheet, SheetSize size) override;
+    void removeSheet(std::size_t sheet) override;
     void upload(std::size_t sheet, int x, int y, const Picture& picture) override;
     void clear(int width, int height, std::uint32_t color) override;
     void drawBatch(std::size_t sheet, std::span<const Vertex> vertices) override;

@@ -14,6 +14,7 @@ public:
 protected:
     bool needsPixels() const override { return false; }
     void addSheet(std::size_t, SheetSize) override { }
+    void removeSheet(std::size_t) override { }
     void upload(std::size_t, int, int, const Picture&) override { }
     void clear(int, int, std::uint32_t) override { }
     void drawBatch(std::size_t, std::span<const Vertex>) override { }

@@ -1,13 +1,12 @@
 #include "display/painter.h"
 
+#include "base/time.h"
 #include "base/uncaught.h"
 
 #include <algorithm>
 #include <cmath>
 #include <deque>
 #include <future>
-#include <limits>
-#include <optional>
 #include <stdexcept>
 
 namespace display {
@@ -18,9 +17,9 @@ namespace {
     constexpr std::size_t CUT_VERTICES = 3 * 4; // a quad that is cut on all sides has eight corners
     constexpr std::size_t PIECE_VERTICES = 64 * 4; // the parts of a mesh that are skipped or drawn as a whole
     constexpr int WHITE = 4; // each sheet begins with a white square for plain colours
-    constexpr int NARROW_SHEET = 2048;
     constexpr int GAP = 2; // between pages, so that smoothing does not mix them
 
+    constexpr double LENDER_SECONDS = 2; // a level that loads asks the same file again and again
     constexpr std::size_t READ_AT_ONCE = 2; // pages in memory, each takes twice its size while it is read
 
     std::uint8_t toByte(double share)
@@ -115,93 +114,97 @@ namespace {
 
 } // namespace
 
-/// Which parts of the sheets are free.
-struct Painter::Sheets {
-    struct Place {
-        std::size_t sheet;
-        int x;
-        int y;
-        int width;
-        int height;
-    };
-    SheetSize largest;
-    std::vector<SheetSize> sizes = {}; // one a sheet
-    std::vector<Place> free = {};
-
-    /// Cuts the place out of the free one that it fits best.
-    std::optional<Place> take(int width, int height)
-    {
-        const auto rest = [&](const Place& place) {
-            const int across = place.width - width, down = place.height - height;
-            return across < 0 || down < 0 ? std::numeric_limits<int>::max() : std::min(across, down);
-        };
-        const auto best = std::min_element(
-            free.begin(), free.end(), [&](const Place& left, const Place& right) { return rest(left) < rest(right); });
-        if (best == free.end() || rest(*best) == std::numeric_limits<int>::max())
-            return {};
-        const Place place = *best;
-        free.erase(best);
-        const int across = place.width - width, down = place.height - height;
-        const bool sideIsTall = across > down;
-        free.push_back({ place.sheet, place.x + width, place.y, across, sideIsTall ? place.height : height });
-        free.push_back({ place.sheet, place.x, place.y + height, sideIsTall ? width : place.width, down });
-        return Place { place.sheet, place.x, place.y, width, height };
-    }
-};
-
 Painter::Painter(SheetSize sheetSize)
-    : sheets_(std::make_shared<Sheets>(Sheets { sheetSize }))
+    : sheets_(std::make_shared<Sheets>(sheetSize, WHITE + GAP))
 {
 }
 
-/// The first one has room for what the game always shows and for a level. The others only help out.
-void Painter::openSheet(int pageWidth)
+/// The first pixels of a sheet are white, for plain colours. The very first one has no others: it is always there.
+std::size_t Painter::openSheet(Sheets::Stay stay, SheetSize size)
 {
-    SheetSize size = sheets_->largest;
-    if (!sheets_->sizes.empty())
-        size.width = std::min(size.width, std::max(pageWidth, NARROW_SHEET));
-    const std::size_t sheet = sheets_->sizes.size();
-    sheets_->sizes.push_back(size);
-    sheets_->free.push_back({ sheet, 0, 0, size.width, size.height });
+    if (sheets_->isEmpty() && size.width > WHITE)
+        openSheet(Sheets::Stay::kept, { WHITE, WHITE });
+    const std::size_t sheet = sheets_->open(stay, size);
     addSheet(sheet, size);
     Picture white(WHITE, WHITE);
-    std::fill(white.pixels.begin(), white.pixels.end(), 0xFFFFFFFF);
-    const auto place = sheets_->take(WHITE + GAP, WHITE + GAP);
-    upload(place->sheet, place->x, place->y, white);
+    std::ranges::fill(white.pixels, 0xFFFFFFFF);
+    upload(sheet, 0, 0, white);
+    return sheet;
 }
 
-std::shared_ptr<const Page> Painter::makePage(int width, int height)
+std::shared_ptr<const Page> Painter::makePage(Sheets::Stay stay, const Picture& picture)
 {
-    auto place = sheets_->take(width + GAP, height + GAP);
+    const int width = picture.width + GAP, height = picture.height + GAP;
+    auto place = sheets_->take(stay, width, height);
     if (!place) {
-        openSheet(width + GAP);
-        place = sheets_->take(width + GAP, height + GAP);
+        closeEmptySheets();
+        openSheet(stay, sheets_->sizeFor(stay, width, height));
+        place = sheets_->take(stay, width, height);
     }
     if (!place)
         throw std::invalid_argument("a picture is larger than the graphics card allows");
     const auto giveBack = [sheets = std::weak_ptr(sheets_), place = *place](const Page* page) {
         delete page;
         if (const auto owner = sheets.lock())
-            owner->free.push_back(place);
+            owner->giveBack(place);
     };
     const std::shared_ptr<Page> page(new Page, giveBack);
-    page->width_ = width;
-    page->height_ = height;
+    page->width_ = picture.width;
+    page->height_ = picture.height;
     page->sheet_ = place->sheet;
     page->x_ = place->x;
     page->y_ = place->y;
+    upload(page->sheet_, page->x_, page->y_, picture);
     return page;
 }
 
 std::shared_ptr<const Page> Painter::createPage(const Picture& picture)
 {
-    auto page = makePage(picture.width, picture.height);
-    upload(page->sheet_, page->x_, page->y_, picture);
-    return page;
+    return makePage(Sheets::Stay::made, picture);
 }
 
-base::Result<std::vector<std::shared_ptr<const Page>>> Painter::loadPages(const std::vector<std::filesystem::path>& files)
+base::Result<std::shared_ptr<const Page>> Painter::lendPart(const std::filesystem::path& file, const PixelArea& area)
 {
+    if (!needsPixels()) {
+        Picture size;
+        size.width = area.width;
+        size.height = area.height;
+        return makePage(Sheets::Stay::lent, size);
+    }
+    auto known = lenders_.find(file);
+    if (known == lenders_.end()) {
+        auto picture = readPicture(file);
+        if (!picture)
+            return picture.failure();
+        known = lenders_.emplace(file, Lender { std::move(*picture) }).first;
+    }
+    known->second.lastUse = base::secondsSinceStart();
+    return makePage(Sheets::Stay::lent, cutOut(known->second.picture, area));
+}
+
+void Painter::closeEmptySheets()
+{
+    for (const std::size_t sheet : sheets_->closeEmpty()) {
+        if (sheet == batchSheet_) {
+            flush();
+            batchSheet_ = 0;
+        }
+        removeSheet(sheet);
+    }
+}
+
+base::Result<std::vector<std::shared_ptr<const Page>>> Painter::keepPages(const std::vector<std::filesystem::path>& files)
+{
+    std::vector<SheetSize> sizes;
+    for (const auto& file : files) {
+        const auto picture = readPictureSize(file);
+        if (!picture)
+            return picture.failure();
+        sizes.push_back({ picture->width + GAP, picture->height + GAP });
+    }
+    if (const auto size = sheets_->sizeFor(sizes))
+        openSheet(Sheets::Stay::kept, *size);
+
     std::deque<std::future<base::Result<Picture>>> pictures;
     std::vector<std::shared_ptr<const Page>> pages;
     for (auto next = files.begin(); next != files.end() || !pictures.empty();) {
@@ -213,7 +216,7 @@ base::Result<std::vector<std::shared_ptr<const Page>>> Painter::loadPages(const 
         pictures.pop_front();
         if (!picture)
             return picture.failure();
-        pages.push_back(createPage(*picture));
+        pages.push_back(makePage(Sheets::Stay::kept, *picture));
     }
     return pages;
 }
@@ -227,8 +230,10 @@ void Painter::begin(int width, int height, std::uint32_t color)
 {
     callsOfFrame_ = 0;
     quadsOfFrame_ = 0;
-    if (sheets_->sizes.empty())
-        openSheet(0);
+    if (sheets_->isEmpty())
+        openSheet(Sheets::Stay::kept, { WHITE, WHITE });
+    closeEmptySheets();
+    std::erase_if(lenders_, [](const auto& lender) { return base::secondsSinceStart() - lender.second.lastUse > LENDER_SECONDS; });
     clear(width, height, color);
 }
 
@@ -287,7 +292,7 @@ void Painter::drawQuad(const DrawState& state, const Page* page, const Corners& 
 {
     const Look look(state);
     const std::size_t sheet = page ? page->sheet_ : plainSheet();
-    const SheetSize size = sheets_->sizes[sheet];
+    const SheetSize size = sheets_->sizeOf(sheet);
     const base::Point origin = page ? base::Point { double(page->x_), double(page->y_) } : base::Point { WHITE / 2.0, WHITE / 2.0 };
     std::array<Vertex, 4> quad;
     for (std::size_t i = 0; i < quad.size(); ++i) {

@@ -4,9 +4,11 @@
 #include "base/result.h"
 #include "display/draw_state.h"
 #include "display/picture.h"
+#include "display/sheets.h"
 
 #include <array>
 #include <functional>
+#include <map>
 #include <memory>
 #include <span>
 #include <vector>
@@ -26,12 +28,6 @@ private:
     std::size_t sheet_ = 0;
     int x_ = 0;
     int y_ = 0;
-};
-
-/// Pages lie side by side on large sheets, and what comes from one sheet is drawn in one call.
-struct SheetSize {
-    int width;
-    int height;
 };
 
 /// One corner of a quad as the graphics card gets it. Everything that may differ from node to node travels here, so
@@ -73,9 +69,13 @@ public:
     /// The one made last. Throws while there is none.
     static Painter& current() { return base::Current<Painter>::get("there is no painter"); }
 
+    // Pages lie side by side on large sheets, and what comes from one sheet is drawn in one call.
+
     std::shared_ptr<const Page> createPage(const Picture& picture);
-    /// The pages of these files, in order.
-    base::Result<std::vector<std::shared_ptr<const Page>>> loadPages(const std::vector<std::filesystem::path>& files);
+    /// A part of a file's picture for some time, as a level needs it.
+    base::Result<std::shared_ptr<const Page>> lendPart(const std::filesystem::path& file, const PixelArea& area);
+    /// The pages of these files for good, in order.
+    base::Result<std::vector<std::shared_ptr<const Page>>> keepPages(const std::vector<std::filesystem::path>& files);
     /// Replaces a part of a page.
     void updatePage(const Page& page, int x, int y, const Picture& picture);
 
@@ -103,15 +103,21 @@ protected:
     /// Whether pictures must be read at all.
     virtual bool needsPixels() const = 0;
     virtual void addSheet(std::size_t sheet, SheetSize size) = 0;
+    virtual void removeSheet(std::size_t sheet) = 0;
     virtual void upload(std::size_t sheet, int x, int y, const Picture& picture) = 0;
     virtual void clear(int width, int height, std::uint32_t color) = 0;
     virtual void drawBatch(std::size_t sheet, std::span<const Vertex> vertices) = 0;
 
 private:
-    struct Sheets;
+    /// A picture in memory while others may still borrow from it.
+    struct Lender {
+        Picture picture;
+        double lastUse = 0;
+    };
 
-    void openSheet(int pageWidth);
-    std::shared_ptr<const Page> makePage(int width, int height);
+    void closeEmptySheets();
+    std::size_t openSheet(Sheets::Stay stay, SheetSize size);
+    std::shared_ptr<const Page> makePage(Sheets::Stay stay, const Picture& picture);
     /// Where vertices of this sheet go now.
     std::vector<Vertex>& target(std::size_t sheet);
     /// A sheet for plain colours that needs no new batch.
@@ -120,6 +126,7 @@ private:
     void flush();
 
     std::shared_ptr<Sheets> sheets_;
+    std::map<std::filesystem::path, Lender> lenders_;
     std::vector<Vertex> batch_;
     std::size_t batchSheet_ = 0;
     Mesh* recording_ = nullptr;

@@ -96,6 +96,18 @@ namespace {
 
 } // namespace
 
+Picture cutOut(const Picture& picture, const PixelArea& area)
+{
+    Picture part(area.width, area.height);
+    auto pixel = part.pixels.begin();
+    for (int y = area.y; y < area.y + area.height; ++y) {
+        const int row = std::clamp(y, 0, picture.height - 1) * picture.width;
+        for (int x = area.x; x < area.x + area.width; ++x)
+            *pixel++ = picture.pixels[static_cast<std::size_t>(row + std::clamp(x, 0, picture.width - 1))];
+    }
+    return part;
+}
+
 base::Result<Picture> decodePicture(std::string_view bytes, int largestSide)
 {
     return bytes.starts_with("\xFF\xD8") ? decodeJpeg(bytes, largestSide) : decodePng(bytes, largestSide);

@@ -26,6 +26,16 @@ struct Picture {
     }
 };
 
+/// Whole pixels of a picture.
+struct PixelArea {
+    int x = 0;
+    int y = 0;
+    int width = 0;
+    int height = 0;
+};
+/// Outside the picture its edge goes on.
+Picture cutOut(const Picture& picture, const PixelArea& area);
+
 /// Reads the bytes of a PNG or JPEG file. One that is larger is refused before it takes any memory.
 base::Result<Picture> decodePicture(std::string_view bytes, int largestSide = 4000);
 base::Result<Picture> readPicture(const std::filesystem::path& path);

@@ -40,7 +40,7 @@ base::Result<TextureAtlas> TextureAtlas::load(const std::filesystem::path& list,
     std::vector<std::filesystem::path> paths;
     for (const File& file : atlas.files_)
         paths.push_back(file.path);
-    const auto loaded = Painter::current().loadPages(paths);
+    const auto loaded = Painter::current().keepPages(paths);
     if (!loaded)
         return loaded.failure();
     for (std::size_t i = 0; i < paths.size(); ++i)
@@ -58,25 +58,28 @@ std::shared_ptr<const Texture> TextureAtlas::getTexture(std::string_view name) c
     const Entry& entry = place->second;
     if (auto texture = entry.texture.lock())
         return texture;
-    auto page = pageOf(files_[entry.file]);
+    const auto [page, region] = placeOf(entry);
     if (!page)
         return nullptr;
-    auto texture = std::make_shared<const Texture>(std::move(page), entry.region, entry.pixelsPerUnit, entry.frame);
+    auto texture = std::make_shared<const Texture>(page, region, entry.pixelsPerUnit, entry.frame);
     entry.texture = texture;
     return texture;
 }
 
-std::shared_ptr<const Page> TextureAtlas::pageOf(const File& file)
+std::pair<std::shared_ptr<const Page>, base::Rectangle> TextureAtlas::placeOf(const Entry& entry) const
 {
+    const File& file = files_[entry.file];
     if (auto page = file.page.lock())
-        return page;
-    const auto loaded = Painter::current().loadPages({ file.path });
-    if (!loaded) {
-        base::log("[WARNING] " + loaded.error());
-        return nullptr;
+        return { std::move(page), entry.region };
+    // With the pixels around it, into which its edges are smoothed.
+    const base::Rectangle& region = entry.region;
+    const auto page = Painter::current().lendPart(
+        file.path, { int(region.x) - 1, int(region.y) - 1, int(region.width) + 2, int(region.height) + 2 });
+    if (!page) {
+        base::log("[WARNING] " + page.error());
+        return {};
     }
-    file.page = loaded->front();
-    return loaded->front();
+    return { *page, { 1, 1, region.width, region.height } };
 }
 
 void TextureAtlas::add(std::string name, std::shared_ptr<const Texture> texture)

@@ -15,7 +15,7 @@ class TextureAtlas {
 public:
     enum class Pages {
         kept,
-        lent // each is read when one of its textures is asked for, and goes with the last one that somebody holds
+        lent // each texture is read when it is asked for, and goes with the last one who holds it
     };
 
     /// Reads the list and the pages beside it, which go to the current painter.
@@ -30,7 +30,7 @@ public:
 private:
     struct File {
         std::filesystem::path path;
-        mutable std::weak_ptr<const Page> page = {};
+        std::weak_ptr<const Page> page = {}; // none when its textures are lent
     };
     struct Entry {
         std::size_t file = 0;
@@ -40,7 +40,8 @@ private:
         mutable std::weak_ptr<const Texture> texture = {};
     };
 
-    static std::shared_ptr<const Page> pageOf(const File& file);
+    /// The page on which it lies, and where.
+    std::pair<std::shared_ptr<const Page>, base::Rectangle> placeOf(const Entry& entry) const;
 
     std::vector<File> files_;
     std::map<std::string, Entry, std::less<>> entries_;

@@ -1,0 +1,74 @@
+#pragma once
+
+#include <cstddef>
+#include <optional>
+#include <span>
+#include <vector>
+
+namespace display {
+
+struct SheetSize {
+    int width;
+    int height;
+};
+
+/// Finds places for pictures side by side on large sheets. A sheet is as large as it has to be, and gone as soon as
+/// nothing lies on it.
+class Sheets {
+public:
+    /// What comes and goes together shares sheets, so that they get empty.
+    enum class Stay {
+        kept, // as long as the program
+        lent, // as long as a level
+        made // by the program itself, nobody knows for how long
+    };
+
+    struct Place {
+        std::size_t sheet;
+        int x;
+        int y;
+        int width;
+        int height;
+    };
+
+    /// `largest` is what the graphics card allows. The first `corner` pixels of each sheet stay free.
+    Sheets(SheetSize largest, int corner)
+        : largest_(largest)
+        , corner_(corner)
+    {
+    }
+
+    /// None when no sheet has room.
+    std::optional<Place> take(Stay stay, int width, int height);
+    void giveBack(const Place& place);
+
+    /// Sheets have numbers that are never used again.
+    std::size_t open(Stay stay, SheetSize size);
+    SheetSize sizeOf(std::size_t sheet) const { return sheets_[sheet].size; }
+    bool isEmpty() const { return sheets_.empty(); }
+    /// Closes the sheets on which nothing lies any more, and tells which.
+    std::vector<std::size_t> closeEmpty();
+
+    /// For a picture that finds no room, and for others like it.
+    SheetSize sizeFor(Stay stay, int width, int height) const;
+    /// For all of these pictures and nothing else, in columns; none when the card does not allow it.
+    std::optional<SheetSize> sizeFor(std::span<const SheetSize> pictures) const;
+
+private:
+    struct Sheet {
+        Stay stay;
+        SheetSize size;
+        int numPlaces = 0;
+        bool isOpen = true;
+        bool isUsed = false; // something lay on it
+    };
+
+    Place wholeOf(std::size_t sheet) const;
+
+    SheetSize largest_;
+    int corner_;
+    std::vector<Sheet> sheets_;
+    std::vector<Place> free_;
+};
+
+} // namespace display
