@@ -31,6 +31,7 @@ struct Deployment {
     // Pages that the browser opens.
     std::string FACEBOOK_URL;
     std::string TWITTER_URL;
+    std::string FACEBOOK_MOBILE_URL; // where players sign out
     std::string FEEDBACK_FORM_URL;
     std::string NEWS_URL;
     std::string ANDROID_STORE_URL;
@@ -38,6 +39,7 @@ struct Deployment {
 
     // Accounts.
     std::string FB_APP_ID;
+    std::string TWITTER_API_URL; // ends in "/"
     std::string FB_TRACKING_APP_ID;
     std::string SHORTENER_URL;
     std::string SHORTENER_KEY;

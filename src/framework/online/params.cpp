@@ -26,6 +26,12 @@ Params& Params::merge(const Params& link)
     return *this;
 }
 
+std::string Params::value(const std::string& name) const
+{
+    const auto found = values_.find(name);
+    return found == values_.end() ? "" : found->second;
+}
+
 std::string Params::toString(const std::string& delimiter, Encoding encoding) const
 {
     std::string text;

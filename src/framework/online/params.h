@@ -13,6 +13,7 @@ public:
     Params& addParam(const std::string& name, const std::string& value);
     Params& addParam(const std::string& name, const char* value) { return addParam(name, std::string(value)); }
     Params& addParam(const std::string& name, double value);
+    Params& addParam(const std::string& name, int value) { return addParam(name, static_cast<double>(value)); }
     Params& addParam(const std::string& name, bool value) { return addParam(name, value ? "true" : "false"); }
     /// A set of values as the value of one name.
     Params& addParam(const std::string& name, const Params& value) { return addParam(name, value.toString()); }
@@ -20,6 +21,8 @@ public:
 
     const std::map<std::string, std::string>& values() const { return values_; }
     bool isEmpty() const { return values_.empty(); }
+    /// Empty when there is none.
+    std::string value(const std::string& name) const;
 
     enum class Encoding {
         Url,

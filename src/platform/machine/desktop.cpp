@@ -54,6 +54,12 @@ void setBrowser(std::function<void(const std::string& address)> browser)
     exchangedBrowser() = std::move(browser);
 }
 
+base::Signal<const std::string&, const std::string&>& applicationInvoked()
+{
+    static base::Signal<const std::string&, const std::string&> invoked;
+    return invoked;
+}
+
 std::optional<std::string> clipboardText()
 {
     if (!SDL_WasInit(SDL_INIT_VIDEO))

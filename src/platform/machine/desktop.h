@@ -15,6 +15,10 @@ bool isWebAddress(const std::string& address);
 /// was handed on.
 bool openExternal(const std::string& address);
 
+/// The program was called once more: for the reason "standard", or "openUrl" with an address of its own scheme. No desktop
+/// does that.
+base::Signal<const std::string& /*reason*/, const std::string& /*address*/>& applicationInvoked();
+
 /// None when the clipboard holds no text.
 std::optional<std::string> clipboardText();
 void setClipboardText(const std::string& text);

@@ -8,6 +8,20 @@
 
 namespace machine {
 
+namespace {
+    double framesPerSecond = 1 / FramePace::FRAME;
+} // namespace
+
+double FramePace::frameRate()
+{
+    return framesPerSecond;
+}
+
+void FramePace::setFrameRate(double value)
+{
+    framesPerSecond = value;
+}
+
 FramePace::FramePace()
     : last_(base::secondsSinceStart())
 {
@@ -15,7 +29,7 @@ FramePace::FramePace()
 
 double FramePace::wait()
 {
-    const double early = last_ + FRAME - base::secondsSinceStart();
+    const double early = last_ + 1 / framesPerSecond - base::secondsSinceStart();
     if (early > 0)
         std::this_thread::sleep_for(std::chrono::duration<double>(early));
     const double seconds = FRAME * std::max(1.0, std::floor((base::secondsSinceStart() - last_) / FRAME));

@@ -8,6 +8,10 @@ class FramePace {
 public:
     static constexpr double FRAME = 0.02;
 
+    /// Fewer spare the processor while the game rests; each one stands for several then.
+    static double frameRate();
+    static void setFrameRate(double value);
+
     FramePace();
 
     /// Waits until the next frame is due. Gives the seconds that it stands for, a multiple of FRAME.

@@ -57,6 +57,8 @@ struct Http::Transfer {
             curl_easy_setopt(handle.get(), CURLOPT_POST, 1L);
             curl_easy_setopt(handle.get(), CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(body.size()));
             curl_easy_setopt(handle.get(), CURLOPT_POSTFIELDS, body.c_str());
+            if (request.method != "POST")
+                curl_easy_setopt(handle.get(), CURLOPT_CUSTOMREQUEST, request.method.c_str());
         }
         if (!request.contentType.empty())
             addHeader("Content-Type: " + request.contentType);

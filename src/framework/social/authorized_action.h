@@ -1,0 +1,20 @@
+#pragma once
+
+#include "social/base_api_action.h"
+#include "social/base_oauth.h"
+
+namespace social {
+
+/// A call that waits for the player's permission. Without it nothing is sent, and nobody is told.
+class AuthorizedAction : public BaseAPIAction {
+public:
+    using BaseAPIAction::BaseAPIAction;
+
+protected:
+    void whenAuthorized(BaseOAuth::Silence silence, std::function<void()> send);
+
+private:
+    base::Connection closing_;
+};
+
+} // namespace social

@@ -1,0 +1,190 @@
+#include "social/base_oauth.h"
+
+#include "base/text.h"
+#include "machine/desktop.h"
+#include "social/oauth_steps.h"
+#include "social/web_view_response_box.h"
+#include "text/locale_manager.h"
+#include "ui/gui_factories.h"
+
+namespace social {
+
+namespace {
+
+    /// By the names of their networks. They are secrets: the device keeps none of them.
+    std::map<std::string, OAuthToken>& tokens()
+    {
+        static std::map<std::string, OAuthToken> all;
+        return all;
+    }
+
+} // namespace
+
+BaseOAuth::BaseOAuth(std::string localDataName, Setting setting)
+    : inputBoxFactory([this] {
+        return std::make_shared<ui::InputBox>(ui::InputBox::Setting { .title = setting_.title,
+            .prompt = setting_.defaultMessage,
+            .confirmLabel = text::LOCALE_LABEL_DONE,
+            .cancelLabel = text::LOCALE_LABEL_BACK });
+    })
+    , localDataName_(std::move(localDataName))
+    , setting_(std::move(setting))
+{
+}
+
+const OAuthToken* BaseOAuth::token() const
+{
+    const auto token = tokens().find(localDataName_);
+    return token == tokens().end() ? nullptr : &token->second;
+}
+
+void BaseOAuth::setToken(const OAuthToken& token)
+{
+    tokens()[localDataName_] = token;
+}
+
+void BaseOAuth::clearToken()
+{
+    tokens().erase(localDataName_);
+}
+
+bool BaseOAuth::start(Silence silence)
+{
+    silence_ = silence;
+    if (token())
+        check_ = checkToken();
+    else
+        requestToken();
+    return check_ || silence == Silence::no;
+}
+
+void BaseOAuth::requestToken()
+{
+    if (silence_ == Silence::yes)
+        return;
+    requestStep_ = std::make_shared<OAuthRequestToken>(*this, requestTokenDetails(), this);
+    requestStep_->send({}, {}, signature());
+}
+
+void BaseOAuth::onAPIActionSucceeded(BaseAPIAction& action)
+{
+    if (&action == requestStep_.get()) {
+        requestToken_ = requestStep_->token();
+        if (requestToken_.isEmpty() && !requestStep_->requestURL().empty())
+            return fail();
+        authorize();
+    } else if (&action == accessStep_.get()) {
+        if (accessStep_->token().isEmpty())
+            return fail();
+        onComplete();
+        onEnd();
+    } else if (&action == check_.get() && isConfirmed(action)) {
+        check_.reset();
+        onComplete();
+        onEnd();
+    } else if (&action == check_.get()) {
+        onAPIActionFailed(action);
+    }
+}
+
+void BaseOAuth::onAPIActionFailed(BaseAPIAction& action)
+{
+    if (&action == check_.get()) {
+        check_.reset();
+        clearToken();
+        requestToken();
+    }
+    fail();
+}
+
+/// On the page of the network.
+void BaseOAuth::authorize()
+{
+    const auto action = std::make_shared<OAuthAuthorize>(*this, authorizationDetails(requestToken_));
+    const std::shared_ptr<WebViewResponseBox> box = action->send(isBundleURL() ? OAuthAuthorize::Opener::browser : OAuthAuthorize::Opener::box);
+    if (isBundleURL())
+        waiting_ = machine::applicationInvoked().connect([this](const std::string& reason, const std::string& address) {
+            if (reason == "standard")
+                return;
+            waiting_.disconnect();
+            const auto verifier = reason == "openUrl" ? readVerifier(online::Url::parse(address), requestToken_) : std::nullopt;
+            exchange(verifier.value_or(""));
+        });
+    else if (box)
+        watch(box);
+    else
+        askForCode();
+}
+
+/// Until its address tells the code.
+void BaseOAuth::watch(const std::shared_ptr<WebViewResponseBox>& box)
+{
+    waiting_ = box->webView().changed.connect([this, box = box.get()](machine::WebView::Event) {
+        const auto verifier = readVerifier(online::Url::parse(box->location()), requestToken_);
+        if (!verifier)
+            return;
+        waiting_.disconnect();
+        box->onCloseFunc = nullptr;
+        box->close();
+        exchange(*verifier);
+    });
+    box->onCloseFunc = [this] { // he has gone without an answer
+        waiting_.disconnect();
+        close();
+    };
+}
+
+/// The browser has shown it to him.
+void BaseOAuth::askForCode()
+{
+    const std::shared_ptr<ui::InputBox> box = inputBoxFactory();
+    box->onCloseFunc = [this, box = box.get()] { exchange(box->isRightButtonTriggered() ? box->message().value_or("") : ""); };
+    box->show();
+}
+
+/// The code for a token. Who has none has refused.
+void BaseOAuth::exchange(const std::string& verifier)
+{
+    if (verifier.empty())
+        return fail();
+    accessStep_ = std::make_shared<OAuthAccessToken>(*this, accessTokenDetails(verifier), this);
+    accessStep_->setRequestToken(requestToken_);
+    accessStep_->send(BaseAPIAction::FORM, {}, signature());
+}
+
+void BaseOAuth::fail()
+{
+    if (silence_ == Silence::yes)
+        return onEnd();
+    ui::createAlertOnIssue(text::convertLanguage(text::LOCALE_MESSAGE_SORRY) + " " + text::convertLanguage("Cannot authenticate.") + " "
+            + text::convertLanguage(text::LOCALE_MESSAGE_ON_TRY_LATER),
+        {}, { { text::LOCALE_LABEL_BACK, [this] { onEnd(); } } });
+}
+
+void BaseOAuth::onComplete()
+{
+    if (accessStep_)
+        setToken(std::exchange(accessStep_, nullptr)->token());
+    complete();
+}
+
+void BaseOAuth::onEnd()
+{
+    if (const auto alert = processingAlert_.lock())
+        alert->close();
+    close();
+}
+
+void BaseOAuth::showProcessingAlert()
+{
+    if (const auto alert = processingAlert_.lock())
+        alert->close();
+    processingAlert_ = ui::createAlert(text::LOCALE_MESSAGE_PROCESSING, text::LOCALE_TITLE_AUTHENTICATION);
+}
+
+bool BaseOAuth::isRedirect(const online::Url& address) const
+{
+    return !redirectURI().empty() && normalAddress(address.mainURL()) == normalAddress(redirectURI());
+}
+
+} // namespace social

@@ -1,0 +1,94 @@
+#pragma once
+
+#include "social/base_api_action.h"
+#include "social/oauth_token.h"
+#include "ui/input_box.h"
+#include "widgets/alert.h"
+
+namespace social {
+
+class OAuthAccessToken;
+class OAuthRequestToken;
+
+/// Gets the player's permission from a network, keeps it, and checks it before it is used. The player gives it on a page
+/// of the network; where that opens in his browser, he types the code that it shows him.
+class BaseOAuth : public IAPIActionListener {
+public:
+    struct Setting {
+        std::string title = {}; // of the box for the code, and its message
+        std::string defaultMessage = {};
+        std::string redirectURI = {}; // where the network sends the player back
+        OAuthCredentials consumer = {}; // the application
+        bool isBundleURL = false; // that address opens the application itself
+    };
+    enum class Silence {
+        no,
+        yes // the player is asked nothing
+    };
+
+    const OAuthCredentials& consumer() const { return setting_.consumer; }
+    bool isBundleURL() const { return setting_.isBundleURL; }
+
+    /// None when there is none. All flows of a network share it.
+    const OAuthToken* token() const;
+    void setToken(const OAuthToken& token);
+    void clearToken();
+
+    /// False when there is nothing to do without asking the player. Otherwise `close` tells the end.
+    bool start(Silence silence);
+
+    /// There is a token that is good.
+    base::Signal<> complete;
+    /// The end, with a token or without.
+    base::Signal<> close;
+
+    /// The box for the code.
+    std::function<std::shared_ptr<ui::InputBox>()> inputBoxFactory;
+
+    void onAPIActionSucceeded(BaseAPIAction& action) override;
+    void onAPIActionFailed(BaseAPIAction& action) override;
+
+protected:
+    BaseOAuth(std::string localDataName, Setting setting);
+
+    const std::string& redirectURI() const { return setting_.redirectURI; }
+
+    // What each network does in its own way.
+
+    using Signature = BaseAPIAction::Signature;
+    virtual Signature signature() const { return Signature::none; }
+    /// Without an address the player can be asked at once.
+    virtual BaseRequestDetails requestTokenDetails() const { return {}; }
+    virtual BaseRequestDetails authorizationDetails(const OAuthToken& requestToken) = 0;
+    virtual BaseRequestDetails accessTokenDetails(const std::string& verifier) const = 0;
+    virtual std::shared_ptr<BaseAPIAction> checkToken() = 0;
+    virtual bool isConfirmed(const BaseAPIAction& check) const = 0;
+    /// What the page tells: nothing yet, the code, or an empty code when the player has refused.
+    virtual std::optional<std::string> readVerifier(const online::Url& address, const OAuthToken& requestToken) const = 0;
+    /// The network has sent the player back.
+    bool isRedirect(const online::Url& address) const;
+
+    void showProcessingAlert();
+    void onComplete();
+    void onEnd();
+
+private:
+    void requestToken();
+    void authorize();
+    void watch(const std::shared_ptr<WebViewResponseBox>& box);
+    void askForCode();
+    void exchange(const std::string& verifier);
+    void fail();
+
+    std::string localDataName_;
+    Setting setting_;
+    Silence silence_ = Silence::no;
+    OAuthToken requestToken_;
+    std::shared_ptr<BaseAPIAction> check_;
+    std::shared_ptr<OAuthRequestToken> requestStep_;
+    std::shared_ptr<OAuthAccessToken> accessStep_;
+    base::Connection waiting_; // for the address that tells the code
+    std::weak_ptr<widgets::Alert> processingAlert_;
+};
+
+} // namespace social

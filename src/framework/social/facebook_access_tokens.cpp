@@ -1,0 +1,83 @@
+#include "social/facebook_access_tokens.h"
+
+#include "base/numbers.h"
+#include "online/uri.h"
+#include "social/base_oauth.h"
+
+namespace social {
+
+FacebookAppAccessToken::FacebookAppAccessToken(BaseOAuth& oauth, IAPIActionListener* listener)
+    : BaseAPIAction(oauth, { "GET", online::URI::FB_GRAPHIC_URL + "oauth/access_token" }, listener)
+{
+}
+
+void FacebookAppAccessToken::send()
+{
+    if (!oauth())
+        return;
+    online::Params params;
+    params.addParam("client_id", oauth()->consumer().key)
+        .addParam("client_secret", oauth()->consumer().secret)
+        .addParam("grant_type", "client_credentials");
+    sendURLRequest(getURLRequest({}, params));
+}
+
+FacebookInspectAccessToken::FacebookInspectAccessToken(BaseOAuth& oauth, IAPIActionListener* listener)
+    : BaseAPIAction(oauth, { "GET", online::URI::FB_GRAPHIC_URL + "debug_token" }, listener, ResponseFormat::json)
+{
+}
+
+void FacebookInspectAccessToken::send(const std::string& inputTokenKey)
+{
+    if (!oauth())
+        return;
+    inputTokenKey_ = inputTokenKey;
+    self_ = shared_from_this();
+    std::make_shared<FacebookAppAccessToken>(*oauth(), this)->send();
+}
+
+void FacebookInspectAccessToken::onAPIActionSucceeded(BaseAPIAction& appToken)
+{
+    online::Params params;
+    params.addParam("input_token", inputTokenKey_)
+        .addParam("access_token", static_cast<FacebookAppAccessToken&>(appToken).token().key);
+    sendURLRequest(getURLRequest(FORM, params));
+    self_.reset();
+}
+
+/// Nobody can say whether the player's token is good.
+void FacebookInspectAccessToken::onAPIActionFailed(BaseAPIAction&)
+{
+    const auto self = std::exchange(self_, nullptr);
+    actionFailedHandler({});
+}
+
+nlohmann::json FacebookInspectAccessToken::data(const char* name) const
+{
+    const auto data = responseData().is_object() ? responseData().find("data") : responseData().end();
+    return data != responseData().end() && data->is_object() && data->contains(name) ? data->at(name) : nlohmann::json();
+}
+
+std::string FacebookInspectAccessToken::text(const char* name) const
+{
+    const auto value = data(name);
+    return value.is_string() ? value.get<std::string>() : "";
+}
+
+int FacebookInspectAccessToken::number(const char* name) const
+{
+    const auto value = data(name);
+    return value.is_number() ? base::toInt32(value.get<double>()) : 0;
+}
+
+std::vector<std::string> FacebookInspectAccessToken::scopes() const
+{
+    std::vector<std::string> all;
+    for (const auto& scope : data("scopes")) {
+        if (scope.is_string())
+            all.push_back(scope);
+    }
+    return all;
+}
+
+} // namespace social

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "social/base_oauth.h"
+
+namespace social {
+
+/// Permission to act on Facebook, by the code flow of OAuth 2.
+class FacebookOAuth : public BaseOAuth {
+public:
+    static inline const char* LOCAL_DATA_NAME = "OAuth Facebook Access Token";
+
+    static constexpr const char* RESPONSE_TYPE_CODE = "code";
+    static constexpr const char* RESPONSE_TYPE_TOKEN = "token";
+    static constexpr const char* RESPONSE_TYPE_CODE_TOKEN = "code token";
+
+    /// The state comes back from the network unchanged; without one each run has its own. `scope` lists what is asked for.
+    explicit FacebookOAuth(
+        Setting setting, std::string state = {}, std::string responseType = RESPONSE_TYPE_CODE, std::vector<std::string> scope = {});
+
+    const std::string& appID() const { return consumer().key; }
+
+    /// Ends the player's session in the network too, and forgets his token.
+    void logout(const std::string& redirectURL = {});
+
+protected:
+    BaseRequestDetails authorizationDetails(const OAuthToken& requestToken) override;
+    BaseRequestDetails accessTokenDetails(const std::string& verifier) const override;
+    std::shared_ptr<BaseAPIAction> checkToken() override;
+    bool isConfirmed(const BaseAPIAction& check) const override;
+    std::optional<std::string> readVerifier(const online::Url& address, const OAuthToken& requestToken) const override;
+
+private:
+    std::string state_;
+    std::string runState_; // of the run under way
+    std::string responseType_;
+    std::vector<std::string> scope_;
+};
+
+} // namespace social

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "social/base_api_action.h"
+#include "social/oauth_token.h"
+
+namespace social {
+
+class WebViewResponseBox;
+
+/// A step that brings a token.
+class OAuthProcessToken : public BaseAPIAction {
+public:
+    using BaseAPIAction::BaseAPIAction;
+
+    /// Without an address it succeeds at once, with an empty token.
+    void send(const std::string& contentType, const online::Params& additionalParams = {}, Signature signature = Signature::none);
+
+    OAuthToken token() const { return OAuthToken::parse(responseText()); }
+
+protected:
+    bool isConfidential() const override { return true; }
+};
+
+/// Asks for a token with which the player can be asked.
+class OAuthRequestToken : public OAuthProcessToken {
+public:
+    using OAuthProcessToken::OAuthProcessToken;
+};
+
+/// Exchanges the code that the player has got for his token.
+class OAuthAccessToken : public OAuthProcessToken {
+public:
+    using OAuthProcessToken::OAuthProcessToken;
+
+    /// It signs the exchange.
+    void setRequestToken(OAuthCredentials value) { requestToken_ = std::move(value); }
+
+protected:
+    OAuthCredentials credentials() const override { return requestToken_; }
+
+private:
+    OAuthCredentials requestToken_;
+};
+
+/// Shows the player the page on which he gives his permission.
+class OAuthAuthorize : public BaseAPIAction {
+public:
+    using BaseAPIAction::BaseAPIAction;
+
+    /// None when the page opens in the browser.
+    std::shared_ptr<WebViewResponseBox> send(Opener opener)
+    {
+        return navigate(getURLRequest({}, {}, Signature::none, Place::query), opener);
+    }
+    using BaseAPIAction::Opener;
+};
+
+} // namespace social

@@ -1,0 +1,21 @@
+#include "social/oauth_token.h"
+
+#include "online/params.h"
+
+namespace social {
+
+OAuthToken OAuthToken::parse(const std::string& reply)
+{
+    OAuthToken token;
+    const online::Url pairs = online::Url::parse("?" + reply);
+    for (const auto& [name, value] : pairs.values()) {
+        if (name.find("secret") != std::string::npos)
+            token.secret = value;
+        else if (name.find("token") != std::string::npos)
+            token.key = value;
+    }
+    token.hasAuthCallback = reply.find("oauth_callback_confirmed=true") != std::string::npos;
+    return token;
+}
+
+} // namespace social

@@ -1,0 +1,72 @@
+#include "social/twitter_api.h"
+
+#include "online/deployment.h"
+#include "online/reply_text.h"
+#include "text/texts.h"
+#include "ui/gui_factories.h"
+
+namespace social {
+
+using online::Params;
+
+TwitterAPI::TwitterAPI(BaseOAuth& oauth, Listener listener, ResponseFormat format)
+    : AuthorizedAction(oauth, { "", online::Deployment::current().TWITTER_API_URL + "1.1/" }, listener, format)
+{
+}
+
+TwitterAPI::Pointer TwitterAPI::account_verifyCredentials(BaseOAuth& oauth, const Params& params, Listener listener)
+{
+    const auto call = std::make_shared<TwitterAPI>(oauth, listener);
+    call->isVerification_ = true;
+    call->details().httpMethod = "GET";
+    call->details().requestURL += "account/verify_credentials.json";
+    call->sendNow(params);
+    return call;
+}
+
+TwitterAPI::Pointer TwitterAPI::statuses_update(BaseOAuth& oauth, const Params& params, Listener listener)
+{
+    const auto call = std::make_shared<TwitterAPI>(oauth, listener);
+    call->sendHTTPPost("statuses/update.json", params);
+    return call;
+}
+
+TwitterAPI::Pointer TwitterAPI::statuses_updateWithMedia(
+    BaseOAuth& oauth, const Params& params, const std::string& picture, Listener listener)
+{
+    const auto call = std::make_shared<TwitterAPI>(oauth, listener);
+    call->sendWithFile("POST", "statuses/update_with_media.json", params, { .content = picture, .field = "media[]" });
+    return call;
+}
+
+void TwitterAPI::send(const std::string& method, const std::string& action, const Params& params)
+{
+    details().httpMethod = method;
+    details().requestURL += action;
+    whenAuthorized(BaseOAuth::Silence::no, [this, params] { sendNow(params); });
+}
+
+void TwitterAPI::sendWithFile(const std::string& method, const std::string& action, const Params& params, File file)
+{
+    details().httpMethod = method;
+    details().requestURL += action;
+    whenAuthorized(BaseOAuth::Silence::no,
+        [this, params, file = std::move(file)] { sendURLRequestWithFile(params, file, Signature::hmacSha1); });
+}
+
+void TwitterAPI::sendNow(const Params& params)
+{
+    sendURLRequest(getURLRequest(FORM, params, Signature::hmacSha1, Place::query));
+}
+
+void TwitterAPI::actionFailedHandler(const machine::HttpReply& reply)
+{
+    AuthorizedAction::actionFailedHandler(reply);
+    const auto answer = nlohmann::json::parse(reply.body, nullptr, false);
+    if (isVerification_ || !answer.is_object() || !answer.contains("errors") || !answer["errors"].is_array() || answer["errors"].empty())
+        return;
+    if (const std::string message = online::shownText(online::textOf(answer["errors"][0], "message"), 200); !message.empty())
+        ui::createAlertWithBack(message, "Cannot Tweet");
+}
+
+} // namespace social

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "social/api_params.h"
+#include "social/authorized_action.h"
+
+namespace social {
+
+/// What the game does on Twitter in the player's name. Each call makes a request of its own.
+class TwitterAPI : public AuthorizedAction {
+public:
+    using Pointer = std::shared_ptr<TwitterAPI>;
+    using Params = online::Params;
+    using Listener = IAPIActionListener*;
+
+    explicit TwitterAPI(BaseOAuth& oauth, Listener listener = nullptr, ResponseFormat format = ResponseFormat::text);
+
+    /// Whether the player's token is good. It is sent at once.
+    static Pointer account_verifyCredentials(BaseOAuth& oauth, const Params& params, Listener listener = nullptr);
+    static Pointer statuses_update(BaseOAuth& oauth, const Params& params, Listener listener = nullptr);
+    static Pointer statuses_updateWithMedia(
+        BaseOAuth& oauth, const Params& params, const std::string& picture, Listener listener = nullptr);
+
+    void send(const std::string& method, const std::string& action, const Params& params);
+    void sendHTTPGet(const std::string& action, const Params& params) { send("GET", action, params); }
+    void sendHTTPPost(const std::string& action, const Params& params) { send("POST", action, params); }
+    void sendWithFile(const std::string& method, const std::string& action, const Params& params, File file);
+
+    void actionFailedHandler(const machine::HttpReply& reply) override;
+
+private:
+    void sendNow(const Params& params);
+
+    bool isVerification_ = false;
+};
+
+} // namespace social

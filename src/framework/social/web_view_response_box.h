@@ -1,0 +1,35 @@
+#pragma once
+
+#include "machine/web_view.h"
+#include "ui/content_box.h"
+#include "widgets/text_input.h"
+
+namespace social {
+
+/// A small browser. The game rests meanwhile.
+class WebViewResponseBox : public ui::ContentBox {
+public:
+    WebViewResponseBox(std::unique_ptr<machine::WebView> webView, const std::string& title);
+    ~WebViewResponseBox() override;
+
+    machine::WebView& webView() { return *webView_; }
+    std::string location() const { return webView_->location(); }
+    void loadURL(const std::string& address) { webView_->loadURL(address); }
+
+protected:
+    void refresh() override;
+    void onAddedToStage() override;
+    void onRemovedFromStage() override;
+
+private:
+    void refreshHistory();
+
+    std::unique_ptr<machine::WebView> webView_;
+    std::shared_ptr<widgets::Button> btnBack_;
+    std::shared_ptr<widgets::Button> btnForward_;
+    std::shared_ptr<widgets::TextInput> address_;
+    double frameRate_ = 0; // before it came
+    base::Connection browsing_;
+};
+
+} // namespace social

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "base/geometry.h"
+#include "base/signal.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+
+namespace machine {
+
+/// A page of the web within the program. The system draws it above everything.
+class WebView {
+public:
+    virtual ~WebView() = default;
+
+    virtual void loadURL(const std::string& address) = 0;
+    virtual std::string location() const = 0;
+    virtual bool canGoBack() const = 0;
+    virtual bool canGoForward() const = 0;
+    virtual void goBack() = 0;
+    virtual void goForward() = 0;
+    /// In units of the stage.
+    virtual void setViewPort(const base::Rectangle& place) = 0;
+
+    enum class Event {
+        locationChanging,
+        locationChange,
+        complete,
+        error
+    };
+    base::Signal<Event> changed;
+};
+
+/// None where the system has none, as every desktop: such pages open in the browser.
+std::unique_ptr<WebView> createWebView();
+bool isWebViewSupported();
+
+/// Tests play the other side.
+void setWebViewFactory(std::function<std::unique_ptr<WebView>()> factory);
+
+} // namespace machine

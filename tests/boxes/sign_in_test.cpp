@@ -1,0 +1,208 @@
+#include "machine/desktop.h"
+#include "machine/frame_pace.h"
+#include "machine/web_view.h"
+#include "social/facebook_oauth.h"
+#include "social/twitter_oauth.h"
+#include "support/box_stage.h"
+#include "support/test_network.h"
+#include "widgets/alert.h"
+
+namespace {
+
+constexpr const char* BACK = "https://game.example/back";
+
+struct SignIn : testing::Test {
+    SignIn()
+    {
+        machine::setBrowser([this](const std::string& address) { opened = address; });
+    }
+    ~SignIn() override
+    {
+        machine::setBrowser({});
+        machine::setWebViewFactory({});
+    }
+
+    template <class Flow>
+    void listen(Flow& flow)
+    {
+        flow.clearToken();
+        events.clear();
+        completing = flow.complete.connect([this] { events += "complete "; });
+        closing = flow.close.connect([this] { events += "close "; });
+    }
+    std::string takeEvents()
+    {
+        finishRequests();
+        stage.advance(0.5);
+        return std::exchange(events, {});
+    }
+    bool isAlertOpen()
+    {
+        const auto boxes = stage.popUps.all();
+        return !boxes.empty() && dynamic_cast<widgets::Alert*>(boxes.back().get());
+    }
+
+    BoxStage stage;
+    TestNetwork network;
+    std::string opened;
+    std::string events;
+    base::Connection completing, closing;
+};
+
+TEST_F(SignIn, TypesTheCodeThatTheBrowserShows)
+{
+    social::TwitterOAuth flow({ .title = "Code", .redirectURI = BACK, .consumer = { "app", "secret" } });
+    listen(flow);
+    EXPECT_FALSE(flow.start(social::BaseOAuth::Silence::yes));
+
+    network.replies["oauth/request_token"] = { 200, "oauth_token=r%2F1&oauth_token_secret=rs&oauth_callback_confirmed=true" };
+    network.replies["oauth/access_token"] = { 200, "oauth_token=t&oauth_token_secret=ts" };
+    EXPECT_TRUE(flow.start(social::BaseOAuth::Silence::no));
+    finishRequests();
+    EXPECT_NE(network.headers().find("oauth_callback=\"https%3A%2F%2Fgame.example%2Fback\""), std::string::npos);
+    EXPECT_EQ(opened, network.address() + "/oauth/authenticate?oauth_token=r%2F1");
+    stage.advance(0.5);
+    dynamic_cast<ui::InputBox&>(*stage.popUps.all().back()).textInput().setText("1234");
+    stage.answer("Done");
+    EXPECT_EQ(takeEvents(), "complete close ");
+    EXPECT_NE(network.headers().find("oauth_token=\"r%2F1\", oauth_verifier=\"1234\""), std::string::npos);
+    EXPECT_EQ(network.takeAsked(), "POST /oauth/request_token\nPOST /oauth/access_token\n");
+    EXPECT_EQ(flow.token()->key + flow.token()->secret, "tts");
+
+    network.replies["1.1/account/verify_credentials.json"] = { 200, "{}" };
+    flow.start(social::BaseOAuth::Silence::yes);
+    EXPECT_EQ(takeEvents(), "complete close ");
+    network.replies.clear(); // the token is no longer good
+    flow.start(social::BaseOAuth::Silence::yes);
+    EXPECT_EQ(takeEvents(), "close ");
+    EXPECT_FALSE(flow.token());
+    EXPECT_FALSE(isAlertOpen());
+}
+
+TEST_F(SignIn, EndsWithAnAlertWhenHeRefuses)
+{
+    social::TwitterOAuth flow({ .redirectURI = BACK });
+    listen(flow);
+    flow.start(social::BaseOAuth::Silence::no); // the network does not answer
+    EXPECT_EQ(takeEvents(), "");
+    EXPECT_TRUE(isAlertOpen());
+    stage.answer("Back");
+    EXPECT_EQ(takeEvents(), "close ");
+
+    network.replies["oauth/request_token"] = { 200, "oauth_token=r&oauth_token_secret=rs" };
+    flow.start(social::BaseOAuth::Silence::no);
+    finishRequests();
+    EXPECT_EQ(opened, network.address() + "/oauth/authorize?oauth_token=r");
+    stage.advance(0.5);
+    stage.answer("Back");
+    stage.advance(0.5);
+    EXPECT_TRUE(isAlertOpen());
+}
+
+/// A page within the program that goes where the test sends it.
+struct Page : machine::WebView {
+    void loadURL(const std::string& address) override { go(address); }
+    std::string location() const override { return address; }
+    bool canGoBack() const override { return false; }
+    bool canGoForward() const override { return false; }
+    void goBack() override { }
+    void goForward() override { }
+    void setViewPort(const base::Rectangle&) override { }
+
+    void go(const std::string& to)
+    {
+        address = to;
+        changed(Event::locationChange);
+    }
+    std::string address;
+};
+
+TEST_F(SignIn, WatchesThePageForTheWayBack)
+{
+    Page* page = nullptr;
+    machine::setWebViewFactory([&] {
+        auto made = std::make_unique<Page>();
+        page = made.get();
+        return made;
+    });
+    social::FacebookOAuth flow({ .redirectURI = BACK, .consumer = { "app", "secret" } }, "", "code", { "email", "friends" });
+    listen(flow);
+    const auto open = [&] {
+        flow.start(social::BaseOAuth::Silence::no);
+        stage.advance(0.5);
+        return online::Url::parse(page->address).value("state");
+    };
+    const std::string state = open();
+    EXPECT_EQ(machine::FramePace::frameRate(), 7);
+    const online::Url dialog = online::Url::parse(page->address);
+    EXPECT_EQ(dialog.mainURL(), network.address() + "/dialog/oauth");
+    EXPECT_EQ(dialog.value("client_id") + dialog.value("scope") + dialog.value("display"), "appemail,friendstouch");
+    page->go(network.address() + "/login?next=" + BACK); // still with the network
+    page->go("https://game.example.evil.example/back?code=c&state=" + state);
+    EXPECT_EQ(takeEvents(), "");
+    page->go(std::string(BACK) + "?code=c&state=another");
+    stage.advance(0.5);
+    EXPECT_TRUE(isAlertOpen()); // somebody else's answer
+    EXPECT_EQ(machine::FramePace::frameRate(), 50);
+    stage.answer("Back");
+    EXPECT_EQ(takeEvents(), "close ");
+    EXPECT_EQ(network.takeAsked(), "");
+
+    network.replies["oauth/access_token"] = { 200, "access_token=t&expires=5" };
+    const std::string second = open();
+    EXPECT_NE(second, state);
+    page->go(std::string(BACK) + "?code=c&state=" + second);
+    EXPECT_EQ(takeEvents(), "complete close ");
+    EXPECT_EQ(network.takeAsked(),
+        "GET /oauth/access_token?client_id=app&client_secret=secret&code=c&redirect_uri=https%3A%2F%2Fgame.example%2Fback\n");
+    EXPECT_EQ(flow.token()->key, "t");
+
+    flow.clearToken();
+    open();
+    stage.answer("Exit Without Auth");
+    EXPECT_EQ(takeEvents(), "close ");
+}
+
+TEST_F(SignIn, AsksWhetherTheTokenIsStillGood)
+{
+    social::FacebookOAuth flow({ .redirectURI = BACK, .consumer = { "app", "secret" } });
+    listen(flow);
+    const auto check = [&] {
+        flow.setToken({ { "t", "" } });
+        flow.start(social::BaseOAuth::Silence::yes);
+        const std::string heard = takeEvents();
+        return heard + (flow.token() ? "kept" : "forgotten");
+    };
+    EXPECT_EQ(check(), "close forgotten"); // the application itself is unknown
+    network.replies["oauth/access_token"] = { 200, "access_token=app|1" };
+    network.replies["debug_token"] = { 200, R"({"data":{"is_valid":false}})" };
+    EXPECT_EQ(check(), "close forgotten");
+    network.takeAsked();
+    network.replies["debug_token"] = { 200, R"({"data":{"is_valid":true,"app_id":"17"}})" };
+    EXPECT_EQ(check(), "complete close kept");
+    EXPECT_EQ(network.takeAsked(),
+        "GET /oauth/access_token?client_id=app&client_secret=secret&grant_type=client_credentials\n"
+        "GET /debug_token?access_token=app%7C1&input_token=t\n");
+    flow.logout("https://game.example/");
+    finishRequests();
+    EXPECT_EQ(network.takeAsked(), "GET /logout.php?access_token=t&next=https%3A%2F%2Fgame.example%2F\n");
+    EXPECT_FALSE(flow.token());
+    flow.logout();
+    finishRequests();
+    EXPECT_EQ(network.takeAsked(), "");
+}
+
+TEST_F(SignIn, ComesBackThroughAnAddressOfItsOwn)
+{
+    social::FacebookOAuth flow({ .redirectURI = "tuskfall://back", .consumer = { "app", "secret" }, .isBundleURL = true }, "s");
+    listen(flow);
+    network.replies["oauth/access_token"] = { 200, "access_token=t" };
+    flow.start(social::BaseOAuth::Silence::no);
+    EXPECT_TRUE(opened.starts_with(network.address() + "/dialog/oauth?"));
+    machine::applicationInvoked()("standard", "");
+    EXPECT_EQ(takeEvents(), "");
+    machine::applicationInvoked()("openUrl", "tuskfall://back?code=c&state=s");
+    EXPECT_EQ(takeEvents(), "complete close ");
+}
+
+} // namespace
