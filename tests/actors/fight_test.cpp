@@ -94,6 +94,61 @@ TEST(Fight, AnOrcComesWarnsAndStrikes)
     EXPECT_TRUE(arena.player->isActivated());
 }
 
+TEST(Fight, GuardsStayAtTheirPosts)
+{
+    std::vector<std::string> rows(4, std::string(60, '.'));
+    rows[1].replace(2, 3, "K..");
+    rows[2].replace(0, 5, "#####");
+    rows.emplace_back(60, '#');
+    TestArena arena(rows);
+    const double post = 30.5 * 64;
+    Orc& guard = arena.add<Orc>(post, 4 * 64, "soldier");
+    double left = post, right = post;
+    for (int i = 0; i < 6000; ++i) {
+        arena.step();
+        left = std::min(left, guard.x());
+        right = std::max(right, guard.x());
+    }
+    EXPECT_NEAR(left, post - 5 * 64, 64);
+    EXPECT_NEAR(right, post + 5 * 64, 64);
+}
+
+TEST(Fight, WhoeverLosesTheGroundFalls)
+{
+    std::vector<std::string> rows(12, std::string(30, '.'));
+    rows[1].replace(27, 1, "K");
+    rows[2].replace(0, 10, "##########");
+    rows[2].replace(26, 4, "####");
+    rows.emplace_back(30, '#');
+    TestArena arena(rows);
+    Orc& orc = arena.add<Orc>(300, 2 * 64, "soldier");
+    for (int i = 0; i < 1000 && orc.stateName() != "aiPatrol"; ++i)
+        arena.step();
+    orc.coordination().moveTo(800, 2 * 64);
+    arena.step(40);
+    EXPECT_GT(orc.y(), 5 * 64);
+    EXPECT_EQ(orc.stateName(), "fall");
+    EXPECT_NEAR(orc.x(), 800, 15);
+}
+
+TEST(Fight, WhoeverFlashesBehindTheKnightIsOutOfReach)
+{
+    TestArena arena(field());
+    Orc& ninja = arena.add<Orc>(arena.player->x() + 200, GROUND, "ninja");
+    for (int i = 0; i < 3000 && ninja.stateName() != "aiFlashBehind"; ++i)
+        arena.step();
+    arena.step(19); // he has faded
+    ASSERT_EQ(ninja.image().alpha(), 0);
+    const actors::BodyDamageInteraction touch(space::BaseInteraction::OPPONENT, 0.5);
+    ninja.beingStepOver({ *arena.player, touch });
+    EXPECT_EQ(ninja.hp().value(), 3.5);
+
+    arena.player->hp().setValue(5);
+    ninja.coordination().moveTo(arena.player->x(), GROUND);
+    arena.step(3);
+    EXPECT_EQ(arena.player->hp().value(), 5);
+}
+
 /// The knight holds his shield toward an enemy with this set.
 struct Duel {
     explicit Duel(const char* setName)
@@ -147,6 +202,15 @@ TEST(Fight, ABlockedBlowThrowsTheAttackerBack)
     EXPECT_NEAR(duel.orc.x() - start, 35, 3);
     EXPECT_NEAR(GROUND - highest, 50, 10);
     EXPECT_EQ(duel.orc.stateName(), "attackFailure");
+}
+
+TEST(Fight, AStunOutlastsTheRecoil)
+{
+    Duel duel("entry_knight");
+    duel.strike(duel.arena.player->x() + 60);
+    duel.orc.stunNow();
+    duel.arena.step(80);
+    EXPECT_EQ(duel.orc.stateName(), "stun");
 }
 
 TEST(Fight, LandingOnAHeadHurtsItAndThrowsTheKnightUp)
@@ -214,6 +278,15 @@ TEST(Fight, TheReaperTurnsAnAdvancedOrcToStone)
     arena.step(180); // and wakes up again
     orc.performDamage({ *arena.player, blow });
     EXPECT_EQ(orc.hp().value(), 0);
+
+    orc.reset();
+    orc.coordination().moveTo(orc.x() + 600, GROUND);
+    for (int i = 0; i < 1000 && orc.stateName() != "aiPatrol"; ++i)
+        arena.step();
+    orc.goStone();
+    const double place = orc.x();
+    arena.step(200);
+    EXPECT_EQ(orc.x(), place) << "stone does not walk";
     EXPECT_TRUE(arena.player->unTransform());
     EXPECT_FALSE(arena.player->isTransformDeath());
 }

@@ -58,6 +58,21 @@ TEST(FlyingUnits, AttackTheKnightInTheirOwnWays)
     EXPECT_GT(fight([](TestArena& level, double x, double y) { level.add<Scarab>(x - 50, y - 50); }).second["small explosion"], 0);
 }
 
+TEST(FlyingUnits, AShieldEndsTheirAttack)
+{
+    TestArena level(room);
+    auto& hawk = level.add<Hawk>(level.player->x() + 100, level.player->y() - 100);
+    level.player->coordination().setMirrorX(false);
+    level.hold(TestArena::DOWN);
+    for (int i = 0; i < 3000 && level.made["defence"] == 0; ++i) {
+        level.player->coordination().setMirrorX(hawk.x() < level.player->x());
+        level.step();
+    }
+    const double place = hawk.y();
+    level.step(10);
+    EXPECT_NEAR(hawk.y(), place, 1);
+}
+
 TEST(FlyingUnits, DieAtOnceAndComeBackWhereTheyDied)
 {
     TestArena level(room);

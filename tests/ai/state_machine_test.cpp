@@ -89,16 +89,45 @@ TEST_F(StateMachineTest, ATreeDecidesOnEveryTenthStep)
     step(21, &tree); // the choice, then the run
     EXPECT_EQ(log, "wm");
     step(21, &tree); // the run repeats itself until the tree has its turn
-    EXPECT_EQ(log, "wmm!h");
+    EXPECT_EQ(log, "wmm!hwm");
     isAwake = false;
     step(30, &tree);
-    EXPECT_EQ(log, "wmm!hw");
+    EXPECT_EQ(log, "wmm!hwmmm");
     isAwake = true;
     mayHit = false;
     log.clear();
     step(60, &tree);
     EXPECT_EQ(log.find('h'), std::string::npos);
     EXPECT_NE(log.find('m'), std::string::npos);
+}
+
+TEST_F(StateMachineTest, AnEndedStepIsFollowedOnTheTreesNextTurn)
+{
+    using namespace ai;
+    for (const auto& [seconds, steps] : { std::pair { 0.3, 20 }, { 0.4, 30 }, { 0.52, 30 }, { 0.78, 40 }, { 1.04, 60 } }) {
+        BehaviorTree::resetPhases();
+        BaseTimelineState walk { .action = write("", seconds), .next = &walk };
+        std::vector<std::int64_t> starts;
+        BehaviorTree tree(timer, loop({ 4 }, state(machine, walk, [&] { starts.push_back(timer.totalElapseFrames()); })));
+        step(3 * steps + 10, &tree);
+        ASSERT_EQ(starts.size(), 4u) << seconds;
+        for (int round = 1; round < 4; ++round)
+            EXPECT_EQ(starts[round] - starts[round - 1], steps) << seconds;
+        machine.reset();
+    }
+}
+
+TEST_F(StateMachineTest, AStepThatCantBeginEndsItsLoop)
+{
+    using namespace ai;
+    BehaviorTree::resetPhases();
+    BehaviorTree tree(timer, series(loop({ 9 }, state(machine, hit)), state(machine, move)));
+    step(1, &tree);
+    mayHit = false;
+    step(20, &tree);
+    EXPECT_EQ(log, "whw");
+    step(1, &tree);
+    EXPECT_EQ(log, "whwm");
 }
 
 TEST_F(StateMachineTest, AStunMakesTheTreeStartOver)

@@ -32,6 +32,15 @@ namespace {
             const actors::DamageInteraction blow(space::BaseInteraction::NONE, 3);
             boss.performDamage({ *level.player, blow });
         }
+        void meet() { level.player->coordination().moveTo(boss.x() - 300, level.player->y()); }
+        bool hasBody() const { return boss.colliders().colliders().front()->isSwitchedOn(); }
+        int attacks()
+        {
+            int sum = 0;
+            for (const char* kind : { "rock", "bomb", "poison", "acid", "fireball", "fire bullet", "reaper", "ground reaper" })
+                sum += level.made[kind];
+            return sum;
+        }
         /// The knight withstands everything.
         void seconds(double value)
         {
@@ -56,7 +65,45 @@ namespace {
         level::SimpleGameObject& statue;
     };
 
+    template <class Boss>
+    class AnyBoss : public testing::Test {
+    };
+    using Bosses = testing::Types<BossCow, BossSpider, BossOrc, BossDeath>;
+    TYPED_TEST_SUITE(AnyBoss, Bosses, );
+
 } // namespace
+
+TYPED_TEST(AnyBoss, AttacksNoMoreOnceItIsBeaten)
+{
+    for (int moment = 5; moment < 25; ++moment) {
+        Fight<TypeParam> fight;
+        fight.meet();
+        fight.seconds(moment + 0.02 * (moment % 10));
+        fight.boss.hp().setValue(0);
+        fight.seconds(0.04);
+        const int attacks = fight.attacks();
+        fight.seconds(8);
+        EXPECT_EQ(fight.attacks(), attacks) << moment;
+        EXPECT_TRUE(fight.statue.isActivated());
+    }
+}
+
+TYPED_TEST(AnyBoss, StartsOverWhenTheKnightComesBack)
+{
+    Fight<TypeParam> fight;
+    fight.seconds(0.1);
+    const bool hasBody = fight.hasBody();
+    fight.meet();
+    fight.seconds(12);
+    fight.level.player->coordination().moveTo(100, fight.level.player->y());
+    fight.waves.reset();
+    fight.waves.perform();
+    for (int i = 0; i < 50; ++i) {
+        fight.seconds(0.02);
+        EXPECT_EQ(fight.hasBody(), hasBody) << i;
+    }
+    EXPECT_EQ(fight.boss.hp().value(), 20);
+}
 
 TEST(BossCow, FightsUntilTwentyBlowsHaveHitIt)
 {
@@ -65,7 +112,7 @@ TEST(BossCow, FightsUntilTwentyBlowsHaveHitIt)
     fight.hit();
     EXPECT_EQ(fight.boss.hp().value(), 20) << "it has not noticed the knight";
 
-    fight.level.player->coordination().moveTo(fight.boss.x() - 300, fight.level.player->y());
+    fight.meet();
     fight.seconds(2.5);
     EXPECT_GT(fight.level.made["white cloud"], 0) << "it has stamped";
     const int rocks = fight.level.made["rock"];
@@ -90,7 +137,7 @@ TEST(BossCow, FightsUntilTwentyBlowsHaveHitIt)
 TEST(BossSpider, ThrowsRunsAndSpits)
 {
     Fight<BossSpider> fight;
-    fight.level.player->coordination().moveTo(fight.boss.x() - 300, fight.level.player->y());
+    fight.meet();
     double left = fight.boss.x();
     double right = left;
     for (int i = 0; i < 60; ++i) {
@@ -107,12 +154,12 @@ TEST(BossSpider, ThrowsRunsAndSpits)
 TEST(BossOrc, CanBeHitOnlyWhereHeIsSeen)
 {
     Fight<BossOrc> fight;
-    EXPECT_FALSE(fight.boss.colliders().colliders().front()->isSwitchedOn());
-    fight.level.player->coordination().moveTo(fight.boss.x() - 300, fight.level.player->y());
+    EXPECT_FALSE(fight.hasBody());
+    fight.meet();
     int seen = 0;
     for (int i = 0; i < 600; ++i) {
         fight.seconds(0.1);
-        seen += fight.boss.colliders().colliders().front()->isSwitchedOn();
+        seen += fight.hasBody();
     }
     EXPECT_GT(seen, 100);
     EXPECT_LT(seen, 590);
@@ -122,11 +169,11 @@ TEST(BossOrc, CanBeHitOnlyWhereHeIsSeen)
 TEST(BossDeath, StrikesFromTheGroundWhileHidden)
 {
     Fight<BossDeath> fight;
-    fight.level.player->coordination().moveTo(fight.boss.x() - 300, fight.level.player->y());
+    fight.meet();
     fight.seconds(3.6);
-    EXPECT_FALSE(fight.boss.colliders().colliders().front()->isSwitchedOn());
+    EXPECT_FALSE(fight.hasBody());
     fight.seconds(0.7);
-    EXPECT_TRUE(fight.boss.colliders().colliders().front()->isSwitchedOn());
+    EXPECT_TRUE(fight.hasBody());
     fight.seconds(20);
     EXPECT_GE(fight.level.made["ground reaper"], 8);
 }

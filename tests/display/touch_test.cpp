@@ -83,6 +83,16 @@ TEST_F(Touching, CancelledTouchesEndOnce)
     EXPECT_EQ(take(), "left:ended! right:ended! ");
 }
 
+TEST_F(Touching, EndsWithWhatItTouches)
+{
+    stage.touch(1, TouchPhase::began, { 50, 50 });
+    box.setTouchable(false); // as when a box leaves
+    take();
+    stage.touch(1, TouchPhase::ended, { 50, 50 });
+    stage.touch(1, TouchPhase::ended, { 50, 50 });
+    EXPECT_EQ(take(), "left:ended! ");
+}
+
 TEST_F(Touching, ScrollingTakesATouchOver)
 {
     listen(box, "box");

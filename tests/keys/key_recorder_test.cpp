@@ -1,5 +1,6 @@
 #include "keys/key_recorder.h"
 #include "machine/keyboard.h"
+#include "tween/juggler.h"
 
 #include <gtest/gtest.h>
 
@@ -18,6 +19,7 @@ TEST(KeyRecorder, ShowsEachKeyToOneStep)
     keyboard.press(LEFT); // repeats
     EXPECT_TRUE(recorder.isPressed(LEFT) && recorder.isHold(LEFT));
     recorder.update();
+    tween::mainJuggler().advanceTime(0.02); // the next displayed frame
     EXPECT_FALSE(recorder.isPressed(LEFT));
     EXPECT_TRUE(recorder.isHold(LEFT));
 
@@ -42,7 +44,12 @@ TEST(KeyRecorder, LetsGoOfAllKeysForADialog)
     EXPECT_FALSE(recorder.isPressedOrHold(LEFT));
     recorder.keyDown(RIGHT);
     EXPECT_FALSE(recorder.isPressedOrHold(RIGHT));
+
     recorder.connect();
+    EXPECT_TRUE(recorder.isHold(RIGHT)) << "who still holds it goes on";
+    recorder.keyDown(RIGHT); // repeats
+    EXPECT_FALSE(recorder.isPressed(RIGHT)) << "but it was not pressed for him";
+    recorder.keyUp(RIGHT);
     recorder.keyDown(RIGHT);
     EXPECT_TRUE(recorder.isPressed(RIGHT));
 }

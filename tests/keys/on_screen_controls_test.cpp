@@ -80,6 +80,29 @@ TEST_F(Controls, AGamePadSteersTheKnight)
         EXPECT_EQ(held(), move.held) << move.control << " " << move.value;
     }
     pads.remove(id);
+    EXPECT_EQ(held(), "") << "whoever pulls it out holds nothing on it";
+}
+
+TEST_F(Controls, AGamePadLeavesTheKeysToOthersUntilItIsReallyMoved)
+{
+    machine::Stores stores({});
+    keys::GameInputManager::currentManager();
+    machine::GamePads& pads = machine::gamePads();
+    const std::string id = pads.add("resting", "Pad");
+    pads.move(id, "AXIS_0", 1);
+    const keys::GamePadController controller(id, recorder, { LEFT, RIGHT, DOWN, JUMP, ATTACK });
+    EXPECT_EQ(held(), "R") << "as the stick stands already";
+    pads.move(id, "AXIS_0", 0);
+    recorder.keyDown(LEFT); // by somebody else
+    pads.move(id, "AXIS_0", 0.01);
+    EXPECT_EQ(held(), "L") << "sticks tremble at rest";
+    recorder.keyUp(LEFT);
+    pads.move(id, "AXIS_0", 0.9);
+    pads.move(id, "AXIS_1", -0.4);
+    EXPECT_EQ(held(), "R") << "his thumb is a little low";
+    pads.move(id, "AXIS_0", 0.3);
+    EXPECT_EQ(held(), "RD");
+    pads.remove(id);
 }
 
 } // namespace

@@ -147,6 +147,48 @@ TEST(SpawnWindow, WakesWhatIsNearAndBringsBackWhatIsGone)
     EXPECT_FALSE(near.isActivated());
 }
 
+TEST(SpawnWindow, BringsBackWhatIsGoneWhileNobodySeesItsPlace)
+{
+    TestLevel level(FLAT);
+    space::BaseCoordination player(100, 64);
+    level::SpawnPointManager window(level.timer(), player, 1000, 200, 5);
+    auto& row = level.addGameObject(level.create<TestWalker>(level, base::Point { 400, 64 }));
+    window.add({ row, base::Rectangle { 400, 0, 64, 64 }, level::SpawnPoint::Respawn::unseen });
+    bool isSeen = true;
+    window.isSeen = [&](const base::Rectangle& area) { return isSeen && area.x == 400; };
+    level.addPreCycle(window);
+    level.step(5);
+    row.dispose();
+    level.step(20);
+    EXPECT_TRUE(row.isDisposed());
+    isSeen = false;
+    level.step(5);
+    EXPECT_TRUE(row.isActivated());
+
+    isSeen = true;
+    row.dispose();
+    level.step(5);
+    window.restoreUnseen();
+    level.step(5);
+    EXPECT_TRUE(row.isActivated());
+}
+
+TEST(SpawnWindow, LeavesAwakeWhomSomebodyHasWokenBeforeItCame)
+{
+    TestLevel level(FLAT);
+    space::BaseCoordination player(100, 64);
+    level::SpawnPointManager window(level.timer(), player, 400, 200, 5);
+    auto& ambusher = level.addGameObject(level.create<TestWalker>(level, base::Point { 900, 64 }));
+    ambusher.setActivated(false);
+    window.add({ ambusher, ambusher.coordination() });
+    level.addPreCycle(window);
+    level.step(5);
+    ambusher.setActivated(true);
+    player.moveTo(900, 64);
+    level.step(10);
+    EXPECT_TRUE(ambusher.isActivated());
+}
+
 TEST(Triggers, RunWaveAfterWaveAndSequencesInTime)
 {
     TestLevel level(FLAT);

@@ -69,16 +69,15 @@ TEST(Script, RunsItsStepsUntilItIsPausedAndLeft)
     EXPECT_EQ(level.told, "start resume ");
     EXPECT_NEAR(level.frames(100), 100, 1);
 
+    using Pause = Level::Pause;
     level.pauseGame();
     EXPECT_EQ(level.frames(50), 0);
-    level.deactivateApplication();
-    level.activateApplication();
-    EXPECT_TRUE(level.isPaused()) << "the player had paused it himself";
+    level.pauseGame(Pause::lostPad);
+    level.pauseGame(Pause::lostPad);
     level.resumeGame();
+    EXPECT_TRUE(level.isPaused()) << "there is another reason";
+    level.resumeGame(Pause::lostPad);
     EXPECT_LE(level.frames(1), 1) << "the pause does not count";
-    level.deactivateApplication();
-    level.activateApplication();
-    EXPECT_FALSE(level.isPaused());
 
     level.told.clear();
     level.exitGame();
@@ -86,6 +85,17 @@ TEST(Script, RunsItsStepsUntilItIsPausedAndLeft)
     level.resumeGame();
     EXPECT_EQ(level.told, "pause exit ");
     EXPECT_EQ(level.frames(10), 0);
+}
+
+TEST(Script, WaitsForWhoeverPausedItWhileItWasLoading)
+{
+    Level level;
+    level.pauseGame(Level::Pause::setUp);
+    level.frames(2);
+    EXPECT_EQ(level.told, "start ");
+    EXPECT_EQ(level.frames(5), 0);
+    level.resumeGame(Level::Pause::setUp);
+    EXPECT_GT(level.frames(5), 0);
 }
 
 TEST(Script, DoesItsWorkInOrder)

@@ -159,8 +159,9 @@ namespace {
     Json alive(Session&)
     {
         const tween::Juggler& moving = tween::mainJuggler();
+        const int inLevel = script() ? script()->juggler().numMembersOf<display::TextureClip>() : 0;
         return { { "objects", script() ? script()->gameObjects().children().size() : 0 }, { "tweens", tween::root().numMembers() },
-            { "calls", moving.numMembersOf<tween::Timeline>() }, { "clips", moving.numMembersOf<display::TextureClip>() },
+            { "calls", moving.numMembersOf<tween::Timeline>() }, { "clips", moving.numMembersOf<display::TextureClip>() + inLevel },
             { "sounds", machine::mixer().numPlaying() } };
     }
 

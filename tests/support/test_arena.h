@@ -198,7 +198,7 @@ private:
     {
         count(name);
         Mark& mark = add<Mark>();
-        mark.coordination().snap(owner).setSnapOffset(0, 35);
+        mark.follow(owner);
         return mark;
     }
 

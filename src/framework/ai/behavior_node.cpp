@@ -30,9 +30,10 @@ namespace {
                 return;
             if (!isStarted())
                 start();
-            if (current_->isCompleted() && !goOn())
-                return;
-            current_->perform();
+            if (current_->isCompleted())
+                goOn();
+            if (!isCompleted())
+                current_->perform();
         }
 
     private:
@@ -46,22 +47,21 @@ namespace {
             }
         }
 
-        /// To what follows the completed step. False when the round is over.
-        bool goOn()
+        /// To what follows the completed step, also to the first one of the next round.
+        void goOn()
         {
             current_ = current_->next();
             if (!current_ && ++index_ < steps_.size())
                 current_ = steps_[index_].get();
-            if (current_ && current_->isValid()) {
-                current_->onReset();
-                return true;
-            }
             const bool reachedTheEnd = !current_;
-            if (reachedTheEnd && --roundsLeft_ > 0)
+            if (reachedTheEnd && --roundsLeft_ > 0 && steps_.front()->isValid()) {
                 beginRound();
-            else
+                start();
+            } else if (!reachedTheEnd && current_->isValid()) {
+                current_->onReset();
+            } else {
                 complete();
-            return false;
+            }
         }
 
         Rounds rounds_;
@@ -136,17 +136,16 @@ namespace {
         }
 
         bool isValid() const override { return BehaviorNode::isValid() && state_.isValid(); }
+        bool isCompleted() const override { return isStarted() ? machine_.hasEndedFor(this) : BehaviorNode::isCompleted(); }
 
         void perform() override
         {
-            if (isStarted()) {
-                if (!machine_.isRunningFor(this))
-                    complete();
-            } else if (machine_.transitTo(state_, StateMachine::Restart::yes, this)) {
+            if (isStarted())
+                return;
+            if (machine_.transitTo(state_, StateMachine::Restart::yes, this))
                 start();
-            } else {
+            else
                 complete();
-            }
         }
 
     private:

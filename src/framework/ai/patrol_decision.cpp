@@ -146,35 +146,30 @@ bool PlatformerDecision::update()
     return true;
 }
 
-bool PatrolDecision::isWithinStep(const PathNode& node, bool isBackward)
+bool PatrolDecision::isAtLastStep(const space::TerrainCollider& tile) const
 {
-    if (node.value == lastStepTerrain_)
-        return true;
-    if (!isOnSamePlatform(node.value, lastStepTerrain_))
-        currentStep_ = 0;
-    else if (isAtLastStep(isBackward))
-        return false;
-    else
-        currentStep_ += isBackward ? -1 : 1;
-    lastStepTerrain_ = node.value;
-    return true;
+    const double distance = tile.rect().x - post_->rect().x;
+    return (coordination_.isMirrorX() ? -distance : distance) >= maxStep_ * tile.rect().width;
 }
 
 void PatrolDecision::onPatrolUpdate(const PathNode* node)
 {
     if (!node)
         return;
-    const bool isBackward = coordination_.isMirrorX();
-    if (!isWithinStep(*node, isBackward)) {
-        coordination_.setMirrorX(!isBackward);
-        currentStep_ += isBackward ? 1 : -1;
-    } else if (isHitWall()) {
+    if (!isOnSamePlatform(node->value, post_))
+        post_ = node->value;
+    if (isAtLastStep(*node->value))
+        coordination_.setMirrorX(!coordination_.isMirrorX());
+    else if (isHitWall())
         turnFromWall();
-    } else {
+    else
         turnFromEnd(*node);
-        if (isAtLastStep(isBackward))
-            currentStep_ = 0;
-    }
+}
+
+void PatrolDecision::reset(std::string_view type)
+{
+    PlatformerDecision::reset(type);
+    post_ = nullptr;
 }
 
 } // namespace ai

@@ -83,7 +83,7 @@ private:
     double rightTerrainSlope_ = 0;
 };
 
-/// The same for a unit that walks up and down within so many tiles.
+/// The same for a unit that walks up and down, at most so many tiles to either side of where it first stood on its platform.
 class PatrolDecision : public PlatformerDecision {
 public:
     explicit PatrolDecision(space::BaseCoordination& coordination, int maxStep = 5)
@@ -94,13 +94,13 @@ public:
 
     void onPatrolUpdate(const PathNode* node);
 
+    void reset(std::string_view type = {}) override;
+
 private:
-    bool isWithinStep(const PathNode& node, bool isBackward);
-    bool isAtLastStep(bool isBackward) const { return isBackward ? currentStep_ <= -maxStep_ : currentStep_ >= maxStep_; }
+    bool isAtLastStep(const space::TerrainCollider& tile) const;
 
     int maxStep_;
-    int currentStep_ = 0;
-    const space::TerrainCollider* lastStepTerrain_ = nullptr;
+    const space::TerrainCollider* post_ = nullptr;
 };
 
 } // namespace ai

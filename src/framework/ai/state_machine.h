@@ -50,8 +50,8 @@ public:
     /// the current one already and not to be restarted. The caller is whoever wants to know how the state ends.
     bool transitTo(BaseTimelineState& state, Restart restart = Restart::no, const void* caller = nullptr);
 
-    /// The state that this caller asked for is still the current one, and not over.
-    bool isRunningFor(const void* caller) const { return caller_ == caller && !isCompleted_; }
+    /// The last state that any caller asked for was this one's, and it has come to its end. One that was left never does.
+    bool hasEndedFor(const void* caller) const { return endedFor_ == caller; }
 
     /// What the current state does, from its start on. Its end is the end of the state.
     tween::Timeline& timeline() { return timeline_; }
@@ -75,6 +75,7 @@ private:
     BaseTimelineState* currentState_;
     BehaviorTree* behaviorTree_ = nullptr;
     const void* caller_ = nullptr;
+    const void* endedFor_ = nullptr;
     bool isStarted_ = false;
     bool isCompleted_ = false;
 };

@@ -22,6 +22,10 @@ GamePadController::GamePadController(std::string deviceId, KeyRecorder& recorder
     , change_(
           GameInputManager::currentManager().change.connect([this](const machine::GamePadChange& change) { changeInput(change); }))
 {
+    if (const machine::GamePad* pad = machine::gamePads().find(deviceId_)) {
+        for (const auto& [control, value] : pad->controls)
+            changeInput({ deviceId_, control, value });
+    }
 }
 
 void GamePadController::changeInput(const machine::GamePadChange& change)
@@ -31,6 +35,8 @@ void GamePadController::changeInput(const machine::GamePadChange& change)
         return;
     const std::uint32_t bits = record->getGamePadId(change.control);
     double value = std::abs(change.value) < DEAD_ZONE ? 0 : change.value;
+    if (std::exchange(values_[change.control], value) == value)
+        return; // a stick trembles at rest, and would take the keys away from everybody else
     if (bits & GamePad::INVERT_AXIS)
         value = -value;
 
@@ -46,15 +52,24 @@ void GamePadController::changeInput(const machine::GamePadChange& change)
     else if (bits & GamePad::BUTTON_C)
         buttonChange(keys_.attack, value);
     else if (bits & GamePad::LEFT_STICK_XAXIS) {
+        stick_.x = value;
+        aimStick();
         value > 0 ? recorder_.keyDown(keys_.right, PAD) : recorder_.keyUp(keys_.right);
         value < 0 ? recorder_.keyDown(keys_.left, PAD) : recorder_.keyUp(keys_.left);
     } else if (bits & GamePad::LEFT_STICK_YAXIS) {
-        // Between the two thresholds the key stays as it is.
-        if (value < STICK_DOWN)
-            recorder_.keyDown(keys_.down, PAD);
-        else if (value >= 0)
-            recorder_.keyUp(keys_.down);
+        stick_.y = value;
+        aimStick();
     }
+}
+
+void GamePadController::aimStick()
+{
+    const bool isSteep = -stick_.y >= std::abs(stick_.x);
+    if (isSteep && stick_.y < 0 && stick_.y >= STICK_DOWN)
+        return; // between the two thresholds the key stays as it is
+    const bool isDown = isSteep && stick_.y < 0;
+    if (std::exchange(isStickDown_, isDown) != isDown)
+        isDown ? recorder_.keyDown(keys_.down, PAD) : recorder_.keyUp(keys_.down);
 }
 
 void GamePadController::buttonChange(std::uint32_t keycode, double value)

@@ -1,6 +1,7 @@
 #include "keys/key_recorder.h"
 
 #include "machine/keyboard.h"
+#include "tween/juggler.h"
 
 #include <utility>
 
@@ -8,32 +9,34 @@ namespace keys {
 
 void KeyRecorder::keyDown(std::uint32_t keycode, Device device)
 {
-    if (!isConnected_)
-        return;
     device_ = device;
     Key& key = keys_[keycode];
-    if (key.isDown)
+    if (std::exchange(key.isDown, true))
         return;
-    key.isDown = key.isPressed = true;
-    key.pressedAt = step_;
+    key.isPressed = isConnected_;
+    key.pressedAt = tween::mainJuggler().elapsedTime();
 }
 
 void KeyRecorder::keyUp(std::uint32_t keycode)
 {
-    if (!isConnected_)
-        return;
     Key& key = keys_[keycode];
     key.isDown = false;
-    key.isReleased = true;
+    key.isReleased |= isConnected_;
+}
+
+void KeyRecorder::connect()
+{
+    isConnected_ = true;
 }
 
 void KeyRecorder::disconnect()
 {
+    if (!std::exchange(isConnected_, false))
+        return;
     for (auto& [keycode, key] : keys_) {
         key.isPressed = false;
-        key.isReleased = std::exchange(key.isDown, false);
+        key.isReleased = key.isDown;
     }
-    isConnected_ = false;
 }
 
 const KeyRecorder::Key& KeyRecorder::find(std::uint32_t keycode) const
@@ -45,23 +48,33 @@ const KeyRecorder::Key& KeyRecorder::find(std::uint32_t keycode) const
 
 bool KeyRecorder::isHoldShorter(std::uint32_t keycode1, std::uint32_t keycode2) const
 {
-    const Key& key1 = find(keycode1);
-    const Key& key2 = find(keycode2);
-    return key1.isDown && (!key2.isDown || key1.pressedAt > key2.pressedAt);
+    return isHold(keycode1) && (!isHold(keycode2) || find(keycode1).pressedAt > find(keycode2).pressedAt);
+}
+
+void KeyRecorder::reset(std::string_view type)
+{
+    Cycle::reset(type);
+    forgetChanges();
 }
 
 bool KeyRecorder::update()
 {
+    forgetChanges();
+    return true;
+}
+
+void KeyRecorder::forgetChanges()
+{
     for (auto& [keycode, key] : keys_)
         key.isPressed = key.isReleased = false;
-    ++step_;
-    return true;
 }
 
 KeyboardController::KeyboardController(machine::Keyboard& keyboard, KeyRecorder& recorder)
     : keyDown_(keyboard.keyDown.connect([&recorder](std::uint32_t keycode) { recorder.keyDown(keycode); }))
     , keyUp_(keyboard.keyUp.connect([&recorder](std::uint32_t keycode) { recorder.keyUp(keycode); }))
 {
+    for (const std::uint32_t keycode : keyboard.held())
+        recorder.keyDown(keycode);
 }
 
 } // namespace keys

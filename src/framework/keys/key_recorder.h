@@ -30,21 +30,25 @@ public:
     /// The one that he used last: signs show its keys or buttons.
     Device device() const { return device_; }
 
-    /// While a dialog is open the recorder is disconnected: all keys are released, and input does not count.
+    /// While it is disconnected all keys read as released. A key that is still held when it is connected again is held from
+    /// then on, but was not pressed: the knight runs on, and does not jump because somebody has closed a box.
     bool isConnected() const { return isConnected_; }
-    void connect() { isConnected_ = true; }
+    void connect();
     void disconnect();
 
     /// Went down since the last step.
     bool isPressed(std::uint32_t keycode) const { return find(keycode).isPressed; }
     bool isReleased(std::uint32_t keycode) const { return find(keycode).isReleased; }
     /// Is down, from the step on in which it was pressed.
-    bool isHold(std::uint32_t keycode) const { return find(keycode).isDown; }
+    bool isHold(std::uint32_t keycode) const { return isConnected_ && find(keycode).isDown; }
     bool isPressedOrHold(std::uint32_t keycode) const { return isPressed(keycode) || isHold(keycode); }
-    /// Of two keys the first one is held, and alone or since a later step.
+    /// Of two keys the first one is held, and alone or since a later displayed frame.
     bool isHoldShorter(std::uint32_t keycode1, std::uint32_t keycode2) const;
 
-    /// After all game objects: the next step begins.
+    /// Forgets what was pressed and released since the last step.
+    void reset(std::string_view type = {}) override;
+    /// After all game objects: the next step begins. Deactivated, as while the world stands still, it keeps everything for
+    /// the first step after.
     bool update() override;
 
 private:
@@ -52,17 +56,17 @@ private:
         bool isDown = false;
         bool isPressed = false;
         bool isReleased = false;
-        int pressedAt = 0;
+        double pressedAt = 0;
     };
     const Key& find(std::uint32_t keycode) const;
+    void forgetChanges();
 
     std::unordered_map<std::uint32_t, Key> keys_;
-    int step_ = 0;
     Device device_ = Device::keyboard;
     bool isConnected_ = true;
 };
 
-/// Hands all keys of the keyboard to a recorder.
+/// Hands all keys of the keyboard to a recorder, also those that are held already.
 class KeyboardController {
 public:
     KeyboardController(machine::Keyboard& keyboard, KeyRecorder& recorder);

@@ -8,8 +8,7 @@ namespace level {
 /// A texture clip that plays while it is activated: its juggler moves it.
 class GameClip : public display::TextureClip {
 public:
-    GameClip(std::vector<std::shared_ptr<const display::Texture>> textures, double framesPerSecond,
-        tween::Juggler& juggler = tween::mainJuggler());
+    GameClip(std::vector<std::shared_ptr<const display::Texture>> textures, double framesPerSecond, tween::Juggler& juggler);
 
     bool isActivated() const { return juggler_.contains(*this); }
     /// A clip that does not loop, or that stands at its end, plays from the start.

@@ -26,6 +26,8 @@ void ProxyGameObject::emptyTarget(cycle::NodeCycle* registerTo)
     if (registerTo)
         registerTo->registerCycle(*target_);
     target_->setCollectionOwner();
+    if (!target_->isDisposed())
+        target_->setActivated(true); // it may have been put to sleep with the proxy
     target_ = nullptr;
 }
 

@@ -12,7 +12,7 @@ public:
     space::IGameObject* target() const { return target_; }
     /// The target leaves its registry: from now on the proxy updates it.
     void setTarget(space::IGameObject& target);
-    /// The proxy is empty again; the registry takes the target, if one is given.
+    /// The proxy is empty again, and its target awake; the registry takes it, if one is given.
     void emptyTarget(cycle::NodeCycle* registerTo = nullptr);
 
     void reactToInteraction(const space::Contact& contact) override;

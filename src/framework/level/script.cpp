@@ -66,42 +66,28 @@ void Script::startGame()
     progress_.disconnect();
     isGameReady_ = true;
     gameStarted();
-    resumeGame();
+    resumeGame(Pause::loading);
 }
 
-void Script::pauseGame()
+void Script::pauseGame(Pause reason)
 {
-    if (isPaused_)
+    const bool wasPaused = isPaused();
+    pauses_.insert(reason);
+    if (wasPaused)
         return;
-    isPaused_ = true;
     tween::mainJuggler().remove(frames_);
     tween::mainJuggler().remove(juggler_);
     gamePaused();
 }
 
-void Script::resumeGame()
+void Script::resumeGame(Pause reason)
 {
-    if (!isPaused_ || isDisposed_)
+    if (pauses_.erase(reason) == 0 || isPaused())
         return;
-    isPaused_ = false;
     tween::mainJuggler().add(frames_);
     timer_.resume();
     tween::mainJuggler().add(juggler_);
     gameResumed();
-}
-
-void Script::deactivateApplication()
-{
-    if (!isGameReady_ || isPaused_)
-        return;
-    isPausedByDeactivation_ = true;
-    pauseGame();
-}
-
-void Script::activateApplication()
-{
-    if (std::exchange(isPausedByDeactivation_, false))
-        resumeGame();
 }
 
 void Script::exitGame()
@@ -115,7 +101,7 @@ void Script::exitGame()
 void Script::dispose()
 {
     progress_.disconnect();
-    pauseGame();
+    pauseGame(Pause::ended);
     isDisposed_ = true;
 }
 

@@ -11,6 +11,7 @@
 
 #include <memory>
 #include <optional>
+#include <set>
 #include <vector>
 
 namespace level {
@@ -65,15 +66,24 @@ public:
 
     /// Play has started.
     bool isGameReady() const { return isGameReady_; }
-    bool isPaused() const { return isPaused_; }
-    void pauseGame();
-    void resumeGame();
+    bool isPaused() const { return !pauses_.empty(); }
+    /// Whoever pauses the level tells why, and lifts that reason only. The level goes on when none is left.
+    enum class Pause {
+        player,
+        focus, // the window lost it
+        lostPad,
+        setUp, // a new game pad asks what its buttons shall do
+        loading,
+        ended
+    };
+    void pauseGame(Pause reason = Pause::player);
+    void resumeGame(Pause reason = Pause::player);
     /// The game objects stand still while the steps go on.
     void setGameObjectPaused(bool value) { gameObjectCycle_.setActivated(!value); }
 
-    /// The window lost or regained the focus. Regaining it resumes only what losing it has paused.
-    void deactivateApplication();
-    void activateApplication();
+    /// The window lost or regained the focus.
+    void deactivateApplication() { pauseGame(Pause::focus); }
+    void activateApplication() { resumeGame(Pause::focus); }
 
     /// The level has ended and wants to leave; whoever shows it takes it down after the frame. Once.
     virtual void exitGame();
@@ -131,8 +141,7 @@ private:
     base::Connection failure_;
 
     bool isGameReady_ = false;
-    bool isPaused_ = true;
-    bool isPausedByDeactivation_ = false;
+    std::set<Pause> pauses_ { Pause::loading };
     bool isDisposed_ = false;
 };
 

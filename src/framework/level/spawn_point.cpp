@@ -39,18 +39,27 @@ void SpawnPoint::setActivated(bool value)
         return;
     if (!value)
         restoreActivated_ = object_->isActivated();
-    object_->setActivated(value && restoreActivated_);
+    object_->setActivated(value && (restoreActivated_ || object_->isActivated()));
 }
 
 void SpawnPoint::leave()
 {
-    if (respawn_ == Respawn::always && object_->isDisposed()) {
-        if (registry_)
-            registry_->registerCycle(*object_);
-        object_->reset();
-        remember();
-    }
+    if (respawn_ == Respawn::always && isGone())
+        restore();
     setActivated(false);
+}
+
+void SpawnPoint::restore()
+{
+    if (registry_)
+        registry_->registerCycle(*object_);
+    object_->reset();
+    remember();
+}
+
+bool SpawnPoint::isGone() const
+{
+    return object_->isDisposed();
 }
 
 } // namespace level

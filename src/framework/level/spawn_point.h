@@ -17,7 +17,8 @@ class SpawnPoint {
 public:
     enum class Respawn {
         never,
-        always ///< gone when the window leaves, the object is back when it returns
+        always, ///< gone when the window leaves, the object is back when it returns
+        unseen ///< back as soon as nobody sees its place
     };
 
     /// Of an object that stands in an area of the level; a point has no size.
@@ -27,10 +28,15 @@ public:
 
     base::Rectangle area() const;
 
-    /// A sleeping object keeps in mind whether it was active.
+    Respawn respawn() const { return respawn_; }
+
+    /// A sleeping object keeps in mind whether it was active. One that somebody has woken beforehand stays awake.
     void setActivated(bool value);
     /// The window has left: what is gone and may return does so, and sleeps.
     void leave();
+    /// Gone or not, the object begins anew.
+    void restore();
+    bool isGone() const;
 
 private:
     void remember();

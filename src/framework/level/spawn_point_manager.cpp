@@ -24,12 +24,22 @@ SpawnPointManager::SpawnPointManager(
 {
 }
 
+void SpawnPointManager::restoreUnseen()
+{
+    for (SpawnPoint& point : points_) {
+        if (point.respawn() == SpawnPoint::Respawn::unseen)
+            point.restore();
+    }
+}
+
 bool SpawnPointManager::update()
 {
     if (timer_.totalElapseFrames() % frequency_ != 0)
         return false;
     for (SpawnPoint& point : points_) {
         const base::Rectangle area = point.area();
+        if (point.respawn() == SpawnPoint::Respawn::unseen && point.isGone() && !(isSeen && isSeen(area)))
+            point.restore();
         // Above and below, objects sleep but do not return.
         if (!isWithin(reference_.x(), reachX_, area.x, area.right()))
             point.leave();

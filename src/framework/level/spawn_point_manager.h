@@ -3,6 +3,7 @@
 #include "cycle/cycle.h"
 #include "level/spawn_point.h"
 
+#include <functional>
 #include <vector>
 
 namespace cycle {
@@ -18,6 +19,11 @@ public:
     SpawnPointManager(const cycle::Timer& timer, const space::BaseCoordination& reference, double reachX, double reachY, int frequency = 1);
 
     void add(const SpawnPoint& point) { points_.push_back(point); }
+
+    /// Whether the player sees any of that area.
+    std::function<bool(const base::Rectangle&)> isSeen;
+    /// What comes back unseen does so now, under his eyes.
+    void restoreUnseen();
 
     bool update() override;
 

@@ -35,13 +35,20 @@ void BaseResponseBox::refresh()
 
 void BaseResponseBox::rightButtonTriggerHandler()
 {
-    template_->setRespRightTriggered(true);
-    close();
+    closeAs(true);
 }
 
 void BaseResponseBox::leftButtonTriggerHandler()
 {
-    template_->setRespRightTriggered(false);
+    closeAs(false);
+}
+
+/// Only the first answer counts.
+void BaseResponseBox::closeAs(bool isRight)
+{
+    if (!hasShown_)
+        return;
+    template_->setRespRightTriggered(isRight);
     close();
 }
 
@@ -77,7 +84,6 @@ void BaseResponseBox::close()
 void BaseResponseBox::remove()
 {
     const auto kept = shared_from_this();
-    leaving_.stop();
     PopUps::current().remove(*this);
     if (onRemoveFunc)
         onRemoveFunc();
@@ -88,8 +94,14 @@ void BaseResponseBox::dispose()
     const auto kept = shared_from_this();
     if (std::exchange(hasShown_, false) && onCloseFunc)
         onCloseFunc();
-    leaving_.stop();
     PopUps::current().remove(*this);
+}
+
+void BaseResponseBox::onRemovedFromStage()
+{
+    Control::onRemovedFromStage();
+    hasShown_ = false;
+    leaving_.stop();
 }
 
 } // namespace ui

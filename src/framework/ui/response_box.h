@@ -9,7 +9,7 @@ namespace ui {
 
 /// The base of every box that is built on a template: it comes as a pop-up, is closed by its left or right button or by
 /// code, and leaves after its movement.
-class BaseResponseBox : public widgets::Control, public KeyAnswers, public RefreshLists {
+class BaseResponseBox : public widgets::Control, public widgets::Closable, public KeyAnswers, public RefreshLists {
 public:
     /// Without a prototype it clones the common one, without a designer it gets a copy of the prototype's.
     explicit BaseResponseBox(
@@ -24,7 +24,7 @@ public:
 
     /// False when it is shown already, or still leaving.
     virtual bool show(widgets::Modal modal = widgets::Modal::yes, widgets::PopUps::OverlayFactory overlay = {});
-    virtual void close();
+    void close() override;
 
     /// Its owner goes: it leaves at once, and `onRemoveFunc` hears nothing of it.
     void dispose();
@@ -33,7 +33,7 @@ public:
     void confirm() override;
     void cancel() override;
 
-    /// Told at the start of a close, and after the box has left.
+    /// Told at the start of a close, and after the box has left. Whoever takes it off the stage himself needs no telling.
     std::function<void()> onCloseFunc;
     std::function<void()> onRemoveFunc;
 
@@ -56,8 +56,11 @@ protected:
     virtual void leftButtonTriggerHandler();
 
     void refresh() override;
+    /// Somebody may have taken it away without a word, as when a level ends.
+    void onRemovedFromStage() override;
 
 private:
+    void closeAs(bool isRight);
     void remove();
 
     std::shared_ptr<DefaultTemplate> template_;

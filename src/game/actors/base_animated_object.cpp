@@ -2,7 +2,7 @@
 
 #include "display/texture_clip.h"
 #include "frames/frame_parser.h"
-#include "tween/juggler.h"
+#include "level/script.h"
 
 namespace actors {
 
@@ -22,7 +22,8 @@ void BaseAnimatedObject::setActivated(bool value)
     LevelObject::setActivated(value);
 }
 
-display::TextureClip& BaseAnimatedObject::setupAnimation(std::shared_ptr<display::TextureClip> clip, const frames::FrameParser* setting)
+display::TextureClip& BaseAnimatedObject::setupAnimation(
+    std::shared_ptr<display::TextureClip> clip, const frames::FrameParser* setting, tween::Juggler* juggler)
 {
     animation_ = std::move(clip);
     animation_->setAlpha(0.99);
@@ -30,7 +31,7 @@ display::TextureClip& BaseAnimatedObject::setupAnimation(std::shared_ptr<display
         animation_->setPivot(setting->pivot());
     }
     addGraphic(animation_);
-    tween::mainJuggler().add(*animation_);
+    (juggler ? *juggler : script().juggler()).add(*animation_);
     return *animation_;
 }
 

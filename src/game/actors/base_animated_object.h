@@ -10,6 +10,9 @@ class TextureClip;
 namespace frames {
 class FrameParser;
 }
+namespace tween {
+class Juggler;
+}
 
 namespace actors {
 
@@ -25,8 +28,9 @@ public:
     display::TextureClip* animation() const { return animation_.get(); }
 
 protected:
-    /// Adds the clip to the pictures. It turns on the clock of the display.
-    display::TextureClip& setupAnimation(std::shared_ptr<display::TextureClip> clip, const frames::FrameParser* setting = nullptr);
+    /// Adds the clip to the pictures. It turns on the level's clock, and stands still with the level, unless another is given.
+    display::TextureClip& setupAnimation(
+        std::shared_ptr<display::TextureClip> clip, const frames::FrameParser* setting = nullptr, tween::Juggler* juggler = nullptr);
 
 private:
     std::shared_ptr<display::TextureClip> animation_;

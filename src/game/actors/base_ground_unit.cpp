@@ -184,18 +184,17 @@ base::Point BaseGroundUnit::extraMovement()
 
 void BaseGroundUnit::updateMovement()
 {
+    if (coordination().snapTo()) { // frozen
+        stopJump();
+        addVector_->stopAll();
+        return;
+    }
     const base::Point extra = extraMovement();
     const auto* ground = isStickOnGround() ? dynamic_cast<LevelObject*>(patrol()->lastGameObject()) : nullptr;
     addVector_->moveCoordinationBy(ground && ground->is(PLATFORM_MOVING) ? &ground->coordination() : nullptr, extra.x, extra.y);
 }
 
 // States
-
-void BaseGroundUnit::transitWaitAction()
-{
-    if (!is(FLOWING_UNIT))
-        stateMachine_.transitTo(stateFall_);
-}
 
 void BaseGroundUnit::showAt(double seconds, Pose pose)
 {
@@ -296,8 +295,16 @@ void BaseGroundUnit::reactToInteraction(const space::Contact& contact)
     BaseGroundObject::reactToInteraction(contact);
 }
 
+void BaseGroundUnit::beingStepOver(const Hit& hit)
+{
+    if (!stateMachine_.isIn(stateAIFlashBehind_))
+        BaseGroundObject::beingStepOver(hit);
+}
+
 void BaseGroundUnit::performDamage(const Hit& hit)
 {
+    if (stateMachine_.isIn(stateAIFlashBehind_))
+        return;
     image_->setY(0);
     BaseGroundObject::performDamage(hit);
 }
@@ -315,7 +322,10 @@ void BaseGroundUnit::breakShield()
 
 void BaseGroundUnit::failToBreakShield()
 {
-    after(0.1, [this] { stateMachine_.transitTo(stateAttackFailure_); });
+    after(0.1, [this] {
+        if (!stateMachine_.isIn(stateStun_)) // the shield may have thrown a stun back
+            stateMachine_.transitTo(stateAttackFailure_);
+    });
 }
 
 void BaseGroundUnit::deathNow()

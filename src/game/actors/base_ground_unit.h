@@ -47,6 +47,7 @@ public:
     void dispose() override;
 
     void reactToInteraction(const space::Contact& contact) override;
+    void beingStepOver(const Hit& hit) override;
     void performDamage(const Hit& hit) override;
     void stunNow() override;
 
@@ -83,7 +84,9 @@ protected:
     void actionStun();
     virtual void actionDead();
     virtual void actionFlashBehind();
-    virtual void transitWaitAction();
+    virtual void transitWaitAction() { tryFall(); }
+    /// Over a ledge. Who floats never falls.
+    bool tryFall() { return !is(FLOWING_UNIT) && stateMachine_.transitTo(stateFall_); }
 
     /// Shows a pose now, or later in the state. The legs of some depend on whether it stands on something now.
     void show(frames::Pose pose) { image_->show(pose, isStickOnGround()); }
@@ -115,6 +118,11 @@ protected:
     bool allowAIBlock() const;
     virtual bool allowAIFlashBehind() const;
     virtual void flashNow();
+    /// In each step of a walk: turns at the ends of the platform, and on patrol when its post is too far behind.
+    void onPatrolUpdate();
+    void onMoveUpdate();
+    /// It forgets what it was about to do.
+    void resetStateMachine();
     /// The frame rises and fades.
     void fadeAway(tween::Timeline& timeline);
     void comeBack();
@@ -155,7 +163,7 @@ protected:
         .name = "aiPatrol",
         .isConditionValid = [this] { return allowAIPatrol(); },
         .action = [this] { actionMove(); },
-        .onUpdate = [this] { patrol()->onPatrolUpdate(lastPathNode()); },
+        .onUpdate = [this] { onPatrolUpdate(); },
         .onExit = [this] { moveSpeedX_.finish(); },
         .next = &stateAIPatrol_,
     };
@@ -163,7 +171,7 @@ protected:
         .name = "aiApproach",
         .isConditionValid = [this] { return allowAIApproach(); },
         .action = [this] { actionMove(); },
-        .onUpdate = [this] { patrol()->onMoveUpdate(lastPathNode()); },
+        .onUpdate = [this] { onMoveUpdate(); },
         .onExit = [this] { moveSpeedX_.finish(); },
         .next = &stateAIApproach_,
     };
@@ -171,7 +179,7 @@ protected:
         .name = "aiAvoid",
         .isConditionValid = [this] { return allowAIAvoid(); },
         .action = [this] { actionMove(); },
-        .onUpdate = [this] { patrol()->onMoveUpdate(lastPathNode()); },
+        .onUpdate = [this] { onMoveUpdate(); },
         .onExit = [this] { moveSpeedX_.finish(); },
         .next = &stateAIAvoid_,
     };

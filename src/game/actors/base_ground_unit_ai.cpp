@@ -112,6 +112,27 @@ bool BaseGroundUnit::allowAIFlashBehind() const
             !target.knight->coordination().isMirrorX(), level_.path().getNode(target.knight->patrol()->lastCollider()), ROOM);
 }
 
+void BaseGroundUnit::onPatrolUpdate()
+{
+    if (!tryFall())
+        patrol()->onPatrolUpdate(lastPathNode());
+}
+
+void BaseGroundUnit::onMoveUpdate()
+{
+    if (!tryFall())
+        patrol()->onMoveUpdate(lastPathNode());
+}
+
+void BaseGroundUnit::resetStateMachine()
+{
+    stateMachine_.reset();
+    if (tree_)
+        tree_->reset();
+    setUnderProtection(false);
+    removeAttackWeapon();
+}
+
 void BaseGroundUnit::fadeAway(tween::Timeline& timeline)
 {
     const auto height = tween::setter([this](double value) { image_->setY(value); });

@@ -3,6 +3,7 @@
 #include "actors/shield_marks.h"
 #include "catalog/frame_resource.h"
 #include "display/texture_clip.h"
+#include "level/script.h"
 
 namespace actors {
 
@@ -23,9 +24,10 @@ void BaseObject::setAbilitiesAndImmunities(std::uint32_t effects)
 
 void BaseObject::setMaximumHp(double value)
 {
+    const bool isDead = hp_.value() <= 0;
     hp_.setSubvalues(0, value, value);
     hp_.setDefaultValue(value);
-    hp_.setValue(value);
+    hp_.setValue(isDead ? 0 : value);
 }
 
 void BaseObject::after(double seconds, std::function<void()> function)
@@ -100,7 +102,7 @@ void BaseObject::stunNow()
     isStunning_ = true;
     stunImage_->setVisible(true);
     stunImage_->play();
-    tween::mainJuggler().add(*stunImage_);
+    script().juggler().add(*stunImage_);
     after(2, [this] { stunEnd(); });
 }
 
@@ -111,7 +113,7 @@ void BaseObject::stunEnd()
         return;
     stunImage_->stop();
     stunImage_->setVisible(false);
-    tween::mainJuggler().remove(*stunImage_);
+    script().juggler().remove(*stunImage_);
 }
 
 } // namespace actors

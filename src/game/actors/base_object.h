@@ -73,7 +73,7 @@ public:
 protected:
     bool isPlayerLowHp() const { return is(PLAYER) && hp_.value() <= 2.5; }
     void setDying(bool value) { isDying_ = value; }
-    /// All of them are left, now and at the start of each life.
+    /// All of them are left, now and at the start of each life. The dead get none back.
     void setMaximumHp(double value);
     bool isUnderProtection() const { return isUnderProtection_; }
     /// The shield is raised.
@@ -137,6 +137,8 @@ protected:
 
 private:
     void reactToBody(const Hit& hit, BaseObject& toucher);
+    /// On its way to another place, it touches nobody.
+    bool hasFaded() const;
     bool isLandingOnHead(const Hit& hit) const;
     void reactToAttack(const Hit& hit);
     bool canBeHurt() const { return !is(PLAYER) || !flashing_.isActive(); }

@@ -30,9 +30,14 @@ bool BaseObject::isLandingOnHead(const Hit& hit) const
     return hit.source.y() > y() && (!isStickOnGround() || isInFluid()) && coordination().isTowardsDown();
 }
 
+bool BaseObject::hasFaded() const
+{
+    return flashTarget_ && flashTarget_->alpha() == 0;
+}
+
 void BaseObject::reactToBody(const Hit& hit, BaseObject& toucher)
 {
-    if (is(BOSS))
+    if (is(BOSS) || toucher.hasFaded())
         return;
     if (isLandingOnHead(hit)) {
         if (is(PLAYER) && isDying())
@@ -42,7 +47,11 @@ void BaseObject::reactToBody(const Hit& hit, BaseObject& toucher)
         stepOverSpeedY_.setVelocity(-300, 1, tween::expoOut);
         stepOverSpeedY_.start();
         onHeadJump();
-        stepOverSpeedY_.push(-(std::abs(hit.overlap->height / coordination().scaleMovement()) + 15)); // off the head at once
+        const double lift = std::abs(hit.overlap->height / coordination().scaleMovement()) + 15; // off the head at once
+        if (is(BOMB | PLAYER))
+            stepOverSpeedY_.push(-lift);
+        else
+            coordination().moveBy(0, -lift); // they do not fly on
 
         const bool isMinded = !toucher.is(PLAYER) && !toucher.isImmuneState();
         if (isMinded) {
@@ -64,7 +73,8 @@ void BaseObject::reactToBody(const Hit& hit, BaseObject& toucher)
         performDamage(hit);
     else
         successDefence(hit.isFromLeft);
-    knockback(hit.isFromLeft, false, Force::minor);
+    if (!has(profile::IMMUNE_KNOCKBACK))
+        knockback(hit.isFromLeft, false, Force::minor);
 }
 
 void BaseObject::reactToAttack(const Hit& hit)
@@ -104,7 +114,8 @@ void BaseObject::reactToAttack(const Hit& hit)
                 attacker->failToBreakShield();
             successDefence(hit.isFromLeft);
         }
-        if (attacker && has(profile::ABILITY_REFLECT) && !attacker->is(DISAPPEARED)) {
+        // Shots just end.
+        if (attacker && has(profile::ABILITY_REFLECT) && attacker->is(UNIT | BOSS) && !attacker->is(DISAPPEARED)) {
             const double size = std::max(0.5, std::floor(-hit.damage.value()) / 2);
             const DamageInteraction reflected(space::BaseInteraction::NONE, size, damage_->effects());
             attacker->performDamage({ *this, reflected, nullptr, !hit.isFromLeft, false });

@@ -7,6 +7,7 @@
 #include "frames/settings.h"
 #include "frames/shot/shot_frames.h"
 #include "level/game_clip.h"
+#include "level/script.h"
 #include "rules/physics.h"
 #include "space/quad_tree_plane.h"
 #include "space/static_grid_plane.h"
@@ -180,7 +181,7 @@ RotatingReaper::RotatingReaper(rules::ILevel& level, double x, double y)
     : BaseBullet(level, x, y)
     , animation_(std::make_shared<level::GameClip>(catalog::FrameResource::textures({ "effect large.psd/reaper/rotate1",
                                                        "effect large.psd/reaper/rotate2", "effect large.psd/reaper/rotate3" }),
-          12))
+          12, script().juggler()))
 {
     const frames::FrameParser& setting = frames::largeEffectSetting();
     animation_->setPivot(setting.pivot());

@@ -21,10 +21,18 @@ BaseFlyingUnit::BaseFlyingUnit(rules::ILevel& level, double x, double y, Habits 
     addVector_.emplace(coordination(), space::StackVelocity::Velocities { &flyingX_, &knockbackSpeedX_ },
         space::StackVelocity::Velocities { &flyingY_, &knockbackSpeedY_ });
     setAbilitiesAndImmunities(profile::IMMUNE_FLYING_UNIT);
+    const auto land = [this] { hover(); };
     stateWait_ = { .action = [this] { actionWait(); }, .next = &stateWait_ };
     stateMove_ = { .action = [this] { move(); }, .next = &stateMove_ };
-    stateAttack_ = { .isConditionValid = [this] { return isAttack(); }, .action = [this] { actionAttack(); }, .next = &stateWait_ };
-    stateAttackNext_ = { .action = [this] { actionAttackNext(); } };
+    if (!habits_.buzzes)
+        stateMove_.onExit = land;
+    stateAttack_ = {
+        .isConditionValid = [this] { return isAttack(); },
+        .action = [this] { actionAttack(); },
+        .onExit = land,
+        .next = &stateWait_,
+    };
+    stateAttackNext_ = { .action = [this] { actionAttackNext(); }, .onExit = land };
     addPostCycle(stateMachine_);
 }
 
@@ -52,7 +60,8 @@ void BaseFlyingUnit::reset(std::string_view type)
 
 bool BaseFlyingUnit::update()
 {
-    addVector_->moveCoordinationBy();
+    if (!coordination().snapTo()) // not frozen
+        addVector_->moveCoordinationBy();
     return BaseObject::update();
 }
 
@@ -167,7 +176,8 @@ void Bat::fire()
 
 Bee::Bee(rules::ILevel& level, double x, double y)
     : BaseFlyingUnit(
-        level, x, y, { .scale = 1.5, .destinations = ai::getPolygon(7, 75), .segments = 1, .attackDistance = 100, .ease = tween::quadOut })
+        level, x, y,
+        { .scale = 1.5, .destinations = ai::getPolygon(7, 75), .segments = 1, .attackDistance = 100, .ease = tween::quadOut, .buzzes = true })
     , frame_(std::make_shared<frames::BeeFrame>(rules::TEAM_ENEMY))
 {
     addGraphic(frame_);
@@ -187,7 +197,7 @@ void Bee::actionWait()
 
 void Bee::actionMove(double)
 {
-    actionWait(); // it thinks again before it has arrived, and so buzzes about
+    actionWait();
 }
 
 void Bee::actionAttack()
@@ -270,7 +280,12 @@ void Hawk::actionAttackNext()
 
 Scarab::Scarab(rules::ILevel& level, double x, double y)
     : BaseFlyingUnit(level, x, y,
-        { .scale = 1.75, .destinations = ai::getPolygon(12, 50), .segments = 3, .attackDistance = 100, .ease = tween::quadOut })
+        { .scale = 1.75,
+            .destinations = ai::getPolygon(12, 50),
+            .segments = 3,
+            .attackDistance = 100,
+            .ease = tween::quadOut,
+            .buzzes = true })
     , frame_(std::make_shared<frames::ScarabFrame>(rules::TEAM_ENEMY))
 {
     addGraphic(frame_);

@@ -33,6 +33,7 @@ protected:
         double attackDistance;
         tween::Ease ease;
         bool hasAttackNext = false; ///< its attack has a second half
+        bool buzzes = false; ///< thinks again before it has arrived, and flies on meanwhile
     };
     BaseFlyingUnit(rules::ILevel& level, double x, double y, Habits habits);
 

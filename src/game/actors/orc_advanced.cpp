@@ -31,12 +31,6 @@ void OrcAdvanced::setStatus(std::uint32_t status)
     face_.setFace(status);
 }
 
-void OrcAdvanced::resetStateMachine()
-{
-    stateMachine_.reset();
-    removeAttackWeapon();
-}
-
 bool OrcAdvanced::allowAIAngryAttack() const
 {
     return set().ai & profile::AI_ATTACK && hasWeapon();
@@ -209,6 +203,12 @@ void OrcAdvanced::successImmune()
 {
     if (!isStone())
         Orc::successImmune();
+}
+
+void OrcAdvanced::breakShield()
+{
+    if (!isStone())
+        Orc::breakShield();
 }
 
 void OrcAdvanced::knockback(bool isFromLeft, bool isFromTop, Force force)

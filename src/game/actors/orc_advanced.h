@@ -32,12 +32,12 @@ protected:
     void performAttack() override;
     void showDamagedFace() override { }
     void successImmune() override;
+    void breakShield() override;
     void knockback(bool isFromLeft, bool isFromTop, Force force) override;
 
 private:
     bool isStone() const;
     void setStatus(std::uint32_t status);
-    void resetStateMachine();
     /// It may get mad, or strike back at once.
     void changeStatus();
     void goCalm();
@@ -47,7 +47,7 @@ private:
     ai::BaseTimelineState stateAIAngryPatrol_ {
         .name = "aiAngryPatrol",
         .action = [this] { actionMove(); },
-        .onUpdate = [this] { patrol()->onPatrolUpdate(lastPathNode()); },
+        .onUpdate = [this] { onPatrolUpdate(); },
         .onExit = [this] { moveSpeedX_.finish(); },
         .next = &stateAIAngryPatrol_,
     };

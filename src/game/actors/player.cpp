@@ -58,7 +58,6 @@ void Player::reset(std::string_view type)
     moveBoostX_.stop();
     antiGravityDuration_ = 0;
     BaseGroundUnit::reset(type);
-    level_.recorder().connect();
     forgetTrigger();
     skipJump_ = true;
     isUnderConversation_ = false;
@@ -220,6 +219,7 @@ void Player::onRespawned()
     image().layer(frames::weaponImage).setVisible(true);
     image().layer(frames::shieldImage).setVisible(equipment().shieldInUse());
     reset();
+    revived();
     level_.flashScreen(0xFFFFFF);
     shakeScreen(3, 3, 3);
     catalog::playSound(catalog::SFX_Explosion);

@@ -48,6 +48,8 @@ public:
     base::Point respawnLocation() const { return respawnLocation_; }
     void setRespawn(double x, double y) override { respawnLocation_ = { x, y }; }
     void respawnNow() override;
+    /// He stands again, and the way before him is whole.
+    base::Signal<> revived;
     /// Drops coins for a combo of so many hits.
     void bonusCoins(double count);
 
@@ -60,6 +62,8 @@ public:
 
     void init() override;
     void reset(std::string_view type = {}) override;
+    /// Also dying he falls, and rides on what he lies on.
+    bool isActivated() const override { return LevelObject::isActivated(); }
     bool update() override;
     void reactToInteraction(const space::Contact& contact) override;
     void performDamage(const Hit& hit) override;

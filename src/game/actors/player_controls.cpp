@@ -309,8 +309,11 @@ double Player::gravityDelta() const
         return rules::GRAVITY / 3;
     if (isOnWall() && stateMachine_.isIn(stateFall_))
         return rules::GRAVITY * (level_.recorder().isHold(level_.keys().down) ? 0.6 : 0.1);
-    if (has(profile::ABILITY_SLOW_FALLING) && !isStickOnGround() && !coordination().isTowardsUp() && isHoldJumping())
-        return rules::GRAVITY / 5;
+    if (has(profile::ABILITY_SLOW_FALLING) && !isStickOnGround() && isHoldJumping()) {
+        values::VelocityProperty jump = jumpSpeedY_;
+        jump.advance();
+        return std::clamp(-jump.delta(), rules::GRAVITY / 5, rules::GRAVITY); // he hangs while the jump still lifts him
+    }
     return BaseGroundUnit::gravityDelta();
 }
 
@@ -322,7 +325,7 @@ double Player::slideSpeed() const
 
 void Player::glide()
 {
-    if (isFacingWall()) {
+    if (isFacingWall() || coordination().snapTo()) {
         curMoveX_ = 0;
     } else if (coordination().isTowardsLeft() || coordination().isTowardsRight()) {
         curMoveX_ = coordination().recordMovement().x;
@@ -336,6 +339,14 @@ void Player::glide()
 
 bool Player::update()
 {
+    if (isDying()) {
+        if (y() < level_.lowerEdge()) {
+            updateMovement();
+            coordination().update();
+            patrol()->update();
+        }
+        return true;
+    }
     updateRemainJump();
     if (hasTouchedFluid() && isBoosting())
         coordination().setScaleMovement(std::max(coordination().scaleMovement() / 3, 0.15));

@@ -8,6 +8,7 @@
 #include "frames/settings.h"
 #include "frames/shot/shot_frames.h"
 #include "level/game_clip.h"
+#include "level/script.h"
 #include "space/quad_tree_plane.h"
 #include "space/static_grid_plane.h"
 #include "space/terrain_unmove_interaction.h"
@@ -148,7 +149,7 @@ FireBall::FireBall(rules::ILevel& level, double x, double y)
           catalog::FrameResource::textures(
               { "effect large.psd/fireball/flashA", "effect large.psd/fireball/flashB", "effect large.psd/fireball/flashC",
                   "effect large.psd/fireball/anim1", "effect large.psd/fireball/anim2", "effect large.psd/fireball/anim3" }),
-          12))
+          12, script().juggler()))
 {
     constexpr std::size_t BURNING = 3;
     const frames::FrameParser& setting = frames::largeEffectSetting();

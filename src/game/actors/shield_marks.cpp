@@ -16,15 +16,36 @@ namespace {
 
 } // namespace
 
+void ShieldMark::follow(space::BaseCoordination& owner)
+{
+    constexpr double HEIGHT = 35;
+    coordination().moveTo(owner.x(), owner.y() + HEIGHT);
+    coordination().setSnapOffset(0, HEIGHT).snap(owner);
+}
+
+bool ShieldMark::update()
+{
+    const space::BaseCoordination* owner = coordination().snapTo();
+    if (!owner || (owner->registry() && owner->registry()->isDisposed()))
+        dispose();
+    return BaseAnimatedObject::update();
+}
+
+void ShieldMark::dispose()
+{
+    coordination().unsnap();
+    BaseAnimatedObject::dispose();
+}
+
 DefenceObject::DefenceObject(rules::ILevel& level)
-    : BaseAnimatedObject(level, 0, 0, {}, level.planes().effects)
+    : ShieldMark(level, 0, 0, {}, level.planes().effects)
 {
     addGraphic(centred(std::make_shared<display::Image>(catalog::FrameResource::texture("effect small.psd/Protection/Block"))));
 }
 
 void DefenceObject::reset(std::string_view type)
 {
-    BaseAnimatedObject::reset(type);
+    ShieldMark::reset(type);
     prolong();
 }
 
@@ -33,17 +54,11 @@ bool DefenceObject::update()
     countTime_ -= cycle::STEP_DURATION;
     if (countTime_ < 0)
         dispose();
-    return BaseAnimatedObject::update();
-}
-
-void DefenceObject::dispose()
-{
-    coordination().unsnap();
-    BaseAnimatedObject::dispose();
+    return ShieldMark::update();
 }
 
 BreakDefenceObject::BreakDefenceObject(rules::ILevel& level)
-    : BaseAnimatedObject(level, 0, 0, {}, level.planes().effects)
+    : ShieldMark(level, 0, 0, {}, level.planes().effects)
 {
     constexpr catalog::Sprite BROKEN = "effect small.psd/Protection/Break-Shield";
     display::TextureClip& clip = setupAnimation(std::make_shared<display::TextureClip>(
@@ -58,13 +73,7 @@ bool BreakDefenceObject::update()
         dispose();
         return true;
     }
-    return BaseAnimatedObject::update();
-}
-
-void BreakDefenceObject::dispose()
-{
-    coordination().unsnap();
-    BaseAnimatedObject::dispose();
+    return ShieldMark::update();
 }
 
 } // namespace actors

@@ -4,8 +4,20 @@
 
 namespace actors {
 
+/// A sign over somebody's head. It goes when he does.
+class ShieldMark : public BaseAnimatedObject {
+public:
+    using BaseAnimatedObject::BaseAnimatedObject;
+
+    /// From now on, and at once.
+    void follow(space::BaseCoordination& owner);
+
+    bool update() override;
+    void dispose() override;
+};
+
 /// The shield that shows over whoever wards off a hit.
-class DefenceObject : public BaseAnimatedObject {
+class DefenceObject : public ShieldMark {
 public:
     explicit DefenceObject(rules::ILevel& level);
 
@@ -14,7 +26,6 @@ public:
 
     void reset(std::string_view type = {}) override;
     bool update() override;
-    void dispose() override;
 
 private:
     static constexpr double DURATION = 3;
@@ -22,12 +33,11 @@ private:
 };
 
 /// The shield that breaks.
-class BreakDefenceObject : public BaseAnimatedObject {
+class BreakDefenceObject : public ShieldMark {
 public:
     explicit BreakDefenceObject(rules::ILevel& level);
 
     bool update() override;
-    void dispose() override;
 };
 
 } // namespace actors

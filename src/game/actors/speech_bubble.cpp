@@ -119,7 +119,7 @@ std::shared_ptr<display::Node> SpeechBubble::makeHint()
 
 void SpeechBubble::speak(std::span<const std::string> lines)
 {
-    isTouched_ = !widgets::PopUps::current().hasModal(); // nobody talks over an open box
+    isTouched_ = callout_ || !widgets::PopUps::current().isAsking(); // nobody begins to talk over an open box
     if (callout_ || !isTouched_)
         return;
     callout_ = widgets::Callout::show(makeContent(base::getRandom(lines)), owner_.graphics(), widgets::Callout::Side::above, widgets::Callout::CloseBy::owner);

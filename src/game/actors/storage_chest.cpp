@@ -24,7 +24,7 @@ namespace {
 
 StorageChest::StorageChest(rules::ILevel& level, double x, double y)
     : BaseAnimatedObject(level, x, y, {}, level.planes().passiveObject, level.planes().collision)
-    , isUnlocked_(profile::LLevelSlot::current().getIsCompleted("1Bv2"))
+    , isUnlocked_(profile::LLevelSlot::current().isWardrobeOpen())
     , bubble_(*this, isUnlocked_ ? SpeechBubble::Hint::pressJump : SpeechBubble::Hint::none)
 {
     setupAnimation(std::make_shared<display::TextureClip>(catalog::FrameResource::textures({ "treasure.psd/treasure/storage" })),

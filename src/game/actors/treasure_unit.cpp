@@ -93,17 +93,11 @@ void TreasureUnit::spawnCoins()
         throwBomb();
 }
 
-/// The knight stands still until the player has read it.
 void TreasureUnit::tellKeyIsNeeded()
 {
     catalog::playSound(catalog::SFX_TreasureLock);
-    level_.recorder().disconnect();
-    const auto goOn = [recorder = base::Link<keys::KeyRecorder>(&level_.recorder())] {
-        if (recorder)
-            recorder->connect();
-    };
     const auto key = ui::createImage(ui::DefaultTheme::currentTheme().texture("ui/key"), 0.75);
-    ui::createAlert("A key is needed to open the treasure chest.", "Find a Key", { { "OK", goOn } }, key);
+    ui::createAlert("A key is needed to open the treasure chest.", "Find a Key", { { "OK" } }, key);
 }
 
 } // namespace actors

@@ -4,34 +4,26 @@
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
 
-#include <stdexcept>
-
 namespace app {
 
-GameScreen::GameScreen(const std::string& name)
+GameScreen::GameScreen(const std::string& name, ScriptFactory createScript)
     : BaseScreen(name)
+    , createScript_(std::move(createScript))
 {
 }
 
 GameScreen::~GameScreen() = default;
 
-void GameScreen::setScript(ScriptPointer script)
+void GameScreen::onAddedToStage()
 {
-    if (script_)
-        throw std::logic_error("Need clear script in the game screen first.");
-    script_ = std::move(script);
+    ui::DefaultTheme::currentTheme().currentBackground()->setVisible(false); // the level covers it
+    script_ = createScript_();
     addChild(script_->sharedScreen());
     // The level wants to leave in the middle of one of its steps: it goes after the frame.
     exited_ = script_->gameExited.connect([this] {
         closing_ = tween::mainJuggler().call(0, [this] { dispatch("close"); });
     });
-    failed_ = script_->loadingFailed.connect(
-        [](const std::string& reason) { ui::createAlertOnIssue("This level cannot be loaded.\n" + reason); });
-}
-
-void GameScreen::onAddedToStage()
-{
-    ui::DefaultTheme::currentTheme().currentBackground()->setVisible(false); // the level covers it
+    failed_ = script_->loadingFailed.connect([this](const std::string& reason) { failure_ = reason; });
     BaseScreen::onAddedToStage();
     script_->load();
 }
@@ -43,17 +35,12 @@ void GameScreen::onRemovedFromStage()
     removeAllPopUps();
     removeChild(script_->screen());
     script_.reset();
-}
-
-GameMenuScreen::GameMenuScreen(const std::string& name, ScriptFactory createScript)
-    : GameScreen(name)
-    , createScript_(std::move(createScript))
-{
+    if (const std::string reason = std::exchange(failure_, {}); !reason.empty())
+        ui::createAlertOnIssue("This level cannot be loaded.\n" + reason);
 }
 
 void GameMenuScreen::onAddedToStage()
 {
-    setScript(createScript_());
     GameScreen::onAddedToStage();
     if (social::SocialManager* ratings = social::SocialManager::current())
         ratings->remindRateUs(3, 1);

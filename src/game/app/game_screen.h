@@ -7,16 +7,18 @@
 
 namespace app {
 
-/// The screen on which a level runs. The level loads when the screen is shown and ends with it.
+/// The screen on which a level runs. The level is made when the screen is shown, and ends with it.
 class GameScreen : public ui::BaseScreen {
 public:
     using ScriptPointer = std::unique_ptr<scripts::BaseScript>;
+    using ScriptFactory = std::function<ScriptPointer()>;
 
-    explicit GameScreen(const std::string& name);
+    explicit GameScreen(const std::string& name, ScriptFactory createScript = {});
     ~GameScreen() override;
 
-    /// The level to play. Only while there is none.
-    void setScript(ScriptPointer script);
+    /// What is played from the next showing on.
+    void setScriptFactory(ScriptFactory value) { createScript_ = std::move(value); }
+    /// None while the screen is not shown.
     scripts::BaseScript* script() const { return script_.get(); }
 
 protected:
@@ -24,25 +26,22 @@ protected:
     void onRemovedFromStage() override;
 
 private:
+    ScriptFactory createScript_;
     ScriptPointer script_;
+    std::string failure_; ///< why the level could not be loaded
     base::Connection exited_;
     base::Connection failed_;
     tween::Running closing_;
 };
 
-/// The castle, in which the player chooses what to do. It is built anew each time he comes.
+/// The castle, in which the player chooses what to do.
 class GameMenuScreen : public GameScreen {
 public:
-    using ScriptFactory = std::function<ScriptPointer()>;
-
-    GameMenuScreen(const std::string& name, ScriptFactory createScript);
+    using GameScreen::GameScreen;
 
 protected:
     void onAddedToStage() override;
     void onRemovedFromStage() override;
-
-private:
-    ScriptFactory createScript_;
 };
 
 } // namespace app

@@ -11,6 +11,8 @@
 #include "machine/engine.h"
 #include "online/deployment.h"
 #include "profile/level_slot.h"
+#include "profile/player_set.h"
+#include "profile/set_names.h"
 #include "save/setting_manager.h"
 #include "scripts/advanced_script.h"
 #include "scripts/menu_script.h"
@@ -48,7 +50,7 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     , gameCenter_(makeGameCenter())
     , look_((stage.addChild(navigator_), stage), assets.start, assets.ui, assets.folder)
 {
-    locale_.record().applySettingFunc = [] { ui::createAlertWithBack(text::LOCALE_MESSAGE_ON_RESTART, text::LOCALE_TITLE_SETTING); };
+    look_.locale().record().applySettingFunc = [] { ui::createAlertWithBack(text::LOCALE_MESSAGE_ON_RESTART, text::LOCALE_TITLE_SETTING); };
     connections_.push_back(uri_.onBlocked.connect([] {
         ui::Announcements::add([] {
             ui::createAlertOnIssue(
@@ -128,36 +130,49 @@ void GameWorld::addScreens()
     gameScreen_->eventMap().emplace("close", MENU_GAME_SCREEN);
 }
 
-/// The level waits meanwhile.
+/// The level waits meanwhile, also one that is still loading.
 void GameWorld::setUpGamePad(const std::string& id)
 {
+    using Pause = level::Script::Pause;
+    if (const auto open = padSetUp_.lock(); open && open->hasShown())
+        return;
     const auto box = std::make_shared<keys::GamePadSetupResponseBox>(id);
-    if (scripts::BaseScript* level = script(); level && level->isGameReady() && !level->isPaused()) {
-        level->pauseGame();
-        box->onCloseFunc = [level] { level->resumeGame(); };
+    if (scripts::BaseScript* level = script()) {
+        level->pauseGame(Pause::setUp);
+        box->onCloseFunc = [level] { level->resumeGame(Pause::setUp); };
     }
     box->show();
+    padSetUp_ = box;
 }
 
 /// Until the first level is won, START leads straight into it.
 void GameWorld::play()
 {
-    equipment_.setEquipmentToPlayer();
-    if (profile::LLevelSlot::current().getIsCompleted(FIRST_LEVEL))
-        showGame(MENU_GAME_SCREEN);
-    else
-        start({ FIRST_LEVEL });
+    if (!profile::LLevelSlot::current().getIsCompleted(FIRST_LEVEL))
+        return start({ FIRST_LEVEL });
+    dress();
+    showGame(MENU_GAME_SCREEN);
+}
+
+/// Answers whether the knight can carry what he has chosen. Where he could not choose anything else, he gets his first outfit.
+bool GameWorld::dress()
+{
+    if (equipment_.newProperties().speedType == profile::SpeedType::overweight && !profile::LLevelSlot::current().isWardrobeOpen()) {
+        equipment_.setNewEquipment(profile::PlayerSet(profile::FREEDOM));
+        equipment_.apply();
+    }
+    return equipment_.setEquipmentToPlayer();
 }
 
 void GameWorld::start(const rules::GameStart& start, std::string document)
 {
     if (navigator_->isSwitching() || gameScreen_->script())
         return;
-    if (!equipment_.setEquipmentToPlayer()) {
+    if (!dress()) {
         ui::createAlertOnIssue("Please ensure the equipments are properly set.");
         return;
     }
-    gameScreen_->setScript(makeScript(start, std::move(document)));
+    gameScreen_->setScriptFactory([this, start, document = std::move(document)] { return makeScript(start, document); });
     showGame(GAME_SCREEN);
 }
 

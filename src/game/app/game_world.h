@@ -8,6 +8,7 @@
 #include "catalog/game_look.h"
 #include "catalog/vantor_sound_manager.h"
 #include "centres/default_game_center_manager.h"
+#include "keys/game_pad_setup_box.h"
 #include "machine/timer.h"
 #include "online/uri.h"
 #include "profile/character_equip_info.h"
@@ -15,7 +16,6 @@
 #include "profile/slot_factory.h"
 #include "rules/game_start.h"
 #include "save/local_data_manager.h"
-#include "text/locale_manager.h"
 #include "ui/announcements.h"
 
 #include <optional>
@@ -55,11 +55,11 @@ private:
     void play();
     void showGame(const std::string& screen);
     void setUpGamePad(const std::string& id);
+    bool dress();
     GameScreen::ScriptPointer makeScript(const rules::GameStart& start, std::string document) const;
 
     display::Stage& stage_;
     const GameAssets& assets_;
-    text::LocaleManager locale_;
     rules::HpDropLoader hpDropRate_;
     scripts::LevelAssets levelAssets_;
     online::URI uri_;
@@ -75,6 +75,7 @@ private:
     catalog::GameLook look_; // its pop-ups lie above the screens
     std::shared_ptr<GameScreen> gameScreen_;
     std::shared_ptr<GameMenuScreen> menuGameScreen_;
+    std::weak_ptr<keys::GamePadSetupResponseBox> padSetUp_;
     machine::Timer saving_ { 10, [this] { gameCenter_->syncChangedSlots(); } }; // a crash costs no more than these seconds
     std::vector<base::Connection> connections_;
     base::Current<GameWorld> current_ { *this };

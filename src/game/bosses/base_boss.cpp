@@ -82,6 +82,7 @@ void BaseBoss::setActivated(bool value)
 void BaseBoss::reset(std::string_view type)
 {
     dust_.clear();
+    stopAttack();
     graphics().setPivotX(0);
     BaseGroundObject::reset(type);
     hp_.setValue(hp_.maximum());
@@ -107,8 +108,14 @@ bool BaseBoss::update()
 void BaseBoss::dispose()
 {
     dust_.clear();
-    timeline().clear();
+    stopAttack();
     BaseGroundObject::dispose();
+}
+
+void BaseBoss::stopAttack()
+{
+    timeline().clear();
+    frame_->stopAttack();
 }
 
 void BaseBoss::performDamage(const actors::Hit& hit)
@@ -157,6 +164,7 @@ void BaseBoss::deathNow()
     static constexpr double DURATION = 5;
     static constexpr double INTERVAL = 0.1;
     BaseGroundObject::deathNow();
+    stopAttack();
     defeatedRecord(levelKey_).setValue(1);
     for (int i = 0; i * INTERVAL <= DURATION; ++i)
         dust_.call(i * INTERVAL, [this] { createDeathDust(); });
@@ -187,6 +195,7 @@ void BaseBoss::onDustSettled()
     coordination().setMirrorX(lying.isMirrorX);
     coordination().moveTo(x() + lying.x, y() + lying.y);
     hoverStep_ = 0;
+    tree_->reset(); // or it might begin another move
     update(); // the last one
     trigger_.nextWave();
 }

@@ -65,6 +65,8 @@ protected:
     void hover();
 
     void deathNow() override;
+    /// Whatever its last move had still in store does not happen.
+    virtual void stopAttack();
     /// How it lies when the dust has settled, seen from where it first stood.
     struct Fall {
         ai::BaseTimelineState& state;

@@ -43,10 +43,15 @@ BossDeath::BossDeath(rules::ILevel& level, double x, double y, cycle::WaveTrigge
 
 void BossDeath::reset(std::string_view type)
 {
-    BaseBoss::reset(type);
-    reapers_.clear();
     stateMachine().setDefaultState(stateHidden_);
+    BaseBoss::reset(type);
     hoverStep_ = 0.3;
+}
+
+void BossDeath::stopAttack()
+{
+    BaseBoss::stopAttack();
+    reapers_.clear();
 }
 
 void BossDeath::play(BossDeathFrame::Move move, double at, std::function<void()> onComplete)

@@ -2,13 +2,15 @@
 
 #include "catalog/frame_resource.h"
 #include "frames/collider.h"
+#include "level/script.h"
 #include "rules/teams.h"
 #include "space/coordination.h"
 
 namespace bosses {
 
-BaseBossFrame::BaseBossFrame(const std::string& sheet)
+BaseBossFrame::BaseBossFrame(const std::string& sheet, rules::ILevel& level)
     : MultiLayerFrame(frames::FrameParser::get(sheet, "body-center"))
+    , clock_(level.script().juggler())
     , bodyCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting().getRect("body")))
     , groundCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting().getRect("support")))
 {
@@ -30,7 +32,7 @@ display::TextureClip& BaseBossFrame::addClip(std::initializer_list<catalog::Spri
 {
     const auto clip = std::make_shared<display::TextureClip>(catalog::FrameResource::textures(sprites));
     clip->setPivot(setting().pivot());
-    tween::mainJuggler().add(*clip);
+    clock_.add(*clip);
     clips_.push_back(clip);
     return addChild(clip);
 }

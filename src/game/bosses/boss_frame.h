@@ -3,6 +3,7 @@
 #include "bosses/keyframes.h"
 #include "display/texture_clip.h"
 #include "frames/multi_layer_frame.h"
+#include "rules/level.h"
 #include "space/collider.h"
 #include "tween/timeline.h"
 
@@ -27,9 +28,12 @@ public:
     /// The clips of the frame turn only while the boss is there.
     void setClipsPlaying(bool value);
 
+    /// Drops what it was about to throw. Nothing more comes of the moves that were played so far.
+    virtual void stopAttack() { }
+
 protected:
-    /// The sheet, as in "bossCow".
-    explicit BaseBossFrame(const std::string& sheet);
+    /// The sheet, as in "bossCow". Its clips turn on the level's clock.
+    BaseBossFrame(const std::string& sheet, rules::ILevel& level);
 
     void addLayers(int count);
 
@@ -62,6 +66,7 @@ protected:
 private:
     void apply(const LayerChange& change);
 
+    tween::Juggler& clock_;
     std::shared_ptr<space::RectCollider> bodyCollider_;
     std::shared_ptr<space::RectCollider> groundCollider_;
     std::vector<std::shared_ptr<display::TextureClip>> clips_;

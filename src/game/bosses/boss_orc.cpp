@@ -21,8 +21,8 @@ BossOrc::BossOrc(rules::ILevel& level, double x, double y, cycle::WaveTrigger& t
     setup(frame_, stateBeforeTransform_);
     setTree(series(does(stateAtkDisappear_),
                 ai::random(does(stateAtkSummon_), ai::onlyIf([this] { return hasOrcs(); }, does(stateHidden_))), does(stateAtkAppear_),
-                loop({ 2, 4 }, ai::random(does(stateAtkFireball_, turning()), does(stateAtkFireblast_, turning()))),
-                does(stateAtkDisappear_), does(stateAtkAppear_), does(stateIdle_)),
+                loop({ 2, 4 }, ai::random(does(stateAtkFireball_, turning()), does(stateAtkFireblast_, turning())),
+                    does(stateAtkDisappear_), does(stateAtkAppear_), does(stateIdle_))),
         does(stateBeforeTransform_), does(stateAtkAppear_, [this] { transform(); }));
 }
 
@@ -43,18 +43,11 @@ void BossOrc::init()
 
 void BossOrc::reset(std::string_view type)
 {
-    BaseBoss::reset(type);
     stateMachine().setDefaultState(stateBeforeTransform_);
+    BaseBoss::reset(type);
     hoverStep_ = 0;
     graphics().setPivotY(0);
-    frame_->disposeBall();
     dismissOrcs();
-}
-
-void BossOrc::dispose()
-{
-    BaseBoss::dispose();
-    frame_->disposeBall();
 }
 
 void BossOrc::play(BossOrcFrame::Move move, double at)
@@ -122,8 +115,7 @@ void BossOrc::summon()
 void BossOrc::dismissOrcs()
 {
     for (actors::BaseObject* orc : orcs_) {
-        if (orc->isInited()) // it has been here before
-            orc->reset();
+        orc->isInited() ? orc->reset() : orc->init();
         orc->setActivated(false);
     }
 }

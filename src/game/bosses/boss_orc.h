@@ -12,7 +12,6 @@ public:
 
     void init() override;
     void reset(std::string_view type = {}) override;
-    void dispose() override;
 
 private:
     Fall fall() override { return { stateDeath_, false, 0, 75 }; }

@@ -79,7 +79,7 @@ const std::map<F::Move, Label<F>>& F::labels()
 }
 
 F::BossCowFrame(rules::ILevel& level, const space::BaseCoordination& coordination, const std::vector<base::Rectangle>& areas)
-    : BaseBossFrame("bossCow")
+    : BaseBossFrame("bossCow", level)
     , level_(level)
     , coordination_(coordination)
     , areas_(areas)

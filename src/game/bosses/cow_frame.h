@@ -24,6 +24,7 @@ public:
         Defeat
     };
     void play(Move move, tween::Timeline& timeline, double at = 0, std::function<void()> onComplete = {});
+    void stopAttack() override { rocks_.clear(); }
 
 private:
     static const std::map<Move, Label<BossCowFrame>>& labels();

@@ -98,7 +98,7 @@ const std::map<F::Move, Label<F>>& F::labels()
 }
 
 F::BossDeathFrame(rules::ILevel& level)
-    : BaseBossFrame("bossDeath")
+    : BaseBossFrame("bossDeath", level)
     , level_(level)
     , dmgWhenAppearCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting().getRect("damage"), 1))
     , dmgWeaponCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting().getRect("weapon"), 4))

@@ -74,7 +74,7 @@ const std::map<F::Move, Label<F>>& F::labels()
 }
 
 F::BossOrcFrame(rules::ILevel& level, const space::BaseCoordination& coordination)
-    : BaseBossFrame("bossOrc")
+    : BaseBossFrame("bossOrc", level)
     , level_(level)
     , coordination_(coordination)
 {
@@ -148,8 +148,9 @@ void F::throwBall()
     catalog::playSound(catalog::SFX_snarlA);
 }
 
-void F::disposeBall()
+void F::stopAttack()
 {
+    blasts_.clear();
     if (ball_)
         ball_->dispose();
     ball_ = nullptr;

@@ -29,8 +29,7 @@ public:
     /// The plain orc again.
     void reset() override;
     void afterDisappear();
-    /// Drops the fireball that is not thrown yet.
-    void disposeBall();
+    void stopAttack() override;
 
 private:
     static const std::map<Move, Label<BossOrcFrame>>& labels();

@@ -97,7 +97,7 @@ const std::map<F::Move, Label<F>>& F::labels()
 }
 
 F::BossSpiderFrame(rules::ILevel& level, const space::BaseCoordination& coordination)
-    : BaseBossFrame("bossSpider")
+    : BaseBossFrame("bossSpider", level)
     , level_(level)
     , coordination_(coordination)
 {

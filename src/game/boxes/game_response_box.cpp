@@ -4,7 +4,6 @@
 #include "catalog/vantor_theme.h"
 #include "display/stage.h"
 #include "ui/gui_factories.h"
-#include "widgets/pop_ups.h"
 
 namespace boxes {
 
@@ -154,9 +153,13 @@ void GameResponseBox::close()
 
 void GameResponseBox::remove()
 {
-    const auto keep = shared_from_this();
-    leaving_.stop();
     widgets::PopUps::current().remove(*this);
+}
+
+void GameResponseBox::onRemovedFromStage()
+{
+    Control::onRemovedFromStage();
+    leaving_.stop();
 }
 
 } // namespace boxes

@@ -5,12 +5,13 @@
 #include "ui/display_animation.h"
 #include "ui/menu_keys.h"
 #include "widgets/button.h"
+#include "widgets/pop_ups.h"
 
 namespace boxes {
 
 /// The base of every box that opens inside a running level: rows below each other, and at the bottom a button or two that
 /// close it. Whoever keeps a box can open it again.
-class GameResponseBox : public widgets::Control, public ui::DisplayAnimation, public ui::KeyAnswers {
+class GameResponseBox : public widgets::Control, public widgets::Closable, public ui::DisplayAnimation, public ui::KeyAnswers {
 public:
     struct Plan {
         std::vector<std::string> rows;
@@ -27,7 +28,7 @@ public:
 
     /// Opens above everything. Nothing happens while it is open or still leaving.
     virtual void show();
-    virtual void close();
+    void close() override;
     bool isPopUp() const;
     /// Takes it away without a movement, as when the level ends.
     void remove();
@@ -52,6 +53,7 @@ protected:
 
     void initialize() override;
     void refresh() override;
+    void onRemovedFromStage() override;
 
     const layout::GUIGrid& grid() const { return grid_; }
     layout::GUIGrid& grid() { return grid_; }

@@ -111,7 +111,6 @@ void PurchaseEquipmentResponseBox::initialize()
         addChild(group);
     }
     coin_ = ui::createImage(theme.texture("ui/coin"), 0.5);
-    listening_.push_back(btnLeft()->triggered.connect([] { CharacterEquipInfo::CURRENT_EQUIP_INFO().cancel(); }));
 }
 
 void PurchaseEquipmentResponseBox::compare(const BaseEquipment& item)
@@ -176,11 +175,8 @@ void PurchaseEquipmentResponseBox::purchaseItem()
     player.equipment().recordPurchase(*item_);
     centres::DefaultGameCenterManager::CURRENT_MANAGER().syncSlot(profile::LPlayerSlot::SLOT_A);
     if (mode_ == Mode::shop) {
-        const auto later = [this] {
-            CharacterEquipInfo::CURRENT_EQUIP_INFO().cancel();
-            closeWith(*btnRight());
-        };
-        ui::createAlert("Replace your current item with a new one?", "Equip Now?",
+        const auto later = [this] { closeWith(*btnRight()); };
+        question_ = ui::createAlert("Replace your current item with a new one?", "Equip Now?",
             { { text::LOCALE_LABEL_LATER, later }, { "Sure", [this] { equipItem(); } } });
     }
     updateButtons();
@@ -215,9 +211,15 @@ void PurchaseEquipmentResponseBox::playEntrance()
         { { Property::x, motion::byNow(50) }, { Property::alpha, 1 } });
 }
 
+/// What was only tried on stays in the shop, however the box is left.
 void PurchaseEquipmentResponseBox::close()
 {
+    if (!isPopUp())
+        return;
+    CharacterEquipInfo::CURRENT_EQUIP_INFO().cancel();
     visual_.closeMsg();
+    if (question_)
+        question_->close();
     GameResponseBox::close();
 }
 

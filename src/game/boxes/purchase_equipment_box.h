@@ -2,6 +2,7 @@
 
 #include "boxes/game_response_box.h"
 #include "boxes/visual_character_equip_info.h"
+#include "widgets/alert.h"
 
 namespace boxes {
 
@@ -46,8 +47,8 @@ private:
     std::shared_ptr<widgets::TextRenderer> txtEffects_;
     std::array<std::shared_ptr<display::Container>, 4> groups_; // the effects of each kind
     std::shared_ptr<display::Node> coin_;
-    std::vector<base::Connection> listening_;
     tween::Running entrance_;
+    std::shared_ptr<widgets::Alert> question_; ///< whether to put on what was bought
 };
 
 } // namespace boxes

@@ -2,7 +2,6 @@
 
 #include "catalog/vantor_theme.h"
 #include "centres/default_game_center_manager.h"
-#include "keys/key_recorder.h"
 #include "motion/batch_motion.h"
 #include "profile/armor.h"
 #include "profile/equipment_data.h"
@@ -41,18 +40,6 @@ ShopBox::ShopBox(rules::ILevel& level, std::string title, const std::vector<std:
     , title_(std::move(title))
     , rows_(rows)
 {
-    onCloseFunc = [recorder = base::Link<keys::KeyRecorder>(&level.recorder())] {
-        if (recorder)
-            recorder->connect();
-    };
-}
-
-void ShopBox::show()
-{
-    if (isPopUp())
-        return; // perhaps still leaving
-    level_.recorder().disconnect();
-    GameResponseBox::show();
 }
 
 void ShopBox::initialize()
@@ -160,6 +147,12 @@ void PurchaseListResponseBox::refreshList()
             offer.button->setLabel(offer.item->displayName());
         offer.button->setEnabled(offer.item && !offer.item->isPurchased());
     }
+}
+
+void PurchaseListResponseBox::close()
+{
+    response_->close();
+    ShopBox::close();
 }
 
 void PurchaseListResponseBox::show()

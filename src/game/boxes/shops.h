@@ -6,11 +6,8 @@
 
 namespace boxes {
 
-/// Somebody in a level sells things. The knight stands still meanwhile.
+/// Somebody in a level sells things.
 class ShopBox : public GameResponseBox {
-public:
-    void show() override;
-
 protected:
     ShopBox(rules::ILevel& level, std::string title, const std::vector<std::string>& rows, double totalPadding = 100);
 
@@ -61,6 +58,8 @@ public:
     PurchaseListResponseBox(rules::ILevel& level, const profile::BaseSet& set);
 
     void show() override;
+    /// With the piece that is looked at.
+    void close() override;
 
 protected:
     void initialize() override;

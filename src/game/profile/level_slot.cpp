@@ -80,9 +80,9 @@ LLevelSlot::LLevelSlot()
         getChild(level.key);
 }
 
-LLevelSlot& LLevelSlot::current()
+std::shared_ptr<LLevelSlot> LLevelSlot::shared()
 {
-    return dynamic_cast<LLevelSlot&>(*centres::DefaultGameCenterManager::CURRENT_MANAGER().getLocalSlot(SLOT_B));
+    return std::dynamic_pointer_cast<LLevelSlot>(centres::DefaultGameCenterManager::CURRENT_MANAGER().getLocalSlot(SLOT_B));
 }
 
 bool LLevelSlot::getIsLocked(std::string_view key)

@@ -17,11 +17,15 @@ public:
     LLevelSlot();
 
     /// The one that is saved.
-    static LLevelSlot& current();
+    static LLevelSlot& current() { return *shared(); }
+    /// For who goes on writing to it when the player has deleted it and begun anew.
+    static std::shared_ptr<LLevelSlot> shared();
 
     bool getIsLocked(std::string_view key);
     bool getIsNew(std::string_view key) { return getChild(key).isNew(); }
     bool getIsCompleted(std::string_view key) { return getChild(key).isCompleted(); }
+    /// In the castle stands a chest from which the knight takes other equipment.
+    bool isWardrobeOpen() { return getIsCompleted("1Bv2"); }
     /// The score between 0 and the highest.
     base::Range getScoreRange(std::string_view key) { return base::Range(getChild(key).score(), 0, MAX_SCORE); }
     /// What was reached in a level that has other keys now, as long as none of them is known.

@@ -15,6 +15,7 @@
 #include "space/static_grid_plane.h"
 #include "space/terrain_unmove_interaction.h"
 #include "tiled/terrain.h"
+#include "widgets/pop_ups.h"
 
 #include <charconv>
 #include <set>
@@ -69,6 +70,8 @@ BaseScript::BaseScript(
     , assets_(assets)
     , keyboard_(machine::keyboard(), recorder_)
 {
+    recorder_.disconnect(); // until play starts
+    asked_ = widgets::PopUps::current().asked.connect([this] { recorder_.disconnect(); });
     showCover();
     loader().add("Load Map", [this, document = std::move(mapDocument)] { readMap(document); });
     loader().add("PreInitialize", [this] { preInitialize(); });
@@ -162,9 +165,26 @@ void BaseScript::importTerrain()
 
 void BaseScript::update()
 {
+    listenToPlayer();
     setScreenCenterWithRatio();
     markPlace();
     Script::update();
+}
+
+/// The keys are the knight's while he lives and nothing else waits for an answer. His death closes what he has opened.
+void BaseScript::listenToPlayer()
+{
+    if (!isGameReady())
+        return;
+    widgets::PopUps& popUps = widgets::PopUps::current();
+    const bool isDying = player_->isDying();
+    if (isDying && !wasDying_ && !boxes_->hasShownComplete())
+        popUps.closeModal();
+    wasDying_ = isDying;
+    if (isDying || popUps.isAsking())
+        recorder_.disconnect();
+    else
+        recorder_.connect();
 }
 
 void BaseScript::setScreenCenterWithRatio()
@@ -212,7 +232,7 @@ bool BaseScript::isAllStoneOrc() const
 
 actors::BaseObject* BaseScript::currentBoss()
 {
-    return currentBoss_.get();
+    return currentBoss_;
 }
 
 void BaseScript::shakeScreen(tween::Timeline& timeline, int repeat, double horizontalForce, double verticalForce)

@@ -5,6 +5,7 @@
 #include "keys/game_pad_controller.h"
 #include "keys/key_recorder.h"
 #include "level/spawn_point_manager.h"
+#include "profile/level_slot.h"
 #include "rules/economy.h"
 #include "rules/game_start.h"
 #include "scripts/combo.h"
@@ -50,6 +51,8 @@ public:
     const std::shared_ptr<ui::TopDownMap>& topDownMap() const { return topDownMap_; }
     actors::Player* player() { return player_; }
     int numStars() const { return static_cast<int>(economy_.stars.value()); }
+    /// Where the outcome is written.
+    profile::LLevelSlot& progress() { return *progress_; }
     int comboHits() const { return combo_ ? combo_->hits() : 0; }
     /// Seconds of a run against the clock.
     double rushTime() const { return rushClock_ ? rushClock_->value() : 0; }
@@ -175,6 +178,8 @@ private:
     /// A star flies from the knight to the combo.
     void flyToCombo(double alpha);
     void readMap(const std::string& document);
+    void listenToPlayer();
+    void setWorldStill(bool value);
     void importMarker(const tiled::ObjectData& marker);
     void swapBoundary();
 
@@ -207,6 +212,7 @@ private:
     };
     std::vector<std::unique_ptr<GamePad>> gamePads_;
 
+    std::shared_ptr<profile::LLevelSlot> progress_ = profile::LLevelSlot::shared();
     rules::Economy economy_ { profile::LPlayerSlot::current() };
     std::optional<values::CounterProperty> rushClock_; ///< only in a run against it
     std::optional<Hud> hud_;
@@ -217,9 +223,12 @@ private:
     actors::Player* player_ = nullptr;
     int numMerchants_ = 0;
     std::vector<stage::Star*> stars_;
-    base::Link<actors::BaseObject> currentBoss_;
+    actors::BaseObject* currentBoss_ = nullptr; ///< also when he fights again
     base::Link<actors::BaseObject> death_;
+    bool wasDying_ = false; ///< in the last displayed frame
+    base::Connection asked_;
     base::Connection wearer_; // he puts on what is chosen in a box
+    base::Connection revived_;
     std::optional<space::MultiBoundary2D> boundary_;
     std::optional<level::SpawnPointManager> spawnWindow_;
     std::vector<level::SpawnPoint> spawnPoints_;

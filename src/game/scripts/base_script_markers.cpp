@@ -29,6 +29,13 @@ void BaseScript::importMarkers()
     importBoundaries();
     spawnWindow_.emplace(timer(), player_->coordination(), screen().camera().stageWidth() * SPAWN_REACH,
         screen().camera().stageHeight() * SPAWN_REACH, SPAWN_FREQUENCY);
+    spawnWindow_->isSeen = [this](const base::Rectangle& area) {
+        const space::Camera& camera = screen().camera();
+        const double width = camera.stageWidth() / scale_;
+        const double height = camera.stageHeight() / scale_;
+        return !area.intersection({ camera.x() - width / 2, camera.y() - height / 2, width, height }).isEmpty();
+    };
+    revived_ = player_->revived.connect([this] { spawnWindow_->restoreUnseen(); });
     for (const level::SpawnPoint& point : spawnPoints_)
         spawnWindow_->add(point);
     addPreCycle(*spawnWindow_);
@@ -98,12 +105,19 @@ void BaseScript::importBoundaries()
 /// The world holds its breath while the camera goes over into the next area.
 void BaseScript::swapBoundary()
 {
-    tweenRoot().setPaused(true);
-    setGameObjectPaused(true);
-    resumeObjects_ = tween::mainJuggler().call(0.5, [this] {
-        tweenRoot().setPaused(false);
-        setGameObjectPaused(false);
-    });
+    setWorldStill(true);
+    resumeObjects_ = tween::mainJuggler().call(0.5, [this] { setWorldStill(false); });
+}
+
+/// With it stand the clocks that run against the player, and what he presses meanwhile waits for the next step.
+void BaseScript::setWorldStill(bool value)
+{
+    tweenRoot().setPaused(value);
+    setGameObjectPaused(value);
+    recorder_.setActivated(!value);
+    combo_->setActivated(!value);
+    if (rushClock_)
+        rushClock_->setActivated(!value);
 }
 
 void BaseScript::failToBound(const space::Boundary2D* boundary)

@@ -3,11 +3,11 @@
 #include "base/numbers.h"
 #include "catalog/vantor_sound_manager.h"
 #include "centres/default_game_center_manager.h"
-#include "profile/level_slot.h"
 #include "rules/physics.h"
 #include "scripts/base_script.h"
 #include "scripts/level_boxes.h"
 #include "stage/star.h"
+#include "widgets/pop_ups.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -54,7 +54,7 @@ void BaseScript::init()
 
 void BaseScript::recordStart()
 {
-    profile::LLevelSlot::current().setUnderProgress(levelKey_);
+    progress_->setUnderProgress(levelKey_);
 }
 
 void BaseScript::track(const std::string& event) const
@@ -106,6 +106,7 @@ void BaseScript::exitGame()
 
 BaseScript::~BaseScript()
 {
+    widgets::PopUps::current().removeAll(); // what has been opened here is answered here
     if (auto* sounds = catalog::VantorSoundManager::CurrentManager())
         sounds->playTheme();
 }

@@ -19,6 +19,8 @@ public:
     void hit();
     /// Takes the counter off the screen. The next hit goes on counting.
     void hide();
+    /// Its clock stands while the world does.
+    void setActivated(bool value) { clock_.setActivated(value); }
     /// A coin gives some time back.
     void prolong();
 

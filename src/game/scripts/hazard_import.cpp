@@ -95,7 +95,7 @@ void HazardImport::importHazard(const tiled::ObjectData& object)
         const double delay = object.properties.number("delay");
         auto& platform = level_.create<stage::PlatformBroken>(level_, object, std::isnan(delay) ? 0 : delay);
         level_.addGameObject(platform);
-        level_.addSpawnPoint({ platform, object, level::SpawnPoint::Respawn::always });
+        level_.addSpawnPoint({ platform, object, level::SpawnPoint::Respawn::unseen });
     } else if (const auto side = sideOf(type)) {
         const bool isHidden = type.starts_with("hidden");
         const base::Point place = placeOnSide(object, *side);

@@ -10,6 +10,8 @@
 #include "save/setting_manager.h"
 #include "ui/gui_factories.h"
 
+#include <cmath>
+
 namespace scripts {
 
 using catalog::VantorTheme;
@@ -162,7 +164,11 @@ void Hud::addTouchControls(keys::KeyRecorder& recorder, const rules::KeyBindings
     key(attack_, "buttonB", { 10, 25, 20, 5 }, bindings.attack);
 
     inputs_.push_back(machine::keyboard().keyDown.connect([this](std::uint32_t) { fadeTouchControls(0.1); }));
-    inputs_.push_back(machine::gamePads().change.connect([this](const machine::GamePadChange&) { fadeTouchControls(0.1); }));
+    inputs_.push_back(machine::gamePads().change.connect([this](const machine::GamePadChange& change) {
+        constexpr double MEANT = 0.2; // sticks tremble
+        if (std::abs(change.value) >= MEANT)
+            fadeTouchControls(0.1);
+    }));
 }
 
 void Hud::fadeTouchControls(double share)

@@ -33,6 +33,8 @@ public:
     bool hasShownFail() const { return hasShownFail_; }
 
 private:
+    /// Not any more when he has died or won: another box is about to open, or is there.
+    bool mayPause() const;
     void toggleMap();
     void showStat();
     void askForExit();

@@ -14,56 +14,60 @@ LostPad::LostPad(level::Script& script, std::string deviceId)
     , deviceId_(std::move(deviceId))
 {
     removed_ = GameInputManager::currentManager().deviceRemoved.connect([this](const std::string& id) {
-        if (id != deviceId_)
+        if (id != deviceId_ || std::exchange(isLost_, true))
             return;
-        isLost_ = true;
+        script_.pauseGame(level::Script::Pause::lostPad);
         // In the next frame: a sleeping machine loses its pads and finds them again.
         next_ = tween::mainJuggler().call(0, [this] { check(); });
     });
-    resumed_ = script_.gameResumed.connect([this] { check(); });
+    started_ = script_.gameStarted.connect([this] { check(); });
 }
 
 LostPad::~LostPad()
 {
-    if (alert_)
-        alert_->close();
+    cover({});
 }
 
-/// While the level loads nobody is disturbed: he hears of it when play starts.
 void LostPad::check()
 {
-    if (!isLost_ || !script_.isGameReady())
+    if (!isLost_)
         return;
-    isLost_ = false;
     if (GameInputManager::isPluggedIn(deviceId_))
-        return;
-    hasPaused_ = !script_.isPaused();
-    script_.pauseGame();
-    ask();
+        resume();
+    else if (script_.isGameReady()) // while the level loads nobody is disturbed
+        ask();
 }
 
 void LostPad::ask()
 {
-    alert_ = ui::createAlert(
+    cover(ui::createAlert(
         text::convertLanguage("One of the controller is disconnected.") + "\n" + text::convertLanguage("Try reconnect the controller?"),
         text::LOCALE_TITLE_UNABLE_TO_CONNECT,
-        { { text::LOCALE_LABEL_IGNORE, [this] { resume(); } }, { text::LOCALE_LABEL_RETRY, [this] { retry(); } } });
+        { { text::LOCALE_LABEL_IGNORE, [this] { resume(); } }, { text::LOCALE_LABEL_RETRY, [this] { retry(); } } }));
 }
 
 void LostPad::retry()
 {
     constexpr double SECONDS_UNTIL_ASKED_AGAIN = 1.5;
     if (GameInputManager::isPluggedIn(deviceId_))
-        resume();
-    else
-        next_ = tween::mainJuggler().call(SECONDS_UNTIL_ASKED_AGAIN, [this] { ask(); });
+        return resume();
+    const auto dark = std::make_shared<display::Container>(); // nothing below it can be used meanwhile
+    widgets::PopUps::current().add(dark);
+    cover(dark);
+    next_ = tween::mainJuggler().call(SECONDS_UNTIL_ASKED_AGAIN, [this] { check(); });
 }
 
-/// Only what this has paused: the player may have paused the level himself.
 void LostPad::resume()
 {
-    if (std::exchange(hasPaused_, false))
-        script_.resumeGame();
+    isLost_ = false;
+    cover({});
+    script_.resumeGame(level::Script::Pause::lostPad);
+}
+
+void LostPad::cover(std::shared_ptr<display::Node> cover)
+{
+    if (const auto before = std::exchange(cover_, std::move(cover)))
+        widgets::PopUps::current().remove(*before);
 }
 
 } // namespace scripts

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "level/script.h"
-#include "widgets/alert.h"
+#include "tween/timeline.h"
 
 #include <string>
 
@@ -18,15 +18,15 @@ private:
     void ask();
     void retry();
     void resume();
+    void cover(std::shared_ptr<display::Node> cover);
 
     level::Script& script_;
     std::string deviceId_;
-    bool isLost_ = false; // and the player has not been told
-    bool hasPaused_ = false;
-    std::shared_ptr<widgets::Alert> alert_;
+    bool isLost_ = false;
+    std::shared_ptr<display::Node> cover_; ///< the question, or what stands for it until it is asked again
     tween::Running next_;
     base::Connection removed_;
-    base::Connection resumed_;
+    base::Connection started_;
 };
 
 } // namespace scripts

@@ -12,7 +12,6 @@
 #include "scripts/boss_records.h"
 #include "scripts/map_object.h"
 #include "social/promote_manager.h"
-#include "widgets/pop_ups.h"
 
 namespace scripts {
 
@@ -103,16 +102,6 @@ void MenuScript::playMusic()
 {
     if (auto* sounds = catalog::VantorSoundManager::CurrentManager())
         sounds->playMenuBGM();
-}
-
-/// With a keyboard the knight would walk on behind an open box.
-void MenuScript::update()
-{
-    if (widgets::PopUps::current().hasModal())
-        recorder().disconnect();
-    else
-        recorder().connect();
-    BaseScript::update();
 }
 
 void MenuScript::failToBound(const space::Boundary2D* boundary)

@@ -13,7 +13,6 @@ public:
     /// The chest with the knight's wardrobe, or the witch who waits beside it.
     level::SimpleGameObject& createTreasure(const tiled::ObjectData& object) override;
 
-    void update() override;
     void pauseByPlayer() override { }
 
 protected:

@@ -141,14 +141,14 @@ actors::BaseAnimatedObject& ObjectFactories::createGainEffect(double x, double y
 actors::DefenceObject& ObjectFactories::createDefenceObject(space::BaseCoordination& owner)
 {
     auto& mark = reuse<actors::DefenceObject>(*this);
-    mark.coordination().setSnapOffset(0, 35).snap(owner);
+    mark.follow(owner);
     return addGameObject(mark);
 }
 
 actors::BreakDefenceObject& ObjectFactories::createBreakDefenceObject(space::BaseCoordination& owner)
 {
     auto& mark = reuse<actors::BreakDefenceObject>(*this);
-    mark.coordination().setSnapOffset(0, 35).snap(owner);
+    mark.follow(owner);
     return addGameObject(mark);
 }
 

@@ -7,6 +7,18 @@
 
 namespace display {
 
+namespace {
+
+    bool canBeTouched(const Node& target)
+    {
+        const Node* node = &target;
+        while (node && node->isVisible() && node->isTouchable())
+            node = node->parent();
+        return !node;
+    }
+
+} // namespace
+
 Stage::Stage(double width, double height)
     : width_(width)
     , height_(height)
@@ -85,6 +97,8 @@ void Stage::touch(int id, TouchPhase phase, base::Point position)
         phase = TouchPhase::moved;
     if (!isPressed && (phase == TouchPhase::moved || phase == TouchPhase::ended))
         return; // it was cancelled meanwhile
+    if (isPressed && !canBeTouched(*touch->target))
+        return cancel(*touch);
     if (!touch)
         touch = &touches_.emplace_back(
             Touch { .id = id, .phase = phase, .position = position, .previousPosition = position, .target = {} });
@@ -124,12 +138,17 @@ void Stage::cancelTouches()
         const auto touch = std::find_if(touches_.begin(), touches_.end(), isHeld);
         if (touch == touches_.end())
             return;
-        touch->phase = TouchPhase::ended;
-        touch->isCancelled = true;
-        const int id = touch->id;
-        tell(std::shared_ptr(touch->target));
-        remove(id);
+        cancel(*touch);
     }
+}
+
+void Stage::cancel(Touch& touch)
+{
+    touch.phase = TouchPhase::ended;
+    touch.isCancelled = true;
+    const int id = touch.id;
+    tell(std::shared_ptr(touch.target));
+    remove(id);
 }
 
 void Stage::captureTouch(int id, Node& node)

@@ -43,7 +43,8 @@ public:
     void drawFrame(Painter& painter);
 
     /// Something happened to the mouse (id 0) or a finger, at a point of the stage. Phases: hover, began, moved, ended.
-    /// What hits no node belongs to the stage itself, and so does a touch whose node has left the stage.
+    /// What hits no node belongs to the stage itself, and so does a touch whose node has left the stage. A touch is
+    /// cancelled when its node can be touched no more, as when its box closes.
     void touch(int id, TouchPhase phase, base::Point position);
     /// The mouse has left the window.
     void endHover(int id = 0);
@@ -68,6 +69,7 @@ private:
     std::shared_ptr<Node> targetAt(base::Point position);
     /// Tells the target and the nodes above it, but not `end` and what is above that.
     void tell(const std::shared_ptr<Node>& target, const Node* end = nullptr);
+    void cancel(Touch& touch);
     void remove(int id);
 
     double width_;

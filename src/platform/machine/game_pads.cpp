@@ -22,6 +22,7 @@ std::string GamePads::add(const std::string& kind, const std::string& name, Game
 
 void GamePads::remove(const std::string& id)
 {
+    release(id);
     const auto found = std::ranges::find(pads_, id, &GamePad::id);
     if (found == pads_.end())
         return;
@@ -42,12 +43,19 @@ void GamePads::move(const std::string& id, const std::string& control, double va
     change({ id, control, value });
 }
 
+void GamePads::release(const std::string& id)
+{
+    const GamePad* pad = find(id);
+    if (!pad)
+        return;
+    for (const auto& [control, value] : std::map(pad->controls))
+        move(id, control, 0);
+}
+
 void GamePads::releaseAll()
 {
-    for (const GamePad& pad : std::vector(pads_)) {
-        for (const auto& [control, value] : pad.controls)
-            move(pad.id, control, 0);
-    }
+    for (const GamePad& pad : std::vector(pads_))
+        release(pad.id);
 }
 
 GamePads& gamePads()

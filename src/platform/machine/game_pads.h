@@ -44,12 +44,15 @@ public:
     /// The window calls these; played runs and tests plug in their own pads by them.
     /// Gives the id under which the pad is known.
     std::string add(const std::string& kind, const std::string& name, GamePad::Table table = GamePad::Table::Standard);
+    /// Nobody holds its controls any more.
     void remove(const std::string& id);
     void move(const std::string& id, const std::string& control, double value);
     /// What happens to a window that loses the focus: every control goes back to 0.
     void releaseAll();
 
 private:
+    void release(const std::string& id);
+
     std::vector<GamePad> pads_;
 };
 

@@ -24,6 +24,7 @@ public:
     void type(const std::string& text);
 
     bool isDown(std::uint32_t keyCode) const { return held_.contains(keyCode); }
+    const std::set<std::uint32_t>& held() const { return held_; }
 
     /// Set while a text field has the focus.
     bool isTextInput() const { return isTextInput_; }

@@ -21,7 +21,10 @@ Alert::Alert(const std::string& message, const std::string& title, const std::ve
 
     buttons_->styleNames().add(BUTTON_GROUP);
     buttons_->setButtons(buttons);
-    buttons_->chosen.always([this](std::size_t) { close(); });
+    buttons_->chosen.always([alert = base::Link<Alert>(this)](std::size_t) {
+        if (alert)
+            alert->close();
+    });
     if (!buttons.empty())
         setFooter(buttons_);
 }

@@ -7,7 +7,7 @@
 namespace widgets {
 
 /// A message that waits for an answer. Any of its buttons closes it; without buttons its owner does.
-class Alert : public Panel {
+class Alert : public Panel, public Closable {
 public:
     /// The style names of its parts.
     static constexpr const char* HEADER = "alert-header";
@@ -29,7 +29,7 @@ public:
     double gap() const { return gap_; }
     void setGap(double value) { change(gap_, value); }
 
-    void close();
+    void close() override;
     /// It has left the stage.
     base::Signal<> closed;
 

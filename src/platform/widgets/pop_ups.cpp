@@ -30,6 +30,7 @@ void PopUps::add(std::shared_ptr<display::Node> popUp, Modal modal, Centered cen
     display::Node& node = *popUp;
     Entry entry { std::move(popUp), {}, centered == Centered::yes, {}, {} };
     if (modal == Modal::yes) {
+        stage_.cancelTouches();
         entry.overlay = overlayFactory ? overlayFactory() : overlayFactory_();
         entry.overlay->setWidth(stage_.width());
         entry.overlay->setHeight(stage_.height());
@@ -46,6 +47,8 @@ void PopUps::add(std::shared_ptr<display::Node> popUp, Modal modal, Centered cen
     if (centered == Centered::yes)
         center(node);
     showTopOverlay();
+    if (modal == Modal::yes)
+        asked();
 }
 
 void PopUps::remove(display::Node& popUp)
@@ -84,6 +87,19 @@ void PopUps::removeAll()
         remove(*entries_.back().popUp);
 }
 
+void PopUps::closeModal()
+{
+    for (std::size_t i = entries_.size(); i-- > 0;) {
+        if (i >= entries_.size() || !entries_[i].overlay)
+            continue; // an answer may have closed others
+        const std::shared_ptr<display::Node> popUp = entries_[i].popUp;
+        if (auto* closable = dynamic_cast<Closable*>(popUp.get()))
+            closable->close();
+        else
+            remove(*popUp);
+    }
+}
+
 bool PopUps::isPopUp(const display::Node& node) const
 {
     return std::any_of(entries_.begin(), entries_.end(), [&](const Entry& entry) { return entry.popUp.get() == &node; });
@@ -92,6 +108,12 @@ bool PopUps::isPopUp(const display::Node& node) const
 bool PopUps::hasModal() const
 {
     return std::any_of(entries_.begin(), entries_.end(), [](const Entry& entry) { return entry.overlay != nullptr; });
+}
+
+bool PopUps::isAsking() const
+{
+    return std::any_of(
+        entries_.begin(), entries_.end(), [](const Entry& entry) { return entry.overlay != nullptr && entry.popUp->isTouchable(); });
 }
 
 void PopUps::center(display::Node& popUp) const

@@ -16,6 +16,14 @@ enum class Centered {
     no
 };
 
+/// A pop-up that has its own way of leaving.
+class Closable {
+public:
+    virtual ~Closable() = default;
+    /// Nothing happens while it is not there, or leaves already.
+    virtual void close() = 0;
+};
+
 /// Boxes and notes above everything else on the stage.
 class PopUps {
 public:
@@ -28,16 +36,22 @@ public:
     /// Throws while there is none.
     static PopUps& current() { return base::Current<PopUps>::get("there is no layer for pop-ups yet"); }
 
-    /// A modal pop-up lies on an overlay that takes all touches of what is below. A centred one stays in the middle of
-    /// the stage, whatever size it gets.
+    /// A modal pop-up lies on an overlay that takes all touches of what is below, also those that have begun. A centred
+    /// one stays in the middle of the stage, whatever size it gets.
     void add(
         std::shared_ptr<display::Node> popUp, Modal modal = Modal::yes, Centered centered = Centered::yes, OverlayFactory overlay = {});
     /// Nothing happens to a node that is no pop-up.
     void remove(display::Node& popUp);
     void removeAll();
+    /// Has everything leave that waits for an answer.
+    void closeModal();
     bool isPopUp(const display::Node& node) const;
-    /// Something waits for an answer; what lies below gets no touches.
+    /// What lies below gets no touches.
     bool hasModal() const;
+    /// A modal pop-up waits for an answer; one that is leaving does not.
+    bool isAsking() const;
+    /// A modal pop-up has come.
+    base::Signal<> asked;
     void center(display::Node& popUp) const;
 
     /// The pop-ups, the topmost last.
