@@ -9,7 +9,7 @@ SKY = 480  # width without the soft edges
 ALCOVES = ("window", "shelf", "window", "hearth")  # in the panels of a hall
 IN_THE_SHADE = "0xE0D6EE"
 LONGEST_THREAD = 18  # rows; in high towers clouds float
-CLEARING = 8  # columns of a place from which one sees the horizon
+CLEARING = 6  # columns of a place from which one sees the horizon
 
 # From far to near: roles, how high the foot stands above the drop's lower edge and how much higher it may be, first
 # column, columns from one to the next and how many more they may be

@@ -143,15 +143,9 @@ class Fairness:
         floor = self._floor_under(self.statue)
         if any(self.level.collider(column + i, row - j) == PLATFORM for i in (-1, 0, 1) for j in range(5)):
             self._tell(f"a plank goes through {self.statue}")
-        guards = self.level.things("Marker$")
-        for thing in self.level.things() if floor else ():
-            if self._floor_under(thing) is not floor:
-                continue
-            if thing.kind in ORCS and thing in guards:
+        for thing in self.level.things("Marker$") if floor else ():
+            if thing.kind in ORCS and self._floor_under(thing) is floor:
                 self._tell(f"{thing} walks to {self.statue}")
-            is_prize = thing.kind in PRIZES or thing.properties.get("dialogType") == "photo"
-            if self.level.key in BOSS_LEVELS and is_prize and (thing.x - self.statue.x) * (self.statue.x - self.start.x) > 0:
-                self._tell(f"{thing} comes after {self.statue}, which ends the level")
 
     def _falls(self):
         """Who walks over an edge must not land in something that he could not see."""
@@ -184,6 +178,9 @@ class Fairness:
                 self._tell(f"{name}: the wall at column {column} stands in the ground")
             elif self._is_free(column, floor) or self.level.collider(column, floor) == PLATFORM:
                 self._tell(f"{name}: the wall at column {column} does not end on the ground")
+        for thing in self.level.things() if self.level.key in BOSS_LEVELS else ():
+            if thing.cell[0] > last and (thing.kind in PRIZES or thing.properties.get("dialogType") == "photo"):
+                self._tell(f"{thing} comes after the statue, which ends the level")
         for thing in group.things:  # its light stops only the knight: an orc that walks out of it shuts him in for good
             ground = self._floor_under(thing) if thing.kind in [*ORCS, "statue"] else None
             if ground and (ground[0].column < first or ground[-1].column > last):

@@ -59,12 +59,12 @@ COATS = {
     "organ": Coat("ice", 0x4A2E86, "0xECCCF4"),
     "mirror": Coat("ice", 0x08142E, "0x6ACCB4", "night"),
     "paper": Coat("snow", 0x4E3C7E, "0xFFC8D8"),
-    "balloons": Coat("cloud", 0x3C5CB8, "0xFFFFFF"),
-    "laundry": Coat("cloud", 0x2C86C8, "0xE4F8F4"),
-    "court": Coat("cloud", 0x5A3A8A, "0xFFD8DC"),
-    "crown": Coat("cloud", 0x3E2A74, "0xFFDCA8"),
+    "balloons": Coat("cloud", 0x2E59DB, "0xFFFFFF"),
+    "laundry": Coat("cloud", 0x2880E8, "0xE4F8F4"),
+    "court": Coat("cloud", 0x5D3DC9, "0xFFD8DC"),
+    "crown": Coat("cloud", 0x3B2CA7, "0xFFDCA8"),
     "torn": Coat("darkCloud", 0x0F0F2A, "0xFFFFFF"),
-    "curtain": Coat("darkCloud", 0x0A0818, "0xC0A0B0"),
+    "curtain": Coat("darkCloud", 0x100D25, "0xC0A0B0"),
 }
 
 

@@ -52,7 +52,7 @@ class Report:
 class Player:
     def __init__(self, level, folder):
         easy = copy.deepcopy(level)
-        robot.without(easy, robot.IN_THE_WAY, ["DynamicWall", "Trigger"])
+        robot.without(easy, robot.IN_THE_WAY, robot.FIGHT)
         self.legs = robot.learn(easy)
         thorns = {  # they come and go; who is in the air is safe
             (thing.cell[0] + number, thing.cell[1])

@@ -18,6 +18,7 @@ from model import FLYERS
 
 PROGRAM = os.path.normpath(os.path.join(os.path.dirname(__file__), "../../build/playtest"))
 IN_THE_WAY = ORCS + GHOSTS + FLYERS + ["sign", "merchant", "healer", "ticket", "chest"]  # whom he would fight or talk to
+FIGHT = ["DynamicWall", "Trigger", "PlatformMoving"]  # what makes an arena, besides its enemies
 OWN_RULES = ("Chal_4A", "Chal_4B")  # there the picture doesn't wait for him
 PATIENCE = 600  # frames for one step
 
@@ -234,7 +235,7 @@ def learn(level):
 
 def play(level):
     """How many steps the robot has made, and those that it has not, as texts."""
-    without(level, IN_THE_WAY, ["DynamicWall", "Trigger"])
+    without(level, IN_THE_WAY, FIGHT)
     steps = [step for leg in learn(level) for step in leg.steps]
     if not steps:
         return 0, ["no way to the statue"]

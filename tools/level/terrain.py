@@ -124,7 +124,8 @@ def build(level, sketch, areas, back_walls, posts, wet):
     for column, top, width, height in posts:
         for foot in range(column, column + width):
             for row in post(sketch, foot, top, top + height):
-                put("PlatformExtend", (foot, row), POST)
+                if (foot, row) not in hidden:  # the wall holds the plank
+                    put("PlatformExtend", (foot, row), POST)
 
 
 def post(sketch, column, first, end):
