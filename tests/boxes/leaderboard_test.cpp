@@ -1,3 +1,4 @@
+#include "base/text.h"
 #include "base/time.h"
 #include "machine/records.h"
 #include "online/mini_flags.h"
@@ -195,6 +196,29 @@ TEST_F(Leaderboards, BearWhateverServersAnswer)
     ASSERT_EQ(board->rows().size(), 1u);
     EXPECT_LT(board->rows()[0]->label().size(), 50u);
     EXPECT_FALSE(board->rows()[0]->isNew());
+}
+
+TEST_F(Leaderboards, LowScoresAreSentWithoutANameAndInSilence)
+{
+    const auto board = open();
+    EXPECT_EQ(board->bestScore(), 0);
+    EXPECT_EQ(board->getScoreAt(99), 13);
+    EXPECT_FALSE(board->isLowScore(12));
+    asked.clear();
+    board->submitLowScore(12, Leaderboard::Silence::yes); // that is a good one
+    reply = R"({"success":true,"msg":"Thanks"})";
+    board->submitLowScore(20, Leaderboard::Silence::yes);
+    EXPECT_EQ(top(), "nothing");
+    finishRequests();
+    EXPECT_EQ(asked, "/submit?data=" + base::urlEncode(save::encodeStringToBase64("20|_|_|_", 0)) + "&type=TKFL_Normal_4\n");
+    EXPECT_EQ(top(), "nothing");
+    EXPECT_TRUE(board->isSubmitSuccess());
+
+    PlayerEntry::tell("Bob", "UK");
+    board->cleanRecorders(this);
+    EXPECT_EQ(PlayerEntry::name(), "Bob");
+    board->cleanRecorders(board.get());
+    EXPECT_EQ(PlayerEntry::name(), "");
 }
 
 TEST_F(Leaderboards, RegionsHaveKeysAndNames)

@@ -117,20 +117,20 @@ namespace {
 
     void showBoard(Page&)
     {
-        social::Leaderboard::Rows rows;
+        const auto rows = std::make_shared<social::Leaderboard::Rows>();
         static constexpr const char* REGIONS[] = { "UK", "JP", "BR", "US", "KE" };
         for (int i = 0; i < 20; ++i) {
             const std::string label = (std::to_string(i + 1) + ".    ").substr(0, 5) + (i % 2 ? "Sir Robin" : "Ann");
-            rows.push_back(std::make_shared<ui::LeaderboardListItemData>(i, online::MiniFlags::getTextureFrom(REGIONS[i % 5]), label,
+            rows->push_back(std::make_shared<ui::LeaderboardListItemData>(i, online::MiniFlags::getTextureFrom(REGIONS[i % 5]), label,
                 std::to_string(30 + i) + ".25",
                 i == 4 ? ui::LeaderboardListItemData::Entry::isNew : ui::LeaderboardListItemData::Entry::old));
         }
-        std::make_shared<social::LeaderboardBox>(rows, -1)->show();
+        std::make_shared<social::LeaderboardBox>(rows)->show();
     }
 
     void showEntry(Page&)
     {
-        std::make_shared<social::LeaderboardSubmitResponseBox>("", "")->show();
+        std::make_shared<social::LeaderboardSubmitResponseBox>(social::LeaderboardSubmitResponseBox::Setting())->show();
     }
 
     void showFeedback(Page&)

@@ -11,9 +11,21 @@
 #include "online/facebook_analytics.h"
 
 #include <chrono>
+#include <regex>
 #include <thread>
 
 namespace playtest {
+
+namespace {
+
+    /// Records of runs are kept and handed around.
+    std::string withoutSecrets(const std::string& address)
+    {
+        static const std::regex secret("([?&](access_token|input_token|client_secret|key)=)[^&]*");
+        return std::regex_replace(address, secret, "$1***");
+    }
+
+} // namespace
 
 Session::Session(const Settings& settings)
     : hasPictures_(settings.program.picture == app::ProgramSettings::Picture::Window)
@@ -33,7 +45,7 @@ Session::Session(const Settings& settings)
             newestKey_ = 0;
     });
     requests_ = machine::http().sent.connect(
-        [this](const machine::HttpRequest& request) { note("request", request.method + " " + request.url); });
+        [this](const machine::HttpRequest& request) { note("request", request.method + " " + withoutSecrets(request.url)); });
     auto program = app::Program::open(settings.program);
     if (!program)
         throw std::runtime_error(program.error());

@@ -38,6 +38,8 @@ namespace {
 
     void showList(const char* title, std::shared_ptr<widgets::List> list)
     {
+        list->styleNames().add(ui::DefaultTheme::TRANSPARENT_SKIN);
+        list->setSelectable(false);
         std::make_shared<ui::SimpleBox>(ui::SimpleBox::Setting { .title = title, .content = std::move(list) })->show();
     }
 

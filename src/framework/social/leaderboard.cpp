@@ -20,7 +20,7 @@
 
 namespace social {
 
-using Entry = ui::LeaderboardListItemData::Entry;
+using RowEntry = ui::LeaderboardListItemData::Entry;
 using nlohmann::json;
 
 /// A list as a server tells it.
@@ -79,20 +79,12 @@ namespace {
         return text::convertLanguage(first) + " " + text::convertLanguage(second);
     }
 
-    void showRefusal(const std::string& reason = {})
-    {
-        const widgets::ButtonDescription report { text::LOCALE_LABEL_REPORT, FeedbackBox::open }, back { text::LOCALE_LABEL_BACK };
-        if (reason.empty())
-            ui::createAlertOnIssue(both(text::LOCALE_MESSAGE_ON_UNKNOWN_ERROR, text::LOCALE_MESSAGE_ON_REPORT_TO_US), {}, { back, report });
-        else
-            ui::createAlert(both(text::LOCALE_MESSAGE_ON_UNABLE_TO_LOAD, reason), text::LOCALE_TITLE_LEADERBOARD, { report, back });
-    }
-
 } // namespace
 
-Leaderboard::Leaderboard(std::string name, const std::string& listUrl, std::string scriptUrl)
+Leaderboard::Leaderboard(std::string name, const std::string& listUrl, std::string scriptUrl, Setting setting)
     : name_(std::move(name))
     , scriptUrl_(std::move(scriptUrl))
+    , setting_(std::move(setting))
 {
     if (!boards().emplace(name_, this).second)
         throw std::logic_error("Duplicate leaderboard.");
@@ -114,6 +106,41 @@ Leaderboard* Leaderboard::getLeaderboard(const std::string& name)
 {
     const auto board = boards().find(name);
     return board == boards().end() ? nullptr : board->second;
+}
+
+void Leaderboard::cleanRecorders(const void* self)
+{
+    if (self != this)
+        return base::log("[ALERT] Not clear board recorders unless call by self.");
+    PlayerEntry::forget();
+}
+
+double Leaderboard::getScoreAt(int row) const
+{
+    return rows_->empty() ? std::numeric_limits<double>::max()
+                          : rows_->at(std::min(static_cast<std::size_t>(std::max(row, 0)), rows_->size() - 1))->score();
+}
+
+double Leaderboard::bestScore() const
+{
+    return bestScoreIndex_ < 0 ? lastSubmitScore_ : getScoreAt(bestScoreIndex_);
+}
+
+void Leaderboard::report() const
+{
+    if (setting_.reportHandler)
+        setting_.reportHandler();
+    else
+        FeedbackBox::open();
+}
+
+void Leaderboard::refuse(const std::string& reason) const
+{
+    const widgets::ButtonDescription report { text::LOCALE_LABEL_REPORT, [this] { this->report(); } }, back { text::LOCALE_LABEL_BACK };
+    if (reason.empty())
+        ui::createAlertOnIssue(both(text::LOCALE_MESSAGE_ON_UNKNOWN_ERROR, text::LOCALE_MESSAGE_ON_REPORT_TO_US), {}, { back, report });
+    else
+        ui::createAlert(both(text::LOCALE_MESSAGE_ON_UNABLE_TO_LOAD, reason), text::LOCALE_TITLE_LEADERBOARD, { report, back });
 }
 
 void Leaderboard::tell(ui::Announcements::Show show) const
@@ -148,47 +175,68 @@ void Leaderboard::submitScore(double seconds, display::Node& asker)
 {
     asker_ = &asker;
     lastSubmitScore_ = seconds;
+    silence_ = Silence::no;
     if (scriptUrl_.empty()) {
         ui::createAlertNotSupport();
     } else if (isLoaded_ && loader_.isBusy()) {
         showPatientAlert();
     } else if (!PlayerEntry::name().empty() && !PlayerEntry::regionKey().empty()) {
-        send();
+        sendOwn();
     } else {
-        const auto box = std::make_shared<LeaderboardSubmitResponseBox>(PlayerEntry::name(), PlayerEntry::regionKey());
+        const auto box = std::make_shared<LeaderboardSubmitResponseBox>(
+            LeaderboardSubmitResponseBox::Setting { .regionKey = PlayerEntry::regionKey(), .playerName = PlayerEntry::name() });
         box->onCloseFunc = [this, box = box.get()] {
             if (!box->isRightButtonTriggered())
                 return;
             PlayerEntry::tell(box->playerName(), box->regionKey());
-            send();
+            sendOwn();
             PlayerEntry::forgetEmpty();
         };
         box->show();
     }
 }
 
-void Leaderboard::send()
+void Leaderboard::submitLowScore(double score, Silence silence)
 {
-    const std::string region = PlayerEntry::regionKey(), name = PlayerEntry::name();
-    if (std::isnan(lastSubmitScore_) || region.empty() || name.empty())
-        return showRefusal();
+    silence_ = silence;
+    if (scriptUrl_.empty() || !isLowScore(score))
+        return;
+    lastSubmitScore_ = score;
+    send({ "_", "_", "_" });
+}
+
+void Leaderboard::sendOwn()
+{
+    if (send({ PlayerEntry::regionKey(), PlayerEntry::name(), PlayerEntry::validKey() }))
+        online::FacebookAnalytics::track("Submit Score");
+    else
+        refuse();
+}
+
+bool Leaderboard::send(const Entry& entry)
+{
+    if (std::isnan(lastSubmitScore_) || entry.region.empty() || entry.name.empty() || entry.validKey.empty())
+        return false;
+    entry_ = entry;
     const std::string score = base::numberText(lastSubmitScore_);
-    const std::string text = score + "|" + region + "|" + name + "|" + PlayerEntry::validKey();
+    const std::string text = score + "|" + entry.region + "|" + entry.name + "|" + entry.validKey;
     if (!submission_ || text != submittedText_) { // a time that still waits is sent once
         submittedText_ = text;
         online::Url url(scriptUrl_);
-        url.addParam("type", name_);
+        url.addParam("type", setting_.gameID.empty() ? name_ : setting_.gameID);
         url.addParam("data", save::encodeStringToBase64(text, std::atoi(online::Deployment::current().SUBMISSION_ROTATION.c_str())));
         submission_ = std::make_shared<machine::HttpRequest>(
             machine::HttpRequest { .url = url.toString(), .contentType = "application/json" });
-        ownRow_ = std::make_shared<ui::LeaderboardListItemData>(-1, online::MiniFlags::getTextureFrom(region), "???. " + name, score, Entry::isNew);
+        ownRow_ = std::make_shared<ui::LeaderboardListItemData>(
+            -1, online::MiniFlags::getTextureFrom(entry.region), "???. " + entry.name, score, RowEntry::isNew);
     }
     isLoaded_ = false;
     isSubmitSuccess_ = false;
     isAsked_ = true;
     loader_.load(submission_);
-    showPatientAlert();
-    online::FacebookAnalytics::track("Submit Score");
+    if (silence_ == Silence::no)
+        showPatientAlert();
+    return true;
 }
 
 void Leaderboard::complete(const machine::HttpReply& reply)
@@ -220,24 +268,26 @@ void Leaderboard::completeSubmission(const json& answer)
     const std::string message = online::shownText(online::textOf(answer, "msg"), LONGEST_MESSAGE);
     if (!isAccepted) {
         if (isLast)
-            tell([message] { showRefusal(message); });
+            tell([this, message] { refuse(message); });
         return;
     }
+    if (setting_.isDebug)
+        base::log("[Leaderboard] Submitted score.");
     if (const auto data = answer.find("data"); data != answer.end() && data->is_structured()) {
         const Board board = readBoard(*data);
         takeRows(board, message.empty() ? board.highlight : -1); // the message tells what became of the time
-        lastRow_ = board.highlight < 0 ? static_cast<int>(rows_.size()) - 1 : board.highlight;
+        lastRow_ = board.highlight < 0 ? static_cast<int>(rows_->size()) - 1 : board.highlight;
     } else if (ownRow_) {
-        isLoaded_ = !rows_.empty();
-        if (!rows_.empty() && rows_.back()->ranking() < 0)
-            rows_.pop_back();
-        lastRow_ = static_cast<int>(rows_.size());
-        rows_.push_back(ownRow_);
+        isLoaded_ = !rows_->empty();
+        if (!rows_->empty() && rows_->back()->ranking() < 0)
+            rows_->pop_back();
+        lastRow_ = static_cast<int>(rows_->size());
+        rows_->push_back(ownRow_);
     }
-    if (!isLast)
+    if (!isLast || silence_ == Silence::yes)
         return;
     tell([this, message] {
-        std::make_shared<LeaderboardBox>(rows_, lastRow_)->show();
+        open(lastRow_);
         if (!message.empty())
             ui::createAlertOnIssue(message);
     });
@@ -247,21 +297,24 @@ void Leaderboard::completeSubmission(const json& answer)
 void Leaderboard::takeRows(const Board& board, int newRow)
 {
     const std::string player = PlayerEntry::regionKey() + "_" + PlayerEntry::name() + "_" + PlayerEntry::validKey();
-    rows_.clear();
+    rows_->clear();
     bestScoreIndex_ = -1;
     for (const Board::Row& row : board.rows) {
-        const int place = static_cast<int>(rows_.size());
+        const int place = static_cast<int>(rows_->size());
         std::string label = rankPrefix(place) + online::shownText(row.name, LONGEST_NAME);
         if (!online::MiniFlags::hasFlag(row.region))
             label += " (" + base::lowerCase(online::shownText(row.region, 2)) + ")";
-        rows_.push_back(std::make_shared<ui::LeaderboardListItemData>(place, online::MiniFlags::getTextureFrom(row.region), label,
-            online::shownText(row.score, LONGEST_SCORE), place == newRow ? Entry::isNew : Entry::old));
+        rows_->push_back(std::make_shared<ui::LeaderboardListItemData>(place, online::MiniFlags::getTextureFrom(row.region), label,
+            online::shownText(row.score, LONGEST_SCORE), place == newRow ? RowEntry::isNew : RowEntry::old));
         if (bestScoreIndex_ < 0 && row.region + "_" + row.name + "_" + row.validKey == player)
             bestScoreIndex_ = place;
     }
+    numRead_ = static_cast<int>(rows_->size());
     if (board.highlight < 0 && ownRow_)
-        rows_.push_back(ownRow_);
+        rows_->push_back(ownRow_);
     isLoaded_ = true;
+    if (setting_.isDebug)
+        base::log("[Leaderboard] Loaded json.");
 }
 
 void Leaderboard::fail()
@@ -276,14 +329,26 @@ void Leaderboard::fail()
     if (std::exchange(isAsked_, false))
         tell([this] {
             ui::createAlertOnIssue(both(text::LOCALE_MESSAGE_ON_UNKNOWN_ERROR, text::LOCALE_MESSAGE_ON_TRY_AGAIN), {},
-                { { text::LOCALE_LABEL_BACK }, { text::LOCALE_LABEL_RETRY, [this] { send(); } } });
+                { { text::LOCALE_LABEL_BACK }, { text::LOCALE_LABEL_RETRY, [this] { send(entry_); } } });
         });
+}
+
+std::shared_ptr<LeaderboardBox> Leaderboard::defaultLeaderboardResponseBox(Leaderboard& board)
+{
+    return std::make_shared<LeaderboardBox>(board.listData());
+}
+
+void Leaderboard::open(int row)
+{
+    const std::shared_ptr<LeaderboardBox> box = leaderboardResponseBoxFactory(*this);
+    box->setScrollToOnShow(row);
+    box->show();
 }
 
 void Leaderboard::show(int row)
 {
     if (isLoaded_) {
-        std::make_shared<LeaderboardBox>(rows_, row)->show();
+        open(row);
     } else if (loader_.isBusy()) {
         showPatientAlert();
         isBoardAsked_ = true;

@@ -19,8 +19,19 @@ namespace social {
 /// times. Without addresses it sends nothing.
 class Leaderboard {
 public:
+    struct Setting {
+        std::string gameID = {}; // the name of the board for the server, where it has another one
+        bool isAscending = true; // the lowest score is the best
+        std::function<void()> reportHandler = {}; // none: the player writes us a letter
+        bool isDebug = false;
+    };
+
     /// `listUrl` answers with the rows, `scriptUrl` takes new times. A name can be given once.
-    Leaderboard(std::string name, const std::string& listUrl, std::string scriptUrl);
+    Leaderboard(std::string name, const std::string& listUrl, std::string scriptUrl)
+        : Leaderboard(std::move(name), listUrl, std::move(scriptUrl), Setting())
+    {
+    }
+    Leaderboard(std::string name, const std::string& listUrl, std::string scriptUrl, Setting setting);
     ~Leaderboard();
     Leaderboard(const Leaderboard&) = delete;
     Leaderboard& operator=(const Leaderboard&) = delete;
@@ -29,14 +40,31 @@ public:
     static Leaderboard* getLeaderboard(const std::string& name);
 
     using Rows = std::vector<std::shared_ptr<ui::LeaderboardListItemData>>;
-    const Rows& rows() const { return rows_; }
+    const Rows& rows() const { return *rows_; }
+    /// The same for a box that follows the board.
+    const std::shared_ptr<Rows>& listData() const { return rows_; }
     /// The player's best row, from 0; -1 when he has none.
     int bestScoreIndex() const { return bestScoreIndex_; }
+    /// His score there, or else the last one that he has sent.
+    double bestScore() const;
+    /// Of the last row when there are fewer; the largest number when there are none.
+    double getScoreAt(int row) const;
+    /// What a score must beat to get onto the board.
+    double bottomScore() const { return getScoreAt(numRead_); }
+    bool isAscending() const { return setting_.isAscending; }
+    /// It has no place on the board.
+    bool isLowScore(double score) const { return isAscending() ? score > bottomScore() : score < bottomScore(); }
 
     /// Sends a time, after asking for name and region where they are missing. The board shows itself when it was
     /// accepted, unless the player is in another level by then.
     void submitScore(double seconds, display::Node& asker);
     bool isSubmitSuccess() const { return isSubmitSuccess_; }
+    enum class Silence {
+        no,
+        yes // the player hears of it only when it fails
+    };
+    /// Sends a score without a place on the board, and without a name.
+    void submitLowScore(double score, Silence silence);
     /// Another run has ended: its time is still to be sent. An answer to an earlier one only refreshes the rows.
     void prepareForSubmission()
     {
@@ -46,9 +74,26 @@ public:
 
     void showBestScore() { show(bestScoreIndex_); }
     void showLastSubmitScore() { show(lastRow_ < 0 ? bestScoreIndex_ : lastRow_); }
+    /// Makes the box that shows the board.
+    std::function<std::shared_ptr<class LeaderboardBox>(Leaderboard&)> leaderboardResponseBoxFactory = defaultLeaderboardResponseBox;
+    static std::shared_ptr<LeaderboardBox> defaultLeaderboardResponseBox(Leaderboard& board);
+
+    /// Forgets the player's name and region. Only for the board itself.
+    void cleanRecorders(const void* self);
 
 private:
-    void send();
+    struct Entry {
+        std::string region;
+        std::string name;
+        std::string validKey;
+    };
+
+    bool send(const Entry& entry);
+    /// With the player's own name.
+    void sendOwn();
+    void report() const;
+    void refuse(const std::string& reason = {}) const;
+    void open(int row);
     void complete(const machine::HttpReply& reply);
     void completeSubmission(const nlohmann::json& answer);
     void fail();
@@ -62,15 +107,19 @@ private:
 
     std::string name_;
     std::string scriptUrl_;
+    Setting setting_;
     online::RequestLoader loader_ { 5 };
     online::RequestLoader::Request download_; // none: there is no list
     online::RequestLoader::Request submission_; // until it is answered
     std::vector<base::Connection> answers_;
 
-    Rows rows_;
+    std::shared_ptr<Rows> rows_ = std::make_shared<Rows>();
+    int numRead_ = 0; // without the player's own row at the end
     std::shared_ptr<ui::LeaderboardListItemData> ownRow_; // the last time sent, for boards on which it has no place
     bool isLoaded_ = false;
     bool isSubmitSuccess_ = false;
+    Silence silence_ = Silence::no;
+    Entry entry_; // sent last
     bool isAsked_ = false; // the player waits for the answer; later tries fail in silence
     bool isBoardAsked_ = false; // he wants to see the list that is on its way
     double lastSubmitScore_ = 0;

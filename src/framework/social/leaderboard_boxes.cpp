@@ -17,8 +17,6 @@ using ui::SimpleListItemRenderer;
 
 namespace {
 
-    constexpr double HEADING_HEIGHT = 28.5;
-    constexpr double ROW_HEIGHT = 23.5;
     constexpr double ROW_PADDING = 12;
     constexpr double SCORE_WIDTH = 100;
     constexpr double SCROLL_BAR_WIDTH = 15;
@@ -54,19 +52,21 @@ namespace {
 
 } // namespace
 
-LeaderboardBox::LeaderboardBox(const Leaderboard::Rows& rows, int scrollToOnShow)
-    : list_(std::make_shared<widgets::List>())
-    , scrollToOnShow_(scrollToOnShow)
+LeaderboardBox::LeaderboardBox(
+    std::shared_ptr<const Leaderboard::Rows> rows, const ui::DefaultTemplate* prototype, std::optional<layout::GUIDesigner> designer)
+    : ContentBox({ .title = text::LOCALE_TITLE_LEADERBOARD,
+        .content = std::make_shared<widgets::List>(),
+        .prototype = prototype,
+        .designer = std::move(designer) })
+    , rows_(std::move(rows))
 {
-    frame().setTitle(text::LOCALE_TITLE_LEADERBOARD).setResponses({ ui::answer(text::LOCALE_LABEL_BACK, [this] {
-        leftButtonTriggerHandler();
-    }) });
+    frame().setResponses({ ui::answer(text::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }) });
     frame().setContentResize(layout::Insets { 0, -12, 0, 0 });
-    list_->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
-    list_->setSelectable(false);
-    list_->setScrollBars(widgets::Scroller::Bars::fixed);
-    list_->setPadding({ 0, SCROLL_BAR_WIDTH, 0, 0 });
-    list_->setItemRendererFactory([] {
+    list().styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
+    list().setSelectable(false);
+    list().setScrollBars(widgets::Scroller::Bars::fixed);
+    list().setPadding({ 0, SCROLL_BAR_WIDTH, 0, 0 });
+    list().setItemRendererFactory([this] {
         auto row = std::make_shared<SimpleListItemRenderer>();
         row->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
         row->setHorizontalAlign(widgets::HorizontalAlign::left);
@@ -74,40 +74,46 @@ LeaderboardBox::LeaderboardBox(const Leaderboard::Rows& rows, int scrollToOnShow
         row->setAccessoryPosition(widgets::ItemRenderer::AccessoryPosition::right);
         row->setAccessorySize(SCORE_WIDTH);
         row->setPadding({ 0, ROW_PADDING, 0, ROW_PADDING });
-        row->setHeight(ROW_HEIGHT);
+        row->setHeight(irHeight_);
         row->setTouchable(false);
-        row->created.always([row = row.get()] { decorate(*row); });
+        row->created.connect([row = row.get()] { decorate(*row); }).keep();
         return row;
     });
-    list_->setDataProvider(std::make_shared<widgets::ListCollection>(widgets::ListCollection::Items(rows.begin(), rows.end())));
+    addRefreshList(list());
+}
+
+bool LeaderboardBox::show(widgets::Modal modal, widgets::PopUps::OverlayFactory overlay)
+{
+    list().setDataProvider(std::make_shared<widgets::ListCollection>(widgets::ListCollection::Items(rows_->begin(), rows_->end())));
+    if (const int row = std::exchange(scrollToOnShow_, -1); row >= 0)
+        list().scrollToIndex(static_cast<std::size_t>(row), 1.5);
+    return ContentBox::show(modal, std::move(overlay));
 }
 
 void LeaderboardBox::templateInitializeHandler()
 {
     const std::string content = layout::Highlight::CONTENT;
-    addChildWithResize(list_, { content }, layout::Insets { 0, HEADING_HEIGHT, 0, 0 });
+    addChildWithResize(std::static_pointer_cast<widgets::List>(list().shared_from_this()), { content }, layout::Insets { 0, irHeight_ + 5, 0, 0 });
     const auto heading = [&](const char* text, const char* style, std::uint32_t side) {
         frame().addChildWithAlign(ui::createGUIRenderer(text, style), { content }, Border::TOP | side,
             layout::Insets { ROW_PADDING, 0, ROW_PADDING + SCROLL_BAR_WIDTH, 0 });
     };
     heading(text::LOCALE_LABEL_NAME, FontsManager::NORMAL_TEXT_FORMAT_LEFT, Border::LEFT);
     heading("Time (in sec)", FontsManager::NORMAL_TEXT_FORMAT_RIGHT, Border::RIGHT);
-    if (scrollToOnShow_ >= 0)
-        list_->scrollToIndex(static_cast<std::size_t>(scrollToOnShow_), 1.5);
 }
 
-LeaderboardSubmitResponseBox::LeaderboardSubmitResponseBox(std::string playerName, std::string regionKey)
-    : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(350, 200))
-    , playerName_(std::move(playerName))
-    , regionKey_(std::move(regionKey))
+LeaderboardSubmitResponseBox::LeaderboardSubmitResponseBox(Setting setting)
+    : BaseResponseBox(setting.prototype, setting.designer ? std::move(setting.designer) : layout::GUIDesigner::createCenterGUI(350, 200))
+    , playerName_(std::move(setting.playerName))
+    , regionKey_(std::move(setting.regionKey))
     , inputName_(std::make_shared<widgets::TextInput>())
     , inputCountry_(std::make_shared<widgets::AutoComplete>())
 {
     frame()
-        .setTitle(text::LOCALE_TITLE_SUBMIT_SCORE)
+        .setTitle(setting.title)
         .setResponses({ ui::answer(text::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }),
             ui::answer(text::LOCALE_LABEL_SUBMIT, [this] { rightButtonTriggerHandler(); }) });
-    inputName_->setMaxChars(PlayerEntry::MAX_CHARS);
+    inputName_->setMaxChars(setting.maxChars);
     inputName_->setRestrict("a-zA-Z0-9 _+-/!?[]<>*()=");
     inputName_->setPrompt(playerName_.empty() ? text::convertLanguage(text::LOCALE_PROMPT_MAX_10_CHARS) : playerName_);
     inputName_->setEnabled(playerName_.empty());
@@ -116,8 +122,8 @@ LeaderboardSubmitResponseBox::LeaderboardSubmitResponseBox(std::string playerNam
     inputCountry_->setEnabled(regionKey_.empty());
 
     widgets::List& offers = inputCountry_->list();
+    offers.styleNames().add(DefaultTheme::HALF_ALPHA_SKIN);
     offers.setPadding(15);
-    offers.setScrollBars(widgets::Scroller::Bars::fixed);
     offers.setItemRendererFactory([] {
         auto row = std::make_shared<widgets::ItemRenderer>();
         row->styleNames() = { DefaultTheme::TRANSPARENT_SKIN, FontsManager::DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT };

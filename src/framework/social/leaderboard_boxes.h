@@ -1,28 +1,51 @@
 #pragma once
 
 #include "social/leaderboard.h"
-#include "ui/response_box.h"
+#include "social/player_entry.h"
+#include "text/texts.h"
+#include "ui/content_box.h"
 #include "widgets/auto_complete.h"
 
 namespace social {
 
-/// Shows a board, scrolled to one of its rows.
-class LeaderboardBox : public ui::BaseResponseBox {
+/// Shows the rows of a board as they are then.
+class LeaderboardBox : public ui::ContentBox {
 public:
-    LeaderboardBox(const Leaderboard::Rows& rows, int scrollToOnShow);
+    explicit LeaderboardBox(std::shared_ptr<const Leaderboard::Rows> rows, const ui::DefaultTemplate* prototype = nullptr,
+        std::optional<layout::GUIDesigner> designer = {});
+
+    /// The row to which the next showing scrolls; -1: none.
+    int scrollToOnShow() const { return scrollToOnShow_; }
+    void setScrollToOnShow(int value) { scrollToOnShow_ = value; }
+    /// The height of a row.
+    double irHeight() const { return irHeight_; }
+    void setIrHeight(double value) { irHeight_ = value; }
+
+    bool show(widgets::Modal modal = widgets::Modal::yes, widgets::PopUps::OverlayFactory overlay = {}) override;
 
 protected:
     void templateInitializeHandler() override;
 
 private:
-    std::shared_ptr<widgets::List> list_;
-    int scrollToOnShow_;
+    widgets::List& list() { return static_cast<widgets::List&>(content()); }
+
+    std::shared_ptr<const Leaderboard::Rows> rows_;
+    int scrollToOnShow_ = -1;
+    double irHeight_ = 23.5;
 };
 
 /// Asks for the name and the region of a new player. What is known already cannot be changed.
 class LeaderboardSubmitResponseBox : public ui::BaseResponseBox {
 public:
-    LeaderboardSubmitResponseBox(std::string playerName, std::string regionKey);
+    struct Setting {
+        std::string title = text::LOCALE_TITLE_SUBMIT_SCORE;
+        std::string regionKey = {}; // empty: he is asked
+        std::string playerName = {};
+        std::size_t maxChars = PlayerEntry::MAX_CHARS;
+        const ui::DefaultTemplate* prototype = nullptr;
+        std::optional<layout::GUIDesigner> designer = {};
+    };
+    explicit LeaderboardSubmitResponseBox(Setting setting);
 
     const std::string& playerName() const { return playerName_; }
     const std::string& regionKey() const { return regionKey_; }

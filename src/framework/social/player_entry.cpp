@@ -65,6 +65,12 @@ void PlayerEntry::tell(const std::string& name, const std::string& regionKey)
     }
 }
 
+void PlayerEntry::forget()
+{
+    record("NAME").setValue("");
+    record("REGIONKEY").setValue("");
+}
+
 void PlayerEntry::forgetEmpty()
 {
     if (name().empty())

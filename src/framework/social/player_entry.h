@@ -17,6 +17,7 @@ public:
 
     /// Kept only where nothing is kept yet.
     static void tell(const std::string& name, const std::string& regionKey);
+    static void forget();
     /// What reads back empty is forgotten, so that he is asked again.
     static void forgetEmpty();
 };
