@@ -30,10 +30,10 @@ compile_asset(FOLDER atlases OUTPUTS BRITANIC.xml BRITANIC.png INPUTS ${font} ${
   COMMAND $<TARGET_FILE:asset_compiler> font BRITANIC ${font})
 
 file(GLOB shared CONFIGURE_DEPENDS ${sources}/art/shared/*)
-foreach(atlas start ui mapicon tiles objects)
+foreach(atlas icon start ui mapicon tiles objects)
   file(GLOB sheets CONFIGURE_DEPENDS ${sources}/art/${atlas}/*.svg)
   set(pages folders) # read level by level
-  if(atlas MATCHES "start|ui")
+  if(atlas MATCHES "icon|start|ui")
     set(pages atlas)
   endif()
   if(atlas STREQUAL "ui")

@@ -36,11 +36,12 @@ protected:
         }));
     }
 
-    void key(Uint32 type, SDL_Keycode code)
+    void key(Uint32 type, SDL_Scancode place, SDL_Keycode letter = SDLK_UNKNOWN)
     {
         SDL_Event event {};
         event.type = type;
-        event.key.keysym.sym = code;
+        event.key.keysym.scancode = place;
+        event.key.keysym.sym = letter;
         SDL_PushEvent(&event);
     }
 
@@ -60,10 +61,22 @@ protected:
 
 TEST_F(Input, KeysCarryTheCodesOfTheGame)
 {
-    for (const SDL_Keycode code : { SDLK_a, SDLK_z, SDLK_7, SDLK_KP_0, SDLK_KP_9, SDLK_F7, SDLK_LEFT, SDLK_SPACE, SDLK_QUOTE })
-        key(SDL_KEYDOWN, code);
+    for (const SDL_Scancode place : { SDL_SCANCODE_A, SDL_SCANCODE_Z, SDL_SCANCODE_7, SDL_SCANCODE_KP_0, SDL_SCANCODE_KP_9, SDL_SCANCODE_F7,
+             SDL_SCANCODE_LEFT, SDL_SCANCODE_SPACE, SDL_SCANCODE_APOSTROPHE, SDL_SCANCODE_NONUSBACKSLASH, SDL_SCANCODE_F13 })
+        key(SDL_KEYDOWN, place);
     window->pollEvents();
-    EXPECT_EQ(heard, " +65 +90 +55 +96 +105 +118 +37 +32 +222");
+    EXPECT_EQ(heard, " +65 +90 +55 +96 +105 +118 +37 +32 +222 +226 +124");
+    machine::keyboard().releaseAll();
+    EXPECT_EQ(machine::keyName(machine::KeyCode::HYPHEN), "-");
+    EXPECT_EQ(machine::keyName(machine::KeyCode::NUMPAD_PLUS), "NUMPAD_PLUS");
+}
+
+TEST_F(Input, KeysStayWhereTheyAreOnOtherLayouts)
+{
+    key(SDL_KEYDOWN, SDL_SCANCODE_A, SDLK_q); // French
+    window->pollEvents();
+    EXPECT_EQ(heard, " +65");
+    EXPECT_EQ(machine::keyboard().letter(), machine::KeyCode::Q) << "for shortcuts";
     machine::keyboard().releaseAll();
 }
 

@@ -42,7 +42,15 @@ base::Result<std::unique_ptr<Program>> Program::open(const ProgramSettings& sett
         return base::Error { std::string(TUSKFALL.name) + " is already running." };
     std::unique_ptr<machine::Window> window;
     if (settings.picture == ProgramSettings::Picture::Window) {
-        auto opened = machine::Window::open({ .title = TUSKFALL.name, .width = settings.width, .height = settings.height });
+        machine::WindowSettings wanted { .title = TUSKFALL.name, .width = settings.width, .height = settings.height };
+        if (settings.frame == ProgramSettings::Frame::player) {
+            WindowRecord record;
+            wanted.width = record.width.value();
+            wanted.height = record.height.value();
+            if (record.isFullScreen.value())
+                wanted.frame = machine::WindowSettings::Frame::FullScreen;
+        }
+        auto opened = machine::Window::open(wanted);
         if (!opened)
             return opened.failure();
         window = std::move(*opened);
@@ -68,6 +76,10 @@ Program::Program(const ProgramSettings& settings, std::unique_ptr<machine::Store
 
     if (window_) {
         painter_ = std::make_unique<display::GlPainter>();
+        if (settings.frame == ProgramSettings::Frame::player)
+            windowRecord_.emplace();
+        if (const auto icon = display::readPicture(base::programFolder() / "assets/atlases/icon-0.png"))
+            window_->setIcon(*icon);
         listenToWindow();
     } else
         painter_ = std::make_unique<display::NullPainter>();
@@ -79,6 +91,7 @@ Program::Program(const ProgramSettings& settings, std::unique_ptr<machine::Store
 
 Program::~Program()
 {
+    rememberWindow();
     machine::engine().start();
 }
 
@@ -90,9 +103,10 @@ void Program::listenToWindow()
     connections_.push_back(window_->activated.connect([this] { setActive(true); }));
     connections_.push_back(window_->deactivated.connect([this] { setActive(false); }));
     connections_.push_back(window_->closed.connect([this] { close(); }));
-    connections_.push_back(machine::keyboard().keyDown.connect([this](std::uint32_t code) {
-        if (code == machine::KeyCode::F11)
-            window_->setFullScreen(!window_->isFullScreen());
+    connections_.push_back(window_->exposed.connect([this] { isExposed_ = true; }));
+    connections_.push_back(machine::keyboard().textInputSwitched.connect([this] {
+        const auto& area = machine::keyboard().textInputArea();
+        window_->setTextInput(area ? std::optional(stage_.stageToPixel().apply(*area)) : std::nullopt);
     }));
 }
 
@@ -120,8 +134,21 @@ void Program::point(const machine::Pointer& pointer)
     }
 }
 
+/// Its own size is the one to come back to from full screen.
+void Program::rememberWindow()
+{
+    if (!windowRecord_)
+        return;
+    windowRecord_->isFullScreen.setValue(window_->isFullScreen());
+    if (window_->hasOwnSize()) {
+        windowRecord_->width.setValue(static_cast<int>(window_->size().x));
+        windowRecord_->height.setValue(static_cast<int>(window_->size().y));
+    }
+}
+
 void Program::setActive(bool value)
 {
+    isResting_ = !value;
     using machine::SoundManager;
     SoundManager::setSilent(SoundManager::Silence::Inactive, !value);
     GameWorld* const world = GameWorld::current();
@@ -141,6 +168,10 @@ void Program::setActive(bool value)
     machine::engine().stop();
     if (world)
         world->save();
+    if (window_) {
+        window_->keepAwake(false);
+        rememberWindow();
+    }
     stores_->flush();
 }
 
@@ -150,9 +181,23 @@ void Program::advance(double seconds)
         window_->pollEvents();
     stores_->poll();
     machine::engine().advance(seconds);
+    if (window_) {
+        const GameWorld* const world = GameWorld::current();
+        const scripts::BaseScript* const level = world ? world->script() : nullptr;
+        window_->keepAwake(level && !level->isPaused());
+    }
     if (!startUp_->failure().empty())
         failure_ = startUp_->failure();
     isOver_ |= !failure_.empty();
+}
+
+void Program::rest(double seconds)
+{
+    window_->waitForEvents(seconds);
+    stores_->poll();
+    machine::engine().advance(seconds); // it stands still; only the net and the clocks go on
+    if (std::exchange(isExposed_, false))
+        draw();
 }
 
 void Program::draw()

@@ -3,12 +3,14 @@
 #include "base/result.h"
 #include "display/painter.h"
 #include "display/stage.h"
+#include "machine/records.h"
 #include "machine/stores.h"
 #include "machine/window.h"
 #include "ui/announcements.h"
 
 #include <filesystem>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -29,10 +31,23 @@ struct ProgramSettings {
         None
     };
     Picture picture = Picture::Window;
+    /// The size and the place of the window: as told above, or as the player has left it.
+    enum class Frame {
+        told,
+        player
+    };
+    Frame frame = Frame::told;
 };
 
 /// The file that TUSKFALL_DEPLOYMENT names, or else the one that came with the program.
 std::filesystem::path deploymentFile();
+
+/// How the player has left the window.
+struct WindowRecord {
+    machine::BaseRecord<int> width { "BasicGameSetting", "Window Width", 0 };
+    machine::BaseRecord<int> height { "BasicGameSetting", "Window Height", 0 };
+    machine::BaseRecord<bool> isFullScreen { "BasicGameSetting", "Full Screen", false };
+};
 
 /// The whole game: what lasts as long as the program does, and a displayed frame at a time. The player's program and
 /// played runs drive the same one.
@@ -45,6 +60,11 @@ public:
     /// Input, then everything that moves.
     void advance(double seconds);
     void draw();
+
+    /// The player looks at something else: nothing moves, and nothing is drawn that he has seen already.
+    bool isResting() const { return isResting_; }
+    /// Waits so long for him.
+    void rest(double seconds);
 
     /// The window was closed, or the game cannot go on.
     bool isOver() const { return isOver_; }
@@ -61,17 +81,21 @@ private:
     Program(const ProgramSettings& settings, std::unique_ptr<machine::Stores> stores, std::unique_ptr<machine::Window> window);
 
     void listenToWindow();
+    void rememberWindow();
     base::Point stagePosition(base::Point pixel);
     void point(const machine::Pointer& pointer);
 
     std::unique_ptr<machine::Stores> stores_;
     ui::Announcements announcements_;
     std::unique_ptr<machine::Window> window_; // none: nothing is seen
+    std::optional<WindowRecord> windowRecord_; // none: its size does not matter
     std::unique_ptr<display::Painter> painter_;
     display::Stage stage_;
     std::unique_ptr<StartUp> startUp_;
     std::vector<base::Connection> connections_;
     std::string failure_;
+    bool isResting_ = false;
+    bool isExposed_ = false; // while it rests
     bool isOver_ = false;
 };
 

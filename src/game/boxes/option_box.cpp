@@ -6,6 +6,7 @@
 #include "keys/game_pad_setup_box.h"
 #include "keys/keyboard_setup_boxes.h"
 #include "machine/device.h"
+#include "machine/key_code.h"
 #include "machine/sound_manager.h"
 #include "save/setting_manager.h"
 #include "ui/gui_factories.h"
@@ -108,8 +109,14 @@ namespace {
     {
         using Record = keys::FixedKeyboardRecord;
         const auto box = std::make_shared<keys::FixedKeyboardSetupResponseBox>(layout::GUIDesigner::createCenterGUI(424, 220));
-        box->addSetting(Record::LEFT_HAND, "A.\n\n- Arrow Keys\n- F (Attack)\n- D (Defence)")
-            .addSetting(Record::RIGHT_HAND, "B. \n\n- WASD\n- J (Attack)\n- K (Defence)")
+        const auto keys = [](std::string_view codes) { // as the player's keyboard calls them
+            std::string names;
+            for (const char code : codes)
+                names += machine::keyName(static_cast<std::uint32_t>(code));
+            return names;
+        };
+        box->addSetting(Record::LEFT_HAND, "A.\n\n- Arrow Keys\n- " + keys("F") + " (Attack)\n- " + keys("D") + " (Defence)")
+            .addSetting(Record::RIGHT_HAND, "B. \n\n- " + keys("WASD") + "\n- " + keys("J") + " (Attack)\n- " + keys("K") + " (Defence)")
             .addSetting(Record::CUSTOM_HAND, "CUSTOM\n\nGame instruction\nwill not change\naccordingly.", showCustomKeys);
         box->show();
     }

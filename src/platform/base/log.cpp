@@ -1,6 +1,7 @@
 #include "base/log.h"
 
 #include <cstdio>
+#include <cstdlib>
 
 namespace base {
 
@@ -16,9 +17,11 @@ namespace {
 
 void log(std::string_view line)
 {
+    // A player's terminal stays silent while all is well.
+    static const bool isEverything = std::getenv("TUSKFALL_LOG") != nullptr;
     if (currentSink())
         currentSink()(line);
-    else
+    else if (isEverything || line.starts_with("[WARNING]"))
         std::fprintf(stderr, "%.*s\n", static_cast<int>(line.size()), line.data());
 }
 

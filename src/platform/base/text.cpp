@@ -97,6 +97,22 @@ std::string utf8Of(std::u32string_view characters)
     return text;
 }
 
+char32_t capital(char32_t character)
+{
+    struct Letters {
+        char32_t first;
+        char32_t last;
+        char32_t distance; // to their capitals
+    };
+    static constexpr Letters ALPHABETS[] = { { U'a', U'z', 32 }, { 0xE0, 0xF6, 32 }, { 0xF8, 0xFE, 32 }, { 0x3B1, 0x3C1, 32 },
+        { 0x3C3, 0x3C9, 32 }, { 0x430, 0x44F, 32 }, { 0x450, 0x45F, 80 } };
+    for (const auto& [first, last, distance] : ALPHABETS) {
+        if (character >= first && character <= last)
+            return character - distance;
+    }
+    return character;
+}
+
 std::string newUniqueID()
 {
     std::random_device chance;

@@ -20,6 +20,9 @@ std::u32string charactersOf(std::string_view text);
 /// The other way round.
 std::string utf8Of(std::u32string_view characters);
 
+/// The capital of a small Latin, Greek or Cyrillic letter; other characters stay.
+char32_t capital(char32_t character);
+
 /// 36 characters, as in "0F8FAD5B-D9CB-469F-A165-70867728950E".
 std::string newUniqueID();
 

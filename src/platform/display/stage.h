@@ -34,6 +34,7 @@ public:
     int targetWidth() const { return targetWidth_; }
     int targetHeight() const { return targetHeight_; }
     double pixelsPerUnit() const;
+    Matrix stageToPixel() const;
     base::Point pixelToStage(base::Point pixel) const;
 
     /// Once a displayed frame: the per-frame event, and touches that stand still.
@@ -63,7 +64,6 @@ public:
     base::Rectangle boundsBy(const Matrix& matrix) const override { return matrix.apply(base::Rectangle { 0, 0, width_, height_ }); }
 
 private:
-    Matrix stageToPixel() const;
     Touch* find(int id);
     std::shared_ptr<Node> asTarget(Node& node);
     std::shared_ptr<Node> targetAt(base::Point position);

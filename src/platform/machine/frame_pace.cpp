@@ -37,4 +37,9 @@ double FramePace::wait()
     return seconds;
 }
 
+void FramePace::restart()
+{
+    last_ = base::secondsSinceStart();
+}
+
 } // namespace machine

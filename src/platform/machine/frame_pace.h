@@ -16,6 +16,8 @@ public:
 
     /// Waits until the next frame is due. Gives the seconds that it stands for, a multiple of FRAME.
     double wait();
+    /// The time since the last frame does not count.
+    void restart();
 
 private:
     double last_;

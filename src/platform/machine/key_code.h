@@ -5,10 +5,10 @@
 
 namespace machine {
 
-/// The codes that key events carry. Letters and digits have the code of their (upper-case) character.
+/// The codes that key events carry. They name places: each has the code of the character that a US keyboard has there.
 struct KeyCode {
     static constexpr std::uint32_t NONE = 0;
-    static constexpr std::uint32_t BACKSPACE = 8, TAB = 9, ENTER = 13, SHIFT = 16, CTRL = 17, ALT = 18, ESCAPE = 27;
+    static constexpr std::uint32_t BACKSPACE = 8, TAB = 9, ENTER = 13, SHIFT = 16, CTRL = 17, ALT = 18, CAPS_LOCK = 20, ESCAPE = 27;
     static constexpr std::uint32_t SPACEBAR = 32, PAGE_UP = 33, PAGE_DOWN = 34, END = 35, HOME = 36;
     static constexpr std::uint32_t LEFT = 37, UP = 38, RIGHT = 39, DOWN = 40;
     static constexpr std::uint32_t INSERT = 45, DELETE = 46;
@@ -22,13 +22,14 @@ struct KeyCode {
     static constexpr std::uint32_t NUMPAD_MULTIPLY = 106, NUMPAD_PLUS = 107, NUMPAD_MINUS = 109, NUMPAD_POINT = 110;
     static constexpr std::uint32_t NUMPAD_DIVIDE = 111;
     static constexpr std::uint32_t F1 = 112, F2 = 113, F3 = 114, F4 = 115, F5 = 116, F6 = 117, F7 = 118, F8 = 119;
-    static constexpr std::uint32_t F9 = 120, F10 = 121, F11 = 122, F12 = 123;
+    static constexpr std::uint32_t F9 = 120, F10 = 121, F11 = 122, F12 = 123, F13 = 124, F24 = 135;
     static constexpr std::uint32_t SEMI_COLON = 186, PLUS = 187, COMMA = 188, HYPHEN = 189, PERIOD = 190;
     static constexpr std::uint32_t FORWARD_SLASH = 191, TILDE = 192, LEFT_BRACKET = 219, BACK_SLASH = 220;
     static constexpr std::uint32_t RIGHT_BRACKET = 221, APOSTROPHE = 222;
+    static constexpr std::uint32_t BESIDE_SHIFT = 226; // the key that many layouts have between the left Shift and the letters
 };
 
-/// As a player knows the key: "A", "SPACE"; empty for a code without a name.
+/// As it is written on the player's keyboard: "A", "SPACE"; empty for a code without a name.
 std::string keyName(std::uint32_t code);
 
 } // namespace machine

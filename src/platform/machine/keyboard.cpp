@@ -2,8 +2,9 @@
 
 namespace machine {
 
-void Keyboard::press(std::uint32_t keyCode)
+void Keyboard::press(std::uint32_t keyCode, std::uint32_t letter)
 {
+    letter_ = letter != KeyCode::NONE ? letter : keyCode;
     held_.insert(keyCode);
     keyDown(keyCode);
 }
@@ -22,8 +23,20 @@ void Keyboard::releaseAll()
 
 void Keyboard::type(const std::string& text)
 {
-    if (isTextInput_)
+    if (textInputArea_)
         textInput(text);
+}
+
+void Keyboard::startTextInput(const base::Rectangle& area)
+{
+    textInputArea_ = area;
+    textInputSwitched();
+}
+
+void Keyboard::stopTextInput()
+{
+    textInputArea_.reset();
+    textInputSwitched();
 }
 
 Keyboard& keyboard()

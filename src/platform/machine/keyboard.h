@@ -1,8 +1,10 @@
 #pragma once
 
+#include "base/geometry.h"
 #include "base/signal.h"
 #include "machine/key_code.h"
 
+#include <optional>
 #include <set>
 #include <string>
 
@@ -17,7 +19,8 @@ public:
     /// Text was typed while `startTextInput` held, in UTF-8.
     base::Signal<const std::string&> textInput;
 
-    void press(std::uint32_t keyCode);
+    /// The layout may have another letter there.
+    void press(std::uint32_t keyCode, std::uint32_t letter = KeyCode::NONE);
     void release(std::uint32_t keyCode);
     /// What happens to a window that loses the focus: no key stays held.
     void releaseAll();
@@ -26,14 +29,20 @@ public:
     bool isDown(std::uint32_t keyCode) const { return held_.contains(keyCode); }
     const std::set<std::uint32_t>& held() const { return held_; }
 
-    /// Set while a text field has the focus.
-    bool isTextInput() const { return isTextInput_; }
-    void startTextInput() { isTextInput_ = true; }
-    void stopTextInput() { isTextInput_ = false; }
+    /// The letter of the key pressed last, for shortcuts that are known by it; its code where the layout has none there.
+    std::uint32_t letter() const { return letter_; }
+
+    /// Where on the stage a text field has the focus, if one has it.
+    bool isTextInput() const { return textInputArea_.has_value(); }
+    const std::optional<base::Rectangle>& textInputArea() const { return textInputArea_; }
+    void startTextInput(const base::Rectangle& area);
+    void stopTextInput();
+    base::Signal<> textInputSwitched;
 
 private:
     std::set<std::uint32_t> held_;
-    bool isTextInput_ = false;
+    std::uint32_t letter_ = KeyCode::NONE;
+    std::optional<base::Rectangle> textInputArea_;
 };
 
 /// The one keyboard of the program.

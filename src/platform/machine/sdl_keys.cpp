@@ -2,75 +2,87 @@
 
 #include "machine/key_code.h"
 
-#include <utility>
-
 namespace machine {
 
 namespace {
 
-    constexpr std::pair<SDL_Keycode, std::uint32_t> KEYS[] = {
-        { SDLK_BACKSPACE, KeyCode::BACKSPACE },
-        { SDLK_TAB, KeyCode::TAB },
-        { SDLK_RETURN, KeyCode::ENTER },
-        { SDLK_KP_ENTER, KeyCode::ENTER },
-        { SDLK_LSHIFT, KeyCode::SHIFT },
-        { SDLK_RSHIFT, KeyCode::SHIFT },
-        { SDLK_LCTRL, KeyCode::CTRL },
-        { SDLK_RCTRL, KeyCode::CTRL },
-        { SDLK_LALT, KeyCode::ALT },
-        { SDLK_RALT, KeyCode::ALT },
-        { SDLK_ESCAPE, KeyCode::ESCAPE },
-        { SDLK_SPACE, KeyCode::SPACEBAR },
-        { SDLK_PAGEUP, KeyCode::PAGE_UP },
-        { SDLK_PAGEDOWN, KeyCode::PAGE_DOWN },
-        { SDLK_END, KeyCode::END },
-        { SDLK_HOME, KeyCode::HOME },
-        { SDLK_LEFT, KeyCode::LEFT },
-        { SDLK_UP, KeyCode::UP },
-        { SDLK_RIGHT, KeyCode::RIGHT },
-        { SDLK_DOWN, KeyCode::DOWN },
-        { SDLK_INSERT, KeyCode::INSERT },
-        { SDLK_DELETE, KeyCode::DELETE },
-        { SDLK_KP_0, KeyCode::NUMPAD_0 },
-        { SDLK_KP_MULTIPLY, KeyCode::NUMPAD_MULTIPLY },
-        { SDLK_KP_PLUS, KeyCode::NUMPAD_PLUS },
-        { SDLK_KP_MINUS, KeyCode::NUMPAD_MINUS },
-        { SDLK_KP_PERIOD, KeyCode::NUMPAD_POINT },
-        { SDLK_KP_DIVIDE, KeyCode::NUMPAD_DIVIDE },
-        { SDLK_SEMICOLON, KeyCode::SEMI_COLON },
-        { SDLK_EQUALS, KeyCode::PLUS },
-        { SDLK_COMMA, KeyCode::COMMA },
-        { SDLK_MINUS, KeyCode::HYPHEN },
-        { SDLK_PERIOD, KeyCode::PERIOD },
-        { SDLK_SLASH, KeyCode::FORWARD_SLASH },
-        { SDLK_BACKQUOTE, KeyCode::TILDE },
-        { SDLK_LEFTBRACKET, KeyCode::LEFT_BRACKET },
-        { SDLK_BACKSLASH, KeyCode::BACK_SLASH },
-        { SDLK_RIGHTBRACKET, KeyCode::RIGHT_BRACKET },
-        { SDLK_QUOTE, KeyCode::APOSTROPHE },
+    /// Keys that follow each other in both orders.
+    struct Row {
+        SDL_Scancode place;
+        std::uint32_t code;
+        int count = 1;
+    };
+
+    /// Of two places with one code the first is the one that is shown.
+    constexpr Row ROWS[] = {
+        { SDL_SCANCODE_A, KeyCode::A, 26 },
+        { SDL_SCANCODE_1, KeyCode::NUMBER_1, 9 },
+        { SDL_SCANCODE_0, KeyCode::NUMBER_0 },
+        { SDL_SCANCODE_KP_1, KeyCode::NUMPAD_1, 9 },
+        { SDL_SCANCODE_KP_0, KeyCode::NUMPAD_0 },
+        { SDL_SCANCODE_F1, KeyCode::F1, 12 },
+        { SDL_SCANCODE_F13, KeyCode::F13, 12 },
+        { SDL_SCANCODE_BACKSPACE, KeyCode::BACKSPACE },
+        { SDL_SCANCODE_TAB, KeyCode::TAB },
+        { SDL_SCANCODE_RETURN, KeyCode::ENTER },
+        { SDL_SCANCODE_KP_ENTER, KeyCode::ENTER },
+        { SDL_SCANCODE_LSHIFT, KeyCode::SHIFT },
+        { SDL_SCANCODE_RSHIFT, KeyCode::SHIFT },
+        { SDL_SCANCODE_LCTRL, KeyCode::CTRL },
+        { SDL_SCANCODE_RCTRL, KeyCode::CTRL },
+        { SDL_SCANCODE_LALT, KeyCode::ALT },
+        { SDL_SCANCODE_RALT, KeyCode::ALT },
+        { SDL_SCANCODE_CAPSLOCK, KeyCode::CAPS_LOCK },
+        { SDL_SCANCODE_ESCAPE, KeyCode::ESCAPE },
+        { SDL_SCANCODE_SPACE, KeyCode::SPACEBAR },
+        { SDL_SCANCODE_PAGEUP, KeyCode::PAGE_UP },
+        { SDL_SCANCODE_PAGEDOWN, KeyCode::PAGE_DOWN },
+        { SDL_SCANCODE_END, KeyCode::END },
+        { SDL_SCANCODE_HOME, KeyCode::HOME },
+        { SDL_SCANCODE_LEFT, KeyCode::LEFT },
+        { SDL_SCANCODE_UP, KeyCode::UP },
+        { SDL_SCANCODE_RIGHT, KeyCode::RIGHT },
+        { SDL_SCANCODE_DOWN, KeyCode::DOWN },
+        { SDL_SCANCODE_INSERT, KeyCode::INSERT },
+        { SDL_SCANCODE_DELETE, KeyCode::DELETE },
+        { SDL_SCANCODE_KP_MULTIPLY, KeyCode::NUMPAD_MULTIPLY },
+        { SDL_SCANCODE_KP_PLUS, KeyCode::NUMPAD_PLUS },
+        { SDL_SCANCODE_KP_MINUS, KeyCode::NUMPAD_MINUS },
+        { SDL_SCANCODE_KP_PERIOD, KeyCode::NUMPAD_POINT },
+        { SDL_SCANCODE_KP_DIVIDE, KeyCode::NUMPAD_DIVIDE },
+        { SDL_SCANCODE_SEMICOLON, KeyCode::SEMI_COLON },
+        { SDL_SCANCODE_EQUALS, KeyCode::PLUS },
+        { SDL_SCANCODE_COMMA, KeyCode::COMMA },
+        { SDL_SCANCODE_MINUS, KeyCode::HYPHEN },
+        { SDL_SCANCODE_PERIOD, KeyCode::PERIOD },
+        { SDL_SCANCODE_SLASH, KeyCode::FORWARD_SLASH },
+        { SDL_SCANCODE_GRAVE, KeyCode::TILDE },
+        { SDL_SCANCODE_LEFTBRACKET, KeyCode::LEFT_BRACKET },
+        { SDL_SCANCODE_BACKSLASH, KeyCode::BACK_SLASH },
+        { SDL_SCANCODE_NONUSHASH, KeyCode::BACK_SLASH },
+        { SDL_SCANCODE_RIGHTBRACKET, KeyCode::RIGHT_BRACKET },
+        { SDL_SCANCODE_APOSTROPHE, KeyCode::APOSTROPHE },
+        { SDL_SCANCODE_NONUSBACKSLASH, KeyCode::BESIDE_SHIFT },
     };
 
 } // namespace
 
-std::uint32_t keyCodeOf(const SDL_Keysym& key)
+std::uint32_t keyCodeOf(SDL_Scancode place)
 {
-    const SDL_Keycode code = key.sym;
-    if (code >= SDLK_a && code <= SDLK_z)
-        return KeyCode::A + static_cast<std::uint32_t>(code - SDLK_a);
-    if (code >= SDLK_0 && code <= SDLK_9)
-        return KeyCode::NUMBER_0 + static_cast<std::uint32_t>(code - SDLK_0);
-    if (code >= SDLK_KP_1 && code <= SDLK_KP_9)
-        return KeyCode::NUMPAD_1 + static_cast<std::uint32_t>(code - SDLK_KP_1);
-    if (code >= SDLK_F1 && code <= SDLK_F12)
-        return KeyCode::F1 + static_cast<std::uint32_t>(code - SDLK_F1);
-    for (const auto& [known, keyCode] : KEYS) {
-        if (known == code)
-            return keyCode;
+    for (const Row& row : ROWS) {
+        if (place >= row.place && place < row.place + row.count)
+            return row.code + static_cast<std::uint32_t>(place - row.place);
     }
-    // A layout without Latin letters: the place of the key tells the letter.
-    if (key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z)
-        return KeyCode::A + static_cast<std::uint32_t>(key.scancode - SDL_SCANCODE_A);
     return KeyCode::NONE;
+}
+
+SDL_Scancode placeOf(std::uint32_t keyCode)
+{
+    for (const Row& row : ROWS) {
+        if (keyCode >= row.code && keyCode < row.code + static_cast<std::uint32_t>(row.count))
+            return static_cast<SDL_Scancode>(row.place + static_cast<int>(keyCode - row.code));
+    }
+    return SDL_SCANCODE_UNKNOWN;
 }
 
 } // namespace machine

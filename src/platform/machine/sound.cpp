@@ -2,6 +2,7 @@
 
 #include "base/files.h"
 #include "base/log.h"
+#include "base/time.h"
 #include "machine/ogg_decoder.h"
 
 #include <SDL.h>
@@ -131,6 +132,13 @@ Mixer::Mixer(Output output)
 {
     if (output == Output::None)
         return;
+    nextSearch_ = base::secondsSinceStart() + pause_;
+    if (!openDevice())
+        base::log(std::string("[WARNING] No sound card, the game stays silent: ") + SDL_GetError());
+}
+
+bool Mixer::openDevice()
+{
     SDL_AudioSpec wanted {};
     wanted.freq = RATE;
     wanted.format = AUDIO_F32SYS;
@@ -142,10 +150,18 @@ Mixer::Mixer(Output output)
     };
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
         device_ = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (device_ == 0)
-        base::log(std::string("[WARNING] No sound card, the game stays silent: ") + SDL_GetError());
-    else
+    if (device_ != 0)
         SDL_PauseAudioDevice(device_, 0);
+    return device_ != 0;
+}
+
+void Mixer::loseDevice(std::uint32_t device)
+{
+    if (device_ == 0 || device != device_)
+        return;
+    SDL_CloseAudioDevice(std::exchange(device_, 0));
+    pause_ = 2;
+    nextSearch_ = base::secondsSinceStart() + pause_;
 }
 
 Mixer::~Mixer()
@@ -168,6 +184,12 @@ std::shared_ptr<SoundChannel> Mixer::play(std::shared_ptr<const Sound> sound, do
 
 void Mixer::advance(double seconds)
 {
+    if (device_ == 0 && base::secondsSinceStart() > nextSearch_) {
+        SDL_QuitSubSystem(SDL_INIT_AUDIO); // it must choose its driver anew
+        openDevice();
+        pause_ *= 2;
+        nextSearch_ = pause_ < 60 ? base::secondsSinceStart() + pause_ : std::numeric_limits<double>::infinity(); // there is none
+    }
     if (device_ == 0)
         playUnheard(static_cast<int>(std::lround(seconds * RATE)));
     std::vector<std::unique_ptr<Voice>> over;

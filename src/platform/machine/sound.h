@@ -7,6 +7,7 @@
 #include <cstdint>
 #include <filesystem>
 #include <functional>
+#include <limits>
 #include <memory>
 #include <mutex>
 #include <string>
@@ -79,6 +80,9 @@ public:
     double volume() const { return volume_; }
     void setVolume(double volume) { volume_ = volume; }
 
+    /// The sound card, or the server in front of it, has gone. It is looked for again for a minute.
+    void loseDevice(std::uint32_t device);
+
     /// Once a displayed frame: tells who has ended. Without a sound card it also lets the sounds go on.
     void advance(double seconds);
 
@@ -93,6 +97,7 @@ public:
 private:
     struct Voice;
     void playUnheard(int numFrames);
+    bool openDevice();
 
     mutable std::mutex mutex_; // guards the voices
     std::vector<std::unique_ptr<Voice>> voices_;
@@ -100,6 +105,8 @@ private:
     float heardVolume_ = 1; // follows the volume without a click
     float headroom_ = 1; // below 1 where the sum is more than a sound card can play
     std::uint32_t device_ = 0;
+    double nextSearch_ = std::numeric_limits<double>::infinity(); // nobody wants to hear anything
+    double pause_ = 2; // seconds between two searches
 };
 
 /// The mixer of the program, silent until `openMixer` finds a sound card.

@@ -1,16 +1,39 @@
 #include "machine/window.h"
 
 #include "base/log.h"
+#include "base/time.h"
 #include "machine/keyboard.h"
 #include "machine/sdl_keys.h"
 #include "machine/sdl_pads.h"
+#include "machine/sound.h"
 
 #include <GLES2/gl2.h>
 #include <SDL.h>
 #include <algorithm>
+#include <csignal>
 #include <map>
 
 namespace machine {
+
+namespace {
+
+    volatile std::sig_atomic_t hasHungUp = 0; // the terminal or the session has ended
+
+    /// Sizes of 0 become the largest that leaves room for the desktop around it; no window is larger than its screen.
+    std::pair<int, int> fittingSize(int width, int height)
+    {
+        constexpr double SHARE = 0.8;
+        constexpr int SMALLEST = 640;
+        SDL_Rect screen;
+        if (SDL_GetDisplayUsableBounds(0, &screen) != 0)
+            screen = { 0, 0, 1280, 720 };
+        if (width > 0 && height > 0 && width <= screen.w && height <= screen.h)
+            return { width, height };
+        const int fitting = std::max(SMALLEST, static_cast<int>(SHARE * std::min(double(screen.w), screen.h * 16 / 9.0)));
+        return { fitting, fitting * 9 / 16 };
+    }
+
+} // namespace
 
 struct Window::System {
     static constexpr SDL_FingerID MOUSE = -1;
@@ -22,8 +45,13 @@ struct Window::System {
     /// The number of each touch that lasts: of fingers, and of the mouse while its button is held.
     std::map<SDL_FingerID, int> touches;
 
+    double lastMouseMove = 0;
+    bool isAwake = false;
+
     void handle(const SDL_Event& event);
     void handle(const SDL_WindowEvent& event);
+    void pressKey(const SDL_KeyboardEvent& event);
+    void showPointer(bool value);
     void touch(SDL_FingerID finger, Pointer::Phase phase, base::Point position);
     void touch(const SDL_TouchFingerEvent& event, Pointer::Phase phase)
     {
@@ -51,11 +79,10 @@ void Window::System::handle(const SDL_Event& event)
         handle(event.window);
         break;
     case SDL_KEYDOWN:
-        if (const std::uint32_t code = keyCodeOf(event.key.keysym))
-            keyboard().press(code);
+        pressKey(event.key);
         break;
     case SDL_KEYUP:
-        keyboard().release(keyCodeOf(event.key.keysym));
+        keyboard().release(keyCodeOf(event.key.keysym.scancode));
         break;
     case SDL_TEXTINPUT:
         keyboard().type(event.text.text);
@@ -67,6 +94,7 @@ void Window::System::handle(const SDL_Event& event)
                 mousePosition(event.button.x, event.button.y));
         break;
     case SDL_MOUSEMOTION:
+        showPointer(true);
         touch(
             MOUSE, touches.contains(MOUSE) ? Pointer::Phase::Moved : Pointer::Phase::Hover, mousePosition(event.motion.x, event.motion.y));
         break;
@@ -82,9 +110,41 @@ void Window::System::handle(const SDL_Event& event)
     case SDL_FINGERUP:
         touch(event.tfinger, Pointer::Phase::Ended);
         break;
+    case SDL_AUDIODEVICEREMOVED:
+        if (!event.adevice.iscapture)
+            mixer().loseDevice(event.adevice.which);
+        break;
+    case SDL_CONTROLLERBUTTONDOWN:
+        showPointer(false);
+        [[fallthrough]];
     default:
         pads.handle(event);
     }
+}
+
+void Window::System::pressKey(const SDL_KeyboardEvent& event)
+{
+    const std::uint32_t code = keyCodeOf(event.keysym.scancode);
+    const bool isAltEnter = code == KeyCode::ENTER && (event.keysym.mod & KMOD_ALT) != 0;
+    if (code == KeyCode::F11 || isAltEnter) {
+        if (!event.repeat) // held down, the screen would flash
+            owner.setFullScreen(!owner.isFullScreen());
+        return;
+    }
+    if (code == KeyCode::NONE)
+        return;
+    showPointer(false);
+    const SDL_Keycode letter = event.keysym.sym;
+    keyboard().press(code, letter >= SDLK_a && letter <= SDLK_z ? KeyCode::A + static_cast<std::uint32_t>(letter - SDLK_a) : KeyCode::NONE);
+}
+
+/// Whoever plays with keys does not want it in the picture.
+void Window::System::showPointer(bool value)
+{
+    if (value)
+        lastMouseMove = base::secondsSinceStart();
+    if (value != (SDL_ShowCursor(SDL_QUERY) == SDL_ENABLE))
+        SDL_ShowCursor(value ? SDL_ENABLE : SDL_DISABLE);
 }
 
 void Window::System::handle(const SDL_WindowEvent& event)
@@ -98,7 +158,8 @@ void Window::System::handle(const SDL_WindowEvent& event)
         owner.deactivated();
         break;
     case SDL_WINDOWEVENT_SIZE_CHANGED:
-        owner.resized();
+    case SDL_WINDOWEVENT_EXPOSED:
+        owner.exposed();
         break;
     case SDL_WINDOWEVENT_LEAVE:
         if (!touches.contains(MOUSE))
@@ -145,6 +206,8 @@ Window::Window()
 
 base::Result<std::unique_ptr<Window>> Window::open(const WindowSettings& settings)
 {
+    SDL_SetHint(SDL_HINT_APP_NAME, settings.title.c_str());
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1"); // what OpenGL ES needs; the other way ends the program where it is missing
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
@@ -166,16 +229,20 @@ base::Result<std::unique_ptr<Window>> Window::open(const WindowSettings& setting
         flags |= SDL_WINDOW_OPENGL;
     if (settings.frame == WindowSettings::Frame::FullScreen)
         flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
+    const auto [width, height] = fittingSize(settings.width, settings.height);
     std::unique_ptr<Window> window(new Window);
     System& system = *window->system_;
-    system.window = SDL_CreateWindow(
-        settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.width, settings.height, flags);
+    system.window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
     if (system.window && isDrawn)
         system.context = SDL_GL_CreateContext(system.window);
     if (!system.window || (isDrawn && !system.context))
         return base::Error { std::string("The game is drawn with OpenGL ES 2, which this system does not offer: ") + SDL_GetError() };
     if (isDrawn)
         SDL_GL_SetSwapInterval(0); // the main loop keeps the time
+    SDL_SetWindowMinimumSize(system.window, 480, 270);
+    SDL_StopTextInput();
+    SDL_EnableScreenSaver();
+    std::signal(SIGHUP, [](int) { hasHungUp = 1; });
     return window;
 }
 
@@ -192,6 +259,19 @@ void Window::pollEvents()
     SDL_Event event;
     while (SDL_PollEvent(&event))
         system_->handle(event);
+    constexpr double REST = 2; // seconds
+    if (base::secondsSinceStart() - system_->lastMouseMove > REST)
+        system_->showPointer(false);
+    if (hasHungUp)
+        closed();
+}
+
+void Window::waitForEvents(double seconds)
+{
+    SDL_Event event;
+    if (SDL_WaitEventTimeout(&event, static_cast<int>(seconds * 1000)))
+        system_->handle(event);
+    pollEvents();
 }
 
 void Window::present()
@@ -221,6 +301,47 @@ bool Window::isFullScreen() const
 void Window::setFullScreen(bool value)
 {
     SDL_SetWindowFullscreen(system_->window, value ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+bool Window::hasOwnSize() const
+{
+    return !isFullScreen() && (SDL_GetWindowFlags(system_->window) & SDL_WINDOW_MAXIMIZED) == 0;
+}
+
+base::Point Window::size() const
+{
+    int width = 0, height = 0;
+    SDL_GetWindowSize(system_->window, &width, &height);
+    return { double(width), double(height) };
+}
+
+void Window::setIcon(const display::Picture& picture)
+{
+    std::vector<std::uint32_t> pixels = picture.pixels;
+    SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormatFrom(
+        pixels.data(), picture.width, picture.height, 32, picture.width * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(system_->window, icon);
+    SDL_FreeSurface(icon);
+}
+
+void Window::keepAwake(bool value)
+{
+    if (std::exchange(system_->isAwake, value) == value)
+        return;
+    if (value)
+        SDL_DisableScreenSaver();
+    else
+        SDL_EnableScreenSaver();
+}
+
+void Window::setTextInput(const std::optional<base::Rectangle>& pixels)
+{
+    if (!pixels)
+        return SDL_StopTextInput();
+    const double unit = size().x / width();
+    const SDL_Rect place { int(pixels->x * unit), int(pixels->y * unit), int(pixels->width * unit), int(pixels->height * unit) };
+    SDL_SetTextInputRect(&place);
+    SDL_StartTextInput();
 }
 
 std::string Window::driver() const

@@ -3,16 +3,18 @@
 #include "base/geometry.h"
 #include "base/result.h"
 #include "base/signal.h"
+#include "display/picture.h"
 
 #include <memory>
+#include <optional>
 #include <string>
 
 namespace machine {
 
 struct WindowSettings {
     std::string title;
-    int width = 1280; // in pixels
-    int height = 720;
+    int width = 0; // 0: as large as suits the screen
+    int height = 0;
     enum class Drawing {
         OpenGL,
         None
@@ -45,8 +47,10 @@ public:
     static base::Result<std::unique_ptr<Window>> open(const WindowSettings& settings);
     ~Window();
 
-    /// Hands out everything that has happened since the last call.
+    /// Hands out everything that has happened since the last call. F11 and Alt+Enter switch full screen by themselves.
     void pollEvents();
+    /// The same, but waits so long for something to happen.
+    void waitForEvents(double seconds);
     /// Shows what was drawn.
     void present();
 
@@ -54,6 +58,18 @@ public:
     int height() const;
     bool isFullScreen() const;
     void setFullScreen(bool value);
+    /// Neither full screen nor maximised: the player has chosen this size.
+    bool hasOwnSize() const;
+    /// In units of the system, which may hold several pixels.
+    base::Point size() const;
+
+    /// What the taskbar shows.
+    void setIcon(const display::Picture& picture);
+    /// The screen does not go dark meanwhile.
+    void keepAwake(bool value);
+    /// Typed text is wanted, and stands at these pixels; none: keys are only keys. Other languages write with the help of
+    /// the system, which would keep every key to itself.
+    void setTextInput(const std::optional<base::Rectangle>& pixels);
     /// The name of the graphics driver.
     std::string driver() const;
 
@@ -63,7 +79,8 @@ public:
     base::Signal<> activated;
     /// The focus has gone. What is held then must be let go by who listens: nobody tells the end of it.
     base::Signal<> deactivated;
-    base::Signal<> resized;
+    /// It must be drawn anew.
+    base::Signal<> exposed;
     base::Signal<> closed;
 
 private:

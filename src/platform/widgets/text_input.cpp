@@ -109,7 +109,7 @@ void TextInput::setFocus()
         other->clearFocus();
     focusedInput = this;
     machine::Keyboard& keyboard = machine::keyboard();
-    keyboard.startTextInput();
+    keyboard.startTextInput(boundsIn(*stage()));
     focus_.push_back(keyboard.textInput.connect([this](const std::string& text) { type(text); }));
     focus_.push_back(keyboard.keyDown.connect([this](std::uint32_t code) { onKeyDown(code); }));
     focus_.push_back(stage()->touched.connect([this](display::TouchEvent& event) {
@@ -202,13 +202,14 @@ void TextInput::onKeyDown(std::uint32_t code)
         return node_->characterAt({ place.x, place.y + (lines + 0.5) * (node_->lineHeight() + node_->leading()) });
     };
     if (machine::keyboard().isDown(Key::CTRL)) {
-        if (code == Key::A)
+        const std::uint32_t letter = machine::keyboard().letter();
+        if (letter == Key::A)
             selectAll();
-        if (code == Key::C || code == Key::X)
+        if (letter == Key::C || letter == Key::X)
             copySelection();
-        if (code == Key::X)
+        if (letter == Key::X)
             replaceSelection({});
-        if (code == Key::V)
+        if (letter == Key::V)
             type(machine::clipboardText().value_or(""));
         return;
     }

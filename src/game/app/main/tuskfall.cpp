@@ -12,8 +12,9 @@ int main()
 {
     mallopt(M_MMAP_THRESHOLD, 1 << 20); // what the pictures took while they were read goes back to the system
     base::setUncaughtHook(app::Services::reportError);
-    const auto program = app::Program::open(
-        { .saveFolder = machine::Stores::homeFolder("tuskfall"), .deploymentFile = app::deploymentFile() });
+    const auto program = app::Program::open({ .saveFolder = machine::Stores::homeFolder("tuskfall"),
+        .deploymentFile = app::deploymentFile(),
+        .frame = app::ProgramSettings::Frame::player });
     if (!program) {
         machine::showMessage("Tuskfall", program.error());
         return 1;
@@ -23,6 +24,11 @@ int main()
     machine::openMixer();
     machine::FramePace pace;
     while (!game.isOver()) {
+        if (game.isResting()) {
+            game.rest(0.1);
+            pace.restart();
+            continue;
+        }
         game.draw();
         game.advance(pace.wait());
     }
