@@ -92,6 +92,8 @@ namespace {
             fill(profile::LPlayerSlot::current().keys());
         else if (what == "hp")
             knight().hp().setValue(amount);
+        else if (actors::BaseObject* boss = what == "boss" ? app::GameWorld::current()->script()->currentBoss() : nullptr)
+            boss->hp().setValue(amount);
         else
             throw std::runtime_error("there is no '" + what + "' to set");
         return Json::object();

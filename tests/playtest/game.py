@@ -1,0 +1,39 @@
+"""The game at the other end of a pipe, for programs that play it."""
+import json
+import subprocess
+import sys
+
+
+class Game:
+    def __init__(self, program, save):
+        self.process = subprocess.Popen([program, "--save", save], stdin=subprocess.PIPE, stdout=subprocess.PIPE, text=True)
+        self.lines = []
+
+    def tell(self, line):
+        """Answers whether the game could do it."""
+        self.lines.append(line)
+        self.process.stdin.write(line + "\n")
+        self.process.stdin.flush()
+        reply = self.process.stdout.readline()
+        if not reply:
+            self.fail("the game has stopped")
+        self.reply = json.loads(reply)
+        return self.reply["ok"]
+
+    def must(self, line):
+        if not self.tell(line):
+            self.fail(self.reply["error"])
+
+    def state(self):
+        self.must("state")
+        return self.reply
+
+    def memory(self):
+        with open(f"/proc/{self.process.pid}/status") as status:
+            return next(int(line.split()[1]) for line in status if line.startswith("VmRSS"))
+
+    def fail(self, message):
+        print("\n".join(self.lines[-200:]))
+        if self.process.poll() is None and self.tell("state"):
+            print({name: value for name, value in self.reply.items() if name != "objects"})
+        sys.exit(f"{message} (the last lines are above)")
