@@ -2,6 +2,7 @@
 #include "stage/broken_platform.h"
 #include "stage/collectables.h"
 #include "stage/coordinators.h"
+#include "stage/dropping_ceiling.h"
 #include "stage/explosions.h"
 #include "stage/ground_collectables.h"
 #include "stage/liquid.h"
@@ -51,6 +52,19 @@ TEST(Statue, ThreeBlowsBreakItAndWinTheLevel)
     EXPECT_EQ(level.made["complete"], 1);
     strike(level);
     EXPECT_EQ(level.made["hit"], 3) << "what is broken can't be hit";
+}
+
+TEST(Statue, OneDashAlongTheGroundBreaksIt)
+{
+    for (const auto plinth : { StatueObject::Plinth::solid, StatueObject::Plinth::hidden }) {
+        TestArena level(room, TestArena::Mode::rush);
+        level.add<StatueObject>(level.player->x() + 420, level.at('S').y - 3, plinth);
+        level.hold(TestArena::RIGHT);
+        level.press(TestArena::JUMP, 43);
+        level.hold(TestArena::JUMP);
+        level.seconds(1);
+        EXPECT_EQ(level.made["pauseTimer"], 1);
+    }
 }
 
 TEST(Statue, APartThatFallsIntoAPitWinsTheLevelToo)
@@ -175,6 +189,20 @@ TEST(Platforms, CarryTheKnightToTheirEndAndBack)
     EXPECT_NEAR(level.player->x(), 100, 5);
 }
 
+TEST(Platforms, KeepTheirRiderWhereAFastLiftTurns)
+{
+    int lost = 0;
+    for (int place = 0; place < 48; ++place) {
+        TestArena level({ "..........", ".K........", "..........", "..........", "..........", ".........." });
+        const double x = 80 + place * 0.37;
+        auto& lift = level.add<PlatformMoving>(base::Rectangle { 64, 64, 64, 4 * 64 }, 0, 0, 3);
+        level.player->coordination().moveTo(x, 60 - place / 4.0);
+        level.seconds(12);
+        lost += std::abs(level.player->y() - lift.y()) > 20;
+    }
+    EXPECT_EQ(lost, 0);
+}
+
 TEST(Platforms, BreakUnderTheKnightAndComeBack)
 {
     TestArena level({ "..........", ".K........", "..........", "##########" });
@@ -193,6 +221,19 @@ TEST(Platforms, BreakUnderTheKnightAndComeBack)
     level.player->coordination().moveTo(100, 60);
     level.seconds(0.5);
     EXPECT_LT(level.player->y(), 128);
+}
+
+TEST(DroppingCeiling, PushesAsideOrCrushes)
+{
+    // He stands on the ground at 256; his feet reach 15 pixels to each side.
+    for (const auto& [offset, hp] : { std::pair { 10.0, 5.0 }, { -20.0, 0.0 } }) {
+        TestArena level(room);
+        const double start = level.player->x();
+        level.add<DroppingCeilingObject>(start + offset, 256 - 200 - 5);
+        level.seconds(1);
+        EXPECT_EQ(level.player->hp().value(), hp) << offset;
+        EXPECT_EQ(level.player->x() < start, hp > 0);
+    }
 }
 
 TEST(Waves, BeginWhenTheKnightEntersAndFollowEachOther)

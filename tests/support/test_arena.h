@@ -135,7 +135,7 @@ public:
     actors::BaseObject& createFireball(double x, double y, double, double, double) override { return shot("fireball", x, y); }
     actors::BaseObject& createPickaxeProjectile(double x, double y, double, double, double) override { return shot("pickaxe", x, y); }
     actors::BaseObject& createPoisonPortion(double x, double y, double, double, double) override { return shot("poison", x, y); }
-    void createRock(double x, double y) override { shot("rock", x, y); }
+    void createRock(double x, double y, double, double, double) override { shot("rock", x, y); }
     bool hasTooManyBombs() const override { return false; }
     void removeBomb() override { }
     void createFire(double x, double y, std::uint32_t, space::IGameObject*) override { shot("fire", x, y); }

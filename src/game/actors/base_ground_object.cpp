@@ -2,10 +2,23 @@
 
 #include "rules/knight.h"
 #include "rules/physics.h"
+#include "space/collision_rect.h"
 #include "space/terrain_unmove_interaction.h"
 #include "space/unmove_interaction.h"
 
 namespace actors {
+
+namespace {
+
+    space::CollisionRect standingOn(const space::RectCollider& board, space::CollisionRect overlap)
+    {
+        overlap.height = overlap.bottom() - board.rect().y;
+        overlap.y = board.rect().y;
+        overlap.isCollideOnBottom = true;
+        return overlap;
+    }
+
+} // namespace
 
 BaseGroundObject::BaseGroundObject(rules::ILevel& level, double x, double y, Trait traits, space::BasePlane* graphicsDisplayAt,
     space::BaseCollisionPlane* collidersDisplayAt, values::VelocityProperty* jumpSpeed)
@@ -26,6 +39,14 @@ BaseGroundObject::BaseGroundObject(rules::ILevel& level, double x, double y, Tra
         down.push_back(jumpSpeed);
     addVector_.emplace(coordination(), std::move(across), std::move(down));
     addPostCycle(patrol_);
+}
+
+/// A fast lift that turns and rises against its rider may take his feet in whole. No side of theirs lies outside then.
+bool BaseGroundObject::standsInLift(const space::Contact& contact) const
+{
+    const auto* lift = dynamic_cast<const LevelObject*>(&contact.source);
+    return lift && lift->is(PLATFORM_MOVING) && &contact.collider == patrol_.lastCollider() && !contact.overlap.isCollideOnTop
+        && !contact.overlap.isCollideOnBottom;
 }
 
 double BaseGroundObject::gravityDelta() const
@@ -70,11 +91,17 @@ void BaseGroundObject::reactToInteraction(const space::Contact& contact)
     if (const auto* terrain = contact.as<space::TerrainUnmoveInteraction>()) {
         constexpr double SLOPE_EFFICIENCY = 0.7;
         const double slide = is(PLAYER) && !has(profile::IMMUNE_NO_SLIP) ? slideSpeed() : 0;
-        if (terrain->perform(coordination(), contact.overlap, *contact.collider.asTerrain(), SLOPE_EFFICIENCY, slide))
+        const bool isInLift = standsInLift(contact);
+        if (terrain->perform(coordination(), isInLift ? standingOn(contact.collider, contact.overlap) : contact.overlap,
+                *contact.collider.asTerrain(), SLOPE_EFFICIENCY, slide))
             patrol_.setLastCollider(*contact.collider.asTerrain());
     } else if (const auto* push = contact.as<space::UnmoveInteraction>()) {
-        if (push->perform(coordination(), contact.overlap, contact.collider) && dynamic_cast<const space::FluidUnmoveInteraction*>(push))
+        if (!push->perform(coordination(), contact.overlap, contact.collider)) {
+            if (contact.as<DroppingCeilingUnmoveInteraction>())
+                hp_.setValue(0);
+        } else if (contact.as<space::FluidUnmoveInteraction>()) {
             hasTouchedFluid_ = true;
+        }
     } else {
         BaseObject::reactToInteraction(contact);
     }

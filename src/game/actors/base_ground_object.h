@@ -38,6 +38,8 @@ protected:
     values::VelocityProperty moveSpeedY_;
 
 private:
+    bool standsInLift(const space::Contact& contact) const;
+
     ai::PatrolDecision patrol_ { coordination() };
     bool hasTouchedFluid_ = false;
 };

@@ -2,7 +2,7 @@
 
 #include "profile/effects.h"
 #include "rules/teams.h"
-#include "space/interaction.h"
+#include "space/unmove_interaction.h"
 
 #include <cmath>
 
@@ -47,26 +47,45 @@ public:
     using DamageInteraction::DamageInteraction;
 };
 
-/// A coin or a key touches the knight, who takes so much of it.
-class CoinInteraction : public space::BaseInteraction {
+/// A coin touches the knight, who takes so much.
+class CoinInteraction : public space::NumericInteraction {
 public:
-    explicit CoinInteraction(double value)
-        : BaseInteraction(rules::INTERACTION_COLLECT, OPPONENT)
-        , value_(value)
-    {
-    }
-    double value() const { return value_; }
-
-private:
-    double value_;
+    using NumericInteraction::NumericInteraction;
+    /// It sounds like gain; whoever takes the coin counts it.
+    bool perform() const;
 };
 
 class KeyInteraction : public CoinInteraction {
 public:
-    KeyInteraction()
-        : CoinInteraction(1)
+    KeyInteraction(std::uint32_t code, Target target)
+        : CoinInteraction(code, target, 1)
     {
     }
+};
+
+/// What a heart gives back.
+class HPInteraction : public space::NumericInteraction {
+public:
+    using NumericInteraction::NumericInteraction;
+    /// Tells whether it helped.
+    bool perform(values::NumericProperty& hp, double lowerLimit = -NO_LIMIT, double upperLimit = NO_LIMIT) const;
+};
+
+/// What a star is worth. It counts itself.
+class StarInteraction : public space::NumericInteraction {
+public:
+    using NumericInteraction::NumericInteraction;
+};
+
+/// A heavy block pushes aside what it touches, or down. What can do neither is crushed.
+class DroppingCeilingUnmoveInteraction : public space::UnmoveInteraction {
+public:
+    DroppingCeilingUnmoveInteraction(std::uint32_t code, Target target)
+        : UnmoveInteraction(code, Order::both, target)
+    {
+    }
+    bool perform(
+        space::BaseCoordination& coordination, const space::CollisionRect& result, const space::RectCollider& collider) const override;
 };
 
 /// Tells the knight that he touches somebody to talk to, or something to open.

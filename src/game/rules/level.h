@@ -134,8 +134,8 @@ public:
     virtual actors::BaseObject& createPickaxeBullet(double x, double y) = 0;
     virtual void createRotatingReaper(double x, double y, int multiplierX, int multiplierY) = 0;
     virtual void createScream(double x, double y, bool isMirrorX) = 0;
-    /// Falls from there.
-    virtual void createRock(double x, double y) = 0;
+    /// Falls from there, straight down unless it is thrown.
+    virtual void createRock(double x, double y, double distanceX = 0, double distanceY = 0, double duration = 0) = 0;
 
     /// Things that are thrown, by distances in pixels and a time in seconds. They wait for their `throwOut`.
     virtual actors::BaseObject& createBomb(double x, double y, double distanceX, double distanceY, double duration) = 0;

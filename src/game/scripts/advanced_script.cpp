@@ -62,8 +62,9 @@ actors::Player& AdvancedScript::createPlayer(double x, double y)
 
 actors::BaseObject& AdvancedScript::createOrc(double x, double y, std::string_view setName)
 {
-    auto& orc = create<actors::OrcAdvanced>(*this, x, y, setName);
-    return isAllStoneOrc() ? orc.goStone() : orc;
+    using actors::OrcAdvanced;
+    auto& orc = create<OrcAdvanced>(*this, x, y, setName);
+    return isAllStoneOrc() ? orc.goStone(OrcAdvanced::WithGhost::no, OrcAdvanced::HasCountDown::no) : orc;
 }
 
 void AdvancedScript::setScreenCenterWithRatio()
@@ -74,6 +75,11 @@ void AdvancedScript::setScreenCenterWithRatio()
 
 void AdvancedScript::updateFrame()
 {
+    constexpr int STEPS = 12;
+    if (isPlayerOnFire_ && --stepsToFire_ <= 0) {
+        player()->generateFire();
+        stepsToFire_ = STEPS;
+    }
     if (rules_.scroll != Scroll::none) {
         const base::Point seen = player()->globalPosition();
         const bool isLeftBehind = rules_.scroll == Scroll::right ? seen.x < 0 : seen.y > screen().camera().stageHeight() + TOLERANCE_BELOW;

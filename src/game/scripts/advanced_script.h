@@ -12,7 +12,19 @@ public:
     /// The keys are "Chal_0" to "Chal_8", some with a letter.
     AdvancedScript(std::string levelKey, std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight);
 
-    bool isAllStoneOrc() const override { return rules_.orcs == Orcs::stone; }
+    bool isAllStoneOrc() const override { return isAllStone_; }
+    /// All orcs of the level are of stone.
+    AdvancedScript& setAllStone()
+    {
+        isAllStone_ = true;
+        return *this;
+    }
+    /// The ground burns behind the knight.
+    AdvancedScript& setPlayerOnFire()
+    {
+        isPlayerOnFire_ = true;
+        return *this;
+    }
 
 protected:
     std::unique_ptr<Scenery> createScenery() override;
@@ -27,6 +39,9 @@ protected:
 
 private:
     const ChallengeRules rules_;
+    bool isAllStone_ = rules_.orcs == Orcs::stone;
+    bool isPlayerOnFire_ = false;
+    int stepsToFire_ = 0;
 };
 
 } // namespace scripts

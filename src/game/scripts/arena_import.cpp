@@ -99,7 +99,7 @@ void ArenaImport::setTarget(space::IGameObject& target, const tiled::ObjectData&
 void ArenaImport::importStatue(const tiled::ObjectData& object)
 {
     const double x = middleOf(object).x;
-    auto& statue = level_.addGameObject(level_.create<stage::StatueObject>(level_, x, object.y - 3, stage::StatueObject::Plinth::hidden));
+    auto& statue = level_.createStatue(x, object.y, stage::StatueObject::Plinth::hidden);
     if (arena_)
         statue.addCollider(makeSensor(*arena_, statue.coordination()));
     if (coordinator_->target())
@@ -160,7 +160,7 @@ void ArenaImport::importEnd()
     waves.setOnWaveStartFunc(end, [release, &core, opensByItself = hasMovingPlatform_] {
         release();
         if (opensByItself)
-            core.dispose();
+            core.open();
     });
 }
 

@@ -5,7 +5,6 @@
 #include "profile/unit_names.h"
 #include "scripts/map_object.h"
 #include "stage/star.h"
-#include "stage/statue.h"
 
 namespace scripts {
 
@@ -51,7 +50,7 @@ void BaseScript::importMarker(const tiled::ObjectData& marker)
     } else if (type == "flag complete") {
         // A run against the clock has only the statue at its end.
         if (!isRushMode() || !marker.properties.has("position"))
-            watch(addGameObject(create<stage::StatueObject>(*this, x, marker.y - 3)));
+            watch(createStatue(x, marker.y));
     } else if (type == "point orange") {
         watch(createNPC(x, y, profile::NPC_MERCHANT));
     } else if (type == "point green") {

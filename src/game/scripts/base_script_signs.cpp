@@ -76,7 +76,7 @@ void BaseScript::importSigns()
             const bool isPhoto = text == "photo";
             if (isPhoto)
                 setting.buttons = shareButtons(rulesOf(levelKey_).boss);
-            auto& sign = create<actors::Sign>(*this, picture->bounds(), isPhoto ? "Share Your Victory!" : text, std::move(setting),
+            auto& sign = create<actors::Sign>(*this, picture->bounds(), isPhoto ? "Share Your Victory!   \n" : text, std::move(setting),
                 isPhoto ? actors::Sign::Kind::photo : actors::Sign::Kind::text);
             sign.setCollectionUpdateOnceOnly();
             watch(addGameObject(sign));

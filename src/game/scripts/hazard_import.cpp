@@ -43,15 +43,15 @@ namespace {
         }
     }
 
-    /// The side of "left pierce" or "hidden left pierce"; none for other types.
+    /// The side of "left pierce" or "hidden left pierce"; none for other types. Nothing hides under a ceiling.
     std::optional<std::uint32_t> sideOf(std::string_view type)
     {
+        if (type == "top pierce")
+            return Border::TOP;
         if (type.starts_with("hidden "))
             type.remove_prefix(std::string_view("hidden ").size());
         if (type == "bottom pierce")
             return Border::BOTTOM;
-        if (type == "top pierce")
-            return Border::TOP;
         if (type == "left pierce")
             return Border::LEFT;
         if (type == "right pierce")

@@ -9,6 +9,7 @@
 #include "rules/knight.h"
 #include "space/plane.h"
 #include "stage/clouds.h"
+#include "stage/dropping_ceiling.h"
 #include "stage/effects.h"
 #include "stage/explosions.h"
 #include "stage/ground_collectables.h"
@@ -40,6 +41,17 @@ actors::BaseObject* ObjectFactories::createFlyingEnemy(double x, double y, std::
     if (kind == "scarab")
         return &addGameObject(create<actors::Scarab>(*this, x, y));
     return nullptr;
+}
+
+stage::StatueObject& ObjectFactories::createStatue(double x, double y, stage::StatueObject::Plinth plinth)
+{
+    ++numStatue_;
+    return addGameObject(create<stage::StatueObject>(*this, x, y - 3, plinth));
+}
+
+stage::DroppingCeilingObject& ObjectFactories::createDroppingCeiling(double x, double y)
+{
+    return addGameObject(create<stage::DroppingCeilingObject>(*this, x, y));
 }
 
 void ObjectFactories::createHP(double x, double y)

@@ -3,6 +3,11 @@
 #include "level/script.h"
 #include "rules/level.h"
 #include "scripts/particles.h"
+#include "stage/statue.h"
+
+namespace stage {
+class DroppingCeilingObject;
+}
 
 namespace scripts {
 
@@ -15,6 +20,13 @@ public:
 
     /// None for names that no flyer has. It is in play.
     actors::BaseObject* createFlyingEnemy(double x, double y, std::string_view kind);
+
+    /// The end of the level stands there.
+    stage::StatueObject& createStatue(double x, double y, stage::StatueObject::Plinth plinth = stage::StatueObject::Plinth::solid);
+    int numStatue() const { return numStatue_; }
+
+    /// For levels that want one; no map has it.
+    stage::DroppingCeilingObject& createDroppingCeiling(double x, double y);
 
     void createHP(double x, double y) override;
     void createGroundCoinWith(CoinSize size, double x, double y, SpawnSound sound = SpawnSound::silent) override;
@@ -48,7 +60,7 @@ public:
     actors::BaseObject& createFireball(double x, double y, double distanceX, double distanceY, double duration) override;
     actors::BaseObject& createPickaxeProjectile(double x, double y, double distanceX, double distanceY, double duration) override;
     actors::BaseObject& createPoisonPortion(double x, double y, double distanceX, double distanceY, double duration) override;
-    void createRock(double x, double y) override;
+    void createRock(double x, double y, double distanceX = 0, double distanceY = 0, double duration = 0) override;
     bool hasTooManyBombs() const override;
     void removeBomb() override { --numBombs_; }
     void createFire(double x, double y, std::uint32_t teamCode, space::IGameObject* source) override;
@@ -81,6 +93,7 @@ private:
 
     scripts::Particles particles_;
     int numBombs_ = 0; ///< that have not exploded
+    int numStatue_ = 0;
 };
 
 } // namespace scripts

@@ -81,9 +81,9 @@ actors::BaseObject& ObjectFactories::createPoisonPortion(double x, double y, dou
     return spawnThrown<actors::PoisonPortion>(x, y, distanceX, distanceY, duration);
 }
 
-void ObjectFactories::createRock(double x, double y)
+void ObjectFactories::createRock(double x, double y, double distanceX, double distanceY, double duration)
 {
-    spawn<actors::Rock>(x, y);
+    spawnThrown<actors::Rock>(x, y, distanceX, distanceY, duration).throwOut();
 }
 
 void ObjectFactories::createFire(double x, double y, std::uint32_t teamCode, space::IGameObject* source)

@@ -2,7 +2,6 @@
 
 #include "actors/player.h"
 #include "display/node_number.h"
-#include "frames/hazard/platform_frame.h"
 #include "level/script.h"
 #include "rules/physics.h"
 #include "space/quad_tree_plane.h"
@@ -13,9 +12,9 @@ namespace stage {
 using rules::TILE;
 using space::BaseInteraction;
 
-PlatformObject::PlatformObject(rules::ILevel& level, double x, double y)
+PlatformObject::PlatformObject(rules::ILevel& level, double x, double y, IsBroken isBroken)
     : BaseAnimatedObject(level, x, y, {}, level.planes().passiveObject, level.planes().collision)
-    , frame_(std::make_shared<frames::PlatformFrame>(rules::TEAM_STATIC_OBJECT))
+    , frame_(std::make_shared<frames::PlatformFrame>(rules::TEAM_STATIC_OBJECT, isBroken))
     , startX_(x)
     , startY_(y)
 {
@@ -26,8 +25,16 @@ PlatformObject::PlatformObject(rules::ILevel& level, double x, double y)
         .addOutwardAction(rules::INTERACTION_WITH_BOOST);
 }
 
+void PlatformObject::reactToInteraction(const space::Contact& contact)
+{
+    if (contact.interaction.code() == rules::INTERACTION_WITH_GROUND)
+        breakPlatform();
+}
+
 void PlatformObject::breakPlatform()
 {
+    if (!frame_->isBroken() || timeline_.isActive())
+        return;
     static constexpr double DELAY = 1;
     static constexpr double DURATION = 0.5;
     sink_.setVelocity(TILE, DURATION);

@@ -2,6 +2,7 @@
 
 #include "actors/base_animated_object.h"
 #include "cycle/sequence_trigger.h"
+#include "frames/hazard/platform_frame.h"
 #include "stage/coordinators.h"
 #include "tween/timeline.h"
 #include "values/velocity_property.h"
@@ -9,19 +10,19 @@
 #include <memory>
 #include <vector>
 
-namespace frames {
-class PlatformFrame;
-}
-
 namespace stage {
 
 /// A tile that trembles under the knight's weight, sinks and is gone, until its row comes back.
 class PlatformObject : public actors::BaseAnimatedObject {
 public:
-    PlatformObject(rules::ILevel& level, double x, double y);
+    using IsBroken = frames::PlatformFrame::IsBroken;
+    PlatformObject(rules::ILevel& level, double x, double y, IsBroken isBroken = IsBroken::yes);
 
     bool isGone() const { return isGone_; }
+    /// A sound one holds.
     void breakPlatform();
+    /// Alone, without a row that decides for it, it breaks under the first who treads on it.
+    void reactToInteraction(const space::Contact& contact) override;
     void reset(std::string_view type = {}) override;
     /// What is gone stays away when its row is switched on again.
     void setActivated(bool value) override { BaseAnimatedObject::setActivated(value && !isGone_); }

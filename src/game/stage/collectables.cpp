@@ -40,7 +40,7 @@ void BaseCollectable::collectNow()
 }
 
 Coin::Coin(rules::ILevel& level, double x, double y)
-    : BaseCollectable(level, x, y, coinPictures, std::make_shared<actors::CoinInteraction>(rules::SMALL_COIN_VALUE))
+    : BaseCollectable(level, x, y, coinPictures, std::make_shared<actors::CoinInteraction>(rules::INTERACTION_COLLECT, BaseInteraction::OPPONENT, rules::SMALL_COIN_VALUE))
 {
     animation()->advanceTime(catalog::RNG().random()); // so that coins do not turn in step
 }
@@ -59,7 +59,7 @@ Key::Key(rules::ILevel& level, double x, double y)
         { "collectable.psd/key/key1", "collectable.psd/key/key1", "collectable.psd/key/key1", "collectable.psd/key/key1",
             "collectable.psd/key/key1", "collectable.psd/key/key1", "collectable.psd/key/key2", "collectable.psd/key/key3",
             "collectable.psd/key/key4" },
-        std::make_shared<actors::KeyInteraction>())
+        std::make_shared<actors::KeyInteraction>(rules::INTERACTION_COLLECT, BaseInteraction::OPPONENT))
 {
 }
 

@@ -4,6 +4,8 @@
 #include "space/interaction.h"
 #include "space/quad_tree_plane.h"
 
+#include <stdexcept>
+
 namespace stage {
 
 void ColliderCoordinator::reactToInteraction(const space::Contact& contact)
@@ -21,6 +23,28 @@ bool UpdateCoordinator::update()
     if (isDue())
         perform();
     return true;
+}
+
+DisposeCoordinator::DisposeCoordinator(std::unique_ptr<cycle::SwitchTrigger> trigger)
+    : BaseCoordinator(std::move(trigger))
+    , switch_(static_cast<cycle::SwitchTrigger&>(*this->trigger()))
+{
+}
+
+void DisposeCoordinator::perform()
+{
+    BaseCoordinator::perform();
+    switch_.switchOff();
+}
+
+void DisposeCoordinator::dispose()
+{
+    if (isDisposed())
+        return;
+    if (!isDue())
+        throw std::logic_error("A group that has a last word can't leave without it.");
+    perform();
+    BaseCoordinator::dispose();
 }
 
 RuneColliderCoordinator::RuneColliderCoordinator(std::unique_ptr<cycle::WaveTrigger> trigger)

@@ -21,6 +21,17 @@ public:
     bool update() override;
 };
 
+/// Performs its trigger once, as it leaves play.
+class DisposeCoordinator : public level::BaseCoordinator {
+public:
+    explicit DisposeCoordinator(std::unique_ptr<cycle::SwitchTrigger> trigger);
+    void perform() override;
+    void dispose() override;
+
+private:
+    cycle::SwitchTrigger& switch_;
+};
+
 /// A fight in waves. It begins when the knight touches the target; each wave follows when the one before is beaten.
 class RuneColliderCoordinator : public ColliderCoordinator {
 public:

@@ -23,7 +23,7 @@ namespace {
 } // namespace
 
 LargeExplosion::LargeExplosion(rules::ILevel& level, double x, double y)
-    : BaseAnimatedObject(level, x, y, actors::EXPLOSION, level.planes().effects, level.planes().collision)
+    : BaseAnimatedObject(level, x, y, actors::EXPLOSION | actors::LARGE_EXPLOSION, level.planes().effects, level.planes().collision)
     , frame_(std::make_shared<frames::LargeExplosionFrame>(level, rules::TEAM_STATIC_OBJECT))
 {
     addGraphic(frame_);

@@ -84,7 +84,13 @@ void BaseGroundCollectable::reactToInteraction(const space::Contact& contact)
 }
 
 Heart::Heart(rules::ILevel& level, double x, double y)
-    : BaseGroundCollectable(level, x, y, { "collectable.psd/heart/heart" }, { 200, rules::GRAVITY / 10, 10 })
+    : Heart(level, std::make_shared<actors::HPInteraction>(rules::INTERACTION_COLLECT, BaseInteraction::OPPONENT, 0.5), x, y)
+{
+}
+
+Heart::Heart(rules::ILevel& level, std::shared_ptr<actors::HPInteraction> health, double x, double y)
+    : BaseGroundCollectable(level, x, y, { "collectable.psd/heart/heart" }, { 200, rules::GRAVITY / 10, 10 }, health)
+    , health_(std::move(health))
 {
 }
 
@@ -105,15 +111,14 @@ void Heart::collectNow()
         catalog::playSound(catalog::SFX_Cashier);
         level_.showAddCoinUIAnimation(place.x, place.y);
     } else {
-        knight->hp().setValue(knight->hp().value() + 0.5);
-        catalog::playSound(catalog::SFX_Gain);
+        health_->perform(knight->hp());
         level_.showAddHPUIAnimation(place.x, place.y);
     }
     BaseGroundCollectable::collectNow();
 }
 
 GroundCoin::GroundCoin(rules::ILevel& level, double value, double x, double y)
-    : GroundCoin(level, std::make_shared<actors::CoinInteraction>(value), x, y)
+    : GroundCoin(level, std::make_shared<actors::CoinInteraction>(rules::INTERACTION_COLLECT, BaseInteraction::OPPONENT, value), x, y)
 {
 }
 

@@ -5,6 +5,10 @@
 #include "tween/timeline.h"
 #include "values/velocity_property.h"
 
+namespace actors {
+class HPInteraction;
+}
+
 namespace stage {
 
 /// What pops out of a chest or an enemy. It falls, rides on platforms, and vanishes after a while.
@@ -48,6 +52,11 @@ public:
 protected:
     void setCollectable(bool value) override;
     void collectNow() override;
+
+private:
+    Heart(rules::ILevel& level, std::shared_ptr<actors::HPInteraction> health, double x, double y);
+
+    std::shared_ptr<actors::HPInteraction> health_;
 };
 
 class GroundCoin : public BaseGroundCollectable {

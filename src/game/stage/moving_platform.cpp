@@ -36,6 +36,8 @@ PlatformMoving::PlatformMoving(
     } else if (tileSpeedY != 0) {
         maximumOffset_ = area.height - TILE;
     }
+    if (maximumOffset_ < 0)
+        throw std::invalid_argument("A lift needs an area at least one tile high.");
 
     const auto push = std::make_shared<space::TerrainUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, BaseInteraction::OPPONENT);
     const auto boost = std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_BOOST);

@@ -168,11 +168,22 @@ void RuneCore::shatter()
             .onComplete = [this] { dispose(); } });
 }
 
+void RuneCore::open()
+{
+    shatter();
+    fadeWalls();
+}
+
 void RuneCore::dispose()
 {
     if (isDisposed())
         return;
     BaseAnimatedObject::dispose();
+    fadeWalls();
+}
+
+void RuneCore::fadeWalls()
+{
     for (RuneBorder* border : *borders_)
         border->dispose();
 }

@@ -57,9 +57,12 @@ public:
     void setActivated(bool value) override;
     void reactToInteraction(const space::Contact& contact) override;
     void dispose() override;
+    void shatter();
+    /// Shatters by itself, and the walls do not wait for its end.
+    void open();
 
 private:
-    void shatter();
+    void fadeWalls();
 
     Borders borders_;
     tween::Timeline timeline_;

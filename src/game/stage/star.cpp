@@ -1,5 +1,6 @@
 #include "stage/star.h"
 
+#include "actors/interactions.h"
 #include "catalog/sounds.h"
 #include "display/node_number.h"
 #include "display/texture_clip.h"
@@ -10,7 +11,8 @@ namespace stage {
 Star::Star(rules::ILevel& level, double x, double y)
     : BaseCollectable(level, x, y,
         { "collectable.psd/star/star1", "collectable.psd/star/star2", "collectable.psd/star/star3",
-            "collectable.psd/star/star4", "collectable.psd/star/star5" })
+            "collectable.psd/star/star4", "collectable.psd/star/star5" },
+        std::make_shared<actors::StarInteraction>(rules::INTERACTION_COLLECT, space::BaseInteraction::OPPONENT, 1))
 {
 }
 

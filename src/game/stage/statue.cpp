@@ -2,6 +2,7 @@
 
 #include "actors/player.h"
 #include "base/random.h"
+#include "frames/collider.h"
 #include "frames/statue/statue_drop_unit_frame.h"
 #include "frames/statue/statue_stage_frame.h"
 #include "level/script.h"
@@ -32,6 +33,8 @@ StatueObject::StatueObject(rules::ILevel& level, double x, double y, Plinth plin
     const auto attack = std::make_shared<BaseInteraction>(rules::INTERACTION_ATTACK, BaseInteraction::SELF);
     for (const StatuePart part : PARTS)
         addCollider(frame_->collider(part)).addInwardAction(attack);
+    foot_ = &addCollider(frames::makeCollider(rules::TEAM_ENEMY, frame_->setting().getRect("ground")));
+    foot_->addInwardAction(attack);
     if (plinth == Plinth::solid) {
         addCollider(frame_->groundCollider())
             .addOutwardAction(std::make_shared<space::TerrainUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, BaseInteraction::OPPONENT))
@@ -42,11 +45,11 @@ StatueObject::StatueObject(rules::ILevel& level, double x, double y, Plinth plin
 void StatueObject::reactToInteraction(const space::Contact& contact)
 {
     const auto* const knight = dynamic_cast<actors::Player*>(&contact.source);
-    if (!knight || contact.interaction.code() != rules::INTERACTION_ATTACK || contact.interaction.target() != BaseInteraction::SELF)
+    if (isBreaking_ || !knight || contact.interaction.code() != rules::INTERACTION_ATTACK || contact.interaction.target() != BaseInteraction::SELF)
         return;
 
     std::vector<StatuePart> loose;
-    if (knight->isInAttack()) {
+    if (knight->isInAttack() && &contact.collider != foot_) {
         for (const StatuePart part : PARTS) {
             int& hits = hits_[static_cast<int>(part)];
             hits += frame_->collider(part).get() == &contact.collider;
@@ -66,8 +69,6 @@ void StatueObject::reactToInteraction(const space::Contact& contact)
 
 void StatueObject::smokeAndBreak(StatuePart part)
 {
-    if (isBreaking_)
-        return;
     isBreaking_ = true;
     level_.pauseTimer();
     frame_->stopColliders();

@@ -34,6 +34,7 @@ private:
     void smokeAndBreak(frames::StatuePart part);
 
     std::shared_ptr<frames::StatueStageFrame> frame_;
+    space::RectCollider* foot_; ///< where a dash along the ground ends
     std::array<int, 3> hits_ {};
     tween::Timeline timeline_;
     bool isBreaking_ = false;

@@ -7,14 +7,20 @@
 
 namespace frames {
 
-/// A platform that one can jump through from below. It drops when somebody stands on it.
+/// A platform that one can jump through from below. A broken one drops when somebody stands on it.
 class PlatformFrame : public SingleLayerFrame {
 public:
-    explicit PlatformFrame(std::uint32_t teamCode);
+    enum class IsBroken {
+        no, ///< looks like a moving one
+        yes
+    };
+    explicit PlatformFrame(std::uint32_t teamCode, IsBroken isBroken = IsBroken::yes);
 
+    bool isBroken() const { return isBroken_; }
     const std::shared_ptr<space::TerrainCollider>& collider() const { return collider_; }
 
 private:
+    bool isBroken_;
     std::shared_ptr<space::TerrainCollider> collider_;
 };
 

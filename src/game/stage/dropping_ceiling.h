@@ -1,0 +1,15 @@
+#pragma once
+
+#include "actors/base_animated_object.h"
+
+namespace stage {
+
+/// A solid block that creeps down, and crushes whom it can't push away.
+class DroppingCeilingObject : public actors::BaseAnimatedObject {
+public:
+    DroppingCeilingObject(rules::ILevel& level, double x, double y);
+
+    bool update() override;
+};
+
+} // namespace stage
