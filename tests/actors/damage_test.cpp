@@ -1,4 +1,5 @@
 #include "actors/orc.h"
+#include "actors/reaper_set.h"
 #include "space/collision_rect.h"
 #include "support/test_arena.h"
 
@@ -67,6 +68,66 @@ TEST(Damage, AReflectingShieldThrowsHalfOfItBack)
         EXPECT_EQ(orc.hp().value(), 6 - back);
         EXPECT_EQ(arena.player->hp().value(), 5);
     }
+}
+
+TEST(Damage, AReflectingShieldOnlyStopsShots)
+{
+    TestArena arena({ "......", ".K....", "######" });
+    arena.player->setAbilitiesAndImmunities(profile::ABILITY_REFLECT);
+    arena.hold(TestArena::DOWN);
+    arena.step(3);
+    DamageInteraction hit(space::BaseInteraction::OPPONENT, 1);
+    for (int i = 0; i < 50; ++i) {
+        BaseObject& arrow = arena.createArrow(300, 100);
+        arena.player->reactToInteraction({ arrow, *arena.player->image().bodyCollider(), hit, {} });
+    }
+    EXPECT_EQ(arena.made["combo"] + arena.made["coin"] + arena.made["fire bullet"], 0);
+}
+
+TEST(Damage, ABodyKnocksBackOnlyWhomABlowWould)
+{
+    for (const auto& [immunity, distance] : { std::pair { 0u, 30.0 }, { std::uint32_t(profile::IMMUNE_KNOCKBACK), 0.0 } }) {
+        TestArena arena({ "......", "..K...", "######" });
+        Orc& orc = arena.add<Orc>(arena.player->x() + 20, 128, "defender_1");
+        arena.player->setAbilitiesAndImmunities(immunity);
+        arena.step(2);
+        const double start = arena.player->x();
+        BodyDamageInteraction touch(space::BaseInteraction::OPPONENT, 0.5);
+        arena.player->hp().setValue(5);
+        arena.player->reactToInteraction({ orc, *orc.image().bodyCollider(), touch, {} });
+        orc.dispose();
+        arena.step(20);
+        EXPECT_NEAR(start - arena.player->x(), distance, 5);
+    }
+}
+
+TEST(Damage, AShieldMarkGoesWithItsOwner)
+{
+    TestArena arena({ "......", ".K....", "######" });
+    Orc& orc = arena.add<Orc>(300, 128, "defender_1");
+    arena.step(3);
+    auto& mark = arena.createDefenceObject(orc.coordination());
+    EXPECT_EQ(mark.coordination().x(), orc.x());
+    arena.step(5);
+    EXPECT_FALSE(mark.isDisposed());
+    orc.dispose();
+    arena.step(2);
+    EXPECT_TRUE(mark.isDisposed());
+}
+
+TEST(Damage, TheDeadFallAndGetNothingBack)
+{
+    TestArena arena({ ".....", ".....", ".....", ".....", ".K...", "#####" });
+    EXPECT_TRUE(arena.player->transformToSet(reaperSet()));
+    arena.player->coordination().moveTo(arena.player->x(), 100);
+    arena.player->hp().setValue(0);
+    arena.step(3);
+    EXPECT_TRUE(arena.player->unTransform());
+    arena.step(60);
+    EXPECT_EQ(arena.player->hp().value(), 0);
+    EXPECT_NEAR(arena.player->y(), 5 * 64, 8);
+    arena.player->reset();
+    EXPECT_EQ(arena.player->hp().value(), 5);
 }
 
 TEST(Damage, NothingHoldsUpADyingKnight)

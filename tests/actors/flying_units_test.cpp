@@ -46,8 +46,8 @@ TEST(FlyingUnits, AttackTheKnightInTheirOwnWays)
             level.step();
         return std::pair(health - level.player->hp().value(), level.made);
     };
-    EXPECT_EQ(fight([](TestArena& level, double x, double y) { level.add<Bee>(x - 80, y - 50); }).first, DAMAGE_BEE);
-    EXPECT_EQ(fight([](TestArena& level, double x, double y) { level.add<Hawk>(x - 100, y - 100); }).first, DAMAGE_HAWK);
+    EXPECT_EQ(fight([](TestArena& level, double x, double y) { level.add<Bee>(x - 80, y - 50); }).first, -DAMAGE_BEE);
+    EXPECT_EQ(fight([](TestArena& level, double x, double y) { level.add<Hawk>(x - 100, y - 100); }).first, -DAMAGE_HAWK);
     for (const Bat::Kind kind : { Bat::Kind::common, Bat::Kind::purple }) {
         const int bullets = fight([&](TestArena& level, double x, double y) {
             level.add<Bat>(x - 300, y - 100, kind);

@@ -151,6 +151,30 @@ TEST(Player, DashesWhenHeLandsInARushWithTheKeyHeld)
     }
 }
 
+TEST(Player, FloatsOverTheTopOfAJumpWithTheRightArmor)
+{
+    TestArena arena(field());
+    arena.player->setAbilitiesAndImmunities(profile::ABILITY_SLOW_FALLING);
+    arena.step(2);
+    arena.hold(TestArena::JUMP);
+    double before = arena.player->y();
+    int turns = 0;
+    bool isRising = false;
+    double highest = before;
+    for (int i = 0; i < 100; ++i) {
+        arena.step();
+        const double moved = arena.player->y() - before;
+        before = arena.player->y();
+        highest = std::min(highest, before);
+        if (std::abs(moved) > 0.01 && (moved < 0) != isRising) {
+            isRising = moved < 0;
+            ++turns;
+        }
+    }
+    EXPECT_EQ(turns, 2) << "up and down again";
+    EXPECT_NEAR(9 * 64 - highest, 207, 3);
+}
+
 TEST(Player, DropsThroughAPlankButNotThroughTheGround)
 {
     TestArena arena({ ".K...", ".===.", ".....", "....." });

@@ -172,9 +172,15 @@ TEST_F(Shots, IceHoldsWhomItCatches)
     level.seconds(0.4);
     EXPECT_TRUE(empty.isDisposed());
     const double place = knight.x();
+    const double height = knight.y();
     level.hold(TestArena::RIGHT);
-    level.seconds(1.4);
-    EXPECT_NEAR(knight.x(), place, 5) << "he strains by no more than a step";
+    level.hold(TestArena::JUMP);
+    for (int i = 0; i < 70; ++i) {
+        level.step();
+        ASSERT_NEAR(knight.x(), place, 0.01);
+        ASSERT_NEAR(knight.y(), height, 0.01);
+    }
+    level.release(TestArena::JUMP);
     level.seconds(1);
     EXPECT_GT(knight.x(), place + 50);
 }

@@ -131,7 +131,8 @@ void BaseGroundUnit::setEquipments(const profile::BaseSet& set)
     image_->setSkinColor(skinColors());
 
     const auto effectOf = [](const profile::BaseEquipment* piece) { return piece ? piece->effect() : 0; };
-    setAbilitiesAndImmunities(immuneEffect() | effectOf(set.armor) | effectOf(set.weapon) | effectOf(set.shieldInUse()));
+    setAbilitiesAndImmunities(
+        antiEffect & (immuneEffect() | effectOf(set.armor) | effectOf(set.weapon) | effectOf(set.shieldInUse())));
     damage_->setEffects(effectOf(set.weapon));
     if (!hasAI() && set.weapon)
         damage_->setDamage(set.weapon->damage());
@@ -184,9 +185,10 @@ base::Point BaseGroundUnit::extraMovement()
 
 void BaseGroundUnit::updateMovement()
 {
-    if (coordination().snapTo()) { // frozen
+    if (coordination().snapTo()) { // frozen: only its weight still counts
         stopJump();
         addVector_->stopAll();
+        coordination().moveBy(0, gravityDelta());
         return;
     }
     const base::Point extra = extraMovement();

@@ -37,8 +37,16 @@ public:
 
     const profile::BaseSet& equipment() const { return equipment_; }
     profile::SpeedType speedType() const { return speedType_; }
+    /// What the knight's pieces protect and weigh. Nobody else minds them.
+    values::NumericProperty& armor() { return armor_; }
+    values::NumericProperty& weight() { return weight_; }
+    /// The effects that its pieces may have.
+    std::uint32_t antiEffect = ~0u;
     /// Wears the pieces, unless they are too heavy: then the player is told.
     virtual bool equipSet(const profile::BaseSet& set);
+
+    /// Sets the ground on which it stands on fire, a second later.
+    void generateFire();
 
     void init() override;
     void setActivated(bool value) override;
@@ -231,6 +239,8 @@ private:
     const profile::EnemySet* set_;
     profile::BaseSet equipment_;
     profile::SpeedType speedType_ = profile::SpeedType::fast;
+    values::NumericProperty armor_;
+    values::NumericProperty weight_;
     std::optional<ai::BehaviorTree> tree_;
     /// Arrived in it; until it is gone the unit floats and does nothing.
     base::Link<BaseAnimatedObject> cloud_;

@@ -210,6 +210,19 @@ void BaseGroundUnit::actionAttackFailure()
 
 // Fire and ice along the ground
 
+void BaseGroundUnit::generateFire()
+{
+    space::TerrainCollider* const tile = lastCollider();
+    if (hp_.value() <= 0 || !tile || !isStickOnGround())
+        return;
+    const base::Rectangle& area = tile->rect();
+    const double share = x() < area.x + area.width / 2 ? 0.25 : 0.75;
+    const double place = area.x + share * area.width;
+    tween::delayedCall(1, [&level = level_, tile, place] {
+        level.createFire(place, tile->calculateY(place), rules::TEAM_ENEMY, tile->owner());
+    }).keep();
+}
+
 void BaseGroundUnit::sideAttack()
 {
     space::TerrainCollider* const ownTile = lastCollider();

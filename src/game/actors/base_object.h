@@ -65,8 +65,12 @@ public:
     virtual void performDamage(const Hit& hit);
     virtual void stunNow();
 
-    /// Flies, if it is something that a unit carries and throws.
-    virtual void throwOut() { }
+    enum class FreeFall {
+        no,
+        yes
+    };
+    /// Flies, if it is something that a unit carries and throws, or only drops.
+    virtual void throwOut([[maybe_unused]] FreeFall freeFall = FreeFall::no) { }
     /// Whoever carried it was stopped before he could throw it.
     virtual void letGo() { dispose(); }
 
@@ -88,8 +92,8 @@ protected:
     // What happens around a hit.
     virtual void stopJump() { }
     virtual void stopStepOver() { }
-    /// It has landed on a head and is thrown up again.
-    virtual void onHeadJump() { }
+    /// It has landed on somebody's head and is thrown up again.
+    virtual void onHeadJump([[maybe_unused]] const BaseObject& other) { }
     /// The knight has landed on its head, and it strikes back.
     virtual void performAttack() { }
     /// It turns its back on the knight who hits it.

@@ -46,7 +46,7 @@ void BaseObject::reactToBody(const Hit& hit, BaseObject& toucher)
         stepOverSpeedX_.start();
         stepOverSpeedY_.setVelocity(-300, 1, tween::expoOut);
         stepOverSpeedY_.start();
-        onHeadJump();
+        onHeadJump(toucher);
         const double lift = std::abs(hit.overlap->height / coordination().scaleMovement()) + 15; // off the head at once
         if (is(BOMB | PLAYER))
             stepOverSpeedY_.push(-lift);

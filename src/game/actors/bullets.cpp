@@ -99,8 +99,10 @@ void Arrow::reactToInteraction(const space::Contact& contact)
         BaseBullet::reactToInteraction(contact);
 }
 
-void Arrow::throwOut()
+void Arrow::throwOut(FreeFall freeFall)
 {
+    if (freeFall == FreeFall::yes)
+        return destroyBullet();
     isShot_ = true;
     coordination().unsnap();
     collider_->switchOn();
@@ -162,8 +164,10 @@ void PickaxeBullet::dispose()
     spinning_.clear();
 }
 
-void PickaxeBullet::throwOut()
+void PickaxeBullet::throwOut(FreeFall freeFall)
 {
+    if (freeFall == FreeFall::yes)
+        return destroyBullet();
     frame_->collider()->switchOn();
     coordination().unsnap();
     coordination().moveBy(isMirrorX() ? -30 : 30);

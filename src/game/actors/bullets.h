@@ -54,7 +54,7 @@ public:
     Arrow(rules::ILevel& level, double x, double y);
     void reset(std::string_view type = {}) override;
     void reactToInteraction(const space::Contact& contact) override;
-    void throwOut() override;
+    void throwOut(FreeFall freeFall = FreeFall::no) override;
 
 private:
     std::shared_ptr<space::RectCollider> collider_;
@@ -84,7 +84,7 @@ public:
     PickaxeBullet(rules::ILevel& level, double x, double y);
     void reset(std::string_view type = {}) override;
     void dispose() override;
-    void throwOut() override;
+    void throwOut(FreeFall freeFall = FreeFall::no) override;
 
 private:
     void spin();

@@ -119,10 +119,17 @@ void OrcAdvanced::goCalm()
     image().setY(0);
 }
 
-OrcAdvanced& OrcAdvanced::goStone()
+OrcAdvanced& OrcAdvanced::goStone(WithGhost withGhost, HasCountDown hasCountDown)
 {
     setStatus(OrcAdvanceFrame::STATUS_STONE);
     resetStateMachine();
+    if (withGhost == WithGhost::yes && !currentGhost_ && !script().isDisposed()) {
+        currentGhost_ = dynamic_cast<Ghost*>(level_.createGroundEnemy(x(), y(), profile::ENEMY_GHOST));
+        if (currentGhost_)
+            currentGhost_->leave(*this);
+    }
+    if (hasCountDown == HasCountDown::yes)
+        countDownStone_ = 180;
     return *this;
 }
 
@@ -132,13 +139,7 @@ void OrcAdvanced::performAttack()
     if (!knight || !knight->isTransformDeath())
         return;
     catalog::playSound(catalog::SFX_HitEnemy);
-    goStone();
-    if (!currentGhost_) {
-        currentGhost_ = dynamic_cast<Ghost*>(level_.createGroundEnemy(x(), y(), profile::ENEMY_GHOST));
-        if (currentGhost_)
-            currentGhost_->leave(*this);
-    }
-    countDownStone_ = 180;
+    goStone(WithGhost::yes);
 }
 
 void OrcAdvanced::reset(std::string_view type)

@@ -15,8 +15,16 @@ class OrcAdvanced : public Orc {
 public:
     OrcAdvanced(rules::ILevel& level, double x, double y, std::string_view setName);
 
-    /// It is of stone from now on, as long as the level keeps its orcs that way.
-    OrcAdvanced& goStone();
+    enum class WithGhost {
+        no,
+        yes
+    };
+    enum class HasCountDown {
+        no,
+        yes
+    };
+    /// Turns to stone, for some seconds or for good. Its ghost may leave it and fight on.
+    OrcAdvanced& goStone(WithGhost withGhost = WithGhost::no, HasCountDown hasCountDown = HasCountDown::yes);
 
     void reset(std::string_view type = {}) override;
     bool update() override;

@@ -23,6 +23,10 @@ Player::Player(rules::ILevel& level, double x, double y)
     , firstSpawnLocation_ { x, y }
     , respawnLocation_(firstSpawnLocation_)
 {
+    if (auto* other = dynamic_cast<Player*>(level.knight()))
+        other->dispose(); // there is only one
+    addPreCycle(armor());
+    addPreCycle(weight());
     stateFall_.onUpdate = [this] { transitFallAction(); };
     moveBoostX_.setVelocity(150, 0.75, tween::linear);
 
@@ -89,6 +93,9 @@ void Player::setEquipments(const profile::BaseSet& set)
     BaseGroundUnit::setEquipments(set);
     const profile::CharacterProperties properties = profile::calculateProperties(set);
     setSpeedType(properties.speedType);
+    weight().setSubvalues(0, properties.weight, properties.weight).setValue(properties.weight);
+    armor().setSubvalues(0, properties.armor, properties.armor).setDefaultValue(properties.armor);
+    armor().setValue(properties.armor);
     setMaximumHp(properties.hp);
 }
 

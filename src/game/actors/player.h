@@ -30,6 +30,9 @@ public:
     bool isInAttack() const { return stateMachine_.isIn(stateAttack_); }
     /// The dash of a rush.
     bool isBoosting() const override { return !moveBoostX_.isCompleted(); }
+    void stopBoosting() { moveBoostX_.stop(); }
+    /// Before he must touch the ground or a wall again.
+    int numRemainJump() const { return numRemainJump_; }
     /// He wants to raise his shield.
     bool isDefending() const;
 
@@ -111,7 +114,7 @@ private:
     void finishJump();
     void stopJump() override;
     void stopStepOver() override;
-    void onHeadJump() override { cameraTarget_.snapToTargetImmediately(); }
+    void onHeadJump(const BaseObject&) override { cameraTarget_.snapToTargetImmediately(); }
 
     void setEquipments(const profile::BaseSet& set) override;
     void setSpeedProperties() override;

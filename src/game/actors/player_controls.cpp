@@ -94,18 +94,18 @@ void Player::steerInAir()
 void Player::transitMoveAction()
 {
     if (tryAttack() || tryDefend() || tryDownPlatform()) {
-        moveBoostX_.stop();
+        stopBoosting();
         return;
     }
     if (tryJump()) // the dash carries him farther
         return;
     if (stateMachine_.transitTo(stateFall_)) {
-        moveBoostX_.stop();
+        stopBoosting();
     } else if (isMoving()) {
         faceByKeys();
     } else {
         stateMachine_.transitTo(stateWait_);
-        moveBoostX_.stop();
+        stopBoosting();
     }
 }
 
@@ -226,7 +226,7 @@ void Player::actionJump()
     jumpSpeedX_.start(delay, isBoosting() ? 1.5 : 1);
     jumpSpeedY_.start(delay, isBoosting() ? 0.75 : 1);
     lastFor(delay + jumpSpeedY_.duration());
-    moveBoostX_.stop();
+    stopBoosting();
     catalog::playSound(catalog::SFX_Jump);
 }
 
@@ -312,7 +312,7 @@ double Player::gravityDelta() const
     if (has(profile::ABILITY_SLOW_FALLING) && !isStickOnGround() && isHoldJumping()) {
         values::VelocityProperty jump = jumpSpeedY_;
         jump.advance();
-        return std::clamp(-jump.delta(), rules::GRAVITY / 5, rules::GRAVITY); // he hangs while the jump still lifts him
+        return std::clamp(-0.8 * jump.delta(), rules::GRAVITY / 5, rules::GRAVITY); // the end of the jump hardly lifts him
     }
     return BaseGroundUnit::gravityDelta();
 }
@@ -362,7 +362,7 @@ void Player::reactToInteraction(const space::Contact& contact)
     if (contact.interaction.code() & rules::INTERACTION_WITH_BOOST && !coordination().hasBottomCollision()) {
         allowBoost_ = true;
     } else if (const auto* coin = contact.as<CoinInteraction>()) {
-        catalog::playSound(catalog::SFX_Gain);
+        coin->perform();
         if (dynamic_cast<const KeyInteraction*>(coin))
             level_.purchaseKeys(coin->value());
         else

@@ -56,16 +56,13 @@ void BaseProjectile::reset(std::string_view type)
     colliders().setActivated(false);
 }
 
-void BaseProjectile::letGo()
+void BaseProjectile::throwOut(FreeFall freeFall)
 {
     colliders().setActivated(true);
     isThrown_ = true;
     coordination().unsnap();
-}
-
-void BaseProjectile::throwOut()
-{
-    BaseProjectile::letGo();
+    if (freeFall == FreeFall::yes)
+        return;
     for (values::VelocityProperty* velocity : { &moveSpeedX_, &moveSpeedY_ }) {
         if (velocity->distance() != 0)
             velocity->start();
@@ -120,6 +117,14 @@ void Bomb::deathNow()
     fuse_.clear();
 }
 
+void Bomb::onHeadJump(const BaseObject& other)
+{
+    if (other.is(PLAYER | BOSS))
+        return;
+    reset();
+    throwOut(FreeFall::yes);
+}
+
 void Bomb::touchGround()
 {
     for (const double redAt : { 0.7, 1.3, 1.8 })
@@ -139,7 +144,7 @@ void Bomb::explode()
 void Bomb::reactToInteraction(const space::Contact& contact)
 {
     const auto* object = dynamic_cast<const LevelObject*>(&contact.source);
-    if (!object || !object->is(EXPLOSION)) // bombs do not set each other off
+    if (!object || !object->is(LARGE_EXPLOSION))
         BaseProjectile::reactToInteraction(contact);
 }
 
@@ -215,8 +220,10 @@ void PickaxeProjectile::dispose()
     spinning_.clear();
 }
 
-void PickaxeProjectile::throwOut()
+void PickaxeProjectile::throwOut(FreeFall freeFall)
 {
+    if (freeFall == FreeFall::yes)
+        return dispose();
     BaseProjectile::throwOut();
     coordination().moveBy(isMirrorX() ? -30 : 30);
     for (int turn = 0; turn < 3; ++turn) {

@@ -22,9 +22,9 @@ public:
 
     void reset(std::string_view type = {}) override;
     bool update() override;
-    void throwOut() override;
+    void throwOut(FreeFall freeFall = FreeFall::no) override;
     /// It drops to the ground.
-    void letGo() override;
+    void letGo() override { throwOut(FreeFall::yes); }
 
 protected:
     BaseProjectile(rules::ILevel& level, double x, double y, Trait traits = {});
@@ -51,6 +51,8 @@ public:
 protected:
     void touchGround() override;
     void deathNow() override;
+    /// Its fuse has to wait once more.
+    void onHeadJump(const BaseObject& other) override;
 
 private:
     void explode();
@@ -81,8 +83,7 @@ public:
     PickaxeProjectile(rules::ILevel& level, double x, double y);
     void reset(std::string_view type = {}) override;
     void dispose() override;
-    void throwOut() override;
-    void letGo() override { dispose(); }
+    void throwOut(FreeFall freeFall = FreeFall::no) override;
     void reactToInteraction(const space::Contact& contact) override;
 
 protected:

@@ -26,7 +26,9 @@ enum Trait : std::uint32_t {
     /// Walks, with a paper doll.
     GROUND_UNIT = 1 << 10,
     FLYING_UNIT = 1 << 11,
-    UNIT = GROUND_UNIT | FLYING_UNIT,
+    /// Walks on more than two legs.
+    ANIMAL_UNIT = 1 << 20,
+    UNIT = GROUND_UNIT | FLYING_UNIT | ANIMAL_UNIT,
     /// Ghosts and Death; ground units that float.
     FLOWING_UNIT = 1 << 12,
     /// A character to talk to.
@@ -39,6 +41,8 @@ enum Trait : std::uint32_t {
     PLATFORM_MOVING = 1 << 17,
     /// Part of a rune wall.
     RUNE_BORDER = 1 << 18,
+    /// Bombs do not set each other off.
+    LARGE_EXPLOSION = 1 << 19,
 };
 
 constexpr Trait operator|(Trait a, Trait b)

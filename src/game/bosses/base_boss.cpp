@@ -184,7 +184,6 @@ void BaseBoss::createDeathDust()
 
 void BaseBoss::onDustSettled()
 {
-    graphics().setPivot({ 0, 0 });
     patrol()->moveToSpawnPosition();
     level_.flashScreen(0xFFFFFF);
     if (auto* music = catalog::VantorSoundManager::CurrentManager())
@@ -194,6 +193,7 @@ void BaseBoss::onDustSettled()
     stateMachine_->transitTo(lying.state, ai::StateMachine::Restart::yes);
     coordination().setMirrorX(lying.isMirrorX);
     coordination().moveTo(x() + lying.x, y() + lying.y);
+    graphics().setPivot({ 0, lying.pivotY });
     hoverStep_ = 0;
     tree_->reset(); // or it might begin another move
     update(); // the last one

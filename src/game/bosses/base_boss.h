@@ -73,6 +73,7 @@ protected:
         bool isMirrorX;
         double x;
         double y;
+        double pivotY = 0;
     };
     virtual Fall fall() = 0;
     void changeHP(const actors::Hit& hit) override;

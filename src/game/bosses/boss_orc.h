@@ -14,7 +14,7 @@ public:
     void reset(std::string_view type = {}) override;
 
 private:
-    Fall fall() override { return { stateDeath_, false, 0, 75 }; }
+    Fall fall() override { return { stateDeath_, false, 0, 75, 1.5 }; }
     void dropOnHit() override { }
     void play(BossOrcFrame::Move move, double at = 0);
     void appear();

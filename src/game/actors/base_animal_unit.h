@@ -1,0 +1,17 @@
+#pragma once
+
+#include "actors/base_ground_object.h"
+
+namespace actors {
+
+/// An animal that walks. It is stunned and leaves coins as the other enemies do.
+class BaseAnimalUnit : public BaseGroundObject {
+public:
+    BaseAnimalUnit(rules::ILevel& level, double x, double y, space::BasePlane* graphicsDisplayAt,
+        space::BaseCollisionPlane* collidersDisplayAt = nullptr)
+        : BaseGroundObject(level, x, y, ANIMAL_UNIT, graphicsDisplayAt, collidersDisplayAt)
+    {
+    }
+};
+
+} // namespace actors
