@@ -224,7 +224,7 @@ TEST_F(Leaderboards, LowScoresAreSentWithoutANameAndInSilence)
 TEST_F(Leaderboards, RegionsHaveKeysAndNames)
 {
     using online::MiniFlags;
-    EXPECT_EQ(MiniFlags::regionNames().size(), 255u);
+    EXPECT_EQ(MiniFlags::REGION_NAMES().size(), 255u);
     EXPECT_EQ(MiniFlags::getKeyFrom("S\u00E3o Tom\u00E9 and Pr\u00EDncipe"), "ST");
     EXPECT_EQ(MiniFlags::getKeyFrom("United Kingdom "), "");
     EXPECT_EQ(MiniFlags::getRegionFrom("UK"), "United Kingdom");

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "catalog/vantor_theme.h"
+#include "online/mini_flags.h"
 #include "support/control_stage.h"
 #include "support/test_save.h"
 #include "text/fonts_manager.h"
@@ -42,6 +43,7 @@ public:
     display::TextureAtlas atlas;
     text::FontsManager fonts { { .fontSize = 16 } };
     catalog::VantorTheme theme { atlas };
+    online::MiniFlags flags { atlas };
 
 private:
     static widgets::Button* find(const display::Container& container, const std::string& label)

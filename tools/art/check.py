@@ -64,7 +64,7 @@ def picture_remarks(name, picture):
     alpha = picture.getchannel("A").point(lambda value: 255 if value > 40 else 0)
     box = alpha.getbbox()
     if not box:
-        if name != "flag/none":
+        if name != "mini_null":
             yield f"{name}: empty"
     elif ".psd" in name and not name.startswith(FULL_BLEED):
         if box[0] == 0 or box[1] == 0 or box[2] == picture.width or box[3] == picture.height:

@@ -1,10 +1,5 @@
 #include "online/mini_flags.h"
 
-#include "text/locale_manager.h"
-#include "ui/default_theme.h"
-
-#include <algorithm>
-
 namespace online {
 
 namespace {
@@ -273,45 +268,36 @@ namespace {
         { "ZW", "Zimbabwe" },
     };
 
-    const Region* find(std::string_view key)
-    {
-        const auto region = std::ranges::find(REGIONS, key, &Region::key);
-        return region == std::end(REGIONS) ? nullptr : region;
-    }
-
 } // namespace
 
-bool MiniFlags::hasFlag(std::string_view key)
+MiniFlags::MiniFlags(const display::TextureAtlas& flags)
+    : emptyTexture_(flags.getTexture("mini_null"))
 {
-    return find(key) && ui::DefaultTheme::currentTheme().uiTextureAtlas().getTexture("flag/" + std::string(key));
+    for (const Region& region : REGIONS) {
+        const auto flag = flags.getTexture("flag/" + std::string(region.key));
+        const auto item = std::make_shared<RegionListItemData>(std::string(region.key), flag ? flag : emptyTexture_, region.label);
+        itemDataByKey_.emplace(region.key, item);
+        keyByRegion_.emplace(item->label(), region.key);
+        regionNames_.push_back(item->label());
+    }
 }
 
 std::shared_ptr<const display::Texture> MiniFlags::getTextureFrom(std::string_view key)
 {
-    return ui::DefaultTheme::currentTheme().texture("flag/" + (hasFlag(key) ? std::string(key) : "none"));
+    const auto item = current().itemDataByKey_.find(key);
+    return item == current().itemDataByKey_.end() ? emptyTexture() : item->second->texture();
 }
 
 std::string MiniFlags::getRegionFrom(std::string_view key)
 {
-    const Region* region = find(key);
-    return region ? text::convertLanguage(region->label) : "";
+    const auto item = current().itemDataByKey_.find(key);
+    return item == current().itemDataByKey_.end() ? "" : item->second->label();
 }
 
 std::string MiniFlags::getKeyFrom(std::string_view region)
 {
-    for (const Region& known : REGIONS) {
-        if (text::convertLanguage(known.label) == region)
-            return std::string(known.key);
-    }
-    return {};
-}
-
-std::vector<std::string> MiniFlags::regionNames()
-{
-    std::vector<std::string> names;
-    for (const Region& region : REGIONS)
-        names.push_back(text::convertLanguage(region.label));
-    return names;
+    const auto key = current().keyByRegion_.find(region);
+    return key == current().keyByRegion_.end() ? "" : key->second;
 }
 
 } // namespace online

@@ -1,26 +1,57 @@
 #pragma once
 
-#include "display/texture.h"
+#include "base/current.h"
+#include "display/texture_atlas.h"
+#include "ui/list_item_data.h"
 
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
 
 namespace online {
 
+/// A region with its flag, as a list shows it.
+class RegionListItemData : public ui::SimpleListItemData {
+public:
+    RegionListItemData(std::string key, std::shared_ptr<const display::Texture> texture, const std::string& label)
+        : SimpleListItemData(std::move(texture), label)
+        , key_(std::move(key))
+    {
+    }
+
+    const std::string& key() const { return key_; }
+
+private:
+    std::string key_;
+};
+
 /// The regions in which players live: a key of two letters, a name in the player's language, and a small flag.
 class MiniFlags {
 public:
-    /// In the order of their English names.
-    static std::vector<std::string> regionNames();
+    /// The flags of an atlas. The names are translated once.
+    explicit MiniFlags(const display::TextureAtlas& flags);
 
-    static bool hasFlag(std::string_view key);
-    /// An empty flag for regions without one.
+    /// In the order of their English names.
+    static const std::vector<std::string>& REGION_NAMES() { return current().regionNames_; }
+
+    /// Of regions without a flag.
+    static const std::shared_ptr<const display::Texture>& emptyTexture() { return current().emptyTexture_; }
+    static bool hasFlag(std::string_view key) { return getTextureFrom(key) != emptyTexture(); }
     static std::shared_ptr<const display::Texture> getTextureFrom(std::string_view key);
     /// Empty for keys that nobody has.
     static std::string getRegionFrom(std::string_view key);
     /// The name must be written exactly so; empty otherwise.
     static std::string getKeyFrom(std::string_view region);
+
+private:
+    static const MiniFlags& current() { return base::Current<MiniFlags>::get("The flags of the regions are missing."); }
+
+    std::shared_ptr<const display::Texture> emptyTexture_;
+    std::map<std::string, std::shared_ptr<RegionListItemData>, std::less<>> itemDataByKey_;
+    std::map<std::string, std::string, std::less<>> keyByRegion_;
+    std::vector<std::string> regionNames_;
+    base::Current<MiniFlags> current_ { *this };
 };
 
 } // namespace online

@@ -117,7 +117,7 @@ LeaderboardSubmitResponseBox::LeaderboardSubmitResponseBox(Setting setting)
     inputName_->setRestrict("a-zA-Z0-9 _+-/!?[]<>*()=");
     inputName_->setPrompt(playerName_.empty() ? text::convertLanguage(text::LOCALE_PROMPT_MAX_10_CHARS) : playerName_);
     inputName_->setEnabled(playerName_.empty());
-    inputCountry_->setSource(online::MiniFlags::regionNames());
+    inputCountry_->setSource(online::MiniFlags::REGION_NAMES());
     inputCountry_->setPrompt(online::MiniFlags::getRegionFrom(regionKey_));
     inputCountry_->setEnabled(regionKey_.empty());
 

@@ -73,6 +73,7 @@ GameLook::GameLook(display::Stage& stage, const display::TextureAtlas& startAtla
     : fonts_({ .fontSize = 16, .titleFontSize = 16, .descriptiveFontSize = 13, .color = 0xFFFFFF })
     , popUps_(stage)
     , theme_(uiAtlas, [&stage, picture = startAtlas.getTexture("stage")] { return createBackground(stage, picture); })
+    , flags_(uiAtlas)
 {
     const std::vector<std::filesystem::path> files { assets / "fonts" / "DejaVuSans-Bold.ttf", assets / "fonts" / "wqy-microhei.ttc" };
     fonts_.inputFont = std::make_shared<display::OutlineFont>(files);

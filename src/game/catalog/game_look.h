@@ -1,6 +1,7 @@
 #pragma once
 
 #include "catalog/vantor_theme.h"
+#include "online/mini_flags.h"
 #include "text/fonts_manager.h"
 #include "text/locale_manager.h"
 #include "ui/menu_keys.h"
@@ -10,7 +11,7 @@
 
 namespace catalog {
 
-/// Everything that controls need before the first one is made: language, fonts, theme, pop-ups and the frames of boxes
+/// Everything that controls need before the first one is made: language, fonts, theme, flags, pop-ups and the frames of boxes
 /// and screens. The atlases must outlive it.
 class GameLook {
 public:
@@ -31,6 +32,7 @@ private:
     widgets::PopUps popUps_;
     ui::MenuKeys menuKeys_;
     VantorTheme theme_;
+    online::MiniFlags flags_;
     std::shared_ptr<ui::DefaultTemplate> screenPrototype_;
 };
 
