@@ -125,7 +125,7 @@ void MenuKeys::onPadChange(const machine::GamePadChange& change)
 {
     bool& isPushed = pushed_[change.padId + change.control];
     const bool wasPushed = std::exchange(isPushed, std::abs(change.value) > (isPushed ? 0.3 : 0.6));
-    if (const auto action = meaningOf(change.control, change.value); action && isPushed && !wasPushed)
+    if (const auto action = meaningOf(change.control, change.value); action && isPushed && !wasPushed && arePadsHeard_)
         act(*action);
 }
 

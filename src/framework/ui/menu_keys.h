@@ -26,6 +26,9 @@ class MenuKeys {
 public:
     MenuKeys();
 
+    /// While somebody waits for a move of any pad, it means nothing else.
+    static void setPadsHeard(bool value) { arePadsHeard_ = value; }
+
     /// Escape was pressed in a level while no box is open.
     base::Signal<> escaped;
 
@@ -48,6 +51,7 @@ private:
     void onPadChange(const machine::GamePadChange& change);
     void act(Action action);
 
+    static inline bool arePadsHeard_ = true;
     MenuFocus focus_;
     std::uint32_t held_ = 0; // it answers once, however long it is held
     std::map<std::string, bool> pushed_; // controls of pads

@@ -169,7 +169,7 @@ void GameWorld::start(const rules::GameStart& start, std::string document)
     if (navigator_->isSwitching() || gameScreen_->script())
         return;
     if (!dress()) {
-        ui::createAlertOnIssue("Please ensure the equipments are properly set.");
+        ui::Announcements::add([] { ui::createAlertOnIssue("Please ensure the equipments are properly set."); }); // after the reason
         return;
     }
     gameScreen_->setScriptFactory([this, start, document = std::move(document)] { return makeScript(start, document); });

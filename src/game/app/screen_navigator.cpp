@@ -8,10 +8,11 @@ void ScreenNavigator::showScreen(const std::string& id)
 {
     auto* screen = dynamic_cast<ui::BaseScreen*>(activeScreen());
     const double seconds = screen && activeScreenID() != id ? screen->startHideAnimation() : 0;
-    if (seconds > 0)
-        switching_ = tween::mainJuggler().call(seconds, [this, id] { Navigator::showScreen(id); });
-    else
-        Navigator::showScreen(id);
+    if (seconds <= 0)
+        return Navigator::showScreen(id);
+    if (!isSwitching())
+        switches_.clear();
+    switches_.push_back(tween::mainJuggler().call(seconds, [this, id] { Navigator::showScreen(id); }));
 }
 
 void ScreenNavigator::onTransitionComplete()

@@ -11,13 +11,16 @@ public:
     void showScreen(const std::string& id) override;
 
     /// A screen is on its way.
-    bool isSwitching() const { return switching_.isActive(); }
+    bool isSwitching() const
+    {
+        return std::ranges::any_of(switches_, [](const tween::Running& one) { return one.isActive(); });
+    }
 
 protected:
     void onTransitionComplete() override;
 
 private:
-    tween::Running switching_;
+    std::vector<tween::Running> switches_; // two fingers may ask for two screens: the later one stays
 };
 
 } // namespace app

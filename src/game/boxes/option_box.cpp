@@ -11,6 +11,7 @@
 #include "save/setting_manager.h"
 #include "ui/gui_factories.h"
 #include "ui/list_item_renderer.h"
+#include "ui/menu_keys.h"
 
 namespace boxes {
 
@@ -82,6 +83,8 @@ namespace {
         static base::Connection change;
         const auto alert = ui::createAlert(
             "Press any controller button...", text::LOCALE_TITLE_INPUT_REQUIRED, { { text::LOCALE_LABEL_LATER, [] { change.disconnect(); } } });
+        ui::MenuKeys::setPadsHeard(false);
+        alert->closed.always([] { ui::MenuKeys::setPadsHeard(true); });
         change = keys::GameInputManager::currentManager().change.connect([alert](const machine::GamePadChange& moved) {
             if (std::abs(moved.value) < CLEAR_MOVE)
                 return;

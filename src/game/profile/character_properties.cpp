@@ -37,7 +37,10 @@ bool isOverWeight(const BaseSet& set)
 {
     if (calculateProperties(set).speedType != SpeedType::overweight)
         return false;
-    ui::createAlert("Total weight cannot over 9.\n\n(NOTE: Find out the total weight on each equipment page under 'Attributes')",
+    static std::weak_ptr<widgets::Alert> told;
+    if (const auto alert = told.lock(); alert && alert->stage())
+        return true; // he is reading it
+    told = ui::createAlert("Total weight cannot over 9.\n\n(NOTE: Find out the total weight on each equipment page under 'Attributes')",
         "Overweight", { { "OK" } });
     return true;
 }

@@ -91,13 +91,20 @@ void BaseScript::readMap(const std::string& document)
     map_ = std::move(*map);
 }
 
+/// One that was pulled out and comes back is known already.
+void BaseScript::addGamePad(const std::string& id)
+{
+    gamePads_.try_emplace(
+        id, *this, id, recorder_, keys::GamePadController::Keys { keys_.left, keys_.right, keys_.down, keys_.jump, keys_.attack });
+}
+
 void BaseScript::preInitialize()
 {
     keys_ = chosenKeys();
     addCompleteCycle(recorder_);
     for (const std::string& id : keys::GameInputManager::deviceNames())
-        gamePads_.push_back(std::make_unique<GamePad>(
-            *this, id, recorder_, keys::GamePadController::Keys { keys_.left, keys_.right, keys_.down, keys_.jump, keys_.attack }));
+        addGamePad(id);
+    padAdded_ = keys::GameInputManager::currentManager().deviceAdded.connect([this](const std::string& id) { addGamePad(id); });
 
     const auto addPlane = [&](double scale, double hScrollRatio = 1, double vScrollRatio = 1) {
         return &screen().addPlane(std::make_shared<space::BasePlane>(scale, hScrollRatio, vScrollRatio));

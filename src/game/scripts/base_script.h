@@ -210,7 +210,9 @@ private:
         keys::GamePadController controller;
         LostPad lost;
     };
-    std::vector<std::unique_ptr<GamePad>> gamePads_;
+    void addGamePad(const std::string& id);
+    std::map<std::string, GamePad> gamePads_; // by the pads' ids
+    base::Connection padAdded_;
 
     std::shared_ptr<profile::LLevelSlot> progress_ = profile::LLevelSlot::shared();
     rules::Economy economy_ { profile::LPlayerSlot::current() };
