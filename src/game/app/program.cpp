@@ -83,8 +83,9 @@ Program::Program(const ProgramSettings& settings, std::unique_ptr<machine::Store
         listenToWindow();
     } else
         painter_ = std::make_unique<display::NullPainter>();
+    const auto screen = window_ ? window_->screen() : machine::Window::Screen { settings.width, settings.height };
     machine::DeviceUtils::setScreen(
-        { settings.width, settings.height, base::toInt32(160 * settings.density), settings.density, window_ ? window_->driver() : "none" });
+        { screen.width, screen.height, screen.dotsPerInch, settings.density, window_ ? window_->driver() : "none" });
     connections_.push_back(machine::engine().enterFrame.connect([this](double seconds) { stage_.advance(seconds); }));
     startUp_ = std::make_unique<StartUp>(stage_, base::programFolder() / "assets");
 }

@@ -10,6 +10,7 @@
 #include <GLES2/gl2.h>
 #include <SDL.h>
 #include <algorithm>
+#include <cmath>
 #include <csignal>
 #include <map>
 
@@ -342,6 +343,17 @@ void Window::setTextInput(const std::optional<base::Rectangle>& pixels)
     const SDL_Rect place { int(pixels->x * unit), int(pixels->y * unit), int(pixels->width * unit), int(pixels->height * unit) };
     SDL_SetTextInputRect(&place);
     SDL_StartTextInput();
+}
+
+Window::Screen Window::screen() const
+{
+    const int display = std::max(SDL_GetWindowDisplayIndex(system_->window), 0);
+    SDL_DisplayMode mode {};
+    SDL_GetDesktopDisplayMode(display, &mode);
+    float dotsPerInch = 0;
+    if (SDL_GetDisplayDPI(display, &dotsPerInch, nullptr, nullptr) != 0)
+        dotsPerInch = 0;
+    return { mode.w, mode.h, static_cast<int>(std::lround(dotsPerInch)) };
 }
 
 std::string Window::driver() const

@@ -70,6 +70,13 @@ public:
     /// Typed text is wanted, and stands at these pixels; none: keys are only keys. Other languages write with the help of
     /// the system, which would keep every key to itself.
     void setTextInput(const std::optional<base::Rectangle>& pixels);
+    /// Of the whole screen, in pixels; the density is 0 where nobody knows it.
+    struct Screen {
+        int width = 0;
+        int height = 0;
+        int dotsPerInch = 0;
+    };
+    Screen screen() const;
     /// The name of the graphics driver.
     std::string driver() const;
 
