@@ -40,13 +40,15 @@ namespace {
 
 } // namespace
 
-/// Cuts the place out of the free one that it fits best.
+/// Cuts the place out of the free one that it fits best, on the first sheet that has any: the fewer sheets, the fewer
+/// draw calls.
 std::optional<Sheets::Place> Sheets::take(Stay stay, int width, int height)
 {
-    constexpr int NONE = std::numeric_limits<int>::max();
+    constexpr std::pair NONE { std::numeric_limits<std::size_t>::max(), 0 };
     const auto rest = [&](const Place& place) {
         const int across = place.width - width, down = place.height - height;
-        return across < 0 || down < 0 || sheets_[place.sheet].stay != stay ? NONE : std::min(across, down);
+        const bool fits = across >= 0 && down >= 0 && sheets_[place.sheet].stay == stay;
+        return fits ? std::pair(place.sheet, std::min(across, down)) : NONE;
     };
     const auto best = std::ranges::min_element(free_, {}, rest);
     if (best == free_.end() || rest(*best) == NONE)
