@@ -2,6 +2,7 @@
 
 #include "actors/player.h"
 #include "actors/shield_marks.h"
+#include "ai/behavior_tree.h"
 #include "ai/terrain_path.h"
 #include "catalog/random.h"
 #include "keys/key_recorder.h"

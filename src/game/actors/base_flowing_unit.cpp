@@ -12,7 +12,7 @@ using frames::Pose;
 
 BaseFlowingUnit::BaseFlowingUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, double x,
     double y, std::string_view setName)
-    : BaseGroundUnit(
+    : GroundEnemy(
         level, std::move(frame), skin, FLOWING_UNIT | DISAPPEARED, x, y, level.planes().flyingEnemies, &profile::EnemySet::get(setName))
 {
 }
@@ -33,7 +33,7 @@ void BaseFlowingUnit::reactToInteraction(const space::Contact& contact)
     if (catalog::RNG().random() < cheatingFlashProbability())
         stateMachine_.transitTo(stateAICheatFlashBehind_);
     else
-        BaseGroundUnit::reactToInteraction(contact);
+        GroundEnemy::reactToInteraction(contact);
 }
 
 void BaseFlowingUnit::changeHP(const Hit& hit)

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "actors/base_ground_unit.h"
+#include "actors/ground_enemy.h"
 
 namespace actors {
 
 /// A spirit: floats through everything, and only special weapons hurt it. Often it dodges even those.
-class BaseFlowingUnit : public BaseGroundUnit {
+class BaseFlowingUnit : public GroundEnemy {
 public:
     BaseFlowingUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, double x, double y,
         std::string_view setName);
@@ -18,6 +18,8 @@ protected:
 
     void changeHP(const Hit& hit) override;
     base::Point extraMovement() override;
+    bool canFall() const override { return false; }
+    void returnToPost() override { }
     void actionMove() override;
     void actionFlashBehind() override;
     void flashNow() override;

@@ -33,17 +33,7 @@ BaseGroundUnit::BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::Gro
     addPreCycle(stateMachine_);
 
     space::RectCollider& body = addCollider(image_->bodyCollider());
-    if (is(PLAYER)) {
-        body.addInwardAction(rules::INTERACTION_COLLECT | rules::INTERACTION_ATTACK);
-        if (level.isRushMode())
-            body.addOutwardAction(std::make_shared<BodyDamageInteraction>(space::BaseInteraction::OPPONENT, 100));
-        body.addOutwardAction(std::make_shared<SkipJumpActionInteraction>());
-        level.planes().ground->addCollider(body);
-    } else {
-        body.addInwardAction(rules::INTERACTION_ATTACK);
-        if (!is(NPC | FLOWING_UNIT))
-            body.addOutwardAction(std::make_shared<BodyDamageInteraction>(space::BaseInteraction::OPPONENT, 0.5));
-    }
+    body.addInwardAction(rules::INTERACTION_ATTACK);
     if (!is(FLOWING_UNIT)) {
         space::RectCollider& support = addCollider(image_->groundCollider());
         support.addInwardAction(rules::INTERACTION_WITH_GROUND);
@@ -61,17 +51,6 @@ BaseGroundUnit::BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::Gro
 
 BaseGroundUnit::~BaseGroundUnit() = default;
 
-void BaseGroundUnit::init()
-{
-    if (!isInited() && hasAI()) {
-        patrol()->saveSpawnPosition();
-        tree_.emplace(script().timer(), createRootBehaviorNode(), [this] { return allowAI(); });
-        addPostCycle(*tree_);
-        stateMachine_.setBehaviorTree(&*tree_);
-    }
-    BaseGroundObject::init();
-}
-
 void BaseGroundUnit::setActivated(bool value)
 {
     if (value == Cycle::isActivated())
@@ -81,17 +60,6 @@ void BaseGroundUnit::setActivated(bool value)
         removeAttackWeapon();
     else if (!cloud_ || cloud_->isDisposed())
         cloud_ = &level_.createWhiteCloud(x(), y());
-    if (tree_) {
-        tree_->setActivated(value);
-        stateMachine_.setActivated(value);
-    }
-}
-
-void BaseGroundUnit::reset(std::string_view type)
-{
-    if (hasAI() && !is(FLOWING_UNIT) && type != INIT_CYCLE)
-        patrol()->moveToSpawnPosition();
-    BaseGroundObject::reset(type);
 }
 
 void BaseGroundUnit::dispose()
@@ -134,8 +102,6 @@ void BaseGroundUnit::setEquipments(const profile::BaseSet& set)
     setAbilitiesAndImmunities(
         antiEffect & (immuneEffect() | effectOf(set.armor) | effectOf(set.weapon) | effectOf(set.shieldInUse())));
     damage_->setEffects(effectOf(set.weapon));
-    if (!hasAI() && set.weapon)
-        damage_->setDamage(set.weapon->damage());
     setSpeedProperties();
 }
 
@@ -221,7 +187,7 @@ void BaseGroundUnit::actionReset()
 
 void BaseGroundUnit::actionWait()
 {
-    if (!is(FLOWING_UNIT) && stateFall_.isValid())
+    if (canFall() && stateFall_.isValid())
         return BaseGroundUnit::actionFall(); // it does so from the next step on
     actionReset();
     if (const auto from = std::exchange(dropsFrom_, std::nullopt); from && y() - *from > LEAST_DROP) {
@@ -290,23 +256,8 @@ void BaseGroundUnit::actionDead()
 
 // Hits
 
-void BaseGroundUnit::reactToInteraction(const space::Contact& contact)
-{
-    if (stateMachine_.isIn(stateAIFlashBehind_) && contact.as<DamageInteraction>())
-        return;
-    BaseGroundObject::reactToInteraction(contact);
-}
-
-void BaseGroundUnit::beingStepOver(const Hit& hit)
-{
-    if (!stateMachine_.isIn(stateAIFlashBehind_))
-        BaseGroundObject::beingStepOver(hit);
-}
-
 void BaseGroundUnit::performDamage(const Hit& hit)
 {
-    if (stateMachine_.isIn(stateAIFlashBehind_))
-        return;
     image_->setY(0);
     BaseGroundObject::performDamage(hit);
 }

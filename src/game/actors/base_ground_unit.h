@@ -1,13 +1,11 @@
 #pragma once
 
 #include "actors/base_ground_object.h"
-#include "ai/behavior_tree.h"
+#include "actors/fighting_style.h"
 #include "ai/state_machine.h"
 #include "frames/ground_unit_frame.h"
 #include "profile/behaviour.h"
 #include "profile/enemy_set.h"
-
-#include <optional>
 
 namespace actors {
 
@@ -48,14 +46,10 @@ public:
     /// Sets the ground on which it stands on fire, a second later.
     void generateFire();
 
-    void init() override;
     void setActivated(bool value) override;
-    void reset(std::string_view type = {}) override;
     bool update() override;
     void dispose() override;
 
-    void reactToInteraction(const space::Contact& contact) override;
-    void beingStepOver(const Hit& hit) override;
     void performDamage(const Hit& hit) override;
     void stunNow() override;
 
@@ -64,6 +58,7 @@ protected:
     /// Whatever they weigh.
     virtual void setEquipments(const profile::BaseSet& set);
     virtual SkinColors skinColors() const { return skin_; }
+    const profile::EnemySet& set() const { return *set_; }
     /// Which it has without any equipment.
     virtual std::uint32_t immuneEffect() const { return set_ ? set_->immuneEffect : 0; }
     void setSpeedType(profile::SpeedType value);
@@ -87,14 +82,15 @@ protected:
     virtual void actionMove();
     void actionDefend();
     virtual void actionAttack();
+    virtual const FightingStyle& style() const { return ENEMY_STYLE; }
     void actionAttackFailure();
     void actionDefendFailure();
     void actionStun();
     virtual void actionDead();
-    virtual void actionFlashBehind();
     virtual void transitWaitAction() { tryFall(); }
-    /// Over a ledge. Who floats never falls.
-    bool tryFall() { return !is(FLOWING_UNIT) && stateMachine_.transitTo(stateFall_); }
+    /// Over a ledge.
+    bool tryFall() { return canFall() && stateMachine_.transitTo(stateFall_); }
+    virtual bool canFall() const { return true; }
 
     /// Shows a pose now, or later in the state. The legs of some depend on whether it stands on something now.
     void show(frames::Pose pose) { image_->show(pose, isStickOnGround()); }
@@ -113,29 +109,8 @@ protected:
     virtual bool allowStun() const { return true; }
     /// Lets go of what it was about to throw or shoot.
     void removeAttackWeapon();
-
-    // How an enemy decides.
-    const profile::EnemySet& set() const { return *set_; }
-    bool hasAI() const { return set_ && set_->ai != 0 && !is(NPC); }
-    virtual ai::Node createRootBehaviorNode();
-    virtual bool allowAI() const;
-    virtual bool allowAIPatrol() const;
-    bool allowAIApproach() const;
-    bool allowAIAvoid() const;
-    virtual bool allowAIAttack() const;
-    bool allowAIBlock() const;
-    virtual bool allowAIFlashBehind() const;
-    virtual void flashNow();
-    /// In each step of a walk: turns at the ends of the platform, and on patrol when its post is too far behind.
-    void onPatrolUpdate();
-    void onMoveUpdate();
-    /// It forgets what it was about to do.
-    void resetStateMachine();
-    /// The frame rises and fades.
-    void fadeAway(tween::Timeline& timeline);
-    void comeBack();
-    /// Above the middle of the tile; without one it only rises a little.
-    void flashTo(const space::TerrainCollider* tile);
+    /// It has only just arrived.
+    bool isInCloud() const { return static_cast<bool>(cloud_); }
 
     ai::BaseTimelineState stateWait_ { .name = "wait", .action = [this] { actionWait(); }, .onUpdate = [this] { transitWaitAction(); } };
     ai::BaseTimelineState stateFall_ {
@@ -166,61 +141,9 @@ protected:
         .next = &stateDead_,
     };
 
-    // Of enemies.
-    ai::BaseTimelineState stateAIPatrol_ {
-        .name = "aiPatrol",
-        .isConditionValid = [this] { return allowAIPatrol(); },
-        .action = [this] { actionMove(); },
-        .onUpdate = [this] { onPatrolUpdate(); },
-        .onExit = [this] { moveSpeedX_.finish(); },
-        .next = &stateAIPatrol_,
-    };
-    ai::BaseTimelineState stateAIApproach_ {
-        .name = "aiApproach",
-        .isConditionValid = [this] { return allowAIApproach(); },
-        .action = [this] { actionMove(); },
-        .onUpdate = [this] { onMoveUpdate(); },
-        .onExit = [this] { moveSpeedX_.finish(); },
-        .next = &stateAIApproach_,
-    };
-    ai::BaseTimelineState stateAIAvoid_ {
-        .name = "aiAvoid",
-        .isConditionValid = [this] { return allowAIAvoid(); },
-        .action = [this] { actionMove(); },
-        .onUpdate = [this] { onMoveUpdate(); },
-        .onExit = [this] { moveSpeedX_.finish(); },
-        .next = &stateAIAvoid_,
-    };
-    ai::BaseTimelineState stateAIAttack_ {
-        .name = "aiAttack",
-        .isConditionValid = [this] { return allowAIAttack(); },
-        .action = [this] { actionAttack(); },
-    };
-    ai::BaseTimelineState stateAIBlock_ {
-        .name = "aiBlock",
-        .isConditionValid = [this] { return allowAIBlock(); },
-        .action = [this] { actionDefend(); },
-        .next = &stateAIBlockChild_,
-    };
-    ai::BaseTimelineState stateAIBlockChild_ {
-        .name = "aiBlockChild",
-        .isConditionValid = [this] { return allowAIBlock(); },
-        .action = [this] { actionDefend(); },
-        .next = &stateAIBlockChild_,
-    };
-    ai::BaseTimelineState stateAIFlashBehind_ {
-        .name = "aiFlashBehind",
-        .isConditionValid = [this] { return allowAIFlashBehind(); },
-        .action = [this] { actionFlashBehind(); },
-    };
-
     ai::StateMachine stateMachine_ { stateWait_ };
-    /// Attack as soon as possible.
-    bool isAIAttackNow_ = false;
 
 private:
-    struct Target;
-
     void playAttackSound(double at);
     void attackWithSwing(double start);
     void attackWithThrust(double start);
@@ -241,7 +164,6 @@ private:
     profile::SpeedType speedType_ = profile::SpeedType::fast;
     values::NumericProperty armor_;
     values::NumericProperty weight_;
-    std::optional<ai::BehaviorTree> tree_;
     /// Arrived in it; until it is gone the unit floats and does nothing.
     base::Link<BaseAnimatedObject> cloud_;
     std::optional<double> dropsFrom_; ///< the height of the cloud, until it has landed

@@ -4,7 +4,6 @@
 #include "catalog/sounds.h"
 #include "profile/weapon.h"
 #include "rules/physics.h"
-#include "rules/teams.h"
 
 namespace actors {
 
@@ -14,11 +13,7 @@ using profile::Weapon;
 void BaseGroundUnit::actionAttack()
 {
     actionReset();
-    double start = 0;
-    if (!is(PLAYER)) {
-        start = ATTACK_PREPARATION_DURATION;
-        isAIAttackNow_ = false;
-    }
+    const double start = style().warning;
     space::BaseCoordination& place = coordination();
     if (!isStickOnGround() && (place.hasLeftCollision() || place.hasRightCollision()))
         place.setMirrorX(!place.hasLeftCollision()); // away from the wall
@@ -59,7 +54,7 @@ void BaseGroundUnit::attackWithSwing(double start)
 {
     show(Pose::animAttackPartialCircle0);
     playAttackSound(start);
-    if (is(PLAYER))
+    if (style().lunges)
         moveFramePivot(0, 0.2, { 7, 20 }, { -3, 3 });
     showAt(start + 0.15, Pose::animAttackPartialCircle1);
     callAt(start + 0.15, [this] {
@@ -67,14 +62,14 @@ void BaseGroundUnit::attackWithSwing(double start)
         stepForward();
     });
     showAt(start + 0.2, Pose::animAttackPartialCircle2);
-    lastFor(start + (is(PLAYER) ? 0.3 : 0.4));
+    lastFor(start + style().swing);
 }
 
 void BaseGroundUnit::attackWithThrust(double start)
 {
     show(Pose::animAttackForwardSpike0);
     playAttackSound(start);
-    if (is(PLAYER))
+    if (style().lunges)
         moveFramePivot(0.1, 0.1, { 7, 3 }, { -3, 5 });
     showAt(start + 0.15, Pose::animAttackForwardSpike1);
     showAt(start + 0.2, Pose::animAttackForwardSpike2);
@@ -83,14 +78,14 @@ void BaseGroundUnit::attackWithThrust(double start)
         stepForward();
     });
     showAt(start + 0.25, Pose::animAttackForwardSpike3);
-    lastFor(start + (is(PLAYER) ? 0.3 : 0.4));
+    lastFor(start + style().thrust);
 }
 
 void BaseGroundUnit::attackWithFullSwing(double start)
 {
     show(Pose::animAttackFullCircle0);
     playAttackSound(start);
-    if (is(PLAYER))
+    if (style().lunges)
         moveFramePivot(0.1, 0.1, { 7, 3 }, { -3, 5 });
     showAt(start + 0.15, Pose::animAttackFullCircle1);
     showAt(start + 0.2, Pose::animAttackFullCircle2);
@@ -98,7 +93,7 @@ void BaseGroundUnit::attackWithFullSwing(double start)
     showAt(start + 0.3, Pose::animAttackFullCircle4);
     showAt(start + 0.35, Pose::animAttackFullCircle5);
     callAt(start + 0.35, [this] { sideAttack(); });
-    lastFor(start + (is(PLAYER) ? 0.35 : 0.55));
+    lastFor(start + style().fullSwing);
 }
 
 void BaseGroundUnit::attackWithBow(double start)
@@ -226,7 +221,7 @@ void BaseGroundUnit::generateFire()
 void BaseGroundUnit::sideAttack()
 {
     space::TerrainCollider* const ownTile = lastCollider();
-    if (!ownTile || !isStickOnGround() || (is(PLAYER) && isInFluid()))
+    if (!ownTile || !isStickOnGround() || (isInFluid() && !style().flamesInFluid))
         return;
     bool isFire = has(profile::ABILITY_FIRE);
     if (equipment_.weapon->type() == Weapon::TYPE_STAFF)
@@ -237,21 +232,19 @@ void BaseGroundUnit::sideAttack()
     // Each tile has two places. The flames begin ahead of the unit and run away from it.
     const base::Rectangle& own = ownTile->rect();
     const double distance = isMirrorX() ? own.right() - x() : x() - own.x;
-    int skipped = (is(PLAYER) ? 2 : 1) + (distance > rules::TILE / 2 && distance <= rules::TILE ? 1 : 0);
-    const int maximum = is(PLAYER) ? 5 : 10;
-    const std::uint32_t team = is(PLAYER) ? rules::TEAM_PLAYER : rules::TEAM_ENEMY;
+    int skipped = style().firstFlame + (distance > rules::TILE / 2 && distance <= rules::TILE ? 1 : 0);
     int count = 0;
     const double nearer = isMirrorX() ? 0.75 : 0.25;
-    for (space::TerrainCollider* tile : level_.path().extract(ownTile, 0, is(PLAYER) ? 4 : 6, isMirrorX())) {
+    for (space::TerrainCollider* tile : level_.path().extract(ownTile, 0, style().flameTiles, isMirrorX())) {
         for (const double share : { nearer, 1 - nearer }) {
             if (skipped > 0) {
                 --skipped;
                 continue;
             }
-            if (count == maximum)
+            if (count == style().flames)
                 return;
             // They belong to the level: the unit may be gone by then.
-            tween::delayedCall(0.1 * count, [&level = level_, tile, share, team, isFire] {
+            tween::delayedCall(0.1 * count, [&level = level_, tile, share, team = style().team, isFire] {
                 const double x = tile->rect().x + share * tile->rect().width;
                 if (isFire)
                     level.createFire(x, tile->calculateY(x), team, tile->owner());

@@ -26,8 +26,6 @@ class BaseObject : public LevelObject {
 public:
     static constexpr double PROB_STUN = 0.3;
     static constexpr double PROB_DEATH_TOUCH = 0.3;
-    /// The seconds by which everybody but the knight announces an attack.
-    static constexpr double ATTACK_PREPARATION_DURATION = 1.25;
 
     BaseObject(rules::ILevel& level, double x, double y, Trait traits, space::BasePlane* graphicsDisplayAt,
         space::BaseCollisionPlane* collidersDisplayAt = nullptr);

@@ -1,6 +1,7 @@
 #include "actors/flying_units.h"
 
 #include "actors/damage_values.h"
+#include "actors/fighting_style.h"
 #include "catalog/random.h"
 #include "catalog/sounds.h"
 #include "frames/units/creature_frames.h"

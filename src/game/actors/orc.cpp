@@ -11,8 +11,9 @@ Orc::Orc(rules::ILevel& level, double x, double y, std::string_view setName)
 }
 
 Orc::Orc(rules::ILevel& level, double x, double y, std::string_view setName, std::shared_ptr<frames::GroundUnitFrame> frame)
-    : BaseGroundUnit(level, std::move(frame), SKIN_ORC, {}, x, y, level.planes().groundEnemies, &profile::EnemySet::get(setName))
+    : GroundEnemy(level, std::move(frame), SKIN_ORC, {}, x, y, level.planes().groundEnemies, &profile::EnemySet::get(setName))
 {
+    image().bodyCollider()->addOutwardAction(std::make_shared<BodyDamageInteraction>(space::BaseInteraction::OPPONENT, 0.5));
 }
 
 bool Orc::update()
@@ -22,7 +23,7 @@ bool Orc::update()
         dispose();
         return true;
     }
-    return BaseGroundUnit::update();
+    return GroundEnemy::update();
 }
 
 } // namespace actors

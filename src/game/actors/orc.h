@@ -1,13 +1,13 @@
 #pragma once
 
-#include "actors/base_ground_unit.h"
+#include "actors/ground_enemy.h"
 
 #include <string_view>
 
 namespace actors {
 
 /// The main enemy. Its set tells what it wears, what it throws and how it behaves.
-class Orc : public BaseGroundUnit {
+class Orc : public GroundEnemy {
 public:
     Orc(rules::ILevel& level, double x, double y, std::string_view setName);
 

@@ -9,6 +9,7 @@
 #include "keys/key_recorder.h"
 #include "profile/character_properties.h"
 #include "profile/helmet.h"
+#include "profile/weapon.h"
 #include "rules/physics.h"
 #include "space/static_grid_plane.h"
 
@@ -29,6 +30,13 @@ Player::Player(rules::ILevel& level, double x, double y)
     addPreCycle(weight());
     stateFall_.onUpdate = [this] { transitFallAction(); };
     moveBoostX_.setVelocity(150, 0.75, tween::linear);
+
+    space::RectCollider& body = *image().bodyCollider();
+    body.addInwardAction(rules::INTERACTION_COLLECT);
+    if (level.isRushMode())
+        body.addOutwardAction(std::make_shared<BodyDamageInteraction>(space::BaseInteraction::OPPONENT, 100));
+    body.addOutwardAction(std::make_shared<SkipJumpActionInteraction>());
+    level.planes().ground->addCollider(body);
 
     space::RectCollider& boost = addCollider(image().boostCollider());
     boost.addInwardAction(std::make_shared<space::BaseInteraction>(rules::INTERACTION_WITH_BOOST, space::BaseInteraction::SELF));
@@ -91,6 +99,8 @@ bool Player::equipSet(const profile::BaseSet& set)
 void Player::setEquipments(const profile::BaseSet& set)
 {
     BaseGroundUnit::setEquipments(set);
+    if (set.weapon)
+        damage_->setDamage(set.weapon->damage());
     const profile::CharacterProperties properties = profile::calculateProperties(set);
     setSpeedType(properties.speedType);
     weight().setSubvalues(0, properties.weight, properties.weight).setValue(properties.weight);

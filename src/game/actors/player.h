@@ -100,6 +100,7 @@ private:
     void actionJump();
     void actionLandOnGround();
     void actionAttack() override;
+    const FightingStyle& style() const override { return KNIGHT_STYLE; }
     void actionDead() override;
 
     bool isOnWall() const { return coordination().isStickOnWall(); }

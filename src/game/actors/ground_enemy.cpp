@@ -1,6 +1,7 @@
-#include "actors/base_ground_unit.h"
+#include "actors/ground_enemy.h"
 
 #include "base/log.h"
+#include "level/script.h"
 #include "rules/knight.h"
 
 namespace actors {
@@ -10,11 +11,40 @@ using frames::Pose;
 namespace {
 
     /// So many tiles behind the knight a unit appears, and so many it needs to back away.
-    constexpr int ROOM = 2;
+    constexpr int NEEDED_TILES = 2;
 
 } // namespace
 
-ai::Node BaseGroundUnit::createRootBehaviorNode()
+void GroundEnemy::init()
+{
+    if (!isInited()) {
+        patrol()->saveSpawnPosition();
+        tree_.emplace(script().timer(), createRootBehaviorNode(), [this] { return allowAI(); });
+        addPostCycle(*tree_);
+        stateMachine_.setBehaviorTree(&*tree_);
+    }
+    BaseGroundUnit::init();
+}
+
+void GroundEnemy::setActivated(bool value)
+{
+    if (value == Cycle::isActivated())
+        return;
+    BaseGroundUnit::setActivated(value);
+    if (tree_) {
+        tree_->setActivated(value);
+        stateMachine_.setActivated(value);
+    }
+}
+
+void GroundEnemy::reset(std::string_view type)
+{
+    if (type != INIT_CYCLE)
+        returnToPost();
+    BaseGroundUnit::reset(type);
+}
+
+ai::Node GroundEnemy::createRootBehaviorNode()
 {
     using namespace ai;
     const auto toward = [this] { turnTowardTarget(); };
@@ -23,7 +53,7 @@ ai::Node BaseGroundUnit::createRootBehaviorNode()
         return state(stateMachine_, which, std::move(onStart));
     };
     const auto attacks = [&] {
-        const profile::Weapon* weapon = equipment_.weapon;
+        const profile::Weapon* weapon = equipment().weapon;
         const bool shootsOrThrows = weapon
             && (weapon->type() == profile::Weapon::TYPE_BOW || weapon->type() == profile::Weapon::TYPE_THROW);
         Node attack = run(stateAIAttack_, toward);
@@ -43,18 +73,18 @@ ai::Node BaseGroundUnit::createRootBehaviorNode()
         run(stateWait_));
 }
 
-bool BaseGroundUnit::allowAI() const
+bool GroundEnemy::allowAI() const
 {
-    return hp_.value() > 0 && !cloud_ && isStickOnGround() && !stateMachine_.isIn(stateStun_) && !stateMachine_.isIn(stateAttackFailure_)
+    return hp_.value() > 0 && !isInCloud() && isStickOnGround() && !stateMachine_.isIn(stateStun_) && !stateMachine_.isIn(stateAttackFailure_)
         && !stateMachine_.isIn(stateDefendFailure_);
 }
 
 /// What the conditions ask: how far the knight is, and whether he stands on the same platform.
-struct BaseGroundUnit::Target {
-    explicit Target(const BaseGroundUnit& unit)
+struct GroundEnemy::Target {
+    explicit Target(const GroundEnemy& unit)
         : knight(unit.level_.knight())
         , decision(unit.decision())
-        , set(*unit.set_)
+        , set(unit.set())
     {
     }
 
@@ -72,59 +102,59 @@ struct BaseGroundUnit::Target {
     const profile::EnemySet& set;
 };
 
-bool BaseGroundUnit::allowAIPatrol() const
+bool GroundEnemy::allowAIPatrol() const
 {
     const Target target(*this);
     return target.set.ai & profile::AI_PATROL && !(target.isOnSamePlatform() && target.isWithin(target.set.delta));
 }
 
-bool BaseGroundUnit::allowAIApproach() const
+bool GroundEnemy::allowAIApproach() const
 {
     const Target target(*this);
     return target.set.ai & profile::AI_APPROACH && target.isOnSamePlatform() && target.isWithin(target.set.delta, target.set.innerDelta);
 }
 
-bool BaseGroundUnit::allowAIAvoid() const
+bool GroundEnemy::allowAIAvoid() const
 {
     const Target target(*this);
     return target.set.ai & profile::AI_AVOID && target.isOnSamePlatform() && target.isWithin(target.set.delta)
-        && ai::PatrolDecision::hasEnoughNodes(target.decision.getMirrorX(target.knight->coordination().x(), false), lastPathNode(), ROOM);
+        && ai::PatrolDecision::hasEnoughNodes(target.decision.getMirrorX(target.knight->coordination().x(), false), lastPathNode(), NEEDED_TILES);
 }
 
-bool BaseGroundUnit::allowAIAttack() const
+bool GroundEnemy::allowAIAttack() const
 {
     const Target target(*this);
     return target.set.ai & profile::AI_ATTACK && hasWeapon() && (isRangeAttack() || target.isOnSamePlatform())
         && target.isWithin(target.set.innerDelta);
 }
 
-bool BaseGroundUnit::allowAIBlock() const
+bool GroundEnemy::allowAIBlock() const
 {
     const Target target(*this);
     return target.set.ai & profile::AI_BLOCK && target.isWithin(target.set.delta);
 }
 
-bool BaseGroundUnit::allowAIFlashBehind() const
+bool GroundEnemy::allowAIFlashBehind() const
 {
     const Target target(*this);
     return target.set.ai & profile::AI_FLASH && target.isOnSamePlatform() && target.isWithin(target.set.delta)
         && ai::PatrolDecision::hasEnoughNodes(
-            !target.knight->coordination().isMirrorX(), level_.path().getNode(target.knight->patrol()->lastCollider()), ROOM);
+            !target.knight->coordination().isMirrorX(), level_.path().getNode(target.knight->patrol()->lastCollider()), NEEDED_TILES);
 }
 
-void BaseGroundUnit::onPatrolUpdate()
+void GroundEnemy::onPatrolUpdate()
 {
     if (!tryFall())
         patrol()->onPatrolUpdate(lastPathNode());
 }
 
-void BaseGroundUnit::onMoveUpdate()
+void GroundEnemy::onMoveUpdate()
 {
     if (!tryFall())
         patrol()->onMoveUpdate(lastPathNode());
 }
 
-void BaseGroundUnit::resetStateMachine()
+void GroundEnemy::resetStateMachine()
 {
     stateMachine_.reset();
     if (tree_)
@@ -133,21 +163,47 @@ void BaseGroundUnit::resetStateMachine()
     removeAttackWeapon();
 }
 
-void BaseGroundUnit::fadeAway(tween::Timeline& timeline)
+void GroundEnemy::fadeAway(tween::Timeline& timeline)
 {
-    const auto height = tween::setter([this](double value) { image_->setY(value); });
-    const auto alpha = tween::setter([this](double value) { image_->setAlpha(value); });
+    const auto height = tween::setter([this](double value) { image().setY(value); });
+    const auto alpha = tween::setter([this](double value) { image().setAlpha(value); });
     timeline.append({ .duration = 0.35, .changes = { { height, -25, 0 }, { alpha, 0, 1 } }, .ease = tween::quadIn });
 }
 
-void BaseGroundUnit::comeBack()
+void GroundEnemy::comeBack()
 {
-    image_->setY(0);
-    image_->setAlpha(0.99);
+    image().setY(0);
+    image().setAlpha(0.99);
     turnTowardTarget();
 }
 
-void BaseGroundUnit::actionFlashBehind()
+// Nothing reaches it on its way behind the knight.
+
+void GroundEnemy::reactToInteraction(const space::Contact& contact)
+{
+    if (!stateMachine_.isIn(stateAIFlashBehind_) || !contact.as<DamageInteraction>())
+        BaseGroundUnit::reactToInteraction(contact);
+}
+
+void GroundEnemy::beingStepOver(const Hit& hit)
+{
+    if (!stateMachine_.isIn(stateAIFlashBehind_))
+        BaseGroundUnit::beingStepOver(hit);
+}
+
+void GroundEnemy::performDamage(const Hit& hit)
+{
+    if (!stateMachine_.isIn(stateAIFlashBehind_))
+        BaseGroundUnit::performDamage(hit);
+}
+
+void GroundEnemy::actionAttack()
+{
+    isAIAttackNow_ = false;
+    BaseGroundUnit::actionAttack();
+}
+
+void GroundEnemy::actionFlashBehind()
 {
     actionReset();
     show(Pose::animFall);
@@ -157,15 +213,15 @@ void BaseGroundUnit::actionFlashBehind()
     lastFor(0.75);
 }
 
-void BaseGroundUnit::flashNow()
+void GroundEnemy::flashNow()
 {
     ai::TerrainPath::Tiles tiles;
     if (rules::IKnight* knight = level_.knight())
-        tiles = level_.path().extract(knight->patrol()->lastCollider(), ROOM, 1, !knight->coordination().isMirrorX());
+        tiles = level_.path().extract(knight->patrol()->lastCollider(), NEEDED_TILES, 1, !knight->coordination().isMirrorX());
     flashTo(tiles.empty() ? nullptr : tiles.front());
 }
 
-void BaseGroundUnit::flashTo(const space::TerrainCollider* tile)
+void GroundEnemy::flashTo(const space::TerrainCollider* tile)
 {
     constexpr double HEIGHT = 25;
     if (tile) {
