@@ -78,7 +78,7 @@ TEST(Damage, AReflectingShieldOnlyStopsShots)
     arena.step(3);
     DamageInteraction hit(space::BaseInteraction::OPPONENT, 1);
     for (int i = 0; i < 50; ++i) {
-        BaseObject& arrow = arena.createArrow(300, 100);
+        BaseObject& arrow = arena.createArrow({ 300, 100 });
         arena.player->reactToInteraction({ arrow, *arena.player->image().bodyCollider(), hit, {} });
     }
     EXPECT_EQ(arena.made["combo"] + arena.made["coin"] + arena.made["fire bullet"], 0);

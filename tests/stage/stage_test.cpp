@@ -45,9 +45,9 @@ TEST(Statue, ThreeBlowsBreakItAndWinTheLevel)
     strike(level);
     EXPECT_EQ(level.made["hit"], 2);
     level.seconds(2);
-    EXPECT_EQ(level.made["pauseTimer"], 0);
+    level.rushClock().start();
     strike(level);
-    EXPECT_EQ(level.made["pauseTimer"], 1);
+    EXPECT_FALSE(level.rushClock().isStarted());
     level.seconds(5);
     EXPECT_EQ(level.made["complete"], 1);
     strike(level);
@@ -85,13 +85,13 @@ TEST(Collectables, GiveTheirValueOnce)
     level.step(5);
     EXPECT_TRUE(coin.isDisposed());
     EXPECT_TRUE(key.isDisposed());
-    EXPECT_EQ(level.coins, 10);
-    EXPECT_EQ(level.keysOwned, 1);
+    EXPECT_EQ(level.coins(), 10);
+    EXPECT_EQ(level.economy().keys().value(), 1);
 
-    EXPECT_EQ(level.made["star"], 0) << "it spins first";
+    EXPECT_EQ(level.economy().stars.value(), 0) << "it spins first";
     EXPECT_TRUE(star.isBeingCollected());
     level.seconds(2);
-    EXPECT_EQ(level.made["star"], 1);
+    EXPECT_EQ(level.economy().stars.value(), 1);
     EXPECT_TRUE(star.isDisposed());
 }
 
@@ -106,11 +106,11 @@ TEST(Collectables, HeartsHealOrPay)
         EXPECT_TRUE(heart.isDisposed());
     };
     spill();
-    EXPECT_EQ(level.coins, 100);
+    EXPECT_EQ(level.coins(), 100);
     level.player->hp().setValue(2);
     spill();
     EXPECT_EQ(level.player->hp().value(), 2.5);
-    EXPECT_EQ(level.coins, 100);
+    EXPECT_EQ(level.coins(), 100);
 }
 
 TEST(Collectables, SpilledCoinsWaitHalfASecondAndVanishInTheEnd)
@@ -121,7 +121,7 @@ TEST(Collectables, SpilledCoinsWaitHalfASecondAndVanishInTheEnd)
     coin.coordination().moveTo(level.player->x(), level.player->y() - 30);
     level.step(5);
     EXPECT_FALSE(coin.isDisposed());
-    EXPECT_EQ(level.coins, 0);
+    EXPECT_EQ(level.coins(), 0);
     coin.coordination().moveTo(level.at('S').x + 300, level.at('S').y - 64);
     level.seconds(10);
     EXPECT_FALSE(coin.isDisposed());

@@ -15,7 +15,7 @@
 
 /// A test level in which the game's objects live. 'K' is where the knight stands, in his first outfit. What objects ask it
 /// to make is counted by name; shots and effects do nothing by themselves.
-class TestArena : public TestLevel, public rules::ILevel {
+class TestArena : public TestLevel, public rules::ILevel, public rules::IFactories, public rules::IStageView {
 public:
     static constexpr std::uint32_t LEFT = 37;
     static constexpr std::uint32_t JUMP = 38;
@@ -32,6 +32,7 @@ public:
         : TestLevel(rows)
         , isRush_(mode == Mode::rush)
         , height_(TILE * double(rows.size()))
+        , economy_(slot_, isRush_ ? &rushClock_ : nullptr)
     {
         catalog::RNG() = base::XORShiftStar32(1);
         base::seedUniformRandom(1);
@@ -75,8 +76,7 @@ public:
     actors::Player* player = nullptr;
     /// How many of each were made, and how often something else was asked for.
     std::map<std::string, int> made;
-    double coins = 0;
-    double keysOwned = 0;
+    double coins() { return economy_.coins().value(); }
 
     level::Script& script() override { return *this; }
     const rules::Planes& planes() const override { return planes_; }
@@ -90,70 +90,60 @@ public:
     rules::IKnight* knight() override { return player && !player->isDisposed() ? player : nullptr; }
     actors::BaseObject* currentBoss() override { return nullptr; }
 
-    void purchaseCoins(double amount) override { coins += amount; }
-    bool spendCoins(std::uint32_t) override { return false; }
-    void purchaseKeys(double amount) override { keysOwned += amount; }
-    bool spendKey() override { return false; }
-    bool hasKey() const override { return keysOwned > 0; }
-    bool collectStar() override { return count("star") <= 3; }
-    void activeTicket() override { hasTicket_ = true; }
-    bool hasTicket() const override { return hasTicket_; }
-    bool hasTicket(double, double) const override { return hasTicket_; }
-    bool spendTicket() override { return hasTicket_; }
-    void reduceTimer(double) override { count("reduceTimer"); }
-    void pauseTimer() override { count("pauseTimer"); }
-    void resumeTimer() override { count("resumeTimer"); }
-    void resetTimer() override { count("resetTimer"); }
+    rules::Economy& economy() override { return economy_; }
+    rules::RushClock& rushClock() override { return rushClock_; }
+    rules::IFactories& factories() override { return *this; }
+    rules::IStageView& view() override { return *this; }
     void showCombo() override { count("combo"); }
     void hideComboValue() override { }
     void showCompleteGame() override { count("complete"); }
     void showFailGame() override { count("fail"); }
     void showHP(values::NumericProperty&) override { }
-    void revealLocation(double, double, rules::MapMark) override { }
+    void revealLocation(base::Point, rules::MapMark) override { }
     void focusCameraImmediately() override { }
     void shakeScreen(tween::Timeline&, int, double, double) override { count("shake"); }
     void flashScreen(std::uint32_t, double) override { count("flash"); }
-    void showAddCoinUIAnimation(double, double) override { }
-    void showAddKeyUIAnimation(double, double) override { }
-    void showAddStarUIAnimation(double, double) override { }
-    void showAddHPUIAnimation(double, double) override { }
+    void showAddCoinUIAnimation(base::Point) override { }
+    void showAddKeyUIAnimation(base::Point) override { }
+    void showAddStarUIAnimation(base::Point) override { }
+    void showAddHPUIAnimation(base::Point) override { }
 
-    actors::BaseObject* createGroundEnemy(double x, double y, std::string_view setName) override
+    actors::BaseObject* createGroundEnemy(base::Point place, std::string_view setName) override
     {
-        return &shot(std::string(setName), x, y);
+        return &shot(std::string(setName), place);
     }
-    void createHP(double, double) override { count("heart"); }
+    void createHP(base::Point) override { count("heart"); }
     double getDropA(double) const override { return 0; }
     double getDropB(double) const override { return 0; }
-    void createGroundCoinWith(CoinSize, double, double, SpawnSound) override { count("coin"); }
-    actors::BaseObject& createArrow(double x, double y) override { return shot("arrow", x, y); }
-    void createAcid(double x, double y, bool) override { shot("acid", x, y); }
-    void createFireBullet(double x, double y, bool, double, double) override { shot("fire bullet", x, y); }
-    actors::BaseObject& createPickaxeBullet(double x, double y) override { return shot("pickaxe", x, y); }
-    void createRotatingReaper(double x, double y, int, int) override { shot("reaper", x, y); }
-    void createScream(double x, double y, bool) override { shot("scream", x, y); }
-    actors::BaseObject& createBomb(double x, double y, double, double, double) override { return shot("bomb", x, y); }
-    actors::BaseObject& createFireball(double x, double y, double, double, double) override { return shot("fireball", x, y); }
-    actors::BaseObject& createPickaxeProjectile(double x, double y, double, double, double) override { return shot("pickaxe", x, y); }
-    actors::BaseObject& createPoisonPortion(double x, double y, double, double, double) override { return shot("poison", x, y); }
-    void createRock(double x, double y, double, double, double) override { shot("rock", x, y); }
+    void createGroundCoinWith(rules::CoinSize, base::Point, rules::SpawnSound) override { count("coin"); }
+    actors::BaseObject& createArrow(base::Point place) override { return shot("arrow", place); }
+    void createAcid(base::Point place, bool) override { shot("acid", place); }
+    void createFireBullet(base::Point place, bool, double, double) override { shot("fire bullet", place); }
+    actors::BaseObject& createPickaxeBullet(base::Point place) override { return shot("pickaxe", place); }
+    void createRotatingReaper(base::Point place, int, int) override { shot("reaper", place); }
+    void createScream(base::Point place, bool) override { shot("scream", place); }
+    actors::BaseObject& createBomb(base::Point place, base::Point, double) override { return shot("bomb", place); }
+    actors::BaseObject& createFireball(base::Point place, base::Point, double) override { return shot("fireball", place); }
+    actors::BaseObject& createPickaxeProjectile(base::Point place, base::Point, double) override { return shot("pickaxe", place); }
+    actors::BaseObject& createPoisonPortion(base::Point place, base::Point, double) override { return shot("poison", place); }
+    void createRock(base::Point place, base::Point, double) override { shot("rock", place); }
     bool hasTooManyBombs() const override { return false; }
     void removeBomb() override { }
-    void createFire(double x, double y, std::uint32_t, space::IGameObject*) override { shot("fire", x, y); }
-    void createIce(double x, double y, std::uint32_t, space::IGameObject*) override { shot("ice", x, y); }
-    void createLargeExplosion(double x, double y) override { effect("large explosion", x, y); }
-    void createSmallExplosion(double x, double y) override { effect("small explosion", x, y); }
-    void createPoisonCloud(double x, double y) override { effect("poison cloud", x, y); }
-    void createReaperGround(double x, double y) override { effect("ground reaper", x, y); }
-    actors::BaseAnimatedObject& createWhiteCloud(double x, double y) override { return effect("white cloud", x, y); }
-    void createAir(double, double, std::uint32_t, double, double) override { count("air"); }
-    void createRunAir(double, double, bool, std::uint32_t) override { count("run air"); }
-    void createBoostAir(double, double, bool) override { count("boost air"); }
-    void createJumpEffect(double, double) override { count("jump"); }
-    void createHeadJumpEffect(double, double) override { count("head jump"); }
-    void createBulletHitObject(double, double) override { count("bullet hit"); }
-    actors::BaseAnimatedObject& createHitObject(double, double x, double y) override { return effect("hit", x, y); }
-    actors::BaseAnimatedObject& createGainEffect(double x, double y, double) override { return effect("gain", x, y); }
+    void createFire(base::Point place, std::uint32_t, space::IGameObject*) override { shot("fire", place); }
+    void createIce(base::Point place, std::uint32_t, space::IGameObject*) override { shot("ice", place); }
+    void createLargeExplosion(base::Point place) override { effect("large explosion", place); }
+    void createSmallExplosion(base::Point place) override { effect("small explosion", place); }
+    void createPoisonCloud(base::Point place) override { effect("poison cloud", place); }
+    void createReaperGround(base::Point place) override { effect("ground reaper", place); }
+    actors::BaseAnimatedObject& createWhiteCloud(base::Point place) override { return effect("white cloud", place); }
+    void createAir(base::Point, std::uint32_t, double, double) override { count("air"); }
+    void createRunAir(base::Point, bool, std::uint32_t) override { count("run air"); }
+    void createBoostAir(base::Point, bool) override { count("boost air"); }
+    void createJumpEffect(base::Point) override { count("jump"); }
+    void createHeadJumpEffect(base::Point) override { count("head jump"); }
+    void createBulletHitObject(base::Point) override { count("bullet hit"); }
+    actors::BaseAnimatedObject& createHitObject(double, base::Point place) override { return effect("hit", place); }
+    actors::BaseAnimatedObject& createGainEffect(base::Point place, double) override { return effect("gain", place); }
     actors::DefenceObject& createDefenceObject(space::BaseCoordination& owner) override
     {
         return mark<actors::DefenceObject>("defence", owner);
@@ -162,8 +152,8 @@ public:
     {
         return mark<actors::BreakDefenceObject>("broken defence", owner);
     }
-    void createEmitter(double, double, Particles) override { count("particles"); }
-    void createEmitter(double, double, const level::ParticleSetting&, space::BasePlane*) override { count("particles"); }
+    void createEmitter(base::Point, rules::Particles) override { count("particles"); }
+    void createEmitter(base::Point, const level::ParticleSetting&, space::BasePlane*) override { count("particles"); }
 
 private:
     class Effect : public actors::BaseAnimatedObject {
@@ -182,17 +172,17 @@ private:
     };
 
     int count(const std::string& name) { return ++made[name]; }
-    actors::BaseAnimatedObject& effect(const std::string& name, double x, double y)
+    actors::BaseAnimatedObject& effect(const std::string& name, base::Point place)
     {
         count(name);
-        Effect& made = add<Effect>(x, y);
+        Effect& made = add<Effect>(place.x, place.y);
         tween::delayedCall(0.5, [&made] { made.dispose(); }).keep();
         return made;
     }
-    actors::BaseObject& shot(const std::string& name, double x, double y)
+    actors::BaseObject& shot(const std::string& name, base::Point place)
     {
         count(name);
-        return add<Shot>(x, y);
+        return add<Shot>(place.x, place.y);
     }
     template <class Mark>
     Mark& mark(const std::string& name, space::BaseCoordination& owner)
@@ -205,7 +195,9 @@ private:
 
     bool isRush_;
     double height_;
-    bool hasTicket_ = false;
+    profile::LPlayerSlot slot_;
+    rules::RushClock rushClock_;
+    rules::Economy economy_;
     rules::Planes planes_;
     rules::KeyBindings keys_ { LEFT, RIGHT, DOWN, JUMP, ATTACK };
     keys::KeyRecorder recorder_;

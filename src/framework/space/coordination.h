@@ -25,6 +25,7 @@ public:
 
     double x() const { return current_.x; }
     double y() const { return current_.y; }
+    base::Point position() const { return { current_.x, current_.y }; }
     double rotation() const { return current_.w; }
     /// Stacks a move by the difference; use `moveTo` to place the object at once.
     void setX(double value);

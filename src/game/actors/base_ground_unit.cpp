@@ -59,7 +59,7 @@ void BaseGroundUnit::setActivated(bool value)
     if (!value)
         removeAttackWeapon();
     else if (!cloud_ || cloud_->isDisposed())
-        cloud_ = &level_.createWhiteCloud(x(), y());
+        cloud_ = &level_.factories().createWhiteCloud(position());
 }
 
 void BaseGroundUnit::dispose()
@@ -192,7 +192,7 @@ void BaseGroundUnit::actionWait()
     actionReset();
     if (const auto from = std::exchange(dropsFrom_, std::nullopt); from && y() - *from > LEAST_DROP) {
         show(Pose::animLandOnGround);
-        level_.createAir(x(), y());
+        level_.factories().createAir(position());
         return lastFor(0.1);
     }
     show(Pose::animIdle0);

@@ -99,7 +99,7 @@ void BaseGroundUnit::attackWithFullSwing(double start)
 void BaseGroundUnit::attackWithBow(double start)
 {
     show(Pose::animAttackBow0);
-    hold(level_.createArrow(0, 0), "right hand-forward");
+    hold(level_.factories().createArrow({ 0, 0 }), "right hand-forward");
     showAt(start + 0.15, Pose::animAttackBow1);
     callAt(start + 0.15, [this] {
         if (attachWeapon_)
@@ -141,14 +141,14 @@ BaseObject& BaseGroundUnit::createThrown()
     constexpr double DURATION = 2;
     const std::string_view id = equipment_.weapon->id();
     if (id == profile::EnemyWeapon::BOMB)
-        return level_.createBomb(0, 0, distanceX, distanceY, DURATION);
+        return level_.factories().createBomb({ 0, 0 }, { distanceX, distanceY }, DURATION);
     if (id == profile::EnemyWeapon::POISON_PORTION)
-        return level_.createPoisonPortion(0, 0, distanceX, distanceY, DURATION);
+        return level_.factories().createPoisonPortion({ 0, 0 }, { distanceX, distanceY }, DURATION);
     if (id != profile::EnemyWeapon::PICKAXE)
         throw std::logic_error("Nobody can throw " + std::string(id) + ".");
     if (random.random() < 0.5)
-        return level_.createPickaxeBullet(0, 0);
-    return level_.createPickaxeProjectile(0, 0, distanceX, distanceY - 100, DURATION);
+        return level_.factories().createPickaxeBullet({ 0, 0 });
+    return level_.factories().createPickaxeProjectile({ 0, 0 }, { distanceX, distanceY - 100 }, DURATION);
 }
 
 void BaseGroundUnit::hold(BaseObject& weapon, const char* hand)
@@ -214,7 +214,7 @@ void BaseGroundUnit::generateFire()
     const double share = x() < area.x + area.width / 2 ? 0.25 : 0.75;
     const double place = area.x + share * area.width;
     tween::delayedCall(1, [&level = level_, tile, place] {
-        level.createFire(place, tile->calculateY(place), rules::TEAM_ENEMY, tile->owner());
+        level.factories().createFire({ place, tile->calculateY(place) }, rules::TEAM_ENEMY, tile->owner());
     }).keep();
 }
 
@@ -247,9 +247,9 @@ void BaseGroundUnit::sideAttack()
             tween::delayedCall(0.1 * count, [&level = level_, tile, share, team = style().team, isFire] {
                 const double x = tile->rect().x + share * tile->rect().width;
                 if (isFire)
-                    level.createFire(x, tile->calculateY(x), team, tile->owner());
+                    level.factories().createFire({ x, tile->calculateY(x) }, team, tile->owner());
                 else
-                    level.createIce(x, tile->calculateY(x), team, tile->owner());
+                    level.factories().createIce({ x, tile->calculateY(x) }, team, tile->owner());
             }).keep();
             ++count;
         }

@@ -118,7 +118,7 @@ protected:
     /// What only its first death leaves, before all other coins.
     virtual void spawnFirstCoins() { }
     virtual void dropOnHit();
-    void createBulletOrCoin(rules::ILevel::CoinSize size);
+    void createBulletOrCoin(rules::CoinSize size);
     void createRandomFireBullet(double speedRatio);
 
     values::NumericProperty hp_ { 1 };

@@ -59,7 +59,7 @@ void BaseObject::reactToBody(const Hit& hit, BaseObject& toucher)
             const BodyDamageInteraction landing(
                 space::BaseInteraction::NONE, 0.5, profile::ABILITY_BREAK_SHIELD | profile::ABILITY_KNOCKBACK);
             toucher.beingStepOver({ *this, landing, hit.overlap, !hit.isFromLeft, false });
-            level_.createHeadJumpEffect(x(), y());
+            level_.factories().createHeadJumpEffect(position());
             if (!toucher.is(BOSS))
                 return;
         }
@@ -150,8 +150,7 @@ void BaseObject::performDamage(const Hit& hit)
         knockback(hit.isFromLeft, hit.isFromTop, is(PLAYER) || damage.isKnockback() ? Force::full : Force::minor);
 
     if (hit.overlap && !damage.isBreakShield() && !(hitSpark_ && !hitSpark_->isDisposed()))
-        hitSpark_ = &level_.createHitObject(
-            x(), std::abs(hit.overlap->x) + hit.overlap->width / 2, std::abs(hit.overlap->y) + hit.overlap->height / 2);
+        hitSpark_ = &level_.factories().createHitObject(x(), { std::abs(hit.overlap->x) + hit.overlap->width / 2, std::abs(hit.overlap->y) + hit.overlap->height / 2 });
     if (damage.value() != 0 && !flashing_.isActive())
         motion::flashImage(flashing_, flashTarget_ ? *flashTarget_ : graphics(), is(PLAYER) ? 6 : 2, 0.15, 0.99, 0.5);
 
@@ -167,7 +166,7 @@ void BaseObject::performDamage(const Hit& hit)
     dropOnHit();
     catalog::playSound(catalog::SFX_HitEnemy);
     if (hit.source.is(PLAYER))
-        level_.showCombo();
+        level_.view().showCombo();
 }
 
 void BaseObject::changeHP(const Hit& hit)
@@ -220,7 +219,7 @@ bool BaseObject::isMarked() const
 void BaseObject::showDefenceMark()
 {
     if (!isMarked())
-        defenceMark_ = &level_.createDefenceObject(coordination());
+        defenceMark_ = &level_.factories().createDefenceObject(coordination());
     else if (defenceMark_ && !defenceMark_->isDisposed())
         defenceMark_->prolong();
 }
@@ -241,7 +240,7 @@ void BaseObject::successDefence(bool)
 void BaseObject::breakShield()
 {
     if (!isMarked())
-        breakMark_ = &level_.createBreakDefenceObject(coordination());
+        breakMark_ = &level_.factories().createBreakDefenceObject(coordination());
 }
 
 } // namespace actors

@@ -20,7 +20,7 @@ void BaseObject::deathNow()
     isDying_ = true;
     colliders().setActivated(false);
     if (!is(PLAYER)) {
-        level_.createEmitter(x(), y(), rules::ILevel::Particles::attack);
+        level_.factories().createEmitter(position(), rules::Particles::attack);
         centres::addPortalStatistic("Enemies Defeated");
     }
     if (!is(BOSS)) {
@@ -29,7 +29,7 @@ void BaseObject::deathNow()
         const tween::Number height { [&place] { return place.scaleY(); }, [&place](double value) { place.setScaleY(value); } };
         later_.add(now(), { .duration = 0.5, .changes = { { width, 1.4 }, { height, 0 } } });
         if (level_.isRushMode())
-            level_.reduceTimer(1.5);
+            level_.rushClock().reduceTimer(1.5);
         else
             spawnCoins();
         after(1, [this] { dispose(); });
@@ -44,12 +44,12 @@ void BaseObject::spawnCoins()
     auto& random = catalog::RNG();
     if (rules::IKnight* knight = level_.knight()) {
         const double hp = knight->hp().value();
-        if (happens(level_.getDropA(hp)))
-            level_.createHP(x(), y());
-        if (happens(level_.getDropB(hp)))
-            level_.createHP(x(), y());
+        if (happens(level_.factories().getDropA(hp)))
+            level_.factories().createHP(position());
+        if (happens(level_.factories().getDropB(hp)))
+            level_.factories().createHP(position());
     }
-    using Size = rules::ILevel::CoinSize;
+    using Size = rules::CoinSize;
     int slots = 0;
     if (numReset_ == 1) {
         spawnFirstCoins();
@@ -63,13 +63,13 @@ void BaseObject::spawnCoins()
         createBulletOrCoin(Size::small);
 }
 
-void BaseObject::createBulletOrCoin(rules::ILevel::CoinSize size)
+void BaseObject::createBulletOrCoin(rules::CoinSize size)
 {
     if (level_.isRushMode()) {
-        if (!level_.hasTooManyBombs() && happens(0.35))
+        if (!level_.factories().hasTooManyBombs() && happens(0.35))
             throwBomb();
     } else if (happens(0.3) || is(FLYING_UNIT | FLOWING_UNIT)) {
-        level_.createGroundCoinWith(size, x(), y());
+        level_.factories().createGroundCoinWith(size, position());
     } else {
         createRandomFireBullet(0.2 + 0.25 * catalog::RNG().random());
     }
@@ -79,7 +79,7 @@ void BaseObject::createRandomFireBullet(double speedRatio)
 {
     const bool isMirrorX = happens(0.5);
     const double angle = catalog::RNG().random(2) * std::numbers::pi;
-    level_.createFireBullet(x(), y(), isMirrorX, angle, speedRatio);
+    level_.factories().createFireBullet(position(), isMirrorX, angle, speedRatio);
 }
 
 void BaseObject::dropOnHit()
@@ -87,7 +87,7 @@ void BaseObject::dropOnHit()
     if (is(BOSS))
         createRandomFireBullet(0.2 + 0.25 * catalog::RNG().random());
     else if (happens(0.3))
-        createBulletOrCoin(rules::ILevel::CoinSize::small);
+        createBulletOrCoin(rules::CoinSize::small);
 }
 
 void BaseObject::dropOnStepOver()
@@ -100,7 +100,7 @@ void BaseObject::dropOnStepOver()
         return;
     }
     for (int coins = draw > 0.2 ? 2 : 1; coins > 0; --coins)
-        level_.createGroundCoinWith(rules::ILevel::CoinSize::small, x(), y());
+        level_.factories().createGroundCoinWith(rules::CoinSize::small, position());
 }
 
 } // namespace actors

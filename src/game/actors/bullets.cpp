@@ -69,7 +69,7 @@ void BaseBullet::destroyBullet(Spark spark)
     if (isDisposed())
         return;
     if (spark == Spark::shown)
-        level_.createBulletHitObject(x(), y());
+        level_.factories().createBulletHitObject(position());
     dispose();
 }
 

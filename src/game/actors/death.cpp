@@ -23,7 +23,7 @@ void Death::spawnFirstCoins()
 {
     const int count = static_cast<int>(10 + 10 * catalog::RNG().random()) + 1;
     for (int i = 0; i < count; ++i)
-        createBulletOrCoin(rules::ILevel::CoinSize::small);
+        createBulletOrCoin(rules::CoinSize::small);
 }
 
 void Death::dispose()

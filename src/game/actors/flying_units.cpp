@@ -75,7 +75,7 @@ void BaseFlyingUnit::setActivated(bool value)
         tree_->setActivated(value);
     stateMachine_.setActivated(value);
     if (value && !std::exchange(hasAppeared_, true))
-        level_.createWhiteCloud(x(), y());
+        level_.factories().createWhiteCloud(position());
 }
 
 void BaseFlyingUnit::dispose()
@@ -169,7 +169,7 @@ void Bat::actionAttack()
 void Bat::fire()
 {
     for (const double angle : { 3.14, 2.37, 3.93 }) // level, down, up
-        level_.createFireBullet(x(), y(), isMirrorX(), angle);
+        level_.factories().createFireBullet(position(), isMirrorX(), angle);
     catalog::playSound(catalog::SFX_Attack);
 }
 
@@ -314,7 +314,7 @@ void Scarab::actionAttack()
     at(0.14, [this] { frame_->animAttack1(); });
     at(0.21, [this] { frame_->animAttack2(); });
     at(ATTACK_PREPARATION_DURATION, [this] {
-        level_.createSmallExplosion(x(), y());
+        level_.factories().createSmallExplosion(position());
         catalog::playSound(catalog::SFX_Attack);
     });
 }

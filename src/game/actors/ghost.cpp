@@ -99,7 +99,7 @@ void Ghost::actionAttack()
     show(Pose::animAttack0);
     const bool isMirror = isMirrorX();
     callAt(ATTACK_PREPARATION_DURATION + 0.2, [this, x = x() + (isMirror ? -AHEAD : AHEAD), y = y() - AHEAD, isMirror] {
-        level_.createScream(x, y, isMirror);
+        level_.factories().createScream({ x, y }, isMirror);
     });
     lastFor(ATTACK_PREPARATION_DURATION + 0.5);
 }

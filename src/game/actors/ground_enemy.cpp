@@ -207,7 +207,7 @@ void GroundEnemy::actionFlashBehind()
 {
     actionReset();
     show(Pose::animFall);
-    level_.createWhiteCloud(x(), y());
+    level_.factories().createWhiteCloud(position());
     fadeAway(stateMachine_.timeline());
     callAt(0.5, [this] { flashNow(); });
     lastFor(0.75);

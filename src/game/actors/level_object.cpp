@@ -9,7 +9,7 @@ void LevelObject::throwBomb()
 {
     const double distanceX = 150 - 300 * catalog::RNG().random();
     const double distanceY = -650 - 300 * catalog::RNG().random();
-    level_.createBomb(x(), y(), distanceX, distanceY, 2).throwOut();
+    level_.factories().createBomb(position(), { distanceX, distanceY }, 2).throwOut();
 }
 
 } // namespace actors

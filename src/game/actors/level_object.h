@@ -24,6 +24,7 @@ public:
 
     double x() const { return coordination().x(); }
     double y() const { return coordination().y(); }
+    base::Point position() const { return coordination().position(); }
     bool isMirrorX() const { return coordination().isMirrorX(); }
 
     /// Whether it hurts the knight as he stands or is in the air. Spikes make a difference.

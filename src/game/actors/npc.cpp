@@ -75,7 +75,7 @@ void NPCUnit::reactToInteraction(const space::Contact& contact)
         return;
     bubble_.speak(nature_.lines);
     if (nature_.mark)
-        level_.revealLocation(place_.x, place_.y, *nature_.mark);
+        level_.revealLocation(place_, *nature_.mark);
     if (nature_.isHealing)
         level_.knight()->healNow();
     else if (nature_.box.show && level_.recorder().isPressed(level_.keys().jump))

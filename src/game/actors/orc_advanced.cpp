@@ -103,7 +103,7 @@ void OrcAdvanced::goCalm()
     if (isStone()) {
         if (currentGhost_ && currentGhost_->hp().value() == 0) {
             hp_.setValue(0);
-            level_.createWhiteCloud(x(), y());
+            level_.factories().createWhiteCloud(position());
             return;
         }
         if (currentGhost_)
@@ -124,7 +124,7 @@ OrcAdvanced& OrcAdvanced::goStone(WithGhost withGhost, HasCountDown hasCountDown
     setStatus(OrcAdvanceFrame::STATUS_STONE);
     resetStateMachine();
     if (withGhost == WithGhost::yes && !currentGhost_ && !script().isDisposed()) {
-        currentGhost_ = dynamic_cast<Ghost*>(level_.createGroundEnemy(x(), y(), profile::ENEMY_GHOST));
+        currentGhost_ = dynamic_cast<Ghost*>(level_.createGroundEnemy(position(), profile::ENEMY_GHOST));
         if (currentGhost_)
             currentGhost_->leave(*this);
     }
@@ -170,7 +170,7 @@ void OrcAdvanced::dispose()
     if (!hasDied || isStone() || script().isDisposed())
         return;
     const std::string_view kind = catalog::RNG().random() > 0.5 ? profile::ENEMY_GHOST_KING : profile::ENEMY_GHOST;
-    if (auto* ghost = dynamic_cast<Ghost*>(level_.createGroundEnemy(x(), y(), kind)))
+    if (auto* ghost = dynamic_cast<Ghost*>(level_.createGroundEnemy(position(), kind)))
         ghost->rise();
 }
 

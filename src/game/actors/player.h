@@ -45,11 +45,11 @@ public:
     /// Falls through the platform on which he stands.
     void downPlatform();
     /// Red light over the screen.
-    void onDamagedEffect() { level_.flashScreen(0xFF0000, 0.3); }
+    void onDamagedEffect() { level_.view().flashScreen(0xFF0000, 0.3); }
 
     void healNow() override;
-    base::Point respawnLocation() const { return respawnLocation_; }
-    void setRespawn(double x, double y) override { respawnLocation_ = { x, y }; }
+    base::Point respawnLocation() const override { return respawnLocation_; }
+    void setRespawn(base::Point place) override { respawnLocation_ = place; }
     void respawnNow() override;
     /// He stands again, and the way before him is whole.
     base::Signal<> revived;
@@ -127,7 +127,7 @@ private:
     void successDefence(bool isFromLeft) override;
     void shakeScreen(int repeat, double horizontalForce, double verticalForce)
     {
-        level_.shakeScreen(shake_, repeat, horizontalForce, verticalForce);
+        level_.view().shakeScreen(shake_, repeat, horizontalForce, verticalForce);
     }
 
     void createAir(double offsetX, double offsetY);

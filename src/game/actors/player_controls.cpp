@@ -163,12 +163,12 @@ void Player::actionMove()
     allowBoost_ = false;
     isOnWallJump_ = false;
     if (isBoosting())
-        level_.createBoostAir(x(), y(), isMirrorX());
+        level_.factories().createBoostAir(position(), isMirrorX());
     faceByKeys();
     BaseGroundUnit::actionMove();
 
     constexpr double DUST_HEIGHT = 35;
-    const auto dust = [this, x = x(), y = y() - DUST_HEIGHT, isMirror = isMirrorX()] { level_.createRunAir(x, y, isMirror, airColor_); };
+    const auto dust = [this, x = x(), y = y() - DUST_HEIGHT, isMirror = isMirrorX()] { level_.factories().createRunAir({ x, y }, isMirror, airColor_); };
     dust();
     after(0.2, dust);
 }
@@ -184,13 +184,13 @@ void Player::actionFall()
         }
         catalog::playSound(catalog::SFX_Sliding);
     } else if (isBoosting()) {
-        level_.createBoostAir(x(), y(), isMirrorX());
+        level_.factories().createBoostAir(position(), isMirrorX());
     }
 }
 
 void Player::createAir(double offsetX, double offsetY)
 {
-    after(0.2, [this, x = x() + offsetX, y = y() + offsetY] { level_.createAir(x, y, airColor_); });
+    after(0.2, [this, x = x() + offsetX, y = y() + offsetY] { level_.factories().createAir({ x, y }, airColor_); });
 }
 
 void Player::actionLandOnGround()
@@ -216,7 +216,7 @@ void Player::actionJump()
         coordination().moveBy(isWallLeft ? 20 : -20);
     }
     stopStepOver();
-    level_.createJumpEffect(x(), y());
+    level_.factories().createJumpEffect(position());
 
     showAt(0.03, Pose::animJump1);
     showAt(0.06, Pose::animJump2);
@@ -364,9 +364,9 @@ void Player::reactToInteraction(const space::Contact& contact)
     } else if (const auto* coin = contact.as<CoinInteraction>()) {
         coin->perform();
         if (dynamic_cast<const KeyInteraction*>(coin))
-            level_.purchaseKeys(coin->value());
+            level_.economy().purchaseKeys(coin->value());
         else
-            level_.purchaseCoins(coin->value());
+            level_.economy().purchaseCoins(coin->value());
     } else if (contact.as<SkipJumpActionInteraction>()) {
         const auto* partner = dynamic_cast<const LevelObject*>(&contact.source);
         if (skipJump_ && !(partner && partner->is(SIGN)))

@@ -136,8 +136,8 @@ void Bomb::touchGround()
 
 void Bomb::explode()
 {
-    level_.createLargeExplosion(x(), y() - 20);
-    level_.removeBomb();
+    level_.factories().createLargeExplosion({ x(), y() - 20 });
+    level_.factories().removeBomb();
     dispose();
 }
 
@@ -191,7 +191,7 @@ void FireBall::reactToInteraction(const space::Contact& contact)
     if ((object && object->is(RUNE_BORDER)) || (terrain && terrain->isOneWayPlatform()))
         return;
     if (terrain)
-        level_.createLargeExplosion(x(), y() + 30);
+        level_.factories().createLargeExplosion({ x(), y() + 30 });
     BaseProjectile::reactToInteraction(contact);
     dispose();
 }
@@ -263,7 +263,7 @@ PoisonPortion::PoisonPortion(rules::ILevel& level, double x, double y)
 void PoisonPortion::touchGround()
 {
     catalog::playSound(catalog::SFX_BreakGlass);
-    level_.createPoisonCloud(x(), y());
+    level_.factories().createPoisonCloud(position());
     after(0.2, [this] { dispose(); });
 }
 
@@ -297,9 +297,9 @@ void Rock::reactToInteraction(const space::Contact& contact)
     if (const TerrainCollider* terrain = contact.collider.asTerrain()) {
         if (terrain->isOneWayPlatform())
             return;
-        level_.createWhiteCloud(x(), y() + 20);
+        level_.factories().createWhiteCloud({ x(), y() + 20 });
         catalog::playSound(catalog::SFX_DestroyRock);
-        level_.shakeScreen(shaking_, 3, 3, 3);
+        level_.view().shakeScreen(shaking_, 3, 3, 3);
     }
     BaseProjectile::reactToInteraction(contact);
     dispose();

@@ -57,10 +57,10 @@ void TreasureUnit::reactToInteraction(const space::Contact& contact)
         return;
     if (level_.isRushMode())
         return open();
-    bubble_.speak(level_.hasKey() ? HAS_KEY : NEEDS_KEY);
+    bubble_.speak(level_.economy().hasKey() ? HAS_KEY : NEEDS_KEY);
     if (!level_.recorder().isPressed(level_.keys().jump))
         return;
-    if (level_.spendKey())
+    if (level_.economy().spendKey())
         open();
     else
         tellKeyIsNeeded();
@@ -86,9 +86,9 @@ void TreasureUnit::spawnCoins()
         return;
     }
     for (int left = draw(5, 6); left > 0; --left)
-        level_.createGroundCoinWith(ILevel::CoinSize::small, x(), y());
+        level_.factories().createGroundCoinWith(rules::CoinSize::small, position());
     for (int left = draw(5, 2); left > 0; --left)
-        level_.createGroundCoinWith(ILevel::CoinSize::large, x(), y());
+        level_.factories().createGroundCoinWith(rules::CoinSize::large, position());
     if (catalog::RNG().randomFloat() < 0.4)
         throwBomb();
 }

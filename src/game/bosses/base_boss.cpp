@@ -177,7 +177,7 @@ void BaseBoss::createDeathDust()
     auto& random = catalog::RNG();
     const double dustX = x() + 75 - random.random() * 150;
     const double dustY = y() - random.random() * 130;
-    level_.createAir(dustX, dustY, motion::getRandomMonoColor(100, 150));
+    level_.factories().createAir({ dustX, dustY }, motion::getRandomMonoColor(100, 150));
     graphics().setPivotX(graphics().pivotX() > 0 ? -TREMBLE : TREMBLE);
     catalog::playSound(catalog::SFX_DestroyRock);
 }
@@ -185,7 +185,7 @@ void BaseBoss::createDeathDust()
 void BaseBoss::onDustSettled()
 {
     patrol()->moveToSpawnPosition();
-    level_.flashScreen(0xFFFFFF);
+    level_.view().flashScreen(0xFFFFFF);
     if (auto* music = catalog::VantorSoundManager::CurrentManager())
         music->playGameplayBGM();
 

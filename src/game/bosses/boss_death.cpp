@@ -96,7 +96,7 @@ void BossDeath::createGroundReapers()
     catalog::playSound(catalog::SFX_brenholt__creepy_stinger_laugh);
     for (std::size_t i = 0; i < tiles.size(); ++i) {
         reapers_.call(static_cast<double>(i / GROUP) * INTERVAL, [this, tile = tiles[i], isFirst = i % GROUP == 0] {
-            level_.createReaperGround(tile.x, tile.y);
+            level_.factories().createReaperGround(tile);
             if (isFirst)
                 catalog::playSound(catalog::SFX_poof_of_smoke);
         });
@@ -116,7 +116,7 @@ void BossDeath::gotoRandomLocation()
 void BossDeath::createRotatingReapers(std::initializer_list<base::Point> directions)
 {
     for (const base::Point direction : directions)
-        level_.createRotatingReaper(x(), y(), static_cast<int>(direction.x), static_cast<int>(direction.y));
+        level_.factories().createRotatingReaper(position(), static_cast<int>(direction.x), static_cast<int>(direction.y));
 }
 
 } // namespace bosses

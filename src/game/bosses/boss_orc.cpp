@@ -34,7 +34,7 @@ void BossOrc::init()
         return;
     for (const std::string_view name : { profile::ENEMY_DEFENDER_1, profile::ENEMY_SOLDIER, profile::ENEMY_NINJA,
              profile::ENEMY_RANGER, profile::ENEMY_WORKER, profile::ENEMY_POISON_THROWER, profile::ENEMY_BOMB_THROWER }) {
-        actors::BaseObject* const orc = level_.createGroundEnemy(0, 0, name);
+        actors::BaseObject* const orc = level_.createGroundEnemy({ 0, 0 }, name);
         level_.script().unregisterGameObject(*orc);
         orc->setActivated(false);
         orcs_.push_back(orc);

@@ -100,13 +100,13 @@ void F::soundSingleStep() { catalog::playSound(catalog::SFX_cow_one_step); }
 void F::createCloud()
 {
     const base::Point point = placeOf("cloud-center", coordination_);
-    level_.createWhiteCloud(point.x, point.y);
+    level_.factories().createWhiteCloud(point);
 }
 
 void F::createAir()
 {
     const base::Point point = placeOf("smoke-center", coordination_);
-    level_.createAir(point.x, point.y);
+    level_.factories().createAir(point);
 }
 
 void F::dropBalls()
@@ -120,7 +120,7 @@ void F::dropBalls()
     const double start = rocks_.isActive() ? rocks_.duration() : 0; // a rain follows the one before
     for (int i = 0; i < COUNT; ++i) {
         const double x = COLUMN * base::wholePart((area.x + area.width * catalog::RNG().random()) / COLUMN);
-        rocks_.call(start + i * INTERVAL, [this, x, y = area.y] { level_.createRock(x, y); });
+        rocks_.call(start + i * INTERVAL, [this, x, y = area.y] { level_.factories().createRock({ x, y }); });
     }
 }
 
@@ -132,12 +132,12 @@ void F::shockGround()
             knight->downPlatform();
         knight->stunNow();
     }
-    level_.shakeScreen(shake_, 3, 3, 3);
+    level_.view().shakeScreen(shake_, 3, 3, 3);
     catalog::playSound(catalog::SFX_Explosion);
     for (int puff = 1; puff <= 8; ++puff) {
         wave_.call(0.05 * puff, [this, distance = 70 * puff, x = coordination_.x(), y = coordination_.y()] {
-            level_.createAir(x - distance, y);
-            level_.createAir(x + distance, y);
+            level_.factories().createAir({ x - distance, y });
+            level_.factories().createAir({ x + distance, y });
         });
     }
 }

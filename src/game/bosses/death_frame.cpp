@@ -149,6 +149,6 @@ void F::activeAppearDmg1()
 
 void F::activeAppearDmg2() { bodyCollider()->switchOn(); }
 void F::activeShadowWeapon() { dmgWeaponCollider_->switchOn(); }
-void F::flashScreen() { level_.flashScreen(0xFFFFFF); }
+void F::flashScreen() { level_.view().flashScreen(0xFFFFFF); }
 
 } // namespace bosses

@@ -115,7 +115,7 @@ void F::afterAppear()
 {
     show(Look::winged);
     bodyCollider()->switchOn();
-    level_.shakeScreen(shake_, 3, 3, 3);
+    level_.view().shakeScreen(shake_, 3, 3, 3);
 }
 
 void F::beforeDisappear()
@@ -133,7 +133,7 @@ void F::createBall()
 {
     const base::Point place = placeOf("fireball-center", coordination_);
     actors::BaseObject& ball
-        = level_.createFireball(place.x, place.y, 150 + 250 * catalog::RNG().random(), -400, 2);
+        = level_.factories().createFireball(place, { 150 + 250 * catalog::RNG().random(), -400 }, 2);
     ball.coordination().setMirrorX(coordination_.isMirrorX());
     ball_ = &ball;
     catalog::playSound(catalog::SFX_150950__varrowen__teleport_remake);
@@ -171,7 +171,7 @@ void F::createBlasts(std::initializer_list<int> directions)
     double delay = 0;
     for (const int direction : directions) {
         const auto shoot = [this, place, isMirrorX = coordination_.isMirrorX(), direction] {
-            level_.createFireBullet(place.x, place.y, isMirrorX, 0.785 * direction);
+            level_.factories().createFireBullet(place, isMirrorX, 0.785 * direction);
             catalog::playSound(catalog::SFX_Shot);
         };
         if (delay == 0)

@@ -121,7 +121,7 @@ void F::soundOrc()
 
 void F::soundKiss() { catalog::playSound(catalog::SFX_spider_tarantula_hiss); }
 void F::soundStep() { catalog::playSound(catalog::SFX_spider_step); }
-void F::createAir() { level_.createAir(coordination_.x(), coordination_.y()); }
+void F::createAir() { level_.factories().createAir(coordination_.position()); }
 
 void F::throwOut()
 {
@@ -129,8 +129,8 @@ void F::throwOut()
     const double distanceX = 100 + 200 * catalog::RNG().random();
     const double distanceY = -650 - 300 * catalog::RNG().random();
     actors::BaseObject& thrown = catalog::RNG().random() > 0.5
-        ? level_.createBomb(place.x, place.y, distanceX, distanceY, 2)
-        : level_.createPoisonPortion(place.x, place.y, distanceX, distanceY, 2);
+        ? level_.factories().createBomb(place, { distanceX, distanceY }, 2)
+        : level_.factories().createPoisonPortion(place, { distanceX, distanceY }, 2);
     thrown.coordination().setMirrorX(coordination_.isMirrorX());
     thrown.throwOut();
     catalog::playSound(catalog::SFX_snarlB2);
@@ -140,7 +140,7 @@ void F::createShot()
 {
     // It leaves the spider's rear.
     const base::Point place = placeOf("shot-center", coordination_);
-    level_.createAcid(place.x, place.y, !coordination_.isMirrorX());
+    level_.factories().createAcid(place, !coordination_.isMirrorX());
     catalog::playSound(catalog::SFX_spider_bite_and_suck);
 }
 

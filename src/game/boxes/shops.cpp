@@ -55,7 +55,7 @@ widgets::Button& ShopBox::addOffer(const char* icon, const std::string& label, s
         .label = label,
         .style = { VantorTheme::PRIMARY_SKIN },
         .triggeredFunc = [this, price, give = std::move(give)] {
-            if (!level_.spendCoins(price))
+            if (!level_.economy().spendCoins(price))
                 return;
             give();
             close();
@@ -81,15 +81,15 @@ void DeathResponseBox::initialize()
 {
     ShopBox::initialize();
     ticket_ = &addOffer("ui/ticket", "Revive here when dead...\n(can use more than once)", rules::BUY_TICKET_VALUE, {}, [this] {
-        level_.knight()->setRespawn(respawnPoint_.x, respawnPoint_.y);
-        level_.activeTicket();
+        level_.knight()->setRespawn(respawnPoint_);
+        level_.economy().activeTicket();
     });
 }
 
 void DeathResponseBox::show()
 {
     ShopBox::show();
-    ticket_->setEnabled(!level_.hasTicket(respawnPoint_.x, respawnPoint_.y));
+    ticket_->setEnabled(!level_.economy().hasTicket() || level_.knight()->respawnLocation() != respawnPoint_);
 }
 
 HealerResponseBox::HealerResponseBox(rules::ILevel& level)
@@ -104,8 +104,8 @@ void HealerResponseBox::initialize()
     widgets::Button& keys = addOffer("ui/key", "Get\n3 Keys", rules::BUY_3_KEYS_VALUE, { 1, 2 }, [this] {
         const base::Point from = level_.knight()->globalPosition();
         for (int i = 0; i < 3; ++i)
-            level_.showAddKeyUIAnimation(from.x, from.y);
-        level_.purchaseKeys(3);
+            level_.view().showAddKeyUIAnimation(from);
+        level_.economy().purchaseKeys(3);
         centres::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots(); // the coins are spent already
     });
     keys.setEnabled(level_.level() >= FIRST_LEVEL_WITH_KEYS);

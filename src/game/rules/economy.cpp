@@ -1,8 +1,32 @@
 #include "rules/economy.h"
 
+#include "catalog/sounds.h"
 #include "centres/default_game_center_manager.h"
+#include "rules/prices.h"
+#include "rules/rush_clock.h"
 
 namespace rules {
+
+namespace {
+
+    constexpr double SECONDS_OF_A_COIN = 0.25; // taken off the clock of a rush
+
+} // namespace
+
+Economy::Economy(profile::LPlayerSlot& slot, RushClock* rushClock)
+    : slot_(slot)
+    , rushClock_(rushClock)
+{
+    stars.setSubvalues(0, 3, 3);
+}
+
+void Economy::purchaseCoins(double amount)
+{
+    if (rushClock_)
+        return rushClock_->reduceTimer(SECONDS_OF_A_COIN);
+    slot_.coins().purchase(amount);
+    earned();
+}
 
 bool Economy::spendCoins(double amount)
 {
@@ -22,10 +46,16 @@ bool Economy::spendKey()
 
 bool Economy::collectStar()
 {
-    if (stars.value() >= stars.maximum())
-        return false;
-    stars.setValue(stars.value() + 1);
-    return true;
+    if (stars.value() < stars.maximum()) {
+        stars.setValue(stars.value() + 1);
+        catalog::playSound(catalog::SFX_Gain);
+        return true;
+    }
+    if (!rushClock_) {
+        catalog::playSound(catalog::SFX_Cashier);
+        purchaseCoins(BONUS_STAR_TO_COIN);
+    }
+    return false;
 }
 
 void Economy::record() const

@@ -1,21 +1,21 @@
 #pragma once
 
+#include "base/signal.h"
 #include "profile/player_slot.h"
 #include "values/numeric_property.h"
 
 namespace rules {
 
-/// What the knight earns and spends in one run of a level. Coins and keys are the player's own and are saved; stars and
-/// the revive ticket last as long as the level.
+class RushClock;
+
+/// What the knight earns and spends in one run of a level; "purchase" means: gain. Coins and keys are the player's own and
+/// are saved; stars and the revive ticket last as long as the level.
 class Economy {
 public:
-    explicit Economy(profile::LPlayerSlot& slot)
-        : slot_(slot)
-    {
-        stars.setSubvalues(0, 3, 3);
-    }
+    /// In a run against the clock coins take time off it instead.
+    explicit Economy(profile::LPlayerSlot& slot, RushClock* rushClock = nullptr);
 
-    void purchaseCoins(double amount) { slot_.coins().purchase(amount); }
+    void purchaseCoins(double amount);
     /// Without enough coins nothing happens, and the player is told.
     bool spendCoins(double amount);
     void purchaseKeys(double amount) { slot_.keys().purchase(amount); }
@@ -24,19 +24,25 @@ public:
     /// What he owns, for the counters.
     values::NumericProperty& coins() { return slot_.coins().balanceProperty(); }
     values::NumericProperty& keys() { return slot_.keys().balanceProperty(); }
+    /// Coins have come in.
+    base::Signal<> earned;
 
-    /// False when the knight has three already.
+    /// Tells whether the star counts; otherwise it turned into coins, or nothing.
     bool collectStar();
+    values::NumericProperty stars { 0 };
+
+    // The ticket brings the knight back to life where he bought it, as often as needed.
+    void activeTicket() { ticket.setValue(true); }
+    bool hasTicket() const { return ticket.value(); }
+    bool spendTicket() const { return hasTicket(); }
+    values::BooleanProperty ticket { false };
 
     /// Writes what has been earned.
     void record() const;
 
-    values::NumericProperty stars { 0 };
-    /// One ticket serves every revival of the run.
-    values::BooleanProperty hasTicket { false };
-
 private:
     profile::LPlayerSlot& slot_;
+    RushClock* rushClock_;
 };
 
 } // namespace rules

@@ -34,7 +34,8 @@ public:
 
     virtual void healNow() = 0;
     /// Where he comes back to life while a revive ticket is held.
-    virtual void setRespawn(double x, double y) = 0;
+    virtual base::Point respawnLocation() const = 0;
+    virtual void setRespawn(base::Point place) = 0;
     virtual void respawnNow() = 0;
 
 protected:

@@ -99,7 +99,7 @@ void ArenaImport::setTarget(space::IGameObject& target, const tiled::ObjectData&
 void ArenaImport::importStatue(const tiled::ObjectData& object)
 {
     const double x = middleOf(object).x;
-    auto& statue = level_.createStatue(x, object.y, stage::StatueObject::Plinth::hidden);
+    auto& statue = level_.factories().createStatue({ x, object.y }, stage::StatueObject::Plinth::hidden);
     if (arena_)
         statue.addCollider(makeSensor(*arena_, statue.coordination()));
     if (coordinator_->target())

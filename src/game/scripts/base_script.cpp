@@ -63,12 +63,14 @@ namespace {
 
 BaseScript::BaseScript(
     std::string levelKey, std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight, Mode mode)
-    : ObjectFactories(stageWidth, stageHeight, GAMESPEED)
+    : Script(stageWidth, stageHeight, GAMESPEED)
     , levelKey_(std::move(levelKey))
     , level_(levelOf(levelKey_))
     , mode_(mode)
     , assets_(assets)
     , keyboard_(machine::keyboard(), recorder_)
+    , factories_(*this, *this, assets.hpDropRate)
+    , economy_(profile::LPlayerSlot::current(), mode == Mode::rush ? &rushClock_ : nullptr)
 {
     recorder_.disconnect(); // until play starts
     asked_ = widgets::PopUps::current().asked.connect([this] { recorder_.disconnect(); });
@@ -94,8 +96,10 @@ void BaseScript::readMap(const std::string& document)
 /// One that was pulled out and comes back is known already.
 void BaseScript::addGamePad(const std::string& id)
 {
-    gamePads_.try_emplace(
-        id, *this, id, recorder_, keys::GamePadController::Keys { keys_.left, keys_.right, keys_.down, keys_.jump, keys_.attack });
+    std::unique_ptr<GamePad>& pad = gamePads_[id];
+    if (!pad)
+        pad = std::make_unique<GamePad>(
+            *this, id, recorder_, keys::GamePadController::Keys { keys_.left, keys_.right, keys_.down, keys_.jump, keys_.attack });
 }
 
 void BaseScript::preInitialize()
@@ -240,27 +244,6 @@ bool BaseScript::isAllStoneOrc() const
 actors::BaseObject* BaseScript::currentBoss()
 {
     return currentBoss_;
-}
-
-void BaseScript::shakeScreen(tween::Timeline& timeline, int repeat, double horizontalForce, double verticalForce)
-{
-    if (!timeline.isActive())
-        motion::shakeDisplayObject(timeline, screen(), repeat, horizontalForce, verticalForce);
-}
-
-void BaseScript::flashScreen(std::uint32_t color, double alpha)
-{
-    constexpr double MARGIN = 100; // the screen may shake meanwhile
-    const auto coat = std::make_shared<display::Quad>(
-        screen().camera().stageWidth() + 2 * MARGIN, screen().camera().stageHeight() + 2 * MARGIN, color);
-    coat->setPosition(-MARGIN, -MARGIN);
-    coat->setTouchable(false);
-    coat->setAlpha(alpha);
-    planes_.interface->addChild(coat);
-    tween::play({ .duration = 0.3,
-                    .changes = { { display::number(*coat, display::Property::alpha), 0 } },
-                    .onComplete = [coat] { coat->removeFromParent(); } })
-        .keep();
 }
 
 } // namespace scripts

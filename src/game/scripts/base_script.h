@@ -36,7 +36,7 @@ namespace scripts {
 class LevelBoxes;
 
 /// A level of the game: builds it from its map, makes what lives in it, runs it and ends it.
-class BaseScript : public ObjectFactories {
+class BaseScript : public level::Script, public rules::ILevel {
 public:
     using Mode = rules::GameStart::Mode;
 
@@ -53,11 +53,12 @@ public:
     int numStars() const { return static_cast<int>(economy_.stars.value()); }
     /// Where the outcome is written.
     profile::LLevelSlot& progress() { return *progress_; }
-    int comboHits() const { return combo_ ? combo_->hits() : 0; }
+    int comboHits() const { return hud_ ? hud_->combo().hits() : 0; }
     /// Seconds of a run against the clock.
-    double rushTime() const { return rushClock_ ? rushClock_->value() : 0; }
+    double rushTime() const { return rushClock_.value(); }
 
     // What objects know of the level.
+    level::Script& script() override { return *this; }
     const rules::Planes& planes() const override { return planes_; }
     const rules::KeyBindings& keys() const override { return keys_; }
     keys::KeyRecorder& recorder() override { return recorder_; }
@@ -68,36 +69,15 @@ public:
     bool isAllStoneOrc() const override;
     double lowerEdge() const override;
     actors::BaseObject* currentBoss() override;
-    void purchaseCoins(double amount) override;
-    bool spendCoins(std::uint32_t amount) override;
-    void purchaseKeys(double amount) override;
-    bool spendKey() override;
-    bool hasKey() const override;
-    bool collectStar() override;
-    void activeTicket() override;
-    bool hasTicket() const override;
-    bool hasTicket(double x, double y) const override;
-    bool spendTicket() override;
-    void reduceTimer(double seconds) override;
-    void pauseTimer() override;
-    void resumeTimer() override;
-    void resetTimer() override;
-    void showCombo() override;
-    void hideComboValue() override;
+    rules::Economy& economy() override { return economy_; }
+    rules::RushClock& rushClock() override { return rushClock_; }
+    ObjectFactories& factories() override { return factories_; }
+    Hud& view() override { return *hud_; }
     void showCompleteGame() override;
     void showFailGame() override;
-    void showHP(values::NumericProperty& hp) override;
-    void revealLocation(double x, double y, rules::MapMark mark) override;
+    void revealLocation(base::Point place, rules::MapMark mark) override;
     void focusCameraImmediately() override;
-    void shakeScreen(tween::Timeline& timeline, int repeat, double horizontalForce, double verticalForce) override;
-    void flashScreen(std::uint32_t color, double alpha = 0.7) override;
-    void showAddCoinUIAnimation(double x, double y) override;
-    void showAddKeyUIAnimation(double x, double y) override;
-    void showAddStarUIAnimation(double x, double y) override;
-    void showAddHPUIAnimation(double x, double y) override;
-    actors::BaseObject* createGroundEnemy(double x, double y, std::string_view setName) override;
-    double getDropA(double hp) const override;
-    double getDropB(double hp) const override;
+    actors::BaseObject* createGroundEnemy(base::Point place, std::string_view setName) override;
 
     void update() override;
     void exitGame() override;
@@ -145,7 +125,6 @@ protected:
     virtual void failToBound(const space::Boundary2D* boundary);
 
     const LevelAssets& assets() const { return assets_; }
-    Hud& hud() { return *hud_; }
 
     void importTerrain();
     void importSigns();
@@ -173,8 +152,6 @@ private:
     /// Those that the player has seen himself collect, counted or not.
     int starsInHand() const;
     void createHud();
-    /// Something flies from a point of the stage to the counter in this cell.
-    void flyToCell(base::Point from, const char* cell);
     /// A star flies from the knight to the combo.
     void flyToCombo(double alpha);
     void readMap(const std::string& document);
@@ -201,25 +178,16 @@ private:
     rules::KeyBindings keys_;
     keys::KeyRecorder recorder_;
     keys::KeyboardController keyboard_;
-    struct GamePad {
-        GamePad(level::Script& script, const std::string& id, keys::KeyRecorder& recorder, const keys::GamePadController::Keys& keys)
-            : controller(id, recorder, keys)
-            , lost(script, id)
-        {
-        }
-        keys::GamePadController controller;
-        LostPad lost;
-    };
     void addGamePad(const std::string& id);
-    std::map<std::string, GamePad> gamePads_; // by the pads' ids
+    std::map<std::string, std::unique_ptr<GamePad>> gamePads_; // by the pads' ids
     base::Connection padAdded_;
 
     std::shared_ptr<profile::LLevelSlot> progress_ = profile::LLevelSlot::shared();
-    rules::Economy economy_ { profile::LPlayerSlot::current() };
-    std::optional<values::CounterProperty> rushClock_; ///< only in a run against it
+    ObjectFactories factories_;
+    rules::RushClock rushClock_;
+    rules::Economy economy_;
     std::optional<Hud> hud_;
     std::unique_ptr<LevelBoxes> boxes_;
-    std::optional<Combo> combo_;
     std::vector<base::Connection> comboEvents_;
 
     actors::Player* player_ = nullptr;

@@ -55,16 +55,16 @@ actors::Player& BaseScript::createPlayer(double x, double y)
     return *player_;
 }
 
-actors::BaseObject* BaseScript::createGroundEnemy(double x, double y, std::string_view setName)
+actors::BaseObject* BaseScript::createGroundEnemy(base::Point place, std::string_view setName)
 {
     using namespace profile;
     actors::BaseObject* enemy = nullptr;
     if (isOrc(setName))
-        enemy = &createOrc(x, y, setName == ENEMY_KNIGHT && level_ <= lowLevelSoldier() ? ENEMY_ENTRYKNIGHT : setName);
+        enemy = &createOrc(place.x, place.y, setName == ENEMY_KNIGHT && level_ <= lowLevelSoldier() ? ENEMY_ENTRYKNIGHT : setName);
     else if (setName == ENEMY_GHOST || setName == ENEMY_GHOST_KING)
-        enemy = &create<actors::Ghost>(*this, x, y, setName == ENEMY_GHOST_KING ? actors::Ghost::Rank::king : actors::Ghost::Rank::common);
+        enemy = &create<actors::Ghost>(*this, place.x, place.y, setName == ENEMY_GHOST_KING ? actors::Ghost::Rank::king : actors::Ghost::Rank::common);
     else if (setName == ENEMY_DEATH && !death_) {
-        death_ = &create<actors::Death>(*this, x, y);
+        death_ = &create<actors::Death>(*this, place.x, place.y);
         enemy = death_.get();
     }
     if (enemy)
@@ -75,10 +75,10 @@ actors::BaseObject* BaseScript::createGroundEnemy(double x, double y, std::strin
 actors::BaseObject* BaseScript::createEnemy(const tiled::ObjectData& object)
 {
     const auto [x, y] = middleOf(object);
-    if (actors::BaseObject* flyer = createFlyingEnemy(x, y, typeOf(object)))
+    if (actors::BaseObject* flyer = factories_.createFlyingEnemy({ x, y }, typeOf(object)))
         return flyer;
     const double aside = isOrc(typeOf(object)) ? rules::TILE * (1 - 2 * catalog::RNG().randomFloat()) : 0;
-    return createGroundEnemy(x + aside, object.y, typeOf(object));
+    return createGroundEnemy({ x + aside, object.y }, typeOf(object));
 }
 
 level::SimpleGameObject& BaseScript::createTreasure(const tiled::ObjectData& object)
@@ -114,7 +114,7 @@ bosses::BaseBoss& BaseScript::createBoss(double x, double y, cycle::WaveTrigger&
 
 void BaseScript::startBossFight()
 {
-    flashScreen(0xFFFFFF);
+    hud_->flashScreen(0xFFFFFF);
     if (auto* sounds = catalog::VantorSoundManager::CurrentManager())
         sounds->playBossBGM();
 }

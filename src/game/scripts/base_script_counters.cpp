@@ -17,18 +17,17 @@ std::vector<layout::Row> BaseScript::hudRows()
 
 void BaseScript::createHud()
 {
-    if (isRushMode())
-        rushClock_.emplace(values::CounterProperty::Direction::up);
-    hud_.emplace(*this, *planes_.interface, hudRows(), economy_, rushClock_ ? &*rushClock_ : nullptr);
+    hud_.emplace(*this, *planes_.interface, hudRows(), economy_, isRushMode() ? &rushClock_ : nullptr);
     hud_->addTouchControls(recorder_, keys_);
     boxes_ = std::make_unique<LevelBoxes>(*this, *hud_, economy_);
-    combo_.emplace(*this, *hud_);
-    comboEvents_.push_back(combo_->glowed.connect([this] { flyToCombo(0.3); }));
-    comboEvents_.push_back(combo_->burnt.connect([this] {
+    Combo& combo = hud_->addCombo(*this);
+    comboEvents_.push_back(economy_.earned.connect([&combo] { combo.prolong(); }));
+    comboEvents_.push_back(combo.glowed.connect([this] { flyToCombo(0.3); }));
+    comboEvents_.push_back(combo.burnt.connect([this] {
         flyToCombo(0.85);
         transform();
     }));
-    comboEvents_.push_back(combo_->burntOut.connect([this](int hits) {
+    comboEvents_.push_back(combo.burntOut.connect([this](int hits) {
         if (!boxes_->hasShownComplete() || !boxes_->hasShownFail())
             player_->bonusCoins(hits);
         untransform();
@@ -37,8 +36,8 @@ void BaseScript::createHud()
 
 void BaseScript::startGame()
 {
-    ObjectFactories::startGame();
-    resumeTimer();
+    Script::startGame();
+    rushClock_.resumeTimer();
     playMusic();
 }
 
@@ -48,63 +47,12 @@ void BaseScript::playMusic()
         sounds->playGameplayBGM();
 }
 
-void BaseScript::showCombo()
-{
-    combo_->hit();
-}
-
-void BaseScript::hideComboValue()
-{
-    combo_->hide();
-}
-
-void BaseScript::showHP(values::NumericProperty& hp)
-{
-    hud_->showHP(hp);
-}
-
-void BaseScript::flyToCell(base::Point from, const char* cell)
-{
-    flyToCounter(*planes_.interface, std::make_shared<display::Image>(catalog::FrameResource::texture("effect small.psd/spot/spot1")), from,
-        hud_->designer().getRect({ cell }));
-}
-
 void BaseScript::flyToCombo(double alpha)
 {
     const auto star = std::make_shared<display::Image>(catalog::FrameResource::texture("effect small.psd/star/star5Corner"));
     star->setAlpha(alpha);
     star->setScale(0.4 + 0.3 * catalog::RNG().randomFloat());
-    scripts::flyToCombo(*planes_.interface, star, player_->globalPosition(), combo_->rect());
-}
-
-void BaseScript::showAddCoinUIAnimation(double x, double y)
-{
-    flyToCell({ x, y }, "coin");
-}
-
-void BaseScript::showAddKeyUIAnimation(double x, double y)
-{
-    flyToCell({ x, y }, "key");
-}
-
-void BaseScript::showAddStarUIAnimation(double x, double y)
-{
-    flyToCell({ x, y }, "star");
-}
-
-void BaseScript::showAddHPUIAnimation(double x, double y)
-{
-    flyToCell({ x, y }, "hp");
-}
-
-double BaseScript::getDropA(double hp) const
-{
-    return assets_.hpDropRate.getDropA(hp);
-}
-
-double BaseScript::getDropB(double hp) const
-{
-    return assets_.hpDropRate.getDropB(hp);
+    scripts::flyToCombo(*planes_.interface, star, player_->globalPosition(), hud_->combo().rect());
 }
 
 } // namespace scripts

@@ -41,9 +41,9 @@ void BaseScript::markPlace()
     topDownMap_->addLocation(player_->x(), player_->y(), rules::MAP_NORMAL, ui::TopDownMap::Shown::now);
 }
 
-void BaseScript::revealLocation(double x, double y, rules::MapMark mark)
+void BaseScript::revealLocation(base::Point place, rules::MapMark mark)
 {
-    topDownMap_->revealLocation(x, y, mark);
+    topDownMap_->revealLocation(place.x, place.y, mark);
 }
 
 } // namespace scripts

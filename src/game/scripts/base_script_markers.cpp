@@ -50,7 +50,7 @@ void BaseScript::importMarker(const tiled::ObjectData& marker)
     } else if (type == "flag complete") {
         // A run against the clock has only the statue at its end.
         if (!isRushMode() || !marker.properties.has("position"))
-            watch(createStatue(x, marker.y));
+            watch(factories_.createStatue({ x, marker.y }));
     } else if (type == "point orange") {
         watch(createNPC(x, y, profile::NPC_MERCHANT));
     } else if (type == "point green") {
@@ -70,9 +70,9 @@ void BaseScript::importMarker(const tiled::ObjectData& marker)
         topDownMap_->addLocation(x, y, rules::MAP_STAR);
     } else if (type == "collection 3") {
         watch(addGameObject(create<stage::Key>(*this, x, y)));
-    } else if (actors::BaseObject* flyer = createFlyingEnemy(x, y, type)) {
+    } else if (actors::BaseObject* flyer = factories_.createFlyingEnemy({ x, y }, type)) {
         watch(*flyer, level::SpawnPoint::Respawn::always);
-    } else if (actors::BaseObject* enemy = createGroundEnemy(x, marker.y, type)) {
+    } else if (actors::BaseObject* enemy = createGroundEnemy({ x, marker.y }, type)) {
         watch(*enemy, level::SpawnPoint::Respawn::always);
     } else if (type == profile::ENEMY_DEATH) {
         throw std::runtime_error("There is only one Death.");
@@ -114,9 +114,8 @@ void BaseScript::setWorldStill(bool value)
     tweenRoot().setPaused(value);
     setGameObjectPaused(value);
     recorder_.setActivated(!value);
-    combo_->setActivated(!value);
-    if (rushClock_)
-        rushClock_->setActivated(!value);
+    hud_->combo().setActivated(!value);
+    rushClock_.setActivated(!value);
 }
 
 void BaseScript::failToBound(const space::Boundary2D* boundary)

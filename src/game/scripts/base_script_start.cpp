@@ -101,7 +101,7 @@ void BaseScript::exitGame()
     economy_.record();
     if (player_ && !boxes_->hasShownComplete() && !boxes_->hasShownFail())
         track("Game Exit");
-    ObjectFactories::exitGame();
+    Script::exitGame();
 }
 
 BaseScript::~BaseScript()

@@ -1,13 +1,18 @@
 #include "scripts/hud.h"
 
+#include "catalog/frame_resource.h"
 #include "catalog/vantor_theme.h"
 #include "display/node_number.h"
+#include "display/quad.h"
 #include "display/stage.h"
 #include "keys/joystick.h"
 #include "level/script.h"
 #include "machine/game_pads.h"
 #include "machine/keyboard.h"
+#include "motion/gfx_utils.h"
 #include "save/setting_manager.h"
+#include "scripts/combo.h"
+#include "scripts/fly_in.h"
 #include "ui/gui_factories.h"
 
 #include <cmath>
@@ -65,7 +70,8 @@ std::vector<layout::Row> Hud::hubRows(double stageWidth, double stageHeight)
 
 Hud::Hud(level::Script& script, space::BasePlane& plane, const std::vector<layout::Row>& rows, rules::Economy& economy,
     values::CounterProperty* rushClock)
-    : plane_(plane)
+    : screen_(script.screen())
+    , plane_(plane)
     , designer_(layout::GUIDesigner::createScreenGUI(0, 0, 0, 10))
     , coins_(economy.coins(), values::closeGap())
     , keys_(economy.keys(), values::stepUp())
@@ -102,8 +108,8 @@ Hud::Hud(level::Script& script, space::BasePlane& plane, const std::vector<layou
         script.addPreCycle(property);
         binders_.push_back(property.addBinder([&property, &button] { button.setLabel(property.toString()); }));
     };
-    script.addPreCycle(economy.hasTicket);
-    binders_.push_back(economy.hasTicket.addBinder([this, &economy] { imgTicket_->setAlpha(economy.hasTicket.value() ? 0.99 : 0.25); }));
+    script.addPreCycle(economy.ticket);
+    binders_.push_back(economy.ticket.addBinder([this, &economy] { imgTicket_->setAlpha(economy.ticket.value() ? 0.99 : 0.25); }));
     economy.stars.setToStringFunc(values::buildDetailValuesToStringFunc(economy.stars));
     show(economy.stars, *btnStar_);
     if (rushClock) {
@@ -117,6 +123,8 @@ Hud::Hud(level::Script& script, space::BasePlane& plane, const std::vector<layou
     keys_.setToStringFunc(values::buildSeparatorToStringFunc(keys_));
     show(keys_, *btnKey_);
 }
+
+Hud::~Hud() = default;
 
 template <class Node>
 Node& Hud::place(std::shared_ptr<Node> node, const std::string& cell, const std::optional<layout::Insets>& insets)
@@ -183,6 +191,49 @@ void Hud::fadeTouchControls(double share)
             if (event.touchOn(*stage, display::TouchPhase::began))
                 fadeTouchControls(1);
         });
+}
+
+Combo& Hud::addCombo(level::Script& script)
+{
+    combo_ = std::make_unique<Combo>(script, *this);
+    return *combo_;
+}
+
+void Hud::showCombo()
+{
+    combo_->hit();
+}
+
+void Hud::hideComboValue()
+{
+    combo_->hide();
+}
+
+void Hud::flyToCell(base::Point from, const char* cell)
+{
+    const auto spark = std::make_shared<display::Image>(catalog::FrameResource::texture("effect small.psd/spot/spot1"));
+    flyToCounter(plane_, spark, from, designer_.getRect({ cell }));
+}
+
+void Hud::shakeScreen(tween::Timeline& timeline, int repeat, double horizontalForce, double verticalForce)
+{
+    if (!timeline.isActive())
+        motion::shakeDisplayObject(timeline, screen_, repeat, horizontalForce, verticalForce);
+}
+
+void Hud::flashScreen(std::uint32_t color, double alpha)
+{
+    constexpr double MARGIN = 100; // the screen may shake meanwhile
+    const space::Camera& camera = screen_.camera();
+    const auto coat = std::make_shared<display::Quad>(camera.stageWidth() + 2 * MARGIN, camera.stageHeight() + 2 * MARGIN, color);
+    coat->setPosition(-MARGIN, -MARGIN);
+    coat->setTouchable(false);
+    coat->setAlpha(alpha);
+    plane_.addChild(coat);
+    tween::play({ .duration = 0.3,
+                    .changes = { { display::number(*coat, display::Property::alpha), 0 } },
+                    .onComplete = [coat] { coat->removeFromParent(); } })
+        .keep();
 }
 
 void Hud::showHP(values::NumericProperty& hp)

@@ -5,6 +5,7 @@
 #include "layout/gui_designer.h"
 #include "rules/economy.h"
 #include "rules/key_bindings.h"
+#include "rules/stage_view.h"
 #include "space/plane.h"
 #include "tween/timeline.h"
 #include "values/counter_property.h"
@@ -14,13 +15,16 @@
 #include <vector>
 
 namespace level {
+class BaseGameScreen;
 class Script;
-}
+} // namespace level
 
 namespace scripts {
 
+class Combo;
+
 /// What lies over the picture of a level: counters, buttons, and the controls for fingers.
-class Hud {
+class Hud : public rules::IStageView {
 public:
     /// Rows of cells below each other. The hub has its own second row.
     static std::vector<layout::Row> levelRows(double stageWidth, double stageHeight);
@@ -29,11 +33,23 @@ public:
     /// In a run against the clock its time stands where the coins would.
     Hud(level::Script& script, space::BasePlane& plane, const std::vector<layout::Row>& rows, rules::Economy& economy,
         values::CounterProperty* rushClock = nullptr);
+    ~Hud();
 
     void addTouchControls(keys::KeyRecorder& recorder, const rules::KeyBindings& bindings);
 
-    /// The label of hearts follows the property.
-    void showHP(values::NumericProperty& hp);
+    /// Above everything that is there.
+    Combo& addCombo(level::Script& script);
+    Combo& combo() const { return *combo_; }
+
+    void showHP(values::NumericProperty& hp) override;
+    void showCombo() override;
+    void hideComboValue() override;
+    void showAddCoinUIAnimation(base::Point from) override { flyToCell(from, "coin"); }
+    void showAddKeyUIAnimation(base::Point from) override { flyToCell(from, "key"); }
+    void showAddStarUIAnimation(base::Point from) override { flyToCell(from, "star"); }
+    void showAddHPUIAnimation(base::Point from) override { flyToCell(from, "hp"); }
+    void shakeScreen(tween::Timeline& timeline, int repeat, double horizontalForce, double verticalForce) override;
+    void flashScreen(std::uint32_t color, double alpha = 0.7) override;
 
     space::BasePlane& plane() { return plane_; }
     const layout::GUIDesigner& designer() const { return designer_; }
@@ -50,6 +66,9 @@ private:
     /// The controls for fingers go while somebody plays by keys, and come back with the next touch.
     void fadeTouchControls(double share);
 
+    void flyToCell(base::Point from, const char* cell);
+
+    level::BaseGameScreen& screen_;
     space::BasePlane& plane_;
     layout::GUIDesigner designer_;
 
@@ -72,6 +91,7 @@ private:
     base::Connection touches_;
     base::Connection hp_;
     std::vector<base::Connection> binders_;
+    std::unique_ptr<Combo> combo_;
 };
 
 } // namespace scripts

@@ -152,7 +152,7 @@ void LevelBoxes::showComplete(int stars)
     const auto bar = ui::ScaleBar::create3StarsBar(0);
     const auto exit = [this] { leave(); };
     if (script_.isRushMode()) {
-        script_.pauseTimer();
+        script_.rushClock().pauseTimer();
         std::make_shared<boxes::CompleteRushGameResponseBox>(script_.levelKey(), script_.rushTime(), exit)->show();
     } else
         std::make_shared<boxes::CompleteGameResponseBox>(bar, exit)->show();
@@ -182,7 +182,7 @@ void LevelBoxes::gainStar(ui::ScaleBar& stars)
 void LevelBoxes::burstOfStars()
 {
     const space::Camera& camera = script_.screen().camera();
-    script_.createEmitter(camera.stageWidth() / 2, camera.stageHeight() / 2, flyingStars_, script_.planes().popup);
+    script_.factories().createEmitter({ camera.stageWidth() / 2, camera.stageHeight() / 2 }, flyingStars_, script_.planes().popup);
 }
 
 void LevelBoxes::showFail()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "keys/game_pad_controller.h"
 #include "level/script.h"
 #include "tween/timeline.h"
 
@@ -27,6 +28,17 @@ private:
     tween::Running next_;
     base::Connection removed_;
     base::Connection started_;
+};
+
+/// One that plays, and what happens when it goes.
+struct GamePad {
+    GamePad(level::Script& script, const std::string& id, keys::KeyRecorder& recorder, const keys::GamePadController::Keys& keys)
+        : controller(id, recorder, keys)
+        , lost(script, id)
+    {
+    }
+    keys::GamePadController controller;
+    LostPad lost;
 };
 
 } // namespace scripts

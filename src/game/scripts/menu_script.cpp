@@ -76,13 +76,13 @@ MenuScript::MenuScript(std::string mapDocument, const LevelAssets& assets, doubl
 void MenuScript::preInitialize()
 {
     BaseScript::preInitialize();
-    hud().hideLevelControls();
+    view().hideLevelControls();
     if (const auto* games = social::PromoteManager::current()) {
         for (const auto& button : games->buttons()) {
             button->setSize(50, 50);
-            hud().plane().addChild(button);
+            view().plane().addChild(button);
         }
-        hud().designer().alignMultiple({ games->buttons()[1].get(), games->buttons()[0].get() }, { "combo" },
+        view().designer().alignMultiple({ games->buttons()[1].get(), games->buttons()[0].get() }, { "combo" },
             widgets::Direction::horizontal, base::Border::TOP_RIGHT, GAP);
     }
 }

@@ -22,161 +22,163 @@ namespace {
 
 } // namespace
 
-ObjectFactories::ObjectFactories(double stageWidth, double stageHeight, double gameSpeed)
-    : Script(stageWidth, stageHeight, gameSpeed)
-    , particles_(stageWidth, stageHeight)
+ObjectFactories::ObjectFactories(level::Script& script, rules::ILevel& level, const rules::HpDropLoader& hpDropRate)
+    : script_(script)
+    , level_(level)
+    , hpDropRate_(hpDropRate)
+    , particles_(script.screen().camera().stageWidth(), script.screen().camera().stageHeight())
 {
 }
 
-actors::BaseObject* ObjectFactories::createFlyingEnemy(double x, double y, std::string_view kind)
+actors::BaseObject* ObjectFactories::createFlyingEnemy(base::Point place, std::string_view kind)
 {
     if (kind == "bat")
-        return &addGameObject(create<actors::Bat>(*this, x, y));
+        return &script_.addGameObject(script_.create<actors::Bat>(level_, place.x, place.y));
     if (kind == "purple bat")
-        return &addGameObject(create<actors::Bat>(*this, x, y, actors::Bat::Kind::purple));
+        return &script_.addGameObject(script_.create<actors::Bat>(level_, place.x, place.y, actors::Bat::Kind::purple));
     if (kind == "bee")
-        return &addGameObject(create<actors::Bee>(*this, x, y));
+        return &script_.addGameObject(script_.create<actors::Bee>(level_, place.x, place.y));
     if (kind == "hawk")
-        return &addGameObject(create<actors::Hawk>(*this, x, y));
+        return &script_.addGameObject(script_.create<actors::Hawk>(level_, place.x, place.y));
     if (kind == "scarab")
-        return &addGameObject(create<actors::Scarab>(*this, x, y));
+        return &script_.addGameObject(script_.create<actors::Scarab>(level_, place.x, place.y));
     return nullptr;
 }
 
-stage::StatueObject& ObjectFactories::createStatue(double x, double y, stage::StatueObject::Plinth plinth)
+stage::StatueObject& ObjectFactories::createStatue(base::Point place, stage::StatueObject::Plinth plinth)
 {
     ++numStatue_;
-    return addGameObject(create<stage::StatueObject>(*this, x, y - 3, plinth));
+    return script_.addGameObject(script_.create<stage::StatueObject>(level_, place.x, place.y - 3, plinth));
 }
 
-stage::DroppingCeilingObject& ObjectFactories::createDroppingCeiling(double x, double y)
+stage::DroppingCeilingObject& ObjectFactories::createDroppingCeiling(base::Point place)
 {
-    return addGameObject(create<stage::DroppingCeilingObject>(*this, x, y));
+    return script_.addGameObject(script_.create<stage::DroppingCeilingObject>(level_, place.x, place.y));
 }
 
-void ObjectFactories::createHP(double x, double y)
+void ObjectFactories::createHP(base::Point place)
 {
-    spawn<stage::Heart>(x, y);
+    spawn<stage::Heart>(place);
 }
 
-void ObjectFactories::createGroundCoinWith(CoinSize size, double x, double y, SpawnSound sound)
+void ObjectFactories::createGroundCoinWith(rules::CoinSize size, base::Point place, rules::SpawnSound sound)
 {
-    if (size == CoinSize::large) {
-        spawn<stage::LargeGroundCoin>(x, y);
+    if (size == rules::CoinSize::large) {
+        spawn<stage::LargeGroundCoin>(place);
         return;
     }
-    spawn<stage::SmallGroundCoin>(x, y);
-    if (sound == SpawnSound::audible)
+    spawn<stage::SmallGroundCoin>(place);
+    if (sound == rules::SpawnSound::audible)
         catalog::playSound(catalog::SFX_RuinCore);
 }
 
-void ObjectFactories::createLargeExplosion(double x, double y)
+void ObjectFactories::createLargeExplosion(base::Point place)
 {
-    spawn<stage::LargeExplosion>(x, y);
+    spawn<stage::LargeExplosion>(place);
 }
 
-void ObjectFactories::createSmallExplosion(double x, double y)
+void ObjectFactories::createSmallExplosion(base::Point place)
 {
-    spawn<stage::SmallExplosion>(x, y);
+    spawn<stage::SmallExplosion>(place);
 }
 
-void ObjectFactories::createPoisonCloud(double x, double y)
+void ObjectFactories::createPoisonCloud(base::Point place)
 {
-    spawn<stage::PoisonCloud>(x, y);
+    spawn<stage::PoisonCloud>(place);
 }
 
-void ObjectFactories::createReaperGround(double x, double y)
+void ObjectFactories::createReaperGround(base::Point place)
 {
-    spawn<stage::ReaperGroundObject>(x, y);
+    spawn<stage::ReaperGroundObject>(place);
 }
 
-actors::BaseAnimatedObject& ObjectFactories::createWhiteCloud(double x, double y)
+actors::BaseAnimatedObject& ObjectFactories::createWhiteCloud(base::Point place)
 {
-    return spawn<stage::WhiteCloud>(x, y);
+    return spawn<stage::WhiteCloud>(place);
 }
 
-void ObjectFactories::createAir(double x, double y, std::uint32_t color, double baseRNG, double rand)
+void ObjectFactories::createAir(base::Point place, std::uint32_t color, double baseRNG, double rand)
 {
-    auto& air = spawn<stage::AirObject>(x, y);
+    auto& air = spawn<stage::AirObject>(place);
     air.setScale(baseRNG + catalog::RNG().randomFloat() * rand);
     air.setColor(color);
 }
 
-void ObjectFactories::createRunAir(double x, double y, bool isMirrorX, std::uint32_t color)
+void ObjectFactories::createRunAir(base::Point place, bool isMirrorX, std::uint32_t color)
 {
-    if (!knight() || !knight()->isStillRunning())
+    if (!level_.knight() || !level_.knight()->isStillRunning())
         return;
-    auto& air = spawn<stage::RunAirObject>(x, y);
+    auto& air = spawn<stage::RunAirObject>(place);
     air.setScale(RUN_AIR_SCALE);
     air.coordination().setMirrorX(isMirrorX);
     air.setColor(color);
 }
 
-void ObjectFactories::createBoostAir(double x, double y, bool isMirrorX)
+void ObjectFactories::createBoostAir(base::Point place, bool isMirrorX)
 {
-    auto& air = spawn<stage::BoostAirObject>(x, y);
+    auto& air = spawn<stage::BoostAirObject>(place);
     air.setScale(1.5);
     air.coordination().setMirrorX(isMirrorX);
 }
 
-void ObjectFactories::createJumpEffect(double x, double y)
+void ObjectFactories::createJumpEffect(base::Point place)
 {
-    spawn<stage::JumpAnimatedObject>(x, y).setScale(2);
+    spawn<stage::JumpAnimatedObject>(place).setScale(2);
 }
 
-void ObjectFactories::createHeadJumpEffect(double x, double y)
+void ObjectFactories::createHeadJumpEffect(base::Point place)
 {
-    spawn<stage::HeadJumpAnimatedObject>(x, y).setScale(2);
+    spawn<stage::HeadJumpAnimatedObject>(place).setScale(2);
 }
 
-void ObjectFactories::createBulletHitObject(double x, double y)
+void ObjectFactories::createBulletHitObject(base::Point place)
 {
-    spawn<stage::BulletHitObject>(x, y);
+    spawn<stage::BulletHitObject>(place);
 }
 
-actors::BaseAnimatedObject& ObjectFactories::createHitObject(double objectX, double x, double y)
+actors::BaseAnimatedObject& ObjectFactories::createHitObject(double objectX, base::Point place)
 {
-    auto& spark = spawn<stage::HitObject>(x, y);
-    spark.coordination().setMirrorX(x >= objectX);
+    auto& spark = spawn<stage::HitObject>(place);
+    spark.coordination().setMirrorX(place.x >= objectX);
     spark.setScale(3);
     spark.coordination().rotateTo(catalog::RNG().randomFloat() * 0.1 - 0.05);
     return spark;
 }
 
-actors::BaseAnimatedObject& ObjectFactories::createGainEffect(double x, double y, double scale)
+actors::BaseAnimatedObject& ObjectFactories::createGainEffect(base::Point place, double scale)
 {
-    auto& sparkle = spawn<stage::GainEffect>(x, y);
+    auto& sparkle = spawn<stage::GainEffect>(place);
     sparkle.multiplyScale(scale);
     return sparkle;
 }
 
 actors::DefenceObject& ObjectFactories::createDefenceObject(space::BaseCoordination& owner)
 {
-    auto& mark = reuse<actors::DefenceObject>(*this);
+    auto& mark = reuse<actors::DefenceObject>(level_);
     mark.follow(owner);
-    return addGameObject(mark);
+    return script_.addGameObject(mark);
 }
 
 actors::BreakDefenceObject& ObjectFactories::createBreakDefenceObject(space::BaseCoordination& owner)
 {
-    auto& mark = reuse<actors::BreakDefenceObject>(*this);
+    auto& mark = reuse<actors::BreakDefenceObject>(level_);
     mark.follow(owner);
-    return addGameObject(mark);
+    return script_.addGameObject(mark);
 }
 
-void ObjectFactories::createEmitter(double x, double y, ILevel::Particles particles)
+void ObjectFactories::createEmitter(base::Point place, rules::Particles particles)
 {
-    createEmitter(x, y, particles_[particles]);
+    createEmitter(place, particles_[particles]);
 }
 
-void ObjectFactories::createEmitter(double x, double y, const level::ParticleSetting& setting, space::BasePlane* plane)
+void ObjectFactories::createEmitter(base::Point place, const level::ParticleSetting& setting, space::BasePlane* plane)
 {
-    space::BasePlane* const shownOn = plane ? plane : planes().effects;
-    auto& emitter = reuse<level::ParticleEmitter>(*this, x, y, shownOn);
-    emitter.coordination().moveTo(x, y);
+    space::BasePlane* const shownOn = plane ? plane : level_.planes().effects;
+    auto& emitter = reuse<level::ParticleEmitter>(script_, place.x, place.y, shownOn);
+    emitter.coordination().moveTo(place.x, place.y);
     shownOn->addVisualize(std::static_pointer_cast<space::FrameCollection2D>(emitter.graphics().shared_from_this()));
     emitter.setSetting(setting);
-    addGameObject(emitter);
+    script_.addGameObject(emitter);
 }
 
 } // namespace scripts

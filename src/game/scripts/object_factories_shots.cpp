@@ -13,52 +13,52 @@ namespace {
 } // namespace
 
 template <class Projectile>
-Projectile& ObjectFactories::spawnThrown(double x, double y, double distanceX, double distanceY, double duration)
+Projectile& ObjectFactories::spawnThrown(base::Point place, base::Point distance, double duration)
 {
-    Projectile& thrown = spawn<Projectile>(x, y);
-    thrown.setVelocities(distanceX, distanceY, duration);
+    Projectile& thrown = spawn<Projectile>(place);
+    thrown.setVelocities(distance.x, distance.y, duration);
     return thrown;
 }
 
-actors::BaseObject& ObjectFactories::createArrow(double x, double y)
+actors::BaseObject& ObjectFactories::createArrow(base::Point place)
 {
-    return spawn<actors::Arrow>(x, y);
+    return spawn<actors::Arrow>(place);
 }
 
-void ObjectFactories::createAcid(double x, double y, bool isMirrorX)
+void ObjectFactories::createAcid(base::Point place, bool isMirrorX)
 {
-    auto& acid = spawn<actors::Acid>(x, y);
+    auto& acid = spawn<actors::Acid>(place);
     acid.coordination().setMirrorX(isMirrorX);
 }
 
-void ObjectFactories::createFireBullet(double x, double y, bool isMirrorX, double angleInRad, double adjustSpeedRatio)
+void ObjectFactories::createFireBullet(base::Point place, bool isMirrorX, double angleInRad, double adjustSpeedRatio)
 {
-    auto& bullet = spawn<actors::FireBullet>(x, y);
+    auto& bullet = spawn<actors::FireBullet>(place);
     bullet.coordination().setMirrorX(!isMirrorX); // so that an angle of pi points to where its maker looks
     bullet.aim(angleInRad, adjustSpeedRatio);
 }
 
-actors::BaseObject& ObjectFactories::createPickaxeBullet(double x, double y)
+actors::BaseObject& ObjectFactories::createPickaxeBullet(base::Point place)
 {
-    return spawn<actors::PickaxeBullet>(x, y);
+    return spawn<actors::PickaxeBullet>(place);
 }
 
-void ObjectFactories::createRotatingReaper(double x, double y, int multiplierX, int multiplierY)
+void ObjectFactories::createRotatingReaper(base::Point place, int multiplierX, int multiplierY)
 {
-    auto& reaper = spawn<actors::RotatingReaper>(x, y);
+    auto& reaper = spawn<actors::RotatingReaper>(place);
     reaper.fly(multiplierX, multiplierY);
 }
 
-void ObjectFactories::createScream(double x, double y, bool isMirrorX)
+void ObjectFactories::createScream(base::Point place, bool isMirrorX)
 {
-    auto& scream = spawn<actors::Scream>(x, y);
+    auto& scream = spawn<actors::Scream>(place);
     scream.coordination().setMirrorX(isMirrorX);
 }
 
-actors::BaseObject& ObjectFactories::createBomb(double x, double y, double distanceX, double distanceY, double duration)
+actors::BaseObject& ObjectFactories::createBomb(base::Point place, base::Point distance, double duration)
 {
     ++numBombs_;
-    return spawnThrown<actors::Bomb>(x, y, distanceX, distanceY, duration);
+    return spawnThrown<actors::Bomb>(place, distance, duration);
 }
 
 bool ObjectFactories::hasTooManyBombs() const
@@ -66,35 +66,35 @@ bool ObjectFactories::hasTooManyBombs() const
     return numBombs_ >= MOST_BOMBS;
 }
 
-actors::BaseObject& ObjectFactories::createFireball(double x, double y, double distanceX, double distanceY, double duration)
+actors::BaseObject& ObjectFactories::createFireball(base::Point place, base::Point distance, double duration)
 {
-    return spawnThrown<actors::FireBall>(x, y, distanceX, distanceY, duration);
+    return spawnThrown<actors::FireBall>(place, distance, duration);
 }
 
-actors::BaseObject& ObjectFactories::createPickaxeProjectile(double x, double y, double distanceX, double distanceY, double duration)
+actors::BaseObject& ObjectFactories::createPickaxeProjectile(base::Point place, base::Point distance, double duration)
 {
-    return spawnThrown<actors::PickaxeProjectile>(x, y, distanceX, distanceY, duration);
+    return spawnThrown<actors::PickaxeProjectile>(place, distance, duration);
 }
 
-actors::BaseObject& ObjectFactories::createPoisonPortion(double x, double y, double distanceX, double distanceY, double duration)
+actors::BaseObject& ObjectFactories::createPoisonPortion(base::Point place, base::Point distance, double duration)
 {
-    return spawnThrown<actors::PoisonPortion>(x, y, distanceX, distanceY, duration);
+    return spawnThrown<actors::PoisonPortion>(place, distance, duration);
 }
 
-void ObjectFactories::createRock(double x, double y, double distanceX, double distanceY, double duration)
+void ObjectFactories::createRock(base::Point place, base::Point distance, double duration)
 {
-    spawnThrown<actors::Rock>(x, y, distanceX, distanceY, duration).throwOut();
+    spawnThrown<actors::Rock>(place, distance, duration).throwOut();
 }
 
-void ObjectFactories::createFire(double x, double y, std::uint32_t teamCode, space::IGameObject* source)
+void ObjectFactories::createFire(base::Point place, std::uint32_t teamCode, space::IGameObject* source)
 {
-    auto& fire = spawn<actors::Fire>(x, y);
+    auto& fire = spawn<actors::Fire>(place);
     fire.lay(teamCode, source);
 }
 
-void ObjectFactories::createIce(double x, double y, std::uint32_t teamCode, space::IGameObject* source)
+void ObjectFactories::createIce(base::Point place, std::uint32_t teamCode, space::IGameObject* source)
 {
-    auto& ice = spawn<actors::Ice>(x, y);
+    auto& ice = spawn<actors::Ice>(place);
     ice.lay(teamCode, source);
 }
 

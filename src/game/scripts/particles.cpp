@@ -71,16 +71,16 @@ Particles::Particles(double stageWidth, double stageHeight)
     };
 }
 
-const ParticleSetting& Particles::operator[](rules::ILevel::Particles kind) const
+const ParticleSetting& Particles::operator[](rules::Particles kind) const
 {
     switch (kind) {
-    case rules::ILevel::Particles::attack:
+    case rules::Particles::attack:
         return attack_;
-    case rules::ILevel::Particles::heal:
+    case rules::Particles::heal:
         return heal_;
-    case rules::ILevel::Particles::respawn:
+    case rules::Particles::respawn:
         return respawn_;
-    case rules::ILevel::Particles::gainStar:
+    case rules::Particles::gainStar:
         break;
     }
     return gainStar_;

@@ -71,7 +71,7 @@ PoisonCloud::PoisonCloud(rules::ILevel& level, double x, double y)
 
 double PoisonCloud::emit()
 {
-    level_.createEmitter(x(), y(), gas_);
+    level_.factories().createEmitter(position(), gas_);
     catalog::playSound(catalog::SFX_ReleaseGas);
     return DURATION;
 }

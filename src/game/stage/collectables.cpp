@@ -48,8 +48,8 @@ Coin::Coin(rules::ILevel& level, double x, double y)
 void Coin::createGainEffect()
 {
     const base::Point place = globalPosition();
-    level_.showAddCoinUIAnimation(place.x, place.y);
-    if (!level_.hasTooManyBombs() && level_.isRushMode() && catalog::RNG().random() < 0.3)
+    level_.view().showAddCoinUIAnimation(place);
+    if (!level_.factories().hasTooManyBombs() && level_.isRushMode() && catalog::RNG().random() < 0.3)
         throwBomb();
     sparkle();
 }
@@ -66,7 +66,7 @@ Key::Key(rules::ILevel& level, double x, double y)
 void Key::createGainEffect()
 {
     const base::Point place = globalPosition();
-    level_.showAddKeyUIAnimation(place.x, place.y);
+    level_.view().showAddKeyUIAnimation(place);
     sparkle();
 }
 

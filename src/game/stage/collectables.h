@@ -31,7 +31,7 @@ protected:
     virtual void collectNow();
     /// What is seen of the pick-up.
     virtual void createGainEffect() { sparkle(); }
-    void sparkle(double scale = 1) { level_.createGainEffect(x(), y(), scale); }
+    void sparkle(double scale = 1) { level_.factories().createGainEffect(position(), scale); }
 
     /// Where it is seen on the stage: there a spark starts for the counters.
     base::Point globalPosition() { return graphics().localToStage({}); }

@@ -73,7 +73,7 @@ void RunAirObject::onEnd()
         return;
     const double left = catalog::RNG().random(30);
     const double up = catalog::RNG().random(30);
-    level_.createAir(x() + 15 - left, y() + 15 - up, 0xFFFFFF, 0.75, 1.5);
+    level_.factories().createAir({ x() + 15 - left, y() + 15 - up }, 0xFFFFFF, 0.75, 1.5);
 }
 
 BoostAirObject::BoostAirObject(rules::ILevel& level, double x, double y)

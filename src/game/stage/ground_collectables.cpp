@@ -107,12 +107,12 @@ void Heart::collectNow()
     const base::Point place = globalPosition();
     sparkle(SPARKLE);
     if (knight->hp().value() == knight->hp().maximum()) {
-        level_.purchaseCoins(rules::BONUS_HP_TO_COIN);
+        level_.economy().purchaseCoins(rules::BONUS_HP_TO_COIN);
         catalog::playSound(catalog::SFX_Cashier);
-        level_.showAddCoinUIAnimation(place.x, place.y);
+        level_.view().showAddCoinUIAnimation(place);
     } else {
         health_->perform(knight->hp());
-        level_.showAddHPUIAnimation(place.x, place.y);
+        level_.view().showAddHPUIAnimation(place);
     }
     BaseGroundCollectable::collectNow();
 }
@@ -140,7 +140,7 @@ void GroundCoin::collectNow()
         return;
     const base::Point place = globalPosition();
     sparkle(SPARKLE);
-    level_.showAddCoinUIAnimation(place.x, place.y);
+    level_.view().showAddCoinUIAnimation(place);
     BaseGroundCollectable::collectNow();
 }
 

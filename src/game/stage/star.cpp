@@ -36,8 +36,8 @@ void Star::collectNow()
     if (isBeingCollected() || isDisposed())
         return;
     catalog::playSound(catalog::SFX_StarGain);
-    level_.createEmitter(x(), y(), rules::ILevel::Particles::gainStar);
-    level_.revealLocation(x(), y(), rules::MAP_STAR);
+    level_.factories().createEmitter(position(), rules::Particles::gainStar);
+    level_.revealLocation(position(), rules::MAP_STAR);
     collider().setLifeCycle(0);
 
     display::TextureClip& clip = *animation();
@@ -54,10 +54,10 @@ void Star::onAnimationComplete()
 {
     const base::Point place = globalPosition();
     sparkle();
-    if (level_.collectStar())
-        level_.showAddStarUIAnimation(place.x, place.y);
+    if (level_.economy().collectStar())
+        level_.view().showAddStarUIAnimation(place);
     else
-        level_.showAddCoinUIAnimation(place.x, place.y);
+        level_.view().showAddCoinUIAnimation(place);
     dispose();
 }
 

@@ -63,21 +63,21 @@ void StatueObject::reactToInteraction(const space::Contact& contact)
     }
     if (!loose.empty())
         smokeAndBreak(base::getRandom(loose));
-    level_.createHitObject(x(), contact.overlap.x + contact.overlap.width / 2, contact.overlap.y + contact.overlap.height / 2);
-    level_.hideComboValue();
+    level_.factories().createHitObject(x(), { contact.overlap.x + contact.overlap.width / 2, contact.overlap.y + contact.overlap.height / 2 });
+    level_.view().hideComboValue();
 }
 
 void StatueObject::smokeAndBreak(StatuePart part)
 {
     isBreaking_ = true;
-    level_.pauseTimer();
+    level_.rushClock().pauseTimer();
     frame_->stopColliders();
 
     const base::Rectangle area = frame_->collider(StatuePart::head)->shape().united(frame_->collider(StatuePart::stage)->shape());
     for (int i = 0; i < 5; ++i) {
         const double smokeX = x() + area.x + area.width * base::uniformRandom();
         const double smokeY = y() + area.y + area.height * base::uniformRandom();
-        timeline_.call(0.1 * i, [this, smokeX, smokeY] { level_.createAir(smokeX, smokeY); });
+        timeline_.call(0.1 * i, [this, smokeX, smokeY] { level_.factories().createAir({ smokeX, smokeY }); });
     }
     timeline_.call(0.5, [this, part] { frame_->aniBreak(part); });
     timeline_.call(0.6, [this, part] {
@@ -138,12 +138,12 @@ void StatuePartObject::land()
         return;
     isDone_ = true;
     frame_->animTouchGround();
-    level_.shakeScreen(shake_, 3, 0, 5);
+    level_.view().shakeScreen(shake_, 3, 0, 5);
 
     for (int i = 0; i < 3; ++i) {
         const double smokeX = x() + 20 - 40 * base::uniformRandom();
         const double smokeY = y() + 20 - 40 * base::uniformRandom();
-        landing_.call(0.2 * i, [this, smokeX, smokeY] { level_.createAir(smokeX, smokeY); });
+        landing_.call(0.2 * i, [this, smokeX, smokeY] { level_.factories().createAir({ smokeX, smokeY }); });
     }
     landing_.call(0.5, [this] { level_.showCompleteGame(); });
 }

@@ -20,7 +20,7 @@ void LargeExplosionFrame::animExplode(int step)
         "effect large.psd/explosion/explode5", "effect large.psd/explosion/explode6", "effect large.psd/explosion/explode7" };
     if (step == 2) {
         catalog::playSound(catalog::SFX_Explosion);
-        level_.shakeScreen(shake_, 2, 0, 3);
+        level_.view().shakeScreen(shake_, 2, 0, 3);
     }
     if (step == 4)
         collider_->switchOn();

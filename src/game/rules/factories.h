@@ -1,0 +1,100 @@
+#pragma once
+
+#include "base/geometry.h"
+
+#include <cstdint>
+
+namespace actors {
+class BaseAnimatedObject;
+class BaseObject;
+class BreakDefenceObject;
+class DefenceObject;
+} // namespace actors
+namespace level {
+class ParticleSetting;
+}
+namespace space {
+class BaseCoordination;
+class BasePlane;
+class IGameObject;
+} // namespace space
+
+namespace rules {
+
+enum class CoinSize {
+    small,
+    large
+};
+enum class SpawnSound {
+    silent,
+    audible
+};
+/// The particles of the level, which many emitters share.
+enum class Particles {
+    attack, ///< somebody bursts
+    heal,
+    respawn,
+    gainStar
+};
+
+/// Makes what appears during play: takes it from a pool or builds it, puts it in its place and adds it to the level.
+class IFactories {
+public:
+    virtual void createHP(base::Point place) = 0;
+    /// How likely an enemy leaves a heart, and another one, to a knight with so many hit points.
+    virtual double getDropA(double hp) const = 0;
+    virtual double getDropB(double hp) const = 0;
+    virtual void createGroundCoinWith(CoinSize size, base::Point place, SpawnSound sound = SpawnSound::silent) = 0;
+
+    /// An arrow waits in the hand for its `throwOut`, and so does a pickaxe.
+    virtual actors::BaseObject& createArrow(base::Point place) = 0;
+    virtual void createAcid(base::Point place, bool isMirrorX) = 0;
+    virtual void createFireBullet(base::Point place, bool isMirrorX, double angleInRad, double adjustSpeedRatio = 1) = 0;
+    virtual actors::BaseObject& createPickaxeBullet(base::Point place) = 0;
+    virtual void createRotatingReaper(base::Point place, int multiplierX, int multiplierY) = 0;
+    virtual void createScream(base::Point place, bool isMirrorX) = 0;
+    /// Falls from there, straight down unless it is thrown.
+    virtual void createRock(base::Point place, base::Point distance = {}, double duration = 0) = 0;
+
+    /// Things that are thrown: how far, in so many seconds. They wait for their `throwOut`.
+    virtual actors::BaseObject& createBomb(base::Point place, base::Point distance, double duration) = 0;
+    virtual actors::BaseObject& createFireball(base::Point place, base::Point distance, double duration) = 0;
+    virtual actors::BaseObject& createPickaxeProjectile(base::Point place, base::Point distance, double duration) = 0;
+    virtual actors::BaseObject& createPoisonPortion(base::Point place, base::Point distance, double duration) = 0;
+    /// Nine bombs are enough.
+    virtual bool hasTooManyBombs() const = 0;
+    /// One of them has exploded.
+    virtual void removeBomb() = 0;
+
+    /// They ride on the source if it moves.
+    virtual void createFire(base::Point place, std::uint32_t teamCode, space::IGameObject* source) = 0;
+    virtual void createIce(base::Point place, std::uint32_t teamCode, space::IGameObject* source) = 0;
+
+    virtual void createLargeExplosion(base::Point place) = 0;
+    virtual void createSmallExplosion(base::Point place) = 0;
+    virtual void createPoisonCloud(base::Point place) = 0;
+    virtual void createReaperGround(base::Point place) = 0;
+
+    virtual actors::BaseAnimatedObject& createWhiteCloud(base::Point place) = 0;
+    /// A puff, grown to `baseRNG` and by chance up to `rand` more.
+    virtual void createAir(base::Point place, std::uint32_t color = 0xFFFFFF, double baseRNG = 1.5, double rand = 1) = 0;
+    /// Only while the knight runs.
+    virtual void createRunAir(base::Point place, bool isMirrorX, std::uint32_t color) = 0;
+    virtual void createBoostAir(base::Point place, bool isMirrorX) = 0;
+    virtual void createJumpEffect(base::Point place) = 0;
+    virtual void createHeadJumpEffect(base::Point place) = 0;
+    virtual void createBulletHitObject(base::Point place) = 0;
+    /// A spark on somebody who stands at `objectX`.
+    virtual actors::BaseAnimatedObject& createHitObject(double objectX, base::Point place) = 0;
+    virtual actors::BaseAnimatedObject& createGainEffect(base::Point place, double scale) = 0;
+    virtual actors::DefenceObject& createDefenceObject(space::BaseCoordination& owner) = 0;
+    virtual actors::BreakDefenceObject& createBreakDefenceObject(space::BaseCoordination& owner) = 0;
+
+    virtual void createEmitter(base::Point place, Particles particles) = 0;
+    virtual void createEmitter(base::Point place, const level::ParticleSetting& setting, space::BasePlane* plane = nullptr) = 0;
+
+protected:
+    ~IFactories() = default;
+};
+
+} // namespace rules

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "values/counter_property.h"
+
+namespace rules {
+
+/// The time of a run against the clock. In other levels nobody moves it on: it stands at 0.
+class RushClock : public values::CounterProperty {
+public:
+    RushClock()
+        : CounterProperty(Direction::up)
+    {
+    }
+
+    /// What is gained against it; nothing while it stands.
+    void reduceTimer(double seconds)
+    {
+        if (isStarted())
+            setValue(value() - seconds);
+    }
+    void pauseTimer() { pause(); }
+    void resumeTimer() { start(); }
+    void resetTimer() { reset(); }
+};
+
+} // namespace rules
