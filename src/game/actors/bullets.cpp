@@ -219,19 +219,12 @@ void Scream::reset(std::string_view type)
 {
     BaseBullet::reset(type);
     frame_->animScream(0);
-    timeline_.clear();
     for (int step = 1; step <= 3; ++step)
-        timeline_.call(0.1 * step, [this, step] { frame_->animScream(step); });
-    timeline_.call(0.4, [this] { dispose(); });
+        life().call(0.1 * step, [this, step] { frame_->animScream(step); });
+    life().call(0.4, [this] { dispose(); });
     catalog::playSound(catalog::SFX_Ghost);
     frame_->setAlpha(0.5);
     coordination().setScale(2);
-}
-
-void Scream::dispose()
-{
-    BaseBullet::dispose();
-    timeline_.clear();
 }
 
 } // namespace actors

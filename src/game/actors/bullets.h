@@ -111,12 +111,10 @@ class Scream : public BaseBullet {
 public:
     Scream(rules::ILevel& level, double x, double y);
     void reset(std::string_view type = {}) override;
-    void dispose() override;
     void reactToInteraction(const space::Contact&) override { }
 
 private:
     std::shared_ptr<frames::ScreamFrame> frame_;
-    tween::Timeline timeline_;
 };
 
 } // namespace actors

@@ -3,6 +3,7 @@
 #include "actors/trait.h"
 #include "level/simple_game_object.h"
 #include "rules/level.h"
+#include "tween/timeline.h"
 
 namespace actors {
 
@@ -15,6 +16,17 @@ public:
         , level_(level)
         , traits_(traits)
     {
+    }
+
+    void reset(std::string_view type = {}) override
+    {
+        life_.clear();
+        SimpleGameObject::reset(type);
+    }
+    void dispose() override
+    {
+        SimpleGameObject::dispose();
+        life_.clear();
     }
 
     rules::ILevel& level() const { return level_; }
@@ -33,6 +45,8 @@ public:
     virtual void collide() { }
 
 protected:
+    /// Ends with this life, whether the object is taken away or comes back.
+    tween::Timeline& life() { return life_; }
     /// A bomb flies out of it, high and to either side.
     void throwBomb();
 
@@ -40,6 +54,7 @@ protected:
 
 private:
     Trait traits_;
+    tween::Timeline life_;
 };
 
 } // namespace actors

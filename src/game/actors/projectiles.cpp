@@ -210,14 +210,7 @@ PickaxeProjectile::PickaxeProjectile(rules::ILevel& level, double x, double y)
 void PickaxeProjectile::reset(std::string_view type)
 {
     BaseProjectile::reset(type);
-    spinning_.clear();
     frame_->animPickaxe0();
-}
-
-void PickaxeProjectile::dispose()
-{
-    BaseProjectile::dispose();
-    spinning_.clear();
 }
 
 void PickaxeProjectile::throwOut(FreeFall freeFall)
@@ -227,12 +220,12 @@ void PickaxeProjectile::throwOut(FreeFall freeFall)
     BaseProjectile::throwOut();
     coordination().moveBy(isMirrorX() ? -30 : 30);
     for (int turn = 0; turn < 3; ++turn) {
-        spinning_.call(0.21 * turn + 0.07, [this] { frame_->animPickaxe1(); });
-        spinning_.call(0.21 * turn + 0.14, [this] { frame_->animPickaxe2(); });
-        spinning_.call(0.21 * turn + 0.21, [this] { frame_->animPickaxe3(); });
+        life().call(0.21 * turn + 0.07, [this] { frame_->animPickaxe1(); });
+        life().call(0.21 * turn + 0.14, [this] { frame_->animPickaxe2(); });
+        life().call(0.21 * turn + 0.21, [this] { frame_->animPickaxe3(); });
     }
-    spinning_.call(0.7, [this] { frame_->animPickaxe1(); });
-    spinning_.call(0.8, [this] { frame_->animPickaxeEnd(); });
+    life().call(0.7, [this] { frame_->animPickaxe1(); });
+    life().call(0.8, [this] { frame_->animPickaxeEnd(); });
 }
 
 void PickaxeProjectile::reactToInteraction(const space::Contact& contact)

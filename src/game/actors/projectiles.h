@@ -82,7 +82,6 @@ class PickaxeProjectile : public BaseProjectile {
 public:
     PickaxeProjectile(rules::ILevel& level, double x, double y);
     void reset(std::string_view type = {}) override;
-    void dispose() override;
     void throwOut(FreeFall freeFall = FreeFall::no) override;
     void reactToInteraction(const space::Contact& contact) override;
 
@@ -91,7 +90,6 @@ protected:
 
 private:
     std::shared_ptr<frames::PickaxeFrame> frame_;
-    tween::Timeline spinning_;
 };
 
 /// Breaks on the ground and leaves a cloud of poison. It is thrown even by a thrower who is stopped.

@@ -23,11 +23,9 @@ class Fire : public BaseSpread {
 public:
     Fire(rules::ILevel& level, double x, double y);
     void reset(std::string_view type = {}) override;
-    void dispose() override;
 
 private:
     std::shared_ptr<frames::FireFrame> frame_;
-    tween::Timeline timeline_;
 };
 
 /// Holds whom it catches for two seconds.
@@ -35,13 +33,11 @@ class Ice : public BaseSpread {
 public:
     Ice(rules::ILevel& level, double x, double y);
     void reset(std::string_view type = {}) override;
-    void dispose() override;
     void collide() override { hasCollision_ = true; }
     void reactToInteraction(const space::Contact&) override { }
 
 private:
     std::shared_ptr<frames::IceFrame> frame_;
-    tween::Timeline timeline_;
     bool hasCollision_ = false;
 };
 

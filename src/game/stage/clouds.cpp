@@ -33,17 +33,10 @@ bool BaseCloud::update()
         return hasRun;
     isStart_ = true;
     static constexpr double STEPS[] = { 0.1, 0.25, 0.4, 0.5 };
-    timeline_.clear();
     for (int i = 0; i < 4; ++i)
-        timeline_.call(STEPS[i], [this, i] { frame_->anim(i + 1); });
-    timeline_.call(emit(), [this] { dispose(); });
+        life().call(STEPS[i], [this, i] { frame_->anim(i + 1); });
+    life().call(emit(), [this] { dispose(); });
     return hasRun;
-}
-
-void BaseCloud::dispose()
-{
-    BaseAnimatedObject::dispose();
-    timeline_.clear();
 }
 
 WhiteCloud::WhiteCloud(rules::ILevel& level, double x, double y)

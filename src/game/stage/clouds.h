@@ -17,7 +17,6 @@ class BaseCloud : public actors::BaseAnimatedObject {
 public:
     void reset(std::string_view type = {}) override;
     bool update() override;
-    void dispose() override;
 
 protected:
     BaseCloud(rules::ILevel& level, double x, double y, actors::Trait traits, std::uint32_t color,
@@ -29,7 +28,6 @@ protected:
 
 private:
     std::shared_ptr<frames::CloudFrame> frame_;
-    tween::Timeline timeline_;
     bool isStart_ = false;
 };
 

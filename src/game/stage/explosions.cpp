@@ -34,16 +34,9 @@ void LargeExplosion::reset(std::string_view type)
 {
     BaseAnimatedObject::reset(type);
     frame_->animExplode(0);
-    timeline_.clear();
     for (int step = 1; step <= 6; ++step)
-        timeline_.call(step * 0.05, [this, step] { frame_->animExplode(step); });
-    timeline_.call(0.4, [this] { dispose(); });
-}
-
-void LargeExplosion::dispose()
-{
-    BaseAnimatedObject::dispose();
-    timeline_.clear();
+        life().call(step * 0.05, [this, step] { frame_->animExplode(step); });
+    life().call(0.4, [this] { dispose(); });
 }
 
 SmallExplosion::SmallExplosion(rules::ILevel& level, double x, double y)
@@ -58,17 +51,10 @@ void SmallExplosion::reset(std::string_view type)
 {
     BaseAnimatedObject::reset(type);
     frame_->animExplode(0);
-    timeline_.clear();
-    timeline_.call(0.1, [this] { frame_->animExplode(1); });
-    timeline_.call(0.25, [this] { frame_->animExplode(2); });
-    timeline_.call(0.27, [this] { frame_->animExplode(3); });
-    timeline_.call(0.34, [this] { dispose(); });
-}
-
-void SmallExplosion::dispose()
-{
-    BaseAnimatedObject::dispose();
-    timeline_.clear();
+    life().call(0.1, [this] { frame_->animExplode(1); });
+    life().call(0.25, [this] { frame_->animExplode(2); });
+    life().call(0.27, [this] { frame_->animExplode(3); });
+    life().call(0.34, [this] { dispose(); });
 }
 
 ReaperGroundObject::ReaperGroundObject(rules::ILevel& level, double x, double y)

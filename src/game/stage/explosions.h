@@ -20,11 +20,9 @@ class LargeExplosion : public actors::BaseAnimatedObject {
 public:
     LargeExplosion(rules::ILevel& level, double x, double y);
     void reset(std::string_view type = {}) override;
-    void dispose() override;
 
 private:
     std::shared_ptr<frames::LargeExplosionFrame> frame_;
-    tween::Timeline timeline_;
 };
 
 /// Hurts the knight.
@@ -32,11 +30,9 @@ class SmallExplosion : public actors::BaseAnimatedObject {
 public:
     SmallExplosion(rules::ILevel& level, double x, double y);
     void reset(std::string_view type = {}) override;
-    void dispose() override;
 
 private:
     std::shared_ptr<frames::SmallExplosionFrame> frame_;
-    tween::Timeline timeline_;
 };
 
 /// Death's blade comes out of the ground.

@@ -39,15 +39,14 @@ void BaseGroundCollectable::reset(std::string_view type)
     moveY_.start();
 
     animation()->setAlpha(0.99);
-    timeline_.clear();
-    timeline_.call(0.5, [this] { setCollectable(true); });
-    timeline_.call(nature_.duration, [this] { flash(); });
+    life().call(0.5, [this] { setCollectable(true); });
+    life().call(nature_.duration, [this] { flash(); });
 }
 
 void BaseGroundCollectable::flash()
 {
-    motion::flashImage(timeline_, *animation(), 12, 0.3);
-    timeline_.appendCall(0.05, [this] { dispose(); });
+    motion::flashImage(life(), *animation(), 12, 0.3);
+    life().appendCall(0.05, [this] { dispose(); });
 }
 
 bool BaseGroundCollectable::update()
@@ -63,12 +62,6 @@ bool BaseGroundCollectable::update()
     }
     coordination().moveBy(x, y);
     return BaseCollectable::update();
-}
-
-void BaseGroundCollectable::dispose()
-{
-    BaseCollectable::dispose();
-    timeline_.clear();
 }
 
 void BaseGroundCollectable::reactToInteraction(const space::Contact& contact)

@@ -16,7 +16,6 @@ class BaseGroundCollectable : public BaseCollectable {
 public:
     void reset(std::string_view type = {}) override;
     bool update() override;
-    void dispose() override;
     void reactToInteraction(const space::Contact& contact) override;
 
 protected:
@@ -40,7 +39,6 @@ private:
     Nature nature_;
     values::VelocityProperty moveX_;
     values::VelocityProperty moveY_;
-    tween::Timeline timeline_;
     base::Link<actors::LevelObject> currentMovingPlatform_;
 };
 
