@@ -103,10 +103,11 @@ TEST_F(OnlineBoxes, ALetterIsWrittenWithoutAPointer)
         machine::keyboard().release(key);
         screen.advance(0.1);
     };
-    press(KeyCode::TAB); // the largest field
+    press(KeyCode::TAB); // the first field
     machine::keyboard().type("Hello");
     press(KeyCode::ENTER); // only ends the line
     machine::keyboard().type("orcs");
+    press(KeyCode::TAB); // the button that clears it
     press(KeyCode::TAB);
     machine::keyboard().type("a@b.example");
     EXPECT_EQ(takeAsked(), "");

@@ -83,6 +83,48 @@ TEST(Boxes, AreAnsweredByKeys)
     EXPECT_EQ(escapes, 1);
 }
 
+TEST(Boxes, FrightenedPlayersChangeNothing)
+{
+    BoxStage test;
+    const ui::MenuKeys keys;
+    const std::string pad = machine::gamePads().add("kind", "Pad");
+    bool isDeleted = false;
+    for (const char* button : { "BUTTON_4", "BUTTON_5" }) {
+        machine::gamePads().move(pad, button, 1);
+        machine::gamePads().move(pad, button, 0);
+        ui::createAlert("Delete?", "", { { "DELETE DATA", [&] { isDeleted = true; } }, { "No" } });
+        test.advance(0.1);
+        machine::gamePads().move(pad, button, 1);
+        machine::gamePads().move(pad, button, 0);
+        EXPECT_TRUE(test.popUps.all().empty()) << button;
+    }
+    EXPECT_FALSE(isDeleted);
+    machine::gamePads().remove(pad);
+}
+
+TEST(Boxes, KeepTheirChoiceWhileAQuestionIsOpen)
+{
+    using machine::KeyCode;
+    BoxStage test;
+    const ui::MenuKeys keys;
+    test.save.levels().setComplete("0Av2", 2);
+    const auto press = [&](std::uint32_t code) {
+        machine::keyboard().press(code);
+        machine::keyboard().release(code);
+        test.advance(0.1);
+    };
+    const auto box = std::make_shared<LevelBox>();
+    box->show();
+    test.advance(0.4);
+    press(KeyCode::TAB); // shows where he is
+    press(KeyCode::RIGHT);
+    EXPECT_EQ(box->chosenKey(), "0Bv2") << "the frame is the choice";
+    ui::createAlertWithBack("?", "?");
+    press(KeyCode::ESCAPE);
+    press(KeyCode::LEFT);
+    EXPECT_EQ(box->chosenKey(), "0Av2");
+}
+
 TEST(Boxes, AreUsedWithoutAPointer)
 {
     using machine::KeyCode;
@@ -111,8 +153,6 @@ TEST(Boxes, AreUsedWithoutAPointer)
         machine::gamePads().move(pad, control, 0);
         test.advance(0.4);
     };
-    push("BUTTON_4", 1); // nothing was chosen yet: it shows what it would press
-    EXPECT_EQ(chosen, "right ");
     push("AXIS_0", 1);
     push("AXIS_0", 1);
     push("BUTTON_4", 1);

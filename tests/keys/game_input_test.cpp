@@ -41,9 +41,9 @@ TEST(Keyboard, KeysNeverChosenHaveTheirDefaults)
 {
     machine::Stores stores({});
     keys::CustomKeyboardRecord keys;
-    EXPECT_EQ(keys.keyOr(keys::CustomKeyboardRecord::LEFT, 65), 65u);
+    EXPECT_EQ(keys.key(keys::CustomKeyboardRecord::LEFT), 65u);
     keys.setProperty(keys::CustomKeyboardRecord::LEFT, 81.0);
-    EXPECT_EQ(keys.keyOr(keys::CustomKeyboardRecord::LEFT, 65), 81u);
+    EXPECT_EQ(keys.key(keys::CustomKeyboardRecord::LEFT), 81u);
     keys::FixedKeyboardRecord layout;
     EXPECT_FALSE(layout.isLeftHand());
     layout.setValue(6);

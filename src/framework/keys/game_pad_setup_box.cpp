@@ -10,8 +10,6 @@ using ui::DefaultTheme;
 
 namespace {
 
-    constexpr double CLEAR_MOVE = 0.5; // a control that moved so far is meant
-
     struct Row {
         const char* label;
         std::uint32_t code;
@@ -100,16 +98,18 @@ void GamePadSetupResponseBox::templateInitializeHandler()
     addChildWithResize(list_, { layout::Highlight::CONTENT });
 }
 
-bool GamePadSetupResponseBox::show(widgets::Modal modal, widgets::PopUps::OverlayFactory overlay)
-{
-    changes_ = GameInputManager::currentManager().change.connect([this](const machine::GamePadChange& change) { changeControl(change); });
-    return BaseResponseBox::show(modal, std::move(overlay));
-}
-
 void GamePadSetupResponseBox::close()
 {
-    changes_.disconnect();
+    cancelEdit();
     BaseResponseBox::close();
+}
+
+void GamePadSetupResponseBox::cancel()
+{
+    if (edited_)
+        cancelEdit();
+    else
+        BaseResponseBox::cancel();
 }
 
 void GamePadSetupResponseBox::edit(std::size_t index)
@@ -119,6 +119,7 @@ void GamePadSetupResponseBox::edit(std::size_t index)
     if (wasEdited)
         return;
     edited_ = index;
+    next_.emplace([this](const machine::GamePadChange& change) { changeControl(change); });
     bindings_[index].button->setSelected(true);
 }
 
@@ -127,11 +128,12 @@ void GamePadSetupResponseBox::cancelEdit()
     if (edited_)
         bindings_[*edited_].button->setSelected(false);
     edited_.reset();
+    next_.reset();
 }
 
 void GamePadSetupResponseBox::changeControl(const machine::GamePadChange& change)
 {
-    if (!edited_ || change.padId != deviceId_ || std::abs(change.value) < CLEAR_MOVE)
+    if (change.padId != deviceId_)
         return;
     for (Binding& other : bindings_) {
         if (other.controlId != change.control)
@@ -143,7 +145,6 @@ void GamePadSetupResponseBox::changeControl(const machine::GamePadChange& change
     binding.controlId = change.control;
     binding.isInverted = (binding.code & GamePad::AXIS) && change.value < 0;
     binding.button->setLabel(change.control);
-    takenAt_ = base::secondsSinceStart();
     cancelEdit();
 }
 

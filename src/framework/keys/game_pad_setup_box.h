@@ -2,6 +2,7 @@
 
 #include "base/time.h"
 #include "keys/game_input_manager.h"
+#include "keys/next_control.h"
 #include "ui/response_box.h"
 #include "widgets/grouped_list.h"
 
@@ -12,10 +13,9 @@ class GamePadSetupResponseBox : public ui::BaseResponseBox {
 public:
     explicit GamePadSetupResponseBox(std::string deviceId);
 
-    bool show(widgets::Modal modal = widgets::Modal::yes, widgets::PopUps::OverlayFactory overlay = {}) override;
     void close() override;
-    /// The control that has just been taken presses no button as well.
-    bool waitsForInput() const override { return edited_ || base::secondsSinceStart() - takenAt_ < 0.2; }
+    /// Escape ends the waiting for a control first.
+    void cancel() override;
 
 protected:
     void templateInitializeHandler() override;
@@ -40,8 +40,7 @@ private:
     std::vector<Binding> bindings_;
     std::shared_ptr<widgets::GroupedList> list_;
     std::optional<std::size_t> edited_;
-    double takenAt_ = -1;
-    base::Connection changes_;
+    std::optional<NextControl> next_;
 };
 
 } // namespace keys

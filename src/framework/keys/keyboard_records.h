@@ -1,8 +1,11 @@
 #pragma once
 
+#include "machine/key_code.h"
 #include "machine/records.h"
 
+#include <algorithm>
 #include <cstdint>
+#include <string_view>
 
 namespace keys {
 
@@ -38,11 +41,35 @@ public:
     {
     }
 
-    /// The set-up box stores 0 for keys that were never chosen: the default counts for them.
-    std::uint32_t keyOr(const char* action, std::uint32_t defaultKey)
+    /// A key that was never chosen is that of the letters.
+    std::uint32_t key(const std::string& action)
     {
         const auto key = static_cast<std::uint32_t>(getProperty(action, 0.0));
-        return key != 0 ? key : defaultKey;
+        return key != 0 ? key : fixedKey(FixedKeyboardRecord::RIGHT_HAND, action);
+    }
+
+    /// The key of an action in one of the other layouts; 0 is that of who has never chosen.
+    static std::uint32_t fixedKey(int layout, std::string_view action)
+    {
+        using machine::KeyCode;
+        static constexpr struct {
+            std::string_view action;
+            std::uint32_t arrows, letters;
+        } KEYS[] = { { LEFT, KeyCode::LEFT, KeyCode::A }, { RIGHT, KeyCode::RIGHT, KeyCode::D }, { UP, KeyCode::UP, KeyCode::W },
+            { KEY_1, KeyCode::F, KeyCode::J }, { KEY_2, KeyCode::D, KeyCode::K } };
+        const auto* found = std::ranges::find(KEYS, action, [](const auto& key) { return key.action; });
+        if (found == std::end(KEYS))
+            return KeyCode::NONE;
+        return layout <= FixedKeyboardRecord::LEFT_HAND ? found->arrows : found->letters;
+    }
+
+    /// Who begins to choose keys of his own has those of the layout in use.
+    void fillFrom(int layout)
+    {
+        for (const char* action : { LEFT, RIGHT, UP, KEY_1, KEY_2 }) {
+            if (getProperty(action, 0.0) == 0)
+                setProperty(action, static_cast<double>(fixedKey(layout, action)));
+        }
     }
 };
 

@@ -16,6 +16,13 @@ FixedKeyboardSetupResponseBox::FixedKeyboardSetupResponseBox(std::optional<layou
     frame().setTitle("Keyboard Setup");
 }
 
+widgets::Control* FixedKeyboardSetupResponseBox::firstChoice()
+{
+    const auto inUse = std::ranges::find_if(
+        buttons_, [](const auto& button) { return button->styleNames().contains(DefaultTheme::SECONDARY_SKIN); });
+    return inUse == buttons_.end() ? nullptr : inUse->get();
+}
+
 FixedKeyboardSetupResponseBox& FixedKeyboardSetupResponseBox::addSetting(
     int code, const std::string& message, std::function<void()> onTrigger)
 {
@@ -79,7 +86,7 @@ CustomKeyboardSetupResponseBox::CustomKeyboardSetupResponseBox(std::optional<lay
 
 CustomKeyboardSetupResponseBox& CustomKeyboardSetupResponseBox::addKey(const std::string& label, const std::string& keyPropertyName)
 {
-    const std::string name = machine::keyName(record_.keyOr(keyPropertyName.c_str(), machine::KeyCode::NONE));
+    const std::string name = machine::keyName(record_.key(keyPropertyName));
     const auto button = ui::createGUIButton(
         { .label = name.empty() ? text::LOCALE_LABEL_UNKNOWN : name, .style = { DefaultTheme::PRIMARY_SKIN } });
     button->triggered.always([this, button = button.get(), keyPropertyName] { ask(*button, keyPropertyName); });
@@ -95,12 +102,16 @@ void CustomKeyboardSetupResponseBox::templateInitializeHandler()
 
 void CustomKeyboardSetupResponseBox::ask(widgets::Button& button, const std::string& keyPropertyName)
 {
-    const auto prompt = ui::createAlert("Please press a key... ", "");
+    using machine::KeyCode;
+    const auto prompt = ui::createAlert(
+        "Please press a key... ", "", { { text::LOCALE_LABEL_CANCEL, [this] { nextKey_.disconnect(); } } });
     nextKey_ = machine::keyboard().keyDown.connect([this, &button, keyPropertyName, prompt](std::uint32_t code) {
+        if (code == KeyCode::ESCAPE || code == KeyCode::ENTER || code == KeyCode::F11)
+            return; // they pause, answer and fill the screen
         const std::string name = machine::keyName(code);
         button.setLabel(name.empty() ? text::LOCALE_LABEL_UNKNOWN : name);
         record_.setProperty(keyPropertyName, static_cast<double>(code));
-        widgets::PopUps::current().remove(*prompt);
+        prompt->close();
         nextKey_.disconnect();
     });
 }

@@ -17,6 +17,8 @@ public:
     void setCurrentSettingCode(int value);
 
     void cancel() override { close(); }
+    /// The style in use.
+    widgets::Control* firstChoice() override;
 
 protected:
     void templateInitializeHandler() override;
@@ -34,8 +36,6 @@ public:
 
     /// Another row: its label, and under which name the key is stored.
     CustomKeyboardSetupResponseBox& addKey(const std::string& label, const std::string& keyPropertyName);
-
-    bool waitsForInput() const override { return static_cast<bool>(nextKey_); }
 
 protected:
     void templateInitializeHandler() override;

@@ -30,6 +30,11 @@ namespace {
             ui::Announcements::add(std::move(show));
     }
 
+    void askFor(const std::shared_ptr<widgets::TextInput>& field, const char* message)
+    {
+        ui::createAlertOnIssue(message)->closed.always([field] { field->setFocus(); });
+    }
+
 } // namespace
 
 FeedbackBox::FeedbackBox(std::string scriptURL, std::string formURL)
@@ -51,12 +56,18 @@ FeedbackBox::FeedbackBox(std::string scriptURL, std::string formURL)
             ui::answer(text::LOCALE_LABEL_SUBMIT, [this] { rightButtonTriggerHandler(); }) });
 }
 
+bool FeedbackBox::isAvailable()
+{
+    const online::Deployment& deployment = online::Deployment::current();
+    return !deployment.FEEDBACK_SCRIPT.empty() || !deployment.FEEDBACK_FORM_URL.empty();
+}
+
 void FeedbackBox::open()
 {
     const online::Deployment& deployment = online::Deployment::current();
     const std::string script = online::Deployment::script(deployment.FEEDBACK_SCRIPT);
     if (script.empty())
-        ui::createAlertNotSupport();
+        tellFailure(deployment.FEEDBACK_FORM_URL);
     else
         std::make_shared<FeedbackBox>(script, deployment.FEEDBACK_FORM_URL)->show();
 }
@@ -108,11 +119,9 @@ void FeedbackBox::rightButtonTriggerHandler()
     }
     saveDraft();
     if (txtFeedback_->text().empty()) {
-        ui::createAlertOnIssue("Please fill in your message.");
-        txtFeedback_->setFocus();
+        askFor(txtFeedback_, "Please fill in your message.");
     } else if (txtContact_->text().empty()) {
-        ui::createAlertOnIssue("Please fill in your email address.\n(Will NOT use for promotion)");
-        txtContact_->setFocus();
+        askFor(txtContact_, "Please fill in your email address.\n(Will NOT use for promotion)");
     } else {
         send();
     }
@@ -140,20 +149,32 @@ void FeedbackBox::send()
                 if (draft.value() == text)
                     draft.setValue("");
                 tell(link.get(), [] { ui::createAlertWithBack("Thanks for your feedback!", text::LOCALE_TITLE_COMPLETED); });
-                if (link) {
-                    link->txtFeedback_->setText("");
-                    link->BaseResponseBox::rightButtonTriggerHandler();
-                }
+                closeThoseWith(text);
             })
         .keep();
+}
+
+/// What has been sent is no draft any more; who has written on meanwhile keeps his box.
+void FeedbackBox::closeThoseWith(const std::string& text)
+{
+    for (const auto& popUp : widgets::PopUps::current().all()) {
+        auto* box = dynamic_cast<FeedbackBox*>(popUp.get());
+        if (!box || box->txtFeedback_->text() != text)
+            continue;
+        box->txtFeedback_->setText("");
+        box->BaseResponseBox::rightButtonTriggerHandler();
+    }
 }
 
 void FeedbackBox::tellFailure(const std::string& formURL)
 {
     const auto text = [](const char* english) { return text::convertLanguage(english) + " "; };
+    std::vector<widgets::ButtonDescription> answers { { text::LOCALE_LABEL_BACK } };
+    if (!formURL.empty())
+        answers.insert(answers.begin(), { "Via browser", [formURL] { machine::openExternal(formURL); } });
     ui::createAlertOnIssue(text(text::LOCALE_MESSAGE_ON_UNABLE_TO_SEND) + text(text::LOCALE_MESSAGE_ON_NO_INTERNET)
             + text(text::LOCALE_MESSAGE_ON_TRY_LATER) + text::convertLanguage("Or fill the form via browser."),
-        {}, { { "Via browser", [formURL] { machine::openExternal(formURL); } }, { text::LOCALE_LABEL_BACK } });
+        {}, std::move(answers));
 }
 
 } // namespace social

@@ -12,8 +12,12 @@ public:
     /// `scriptURL` takes the letter; `formURL` is opened in the browser when that fails.
     FeedbackBox(std::string scriptURL, std::string formURL);
 
-    /// Opens one for the addresses of this deployment, or tells the player that there are none.
+    /// Whether the makers can be reached at all.
+    static bool isAvailable();
+    /// Opens one for the addresses of this deployment. Without a script there is still the form in the browser.
     static void open();
+
+    widgets::Control* firstChoice() override { return txtFeedback_.get(); }
 
 protected:
     void templateInitializeHandler() override;
@@ -24,6 +28,7 @@ private:
     void askToClear();
     void saveDraft();
     void send();
+    static void closeThoseWith(const std::string& text);
     static void tellFailure(const std::string& formURL);
 
     std::string scriptURL_;

@@ -39,6 +39,8 @@ public:
     /// None for names that no board has.
     static Leaderboard* getLeaderboard(const std::string& name);
 
+    bool isAvailable() const { return !scriptUrl_.empty(); }
+
     using Rows = std::vector<std::shared_ptr<ui::LeaderboardListItemData>>;
     const Rows& rows() const { return *rows_; }
     /// The same for a box that follows the board.

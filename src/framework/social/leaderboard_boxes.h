@@ -49,6 +49,7 @@ public:
 
     const std::string& playerName() const { return playerName_; }
     const std::string& regionKey() const { return regionKey_; }
+    widgets::Control* firstChoice() override { return inputName_.get(); }
 
 protected:
     void templateInitializeHandler() override;

@@ -82,7 +82,7 @@ void RatingBox::templateInitializeHandler()
     addChildWithResize(ratingGroup_, content, middle);
     addChildWithResize(statGroup_, content, middle);
     const double width = ratingGroup_->width();
-    bar_->setSize(width, 90);
+    bar_->setSize(width, 100);
     txtComment_->setSize(width, 40);
     ratingGroup_->addChild(bar_);
     ratingGroup_->addChild(txtComment_);

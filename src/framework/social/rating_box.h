@@ -13,6 +13,8 @@ public:
     /// `name` is the key of the game for the rating service.
     explicit RatingBox(std::string name);
 
+    widgets::Control* firstChoice() override { return bar_.get(); }
+
     /// The reply of the statistics script: it chooses what the box shows. Anything else is ignored.
     void setRatingData(const std::string& json);
     bool isReviewStat() const { return view_ == View::reviewStat; }

@@ -20,6 +20,9 @@ namespace {
             machine::openExternal(page.toString());
     }
 
+    /// Whoever writes the settings may forget the slash at the end.
+    std::string folder(const std::string& address) { return address.ends_with('/') ? address : address + "/"; }
+
 } // namespace
 
 ShareLinks::ShareLinks(online::GooGlManager& shortener)
@@ -41,7 +44,7 @@ online::Url ShareLinks::facebook(const Share& share) const
     const online::Deployment& deployment = online::Deployment::current();
     if (deployment.FACEBOOK_URL.empty())
         return online::Url();
-    online::Url page(deployment.FACEBOOK_URL + "dialog/share_open_graph");
+    online::Url page(folder(deployment.FACEBOOK_URL) + "dialog/share_open_graph");
     page.addParam("app_id", deployment.FB_APP_ID)
         .addParam("display", "popup")
         .addParam("action_type", share.action)
@@ -55,7 +58,7 @@ online::Url ShareLinks::twitter(const Share& share) const
     const online::Deployment& deployment = online::Deployment::current();
     if (deployment.TWITTER_URL.empty())
         return online::Url();
-    online::Url page(deployment.TWITTER_URL + "intent/tweet");
+    online::Url page(folder(deployment.TWITTER_URL) + "intent/tweet");
     page.addParam("url", linkTo(share.page)).addParam("text", share.tweet).addParam("hashtags", share.hashtags);
     return page;
 }

@@ -21,9 +21,10 @@ public:
     /// Opens the box whatever was said before.
     void rate() const;
 
-private:
+    /// Whether ratings can go anywhere.
     bool isAvailable() const { return !addresses_.submission.empty() || !addresses_.apple.empty() || !addresses_.android.empty(); }
 
+private:
     std::string name_;
     RatingBox::Addresses addresses_;
     std::string ratingData_;

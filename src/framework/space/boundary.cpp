@@ -52,10 +52,11 @@ std::uint32_t Boundary2D::getOutBorder(double x, double y) const
 
 void Boundary2D::restrictXAxis(BaseCoordination& coordination, double offset) const
 {
+    // At once: a push would be taken for speed, and he would slide back.
     if (coordination.x() > activeRect_.right())
-        coordination.setX(activeRect_.right() - offset);
+        coordination.moveTo(activeRect_.right() - offset, coordination.y());
     else if (coordination.x() < activeRect_.x)
-        coordination.setX(activeRect_.x + offset);
+        coordination.moveTo(activeRect_.x + offset, coordination.y());
 }
 
 void Boundary2D::restrictByView(double viewWidth, double viewHeight)

@@ -55,7 +55,7 @@ void DrillDownList::turn(Step step)
     }
     const double seen = isAcross ? width() - padding().across() : height() - padding().down();
     const double way = (step == Step::on ? 1 : -1) * (seen - scrollGap_);
-    scrollTo({ horizontalScrollPosition() + (isAcross ? way : 0), verticalScrollPosition() + (isAcross ? 0 : way) }, SCROLL_SECONDS);
+    scrollTo({ aim().x + (isAcross ? way : 0), aim().y + (isAcross ? 0 : way) }, SCROLL_SECONDS);
 }
 
 void DrillDownList::refresh()

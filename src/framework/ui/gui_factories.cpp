@@ -5,6 +5,8 @@
 #include "text/locale_manager.h"
 #include "ui/default_theme.h"
 
+#include <set>
+
 namespace ui {
 
 using widgets::Alert;
@@ -52,6 +54,14 @@ namespace {
         base::Connection frame_;
     };
 
+    /// The answers after which everything is as before.
+    bool isHarmless(const std::string& label)
+    {
+        static const std::set<std::string> labels { text::LOCALE_LABEL_BACK, text::LOCALE_LABEL_NO, text::LOCALE_LABEL_LATER,
+            text::LOCALE_LABEL_CANCEL, text::LOCALE_LABEL_IGNORE, "No" };
+        return labels.contains(label);
+    }
+
     std::string chosen(const std::string& text, const std::string& otherwise) { return text.empty() ? otherwise : text; }
 
 } // namespace
@@ -59,8 +69,10 @@ namespace {
 std::shared_ptr<Alert> createAlert(
     const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons, std::shared_ptr<display::Node> icon)
 {
-    for (ButtonDescription& button : buttons)
+    for (ButtonDescription& button : buttons) {
+        button.isHarmless |= isHarmless(button.label);
         button.label = text::convertLanguage(button.label);
+    }
     const auto alert = Alert::show(text::convertLanguage(message), text::convertLanguage(base::upperCase(title)), buttons, std::move(icon));
     if (buttons.empty()) { // as much room below as the title takes above
         widgets::Padding padding = alert->padding();
@@ -127,6 +139,12 @@ std::shared_ptr<Button> createGUIVolumeButton(std::shared_ptr<display::Node> nor
         { .icon = std::move(normalIcon), .style = style, .triggeredFunc = std::move(invertMuteFunc) });
     button->setSelectedIcon(std::move(muteIcon));
     return button;
+}
+
+void switchOff(display::Node& node)
+{
+    node.setAlpha(0.25);
+    node.setTouchable(false);
 }
 
 std::shared_ptr<widgets::TextRenderer> createGUIRenderer(const std::string& text, const std::string& style)

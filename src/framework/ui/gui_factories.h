@@ -41,6 +41,9 @@ std::shared_ptr<widgets::Button> createGUILoginButton(const ButtonSetting& setti
 std::shared_ptr<widgets::Button> createGUIVolumeButton(std::shared_ptr<display::Node> normalIcon, std::shared_ptr<display::Node> muteIcon,
     std::function<bool()> isMute, std::function<void()> invertMuteFunc, const widgets::StyleNames& style = {});
 
+/// What needs a service that is switched off keeps its place, faint, and cannot be pressed.
+void switchOff(display::Node& node);
+
 /// A text in the style of that name.
 std::shared_ptr<widgets::TextRenderer> createGUIRenderer(const std::string& text = {}, const std::string& style = {});
 

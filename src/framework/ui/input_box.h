@@ -28,6 +28,7 @@ public:
     explicit InputBox(const Setting& setting);
 
     widgets::TextInput& textInput() { return *textInput_; }
+    widgets::Control* firstChoice() override { return textInput_.get(); }
     /// What was confirmed; none before.
     const std::optional<std::string>& message() const { return message_; }
 

@@ -3,10 +3,9 @@
 #include "display/nine_slice.h"
 #include "display/stage.h"
 #include "ui/default_theme.h"
-#include "widgets/item_renderer.h"
-#include "widgets/list.h"
+#include "ui/drill_down_list.h"
+#include "ui/scale_bar.h"
 #include "widgets/pop_ups.h"
-#include "widgets/scroller.h"
 #include "widgets/slider.h"
 #include "widgets/text_input.h"
 
@@ -20,17 +19,30 @@ using base::Rectangle;
 
 namespace {
 
-    constexpr double MARGIN = 5; // of the frame around a control
     constexpr double SLIDER_STEPS = 10;
     constexpr double SCROLL_SECONDS = 0.2;
 
     bool isAcross(Way way) { return way == Way::left || way == Way::right; }
     double signOf(Way way) { return way == Way::left || way == Way::up ? -1 : 1; }
 
+    Rectangle onStage(const display::Node& node)
+    {
+        return node.boundsIn(*node.stage());
+    }
+    base::Point middleOf(const Rectangle& box) { return { box.x + box.width / 2, box.y + box.height / 2 }; }
+
     /// What can be tapped, and the scrollers on the way to it.
     struct Choices {
-        std::vector<widgets::Control*> controls;
-        std::vector<widgets::Scroller*> scrollers;
+        explicit Choices(const display::Container& root)
+        {
+            collect(root);
+            // Rows come into sight by themselves: what only scrolls them would be in the way.
+            for (const widgets::Scroller* scroller : scrollers) {
+                const auto* list = dynamic_cast<const DrillDownList*>(scroller);
+                if (list && !list->snapsToPages())
+                    std::erase_if(controls, [list](const auto* control) { return control == list->preIcon() || control == list->nextIcon(); });
+            }
+        }
 
         void collect(const display::Container& container)
         {
@@ -43,11 +55,11 @@ namespace {
         void add(display::Node& node)
         {
             auto* control = dynamic_cast<widgets::Control*>(&node);
-            if (control && !control->isEnabled())
+            if (control && (!control->isEnabled() || control->styleNames().contains(widgets::Scroller::SCROLL_BAR_THUMB)))
                 return;
             if (auto* row = dynamic_cast<widgets::ItemRenderer*>(control)) {
                 const std::size_t before = controls.size();
-                if (auto* accessory = dynamic_cast<widgets::Control*>(row->accessory()))
+                if (auto* accessory = dynamic_cast<widgets::Control*>(row->accessory()); accessory && accessory->isTouchable())
                     add(*accessory);
                 // Where no row can be chosen, one with a control of its own is there for that control.
                 if (controls.size() == before || (row->owner() && row->owner()->isSelectable()))
@@ -55,19 +67,19 @@ namespace {
                 return;
             }
             if (dynamic_cast<widgets::Button*>(control) || dynamic_cast<widgets::Slider*>(control)
-                || dynamic_cast<widgets::TextInput*>(control))
+                || dynamic_cast<widgets::TextInput*>(control) || dynamic_cast<ScaleBar*>(control))
                 return controls.push_back(control);
             if (auto* scroller = dynamic_cast<widgets::Scroller*>(control))
                 scrollers.push_back(scroller);
             if (const auto* inner = dynamic_cast<const display::Container*>(&node))
                 collect(*inner);
         }
-    };
 
-    Rectangle onStage(const display::Node& node)
-    {
-        return node.boundsIn(*node.stage());
-    }
+        bool contains(const widgets::Control* control) const { return std::ranges::find(controls, control) != controls.end(); }
+
+        std::vector<widgets::Control*> controls;
+        std::vector<widgets::Scroller*> scrollers;
+    };
 
     widgets::Scroller* scrollerOf(const display::Node& node)
     {
@@ -82,23 +94,44 @@ namespace {
     bool isInSight(const widgets::Control& control, const widgets::Scroller* scroller)
     {
         const widgets::Scroller* own = scrollerOf(control);
-        if (!own || (own == scroller && !own->snapsToPages()))
-            return true;
-        const Rectangle box = onStage(control);
-        const Rectangle window = onStage(*own);
-        return window.contains({ box.x + box.width / 2, box.y + box.height / 2 });
+        return !own || (own == scroller && !own->snapsToPages()) || onStage(*own).contains(middleOf(onStage(control)));
     }
 
-    /// How far it is from one box to another this way; what lies beside the way counts three times. Infinite: not there.
-    double distance(const Rectangle& from, const Rectangle& to, Way way)
+    /// How far it is from one box to another, and how far the other one lies beside the way.
+    struct Distance {
+        Distance(const Rectangle& from, const Rectangle& to, Way way)
+        {
+            const base::Point step { middleOf(to).x - middleOf(from).x, middleOf(to).y - middleOf(from).y };
+            const base::Point apart { std::max(to.x - from.right(), from.x - to.right()),
+                std::max(to.y - from.bottom(), from.y - to.bottom()) };
+            ahead = (isAcross(way) ? step.x : step.y) * signOf(way);
+            beside = std::max(0.0, isAcross(way) ? apart.y : apart.x);
+            shift = std::abs(isAcross(way) ? step.y : step.x);
+        }
+        double ahead, beside, shift;
+    };
+
+    /// The nearest of those that lie straight ahead; if there is none, of those within 45 degrees. Across a list one stays in
+    /// the row.
+    widgets::Control* nearest(const Choices& choices, const widgets::Control& chosen, Way way)
     {
-        const base::Point step { to.x + to.width / 2 - from.x - from.width / 2, to.y + to.height / 2 - from.y - from.height / 2 };
-        const double ahead = (isAcross(way) ? step.x : step.y) * signOf(way);
-        const base::Point apart { std::max(to.x - from.right(), from.x - to.right()), std::max(to.y - from.bottom(), from.y - to.bottom()) };
-        const double beside = std::max(0.0, isAcross(way) ? apart.y : apart.x);
-        if (ahead < 1 || beside > 2 * ahead)
-            return std::numeric_limits<double>::infinity();
-        return ahead + 3 * beside + 0.6 * std::abs(isAcross(way) ? step.y : step.x);
+        const Rectangle from = onStage(chosen);
+        const widgets::Scroller* scroller = scrollerOf(chosen);
+        widgets::Control* best = nullptr;
+        std::pair bestCost(true, std::numeric_limits<double>::infinity());
+        for (widgets::Control* control : choices.controls) {
+            if (control == &chosen || !isInSight(*control, scroller))
+                continue;
+            const Distance to(from, onStage(*control), way);
+            if (to.ahead < 1 || to.beside > to.ahead || (to.beside > 0 && scroller && isAcross(way)))
+                continue;
+            const std::pair cost(to.beside > 0, to.ahead + 3 * to.beside + 0.3 * to.shift);
+            if (cost < bestCost) {
+                bestCost = cost;
+                best = control;
+            }
+        }
+        return best;
     }
 
     void scrollTo(widgets::Scroller& scroller, const widgets::Control& control)
@@ -110,104 +143,175 @@ namespace {
             scroller.scrollTo({ scroller.horizontalScrollPosition() + way.x, scroller.verticalScrollPosition() + way.y }, SCROLL_SECONDS);
     }
 
+    widgets::List* listToChooseFrom(widgets::Control& control)
+    {
+        const auto* row = dynamic_cast<const widgets::ItemRenderer*>(&control);
+        return row && row->owner() && row->owner()->isSelectable() ? row->owner() : nullptr;
+    }
+
+    bool isTransparent(const widgets::Control& control) { return control.styleNames().contains(DefaultTheme::TRANSPARENT_SKIN); }
+
+    /// As it is seen: the frame comes and goes with it.
+    double alphaOf(const display::Node& node)
+    {
+        double alpha = 1;
+        for (const display::Node* above = &node; above; above = above->parent())
+            alpha *= above->alpha();
+        return alpha;
+    }
+
 } // namespace
 
-bool MenuFocus::isChosenIn(const display::Container& root) const
+MenuFocus::Choice& MenuFocus::choiceOf(const display::Container& root)
 {
-    return chosen_ && frame_ && frame_->isVisible() && chosen_->stage() && chosen_->isInside(root) && chosen_->isEnabled();
+    std::erase_if(choices_, [](const Choice& choice) { return !choice.root || !choice.root->stage(); }); // it begins anew
+    const auto known = std::ranges::find_if(choices_, [&](const Choice& choice) { return choice.root == &root; });
+    return known != choices_.end() ? *known : choices_.emplace_back(Choice { &root, {}, {} });
+}
+
+widgets::Control* MenuFocus::chosenIn(const display::Container& root)
+{
+    widgets::Control* chosen = choiceOf(root).control.get();
+    return chosen && chosen->stage() && chosen->isInside(root) ? chosen : nullptr;
+}
+
+void MenuFocus::show(const display::Container& root, widgets::Control* firstChoice, double seconds)
+{
+    seconds_ += seconds;
+    const Choices choices(root);
+    widgets::Control* chosen = chosenIn(root);
+    if (!choices.contains(chosen)) {
+        // It may have been switched off by what it did: the next one in its row takes over.
+        const Rectangle before = chosen ? choiceOf(root).place : Rectangle {};
+        chosen = nullptr;
+        double shortest = std::numeric_limits<double>::infinity();
+        for (widgets::Control* control : choices.controls) {
+            const Rectangle box = onStage(*control);
+            const double way = std::abs(middleOf(box).x - middleOf(before).x);
+            if (std::min(box.bottom(), before.bottom()) - std::max(box.y, before.y) > before.height / 2 && way < shortest) {
+                shortest = way;
+                chosen = control;
+            }
+        }
+        if (!chosen)
+            chosen = choices.contains(firstChoice) || choices.controls.empty() ? firstChoice : choices.controls.front();
+        if (!chosen || !chosen->stage())
+            return hide();
+        choose(root, *chosen);
+        if (auto* field = dynamic_cast<widgets::TextInput*>(chosen))
+            field->setFocus();
+    }
+    choiceOf(root).place = onStage(*chosen);
+    frame(*chosen);
+}
+
+void MenuFocus::hide()
+{
+    if (frame_)
+        frame_->setVisible(false);
 }
 
 void MenuFocus::move(const display::Container& root, Way way)
 {
-    Choices choices;
-    choices.collect(root);
-    if (!isChosenIn(root)) {
-        // The largest control is the most important one, and among equal rows the selected one.
-        const auto weight = [](const widgets::Control* control) {
-            const auto* button = dynamic_cast<const widgets::Button*>(control);
-            return std::pair(control->width() * control->height(), button && button->isSelected());
-        };
-        std::erase_if(choices.controls, [](const widgets::Control* control) { return !isInSight(*control, nullptr); });
-        if (const auto first = std::ranges::max_element(choices.controls, {}, weight); first != choices.controls.end())
-            choose(**first);
+    widgets::Control* chosen = chosenIn(root);
+    if (!chosen)
         return;
-    }
-    if (auto* slider = dynamic_cast<widgets::Slider*>(chosen_.get()); slider && isAcross(way)) {
+    if (auto* slider = dynamic_cast<widgets::Slider*>(chosen); slider && isAcross(way)) {
         slider->setValue(slider->value() + signOf(way) * std::max(slider->step(), (slider->maximum() - slider->minimum()) / SLIDER_STEPS));
         return slider->released();
     }
-    const Rectangle from = onStage(*chosen_);
-    const widgets::Scroller* scroller = scrollerOf(*chosen_);
-    widgets::Control* nearest = nullptr;
-    double shortest = std::numeric_limits<double>::infinity();
-    for (widgets::Control* control : choices.controls) {
-        if (control == chosen_.get() || !isInSight(*control, scroller))
-            continue;
-        if (const double length = distance(from, onStage(*control), way); length < shortest) {
-            shortest = length;
-            nearest = control;
-        }
+    if (auto* rating = dynamic_cast<ScaleBar*>(chosen); rating && isAcross(way)) {
+        rating->setValue(rating->value() + signOf(way) * rating->measurementUnit());
+        return rating->changed();
     }
-    if (nearest)
-        return choose(*nearest);
+    const Choices choices(root);
+    if (widgets::Control* control = nearest(choices, *chosen, way))
+        return choose(root, *control);
     for (widgets::Scroller* text : choices.scrollers) {
-        if (!isAcross(way))
+        const auto* list = dynamic_cast<const widgets::List*>(text);
+        if (!isAcross(way) && (!list || !list->isSelectable()))
             text->scrollTo(
                 { text->horizontalScrollPosition(), text->verticalScrollPosition() + signOf(way) * text->height() / 2 }, SCROLL_SECONDS);
     }
 }
 
-void MenuFocus::next(const display::Container& root)
+void MenuFocus::next(const display::Container& root, Order order)
 {
-    if (auto* field = widgets::TextInput::focused()) {
-        choose(*field);
+    widgets::Control* chosen = chosenIn(root);
+    if (auto* field = widgets::TextInput::focused(); field && field->isInside(root)) {
+        chosen = field;
         field->clearFocus();
     }
-    move(root, Way::down);
-    if (auto* field = dynamic_cast<widgets::TextInput*>(chosen_.get()))
+    auto controls = Choices(root).controls;
+    std::erase_if(controls, [&](const auto* control) { return control != chosen && !isInSight(*control, nullptr); });
+    if (controls.empty())
+        return;
+    // Whatever begins above the middle of the first one stands in its line.
+    std::ranges::sort(controls, {}, [](const auto* control) { return onStage(*control).y; });
+    for (auto line = controls.begin(); line != controls.end();) {
+        const double middle = middleOf(onStage(**line)).y;
+        const auto end = std::find_if(line, controls.end(), [middle](const auto* control) { return onStage(*control).y > middle; });
+        std::sort(line, end, [](const auto* left, const auto* right) { return onStage(*left).x < onStage(*right).x; });
+        line = end;
+    }
+    const auto place = std::ranges::find(controls, chosen) - controls.begin();
+    const auto count = std::ssize(controls);
+    const auto to = place == count ? 0 : (place + (order == Order::forward ? 1 : count - 1)) % count;
+    widgets::Control& control = *controls[static_cast<std::size_t>(to)];
+    choose(root, control);
+    if (auto* field = dynamic_cast<widgets::TextInput*>(&control))
         field->setFocus();
 }
 
 bool MenuFocus::press(const display::Container& root)
 {
-    if (!isChosenIn(root) || chosen_.get() == widgets::TextInput::focused())
+    widgets::Control* chosen = isShown() ? chosenIn(root) : nullptr;
+    if (!chosen || !chosen->isEnabled() || chosen == widgets::TextInput::focused() || listToChooseFrom(*chosen))
         return false;
-    if (auto* button = dynamic_cast<widgets::Button*>(chosen_.get()))
+    if (auto* button = dynamic_cast<widgets::Button*>(chosen))
         button->trigger();
-    else if (auto* field = dynamic_cast<widgets::TextInput*>(chosen_.get()))
+    else if (auto* field = dynamic_cast<widgets::TextInput*>(chosen))
         field->setFocus();
+    else
+        return !dynamic_cast<ScaleBar*>(chosen);
     return true;
 }
 
-void MenuFocus::choose(widgets::Control& control)
+void MenuFocus::choose(const display::Container& root, widgets::Control& control)
 {
-    chosen_ = base::Link<widgets::Control>(&control);
+    choiceOf(root).control = &control;
+    if (widgets::List* list = listToChooseFrom(control))
+        list->setSelectedIndex(static_cast<int>(dynamic_cast<widgets::ItemRenderer&>(control).index()));
     if (widgets::Scroller* scroller = scrollerOf(control); scroller && !scroller->snapsToPages())
         scrollTo(*scroller, control);
+}
+
+void MenuFocus::frame(const widgets::Control& control)
+{
     if (!frame_) {
         frame_ = std::make_shared<display::NineSlice>(DefaultTheme::currentTheme().texture("focus-skin"), Rectangle { 16, 16, 8, 8 }, 0.6);
         frame_->setTouchable(false);
     }
-    widgets::PopUps::current().layer().addChild(frame_);
-    display::Stage& stage = *control.stage();
-    frames_ = stage.frame.connect([this](double seconds) { follow(seconds); });
-    touches_ = stage.touched.connect([this](const display::TouchEvent&) { frame_->setVisible(false); });
-    frame_->setVisible(true);
-    follow(0);
-}
-
-void MenuFocus::follow(double seconds)
-{
-    if (!chosen_ || !chosen_->stage()) {
-        frame_->setVisible(false);
-        return;
+    Rectangle box = onStage(control);
+    double margin = 5;
+    if (dynamic_cast<const widgets::TextInput*>(&control))
+        margin = 1; // the caret shows the rest
+    if (const auto* button = dynamic_cast<const widgets::Button*>(&control);
+        button && isTransparent(control) && button->label().empty() && button->defaultIcon() && button->defaultIcon()->stage()) {
+        box = onStage(*button->defaultIcon()); // all that one sees of it
+        margin = 6;
     }
-    seconds_ += seconds;
-    const Rectangle box = onStage(*chosen_);
-    frame_->setPosition(box.x - MARGIN, box.y - MARGIN);
-    frame_->setWidth(box.width + 2 * MARGIN);
-    frame_->setHeight(box.height + 2 * MARGIN);
-    frame_->setAlpha(0.8 + 0.2 * std::sin(seconds_ * 6));
+    constexpr double EDGE = 2; // of the stage
+    const display::Stage& stage = *control.stage();
+    const double left = std::max(box.x - margin, EDGE), top = std::max(box.y - margin, EDGE);
+    frame_->setPosition(left, top);
+    frame_->setWidth(std::min(box.right() + margin, stage.width() - EDGE) - left);
+    frame_->setHeight(std::min(box.bottom() + margin, stage.height() - EDGE) - top);
+    frame_->setAlpha(alphaOf(control) * (0.8 + 0.2 * std::sin(seconds_ * 6)));
+    frame_->setVisible(true);
+    display::Container& layer = widgets::PopUps::current().layer();
+    if (layer.children().empty() || layer.children().back() != frame_)
+        layer.addChild(frame_);
 }
 
 } // namespace ui

@@ -5,7 +5,7 @@
 
 namespace ui {
 
-/// Chooses buttons without a pointer: a frame shows which one is meant. A touch hides it.
+/// Chooses controls without a pointer: a frame shows which one is meant. Each box and screen keeps its own choice.
 class MenuFocus {
 public:
     enum class Way {
@@ -14,26 +14,39 @@ public:
         up,
         down
     };
-    /// To the next control of the box or screen. A slider takes the ways along its track; a long text scrolls when there
-    /// is nothing more to choose.
+    enum class Order {
+        forward,
+        back
+    };
+
+    /// Once a displayed frame, while somebody plays by keys: the frame stands on what was chosen here, at first on this control.
+    void show(const display::Container& root, widgets::Control* firstChoice, double seconds);
+    void hide();
+    bool isShown() const { return frame_ && frame_->isVisible(); }
+
+    /// To the next control this way. Sliders and ratings take the ways along them; a text scrolls when there is nothing more
+    /// to choose.
     void move(const display::Container& root, Way way);
+    /// To the next one as one reads, and round; a text field can be written in at once.
+    void next(const display::Container& root, Order order);
 
-    /// From the text field that is written in to what stands below it; a field there can be written in at once.
-    void next(const display::Container& root);
-
-    /// Taps the chosen control. False when none of them is.
+    /// Taps the chosen control. False when none is, or when the choice itself is made and the box goes on.
     bool press(const display::Container& root);
 
 private:
-    void choose(widgets::Control& control);
-    bool isChosenIn(const display::Container& root) const;
-    void follow(double seconds);
+    struct Choice {
+        base::Link<const display::Container> root;
+        base::Link<widgets::Control> control;
+        base::Rectangle place; // on the stage
+    };
+    Choice& choiceOf(const display::Container& root);
+    widgets::Control* chosenIn(const display::Container& root);
+    void choose(const display::Container& root, widgets::Control& control);
+    void frame(const widgets::Control& control);
 
-    base::Link<widgets::Control> chosen_;
+    std::vector<Choice> choices_;
     std::shared_ptr<display::Node> frame_; // from the first choice on
     double seconds_ = 0;
-    base::Connection frames_;
-    base::Connection touches_;
 };
 
 } // namespace ui

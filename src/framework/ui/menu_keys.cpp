@@ -1,5 +1,6 @@
 #include "ui/menu_keys.h"
 
+#include "display/stage.h"
 #include "machine/keyboard.h"
 #include "ui/base_screen.h"
 #include "widgets/alert.h"
@@ -49,21 +50,26 @@ namespace {
         return {};
     }
 
-    /// The first answer of an alert is the harmless one; Escape gives it only when there is no other.
-    void answer(widgets::Alert& alert, bool isConfirmed)
+    /// It is there, stands still, and a key is meant for it.
+    bool isReady(const Menu& menu)
     {
-        const auto& buttons = alert.buttons().buttons();
-        if (!buttons.empty() && (isConfirmed || buttons.size() == 1))
-            buttons.front()->trigger();
+        const auto* control = dynamic_cast<const widgets::Control*>(menu.root);
+        return menu.root && (!control || control->isCreated()) && menu.root->isTouchable() && (menu.answers ? !menu.answers->waitsForInput() : menu.alert != nullptr);
     }
 
 } // namespace
 
 MenuKeys::MenuKeys()
 {
+    display::Stage& stage = display::Stage::current();
     connections_.push_back(machine::keyboard().keyDown.connect([this](std::uint32_t key) { onKeyDown(key); }));
     connections_.push_back(machine::keyboard().keyUp.connect([this](std::uint32_t key) { held_ = held_ == key ? 0 : held_; }));
     connections_.push_back(machine::gamePads().change.connect([this](const machine::GamePadChange& change) { onPadChange(change); }));
+    connections_.push_back(stage.frame.connect([this](double seconds) { showChoice(seconds); }));
+    connections_.push_back(stage.touched.connect([this](const display::TouchEvent&) {
+        isByKeys_ = false;
+        focus_.hide();
+    }));
 }
 
 std::optional<MenuKeys::Action> MenuKeys::meaningOf(std::uint32_t key)
@@ -82,7 +88,7 @@ std::optional<MenuKeys::Action> MenuKeys::meaningOf(std::uint32_t key)
     case KeyCode::ENTER:
         return Action::confirm;
     case KeyCode::ESCAPE:
-        return Action::cancel;
+        return Action::pause;
     default:
         return {};
     }
@@ -93,9 +99,9 @@ std::optional<MenuKeys::Action> MenuKeys::meaningOf(const std::string& control, 
     static const std::map<std::string, std::pair<Action, Action>> meanings { // pushed back, and forth
         { "AXIS_0", { Action::left, Action::right } },
         { "AXIS_1", { Action::down, Action::up } },
-        { "BUTTON_4", { Action::press, Action::press } },
+        { "BUTTON_4", { Action::confirm, Action::confirm } },
         { "BUTTON_5", { Action::cancel, Action::cancel } },
-        { "BUTTON_13", { Action::cancel, Action::cancel } },
+        { "BUTTON_13", { Action::pause, Action::pause } },
         { "BUTTON_16", { Action::up, Action::up } },
         { "BUTTON_17", { Action::down, Action::down } },
         { "BUTTON_18", { Action::left, Action::left } },
@@ -107,12 +113,27 @@ std::optional<MenuKeys::Action> MenuKeys::meaningOf(const std::string& control, 
     return value < 0 ? meaning->second.first : meaning->second.second;
 }
 
+void MenuKeys::showChoice(double seconds)
+{
+    if (!isByKeys_)
+        return;
+    if (const Menu menu = findMenu(); isReady(menu))
+        focus_.show(*menu.root, menu.alert ? menu.alert->harmlessAnswer() : menu.answers->firstChoice(), seconds);
+    else
+        focus_.hide();
+}
+
 void MenuKeys::onKeyDown(std::uint32_t key)
 {
     const auto action = meaningOf(key);
+    auto* field = widgets::TextInput::focused();
+    isByKeys_ |= !field;
     if (!action)
         return;
-    const auto* field = widgets::TextInput::focused();
+    if (const Menu menu = field ? findMenu() : Menu(); menu.root && !field->isInside(*menu.root)) {
+        field->clearFocus(); // a question has opened above it
+        field = nullptr;
+    }
     const bool isArrow = *action <= Action::down;
     if (field && (isArrow || (action == Action::confirm && field->lines() == widgets::TextInput::Lines::many)))
         return; // it moves in the text, or ends a line
@@ -125,42 +146,40 @@ void MenuKeys::onPadChange(const machine::GamePadChange& change)
 {
     bool& isPushed = pushed_[change.padId + change.control];
     const bool wasPushed = std::exchange(isPushed, std::abs(change.value) > (isPushed ? 0.3 : 0.6));
-    if (const auto action = meaningOf(change.control, change.value); action && isPushed && !wasPushed && arePadsHeard_)
+    if (!isPushed || wasPushed || machine::gamePads().isAwaited())
+        return;
+    isByKeys_ = true;
+    if (const auto action = meaningOf(change.control, change.value))
         act(*action);
 }
 
 void MenuKeys::act(Action action)
 {
     const Menu menu = findMenu();
+    const bool wasShown = focus_.isShown();
+    isByKeys_ = true;
     if (!menu.answers && !menu.alert) {
-        if (action == Action::cancel && !widgets::PopUps::current().hasModal())
+        if (action == Action::pause && !widgets::PopUps::current().hasModal())
             escaped();
         return;
     }
-    if (!menu.root->isTouchable() || (menu.answers && menu.answers->waitsForInput()))
-        return; // it comes or leaves, or the key is meant for it
-    switch (action) {
-    case Action::left:
-        return focus_.move(*menu.root, MenuFocus::Way::left);
-    case Action::right:
-        return focus_.move(*menu.root, MenuFocus::Way::right);
-    case Action::up:
-        return focus_.move(*menu.root, MenuFocus::Way::up);
-    case Action::down:
-        return focus_.move(*menu.root, MenuFocus::Way::down);
-    case Action::next:
-        return focus_.next(*menu.root);
-    case Action::press:
-        if (!focus_.press(*menu.root))
-            focus_.move(*menu.root, MenuFocus::Way::down);
+    if (!isReady(menu))
         return;
-    case Action::confirm:
-        if (focus_.press(*menu.root))
-            return;
-        return menu.alert ? answer(*menu.alert, true) : menu.answers->confirm();
-    case Action::cancel:
-        return menu.alert ? answer(*menu.alert, false) : menu.answers->cancel();
+    widgets::Button* const harmless = menu.alert ? menu.alert->harmlessAnswer() : nullptr;
+    if (action < Action::confirm) {
+        if (!wasShown)
+            return showChoice(0); // one sees first where one is
+        if (action == Action::next)
+            return focus_.next(
+                *menu.root, machine::keyboard().isDown(KeyCode::SHIFT) ? MenuFocus::Order::back : MenuFocus::Order::forward);
+        return focus_.move(*menu.root, static_cast<MenuFocus::Way>(action));
     }
+    if (action == Action::confirm && focus_.press(*menu.root))
+        return;
+    if (harmless)
+        harmless->trigger();
+    else if (menu.answers)
+        action == Action::confirm ? menu.answers->confirm() : menu.answers->cancel();
 }
 
 } // namespace ui

@@ -16,20 +16,19 @@ public:
     virtual void confirm() = 0;
     /// Escape: back, without any change.
     virtual void cancel() = 0;
+    /// What the frame stands on when the box or screen has come. None: the first control that can be used.
+    virtual widgets::Control* firstChoice() { return nullptr; }
     /// The next key or button means something else here.
     virtual bool waitsForInput() const { return false; }
 };
 
 /// The topmost box, or else the screen, can be used without a pointer: by arrows, Tab, Enter and Escape, or by the cross or
-/// the left stick and the buttons of a game pad.
+/// the left stick and the buttons of a game pad. Who has used them last sees what he has chosen; a touch hides it.
 class MenuKeys {
 public:
     MenuKeys();
 
-    /// While somebody waits for a move of any pad, it means nothing else.
-    static void setPadsHeard(bool value) { arePadsHeard_ = value; }
-
-    /// Escape was pressed in a level while no box is open.
+    /// Escape or the start button was pressed in a level while no box is open.
     base::Signal<> escaped;
 
 private:
@@ -39,9 +38,9 @@ private:
         up,
         down,
         next, // also out of a text field
-        press, // a player who fights on must not answer a box that he has not seen
         confirm,
-        cancel
+        cancel,
+        pause // in a box the same; without one it opens one
     };
     /// What a key means, or a control of a pad that is pushed this way.
     static std::optional<Action> meaningOf(std::uint32_t key);
@@ -50,9 +49,10 @@ private:
     void onKeyDown(std::uint32_t key);
     void onPadChange(const machine::GamePadChange& change);
     void act(Action action);
+    void showChoice(double seconds);
 
-    static inline bool arePadsHeard_ = true;
     MenuFocus focus_;
+    bool isByKeys_ = false;
     std::uint32_t held_ = 0; // it answers once, however long it is held
     std::map<std::string, bool> pushed_; // controls of pads
     std::vector<base::Connection> connections_;

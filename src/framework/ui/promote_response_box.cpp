@@ -7,7 +7,7 @@
 namespace ui {
 
 PromoteResponseBox::PromoteResponseBox(const std::string& title, std::shared_ptr<DrillDownList> list, Fit fit)
-    : SimpleBox({ .title = title, .content = list, .fit = fit }, {}, { answer(text::LOCALE_LABEL_VISIT, [this] { visitHandler(); }) })
+    : SimpleBox({ .title = title, .content = list, .fit = fit }, {}, { answer(text::LOCALE_LABEL_VISIT, [this] { machine::openExternal(address()); }) })
     , list_(std::move(list))
 {
     if (!list_->hasItemRendererFactory())
@@ -19,6 +19,7 @@ PromoteResponseBox::PromoteResponseBox(const std::string& title, std::shared_ptr
             return row;
         });
     addRefreshList(*list_);
+    turning_ = list_->scrolled.connect([this] { invalidate(); });
 }
 
 void PromoteResponseBox::templateInitializeHandler()
@@ -28,14 +29,22 @@ void PromoteResponseBox::templateInitializeHandler()
         list_->setPageSize(list_->width(), list_->height());
 }
 
-void PromoteResponseBox::visitHandler()
+void PromoteResponseBox::refresh()
+{
+    SimpleBox::refresh();
+    if (widgets::Button* go = frame().respRight())
+        go->setEnabled(machine::isWebAddress(address()));
+}
+
+/// Of the page that is shown; a mere message has none.
+std::string PromoteResponseBox::address() const
 {
     const auto page = static_cast<std::size_t>(std::max(0, list_->horizontalPageIndex()));
     if (!list_->dataProvider() || page >= list_->dataProvider()->length())
-        return;
+        return {};
     const auto* game = dynamic_cast<const SimpleListItemData*>(list_->dataProvider()->itemAt(page).get());
-    if (const auto* address = game ? std::any_cast<std::string>(&game->storage()) : nullptr)
-        machine::openExternal(*address);
+    const auto* address = game ? std::any_cast<std::string>(&game->storage()) : nullptr;
+    return address ? *address : "";
 }
 
 } // namespace ui

@@ -13,11 +13,13 @@ public:
 
 protected:
     void templateInitializeHandler() override;
+    void refresh() override;
 
 private:
-    void visitHandler();
+    std::string address() const;
 
     std::shared_ptr<DrillDownList> list_;
+    base::Connection turning_;
 };
 
 } // namespace ui

@@ -32,6 +32,7 @@ public:
     /// The right response, or the only one; and the left one.
     void confirm() override;
     void cancel() override;
+    widgets::Control* firstChoice() override { return template_->respRight() ? template_->respRight() : template_->respLeft(); }
 
     /// Told at the start of a close, and after the box has left. Whoever takes it off the stage himself needs no telling.
     std::function<void()> onCloseFunc;

@@ -72,7 +72,8 @@ void ScaleBar::onTouch(display::TouchEvent& event)
     for (const auto phase : { display::TouchPhase::ended, display::TouchPhase::moved, display::TouchPhase::began }) {
         if (const display::Touch* touch = event.touchOn(*this, phase)) {
             // The unit under the finger counts.
-            setValue(touch->positionIn(*this).x / width() * maximum() + scale_.measurementUnit());
+            const double share = (touch->positionIn(*this).x - back_->x()) / back_->canvasWidth();
+            setValue(share * maximum() + scale_.measurementUnit());
             changed();
             return;
         }

@@ -25,6 +25,7 @@ public:
     double ratio() const { return scale_.ratio(); }
     void setRatio(double value) { scale_.setRatio(value); }
     double maximum() const { return scale_.maximum(); }
+    double measurementUnit() const { return scale_.measurementUnit(); }
 
     /// Lets the player choose the value.
     void setInteraction(bool value);

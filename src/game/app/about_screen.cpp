@@ -55,6 +55,8 @@ AboutScreen::AboutScreen(
 
 void AboutScreen::templateInitializeHandler()
 {
+    if (!social::FeedbackBox::isAvailable())
+        ui::switchOff(*btnNext());
     struct Entry {
         const char* label;
         const char* picture;
@@ -90,7 +92,7 @@ void AboutScreen::showText(const Text& text)
         content->setLeading(-2);
         content->setParagraphs(readParagraphs(textFolder_ / text.file));
         std::vector<ui::Response> answers;
-        if (text.help == Text::Help::yes)
+        if (text.help == Text::Help::yes && social::FeedbackBox::isAvailable())
             answers.push_back(std::make_shared<ui::ResponseData>(
                 picture("bug"), "Issue", widgets::StyleNames { ui::DefaultTheme::SECONDARY_SKIN }, [&box] {
                     box->close();

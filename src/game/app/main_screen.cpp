@@ -144,13 +144,23 @@ void MainScreen::addBookmarks()
     designer.buildStructure({ { BUTTON_SIZE, { { dock } } } }, { Highlight::BACKGROUND }, layout::Insets { width * 2 / 3, 0, 20, 0 });
     designer.splitHorizontal(dock, 3, layout::SHARE, GAP, { dock });
     int place = 0;
-    const std::pair<const char*, std::function<void()>> bookmarks[] = {
-        { "3 stars", [] { social::SocialManager::current()->rate(); } },
-        { "facebook", [] { ShareLinks::current()->shareOnFacebook(catalog::SHARE_GAME); } },
-        { "twitter", [] { ShareLinks::current()->shareOnTwitter(catalog::SHARE_GAME); } },
+    const online::Deployment& deployment = online::Deployment::current();
+    const social::SocialManager* ratings = social::SocialManager::current();
+    const struct {
+        const char* picture;
+        bool isOn;
+        std::function<void()> action;
+    } bookmarks[] = {
+        { "3 stars", ratings && ratings->isAvailable(), [] { social::SocialManager::current()->rate(); } },
+        { "facebook", !deployment.FACEBOOK_URL.empty(), [] { ShareLinks::current()->shareOnFacebook(catalog::SHARE_GAME); } },
+        { "twitter", !deployment.TWITTER_URL.empty(), [] { ShareLinks::current()->shareOnTwitter(catalog::SHARE_GAME); } },
     };
-    for (const auto& [name, action] : bookmarks)
-        addChildWithResize(makeButton(name, 0.5, action, 0.75), { dock + "_" + std::to_string(place++) });
+    for (const auto& bookmark : bookmarks) {
+        const auto button = makeButton(bookmark.picture, 0.5, bookmark.action, 0.75);
+        if (!bookmark.isOn)
+            ui::switchOff(*button);
+        addChildWithResize(button, { dock + "_" + std::to_string(place++) });
+    }
 }
 
 void MainScreen::addCorners()
@@ -174,12 +184,10 @@ void MainScreen::addCorners()
     designer.alignMultiple(
         { btnAbout_.get(), btnLove.get() }, { Highlight::BACKGROUND }, widgets::Direction::horizontal, Border::BOTTOM_RIGHT, GAP);
 
-    const auto btnLogo = makeButton("Logo", 0.25, [] {
-        if (const std::string& news = online::Deployment::current().NEWS_URL; news.empty())
-            ui::createAlertNotSupport();
-        else
-            machine::openExternal(news);
-    });
+    const std::string& news = online::Deployment::current().NEWS_URL;
+    const auto btnLogo = makeButton("Logo", 0.25, [&news] { machine::openExternal(news); });
+    if (news.empty())
+        ui::switchOff(*btnLogo);
     frame().addChildWithAlign(btnLogo, { Highlight::BACKGROUND }, Border::TOP_LEFT);
 
     const auto version = ui::createGUIRenderer(

@@ -16,6 +16,7 @@ public:
 
     void confirm() override { btnPlay_->trigger(); }
     void cancel() override { }
+    widgets::Control* firstChoice() override { return btnPlay_.get(); }
 
 protected:
     void templateInitializeHandler() override;

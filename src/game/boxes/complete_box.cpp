@@ -4,6 +4,7 @@
 #include "catalog/shares.h"
 #include "catalog/vantor_theme.h"
 #include "display/node_number.h"
+#include "online/deployment.h"
 #include "profile/best_times.h"
 #include "social/leaderboard.h"
 #include "text/fonts_manager.h"
@@ -20,7 +21,7 @@ namespace {
 
     GameResponseBox::Plan rowsOf(std::vector<std::string> names, double height)
     {
-        return { .rows = std::move(names), .rowHeight = height, .totalPadding = 200 };
+        return { .rows = std::move(names), .rowHeight = height, .totalPadding = 200, .deafSeconds = 0.4 };
     }
 
     /// It keeps its place while it turns and grows about its middle.
@@ -59,12 +60,13 @@ void CompleteBox::initialize()
     addChildAt(inside, 1); // above the background only
     addBanner(title_, 0.05, 0.95, -2.25);
     using social::ShareLinks;
-    addShareButton("facebook", 0, [] { ShareLinks::current()->shareOnFacebook(catalog::SHARE_STAGE); });
-    addShareButton("twitter", 1, [] { ShareLinks::current()->shareOnTwitter(catalog::SHARE_STAGE); });
+    const online::Deployment& deployment = online::Deployment::current();
+    addShareButton("facebook", 0, deployment.FACEBOOK_URL, [] { ShareLinks::current()->shareOnFacebook(catalog::SHARE_STAGE); });
+    addShareButton("twitter", 1, deployment.TWITTER_URL, [] { ShareLinks::current()->shareOnTwitter(catalog::SHARE_STAGE); });
 }
 
 /// To the left of the way out.
-void CompleteBox::addShareButton(const char* icon, int place, std::function<void()> share)
+void CompleteBox::addShareButton(const char* icon, int place, const std::string& address, std::function<void()> share)
 {
     constexpr double GAP = 14;
     const base::Rectangle row = grid().getRect({ "left" });
@@ -73,6 +75,8 @@ void CompleteBox::addShareButton(const char* icon, int place, std::function<void
         .triggeredFunc = std::move(share) });
     button->setPosition(row.x + place * (row.height + GAP), row.y);
     button->setSize(row.height, row.height);
+    if (address.empty())
+        ui::switchOff(*button);
     addChild(button);
 }
 
@@ -144,11 +148,13 @@ void CompleteRushGameResponseBox::initialize()
     addToCells(ui::createGUIRenderer("Time Spent:", text::FontsManager::NORMAL_TEXT_FORMAT_LEFT), { "label" }, sides);
     addToCells(ui::createGUIRenderer(values::timeText(seconds_) + " Seconds", VantorTheme::LARGER_TEXT), { "score1" }, sides);
     const auto rank = ui::createImage(VantorTheme::currentTheme().texture("rank"), 0.75);
-    addToCells(ui::createGUIButton({ .icon = rank,
-                   .label = text::LOCALE_LABEL_SUBMIT,
-                   .style = { VantorTheme::PRIMARY_SKIN },
-                   .triggeredFunc = [this] { submit(); } }),
-        { "submit1" }, sides);
+    const auto button = ui::createGUIButton({ .icon = rank,
+        .label = text::LOCALE_LABEL_SUBMIT,
+        .style = { VantorTheme::PRIMARY_SKIN },
+        .triggeredFunc = [this] { submit(); } });
+    if (const auto* board = social::Leaderboard::getLeaderboard(profile::getLeaderboardNameFromKey(levelKey_)); !board || !board->isAvailable())
+        ui::switchOff(*button);
+    addToCells(button, { "submit1" }, sides);
 }
 
 void CompleteRushGameResponseBox::submit()

@@ -20,7 +20,7 @@ protected:
     virtual double shineAlpha() const = 0;
 
 private:
-    void addShareButton(const char* icon, int place, std::function<void()> share);
+    void addShareButton(const char* icon, int place, const std::string& address, std::function<void()> share);
 
     std::string title_;
     std::shared_ptr<display::Image> shine_;

@@ -11,6 +11,8 @@ class EquipmentBox : public ui::BaseResponseBox {
 public:
     EquipmentBox();
 
+    widgets::Control* firstChoice() override { return slots_.front().get(); }
+
 protected:
     void templateInitializeHandler() override;
 

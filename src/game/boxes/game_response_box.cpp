@@ -26,6 +26,7 @@ GameResponseBox::GameResponseBox(const Plan& plan, std::shared_ptr<widgets::Butt
     : grid_(makeGrid(plan, btnRight.get(), btnLeft.get()))
     , btnRight_(std::move(btnRight))
     , btnLeft_(std::move(btnLeft))
+    , deafSeconds_(plan.deafSeconds)
 {
 }
 
@@ -130,6 +131,7 @@ void GameResponseBox::show()
     if (isPopUp())
         return;
     setTouchable(true);
+    listensFrom_ = tween::mainJuggler().elapsedTime() + deafSeconds_;
     widgets::PopUps::current().add(
         shared_from_this(), widgets::Modal::yes, widgets::Centered::yes, [] { return ui::DefaultTheme::createOverlay(); });
     startShowAnimation();

@@ -21,6 +21,8 @@ public:
         /// So much narrower than 480 units.
         double totalPadding = 100;
         double verticalGap = 5;
+        /// So long it takes no key: who fights on has not seen it yet.
+        double deafSeconds = 0;
     };
 
     /// A button's own listeners hear of a tap before the box closes.
@@ -44,6 +46,8 @@ public:
     void confirm() override;
     /// The same when it is the only way out; else nothing, for where the left button leads is no way back.
     void cancel() override;
+    widgets::Control* firstChoice() override { return btnRight(); }
+    bool waitsForInput() const override { return tween::mainJuggler().elapsedTime() < listensFrom_; }
 
 protected:
     /// One of its buttons was tapped: it closes.
@@ -88,6 +92,8 @@ private:
     std::shared_ptr<widgets::Button> btnLeft_;
     std::vector<base::Connection> taps_;
     tween::Running leaving_;
+    double deafSeconds_;
+    double listensFrom_ = 0;
     bool isRightButtonTriggered_ = false;
 };
 

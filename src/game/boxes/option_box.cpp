@@ -73,30 +73,26 @@ namespace {
 
     void askForReset()
     {
-        ui::createAlert("This will delete ALL level data!\n\nContinue?", "WARNING", { { "No" }, { "DELETE DATA", deleteLevels } });
+        ui::createAlert("This will delete ALL level data!\n\nContinue?", "WARNING", { { "No" }, { .label = "DELETE DATA", .triggered = deleteLevels, .styleName = VantorTheme::DANGER_COLOR } });
     }
 
     /// The pad of which something is moved next is set up.
     void waitForGamePad()
     {
-        static constexpr double CLEAR_MOVE = 0.2;
-        static base::Connection change;
+        static std::optional<keys::NextControl> next;
         const auto alert = ui::createAlert(
-            "Press any controller button...", text::LOCALE_TITLE_INPUT_REQUIRED, { { text::LOCALE_LABEL_LATER, [] { change.disconnect(); } } });
-        ui::MenuKeys::setPadsHeard(false);
-        alert->closed.always([] { ui::MenuKeys::setPadsHeard(true); });
-        change = keys::GameInputManager::currentManager().change.connect([alert](const machine::GamePadChange& moved) {
-            if (std::abs(moved.value) < CLEAR_MOVE)
-                return;
-            change.disconnect();
-            widgets::PopUps::current().remove(*alert);
-            std::make_shared<keys::GamePadSetupResponseBox>(moved.padId)->show();
+            "Press any controller button...", text::LOCALE_TITLE_INPUT_REQUIRED, { { text::LOCALE_LABEL_LATER, [] { next.reset(); } } });
+        next.emplace([alert](const machine::GamePadChange& moved) {
+            alert->close();
+            keys::GameInputManager::currentManager().setUpNeeded(moved.padId);
+            next.reset();
         });
     }
 
-    void showCustomKeys()
+    void showCustomKeys(int layoutBefore)
     {
         using Record = keys::CustomKeyboardRecord;
+        Record().fillFrom(layoutBefore);
         const auto box = std::make_shared<keys::CustomKeyboardSetupResponseBox>(layout::GUIDesigner::createCenterGUI(350, 260));
         box->frame().setContentResize(layout::Insets { 0, -4, 0, -5 }).setResponseArea({ .buttonHeight = 38 });
         box->addKey("Move Left", Record::LEFT)
@@ -120,7 +116,8 @@ namespace {
         };
         box->addSetting(Record::LEFT_HAND, "A.\n\n- Arrow Keys\n- " + keys("F") + " (Attack)\n- " + keys("D") + " (Defence)")
             .addSetting(Record::RIGHT_HAND, "B. \n\n- " + keys("WASD") + "\n- " + keys("J") + " (Attack)\n- " + keys("K") + " (Defence)")
-            .addSetting(Record::CUSTOM_HAND, "CUSTOM\n\nGame instruction\nwill not change\naccordingly.", showCustomKeys);
+            .addSetting(Record::CUSTOM_HAND, "CUSTOM\n\nGame instruction\nwill not change\naccordingly.",
+                [before = Record().value()] { showCustomKeys(before); });
         box->show();
     }
 
@@ -165,6 +162,12 @@ OptionResponseBox::OptionResponseBox(std::shared_ptr<widgets::List> list)
         addButton("keyArrows", "KeyBoard", "Set up", showKeyboard);
     }
     list->setDataProvider(std::make_shared<widgets::ListCollection>(std::move(items)));
+}
+
+widgets::Control* OptionResponseBox::firstChoice()
+{
+    const widgets::ItemRenderer* row = dynamic_cast<widgets::List&>(content()).rowAt(0);
+    return row ? dynamic_cast<widgets::Control*>(row->accessory()) : nullptr;
 }
 
 bool OptionResponseBox::hasUnsavedSettings()

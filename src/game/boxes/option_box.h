@@ -10,6 +10,9 @@ class OptionResponseBox : public ui::ContentBox {
 public:
     OptionResponseBox();
 
+    /// The first row.
+    widgets::Control* firstChoice() override;
+
     /// Made on first use; it remembers what was not saved.
     static std::shared_ptr<OptionResponseBox> currentBox();
 

@@ -82,10 +82,14 @@ bool PauseResponseBox::startShowAnimation()
     motion_.clear();
     double start = 0.2;
     for (const auto& button : entrance_) {
+        // Until its turn it waits in its own place, where a quick finger finds it.
+        button->setAlpha(0);
+        button->setPivotY(0);
+        motion_.call(start, [button = button.get()] { button->setPivotY(50); });
         motion_.add(start,
             { .duration = DURATION,
-                .changes = { { display::number(*button, display::Property::alpha), 1, 0 },
-                    { display::number(*button, display::Property::pivotY), 0, 50 } },
+                .changes = { { display::number(*button, display::Property::alpha), 1 },
+                    { display::number(*button, display::Property::pivotY), 0 } },
                 .ease = tween::cubicOut });
         start += DURATION;
     }

@@ -21,6 +21,7 @@ public:
     void compare(const profile::BaseEquipment& item);
     void close() override;
     void cancel() override { btnLeft()->trigger(); }
+    widgets::Control* firstChoice() override { return btnNext_ ? btnNext_.get() : btnRight(); }
 
 protected:
     void initialize() override;

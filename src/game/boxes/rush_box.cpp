@@ -66,7 +66,7 @@ void RushBox::templateInitializeHandler()
     list_->setAutoIconPosition(true);
     list_->setIconOffset(0, 8); // between the buttons below it
     list_->setItemRendererFactory([this] { return makeRow(); });
-    tapping_ = list_->itemTriggered.connect([this](const std::shared_ptr<widgets::ListItem>&) { lastIndex = list_->selectedIndex(); });
+    choosing_ = list_->changed.connect([this] { lastIndex = std::max(list_->selectedIndex(), 0); });
     addChildWithResize(list_, { layout::Highlight::CONTENT }, layout::Insets { 0, -20, 0, 0 });
     fillList();
 }
@@ -88,12 +88,15 @@ void RushBox::fillList()
         entry->setAccessoryFactory([name = profile::getLeaderboardNameFromKey(level.key)] {
             const auto* board = social::Leaderboard::getLeaderboard(name);
             const int place = board ? board->bestScoreIndex() : -1;
-            return ui::createGUIButton({ .label = place < 0 ? "Unranked" : "Top " + std::to_string(place + 1),
+            const auto button = ui::createGUIButton({ .label = place < 0 ? "Unranked" : "Top " + std::to_string(place + 1),
                 .style = { VantorTheme::PRIMARY_SKIN },
                 .triggeredFunc = [name] {
                     if (auto* board = social::Leaderboard::getLeaderboard(name))
                         board->showBestScore();
                 } });
+            if (!board || !board->isAvailable())
+                ui::switchOff(*button);
+            return button;
         });
         items.push_back(entry);
     }

@@ -12,6 +12,8 @@ class RushBox : public ui::BaseResponseBox {
 public:
     RushBox();
 
+    widgets::Control* firstChoice() override { return list_->rowAt(static_cast<std::size_t>(list_->selectedIndex())); }
+
 protected:
     void templateInitializeHandler() override;
     void onAddedToStage() override;
@@ -22,7 +24,7 @@ private:
 
     std::shared_ptr<ui::DrillDownList> list_;
     std::shared_ptr<motion::EffectJuggler> flash_;
-    base::Connection tapping_;
+    base::Connection choosing_;
 };
 
 } // namespace boxes

@@ -82,9 +82,8 @@ void SelectionBox::templateInitializeHandler()
     columns->verticalAlign = widgets::VerticalAlign::middle;
     list_->setLayout(std::move(columns));
 
-    tapping_ = list_->itemTriggered.connect(
-        [this](const std::shared_ptr<widgets::ListItem>&) { setting_.lastIndex = list_->selectedIndex(); });
     autoSelect();
+    choosing_ = list_->changed.connect([this] { setting_.lastIndex = list_->selectedIndex(); });
 }
 
 std::shared_ptr<widgets::ItemRenderer> SelectionBox::makeRow(std::shared_ptr<motion::EffectJuggler> effect)

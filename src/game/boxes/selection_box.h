@@ -23,6 +23,8 @@ public:
     /// The level that is selected now.
     std::string chosenKey() const;
 
+    widgets::Control* firstChoice() override { return list_->rowAt(static_cast<std::size_t>(list_->selectedIndex())); }
+
 protected:
     void templateInitializeHandler() override;
 
@@ -35,7 +37,7 @@ private:
 
     Setting setting_;
     std::shared_ptr<ui::DrillDownList> list_;
-    base::Connection tapping_;
+    base::Connection choosing_;
 };
 
 /// The 32 levels.

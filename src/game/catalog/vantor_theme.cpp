@@ -70,6 +70,7 @@ void VantorTheme::initialize()
     addDisplayObjectSkinColor(BANNER_COLOR, 0xA40000);
     addDisplayObjectSkinColor(GAME1_BUTTON_COLOR, 0xE6DFC1);
     addDisplayObjectSkinColor(GAME2_BUTTON_COLOR, 0xFFD200);
+    addDisplayObjectSkinColor(DANGER_COLOR, 0xE5402B);
 }
 
 void VantorTheme::initializeStyleProviders()
@@ -123,7 +124,8 @@ void VantorTheme::alertButtonGroupInitializer(widgets::ButtonGroup& group)
 
 void VantorTheme::alertButtonGroupButtonInitializer(Button& button)
 {
-    button.styleNames().add(GAME2_BUTTON_COLOR);
+    if (!button.styleNames().contains(DANGER_COLOR))
+        button.styleNames().add(GAME2_BUTTON_COLOR);
     DefaultTheme::alertButtonGroupButtonInitializer(button);
 }
 

@@ -23,6 +23,7 @@ public:
     static constexpr const char* BANNER_COLOR = "BANNER_COLOR";
     static constexpr const char* GAME1_BUTTON_COLOR = "GAME1_BUTTON_COLOR";
     static constexpr const char* GAME2_BUTTON_COLOR = "GAME2_BUTTON_COLOR";
+    static constexpr const char* DANGER_COLOR = "DANGER_COLOR"; // of an answer that destroys something
 
     explicit VantorTheme(const display::TextureAtlas& atlas, std::function<std::shared_ptr<display::Node>()> createBackgroundFunc = {});
 

@@ -40,23 +40,17 @@ namespace {
     /// Of the layout that the player has set up.
     rules::KeyBindings chosenKeys()
     {
-        using machine::KeyCode;
         using Custom = keys::CustomKeyboardRecord;
         keys::FixedKeyboardRecord layout;
-        const rules::KeyBindings letters {
-            .left = KeyCode::A, .right = KeyCode::D, .down = KeyCode::K, .jump = KeyCode::W, .attack = KeyCode::J
+        Custom custom;
+        const auto key = [&](const char* action) {
+            return layout.isCustomHand() ? custom.key(action) : Custom::fixedKey(layout.value(), action);
         };
-        if (layout.isCustomHand()) {
-            Custom keys;
-            return { .left = keys.keyOr(Custom::LEFT, letters.left),
-                .right = keys.keyOr(Custom::RIGHT, letters.right),
-                .down = keys.keyOr(Custom::KEY_2, letters.down),
-                .jump = keys.keyOr(Custom::UP, letters.jump),
-                .attack = keys.keyOr(Custom::KEY_1, letters.attack) };
-        }
-        if (layout.isRightHand())
-            return letters;
-        return { .left = KeyCode::LEFT, .right = KeyCode::RIGHT, .down = KeyCode::D, .jump = KeyCode::UP, .attack = KeyCode::F };
+        return { .left = key(Custom::LEFT),
+            .right = key(Custom::RIGHT),
+            .down = key(Custom::KEY_2),
+            .jump = key(Custom::UP),
+            .attack = key(Custom::KEY_1) };
     }
 
 } // namespace

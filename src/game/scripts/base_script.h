@@ -81,7 +81,7 @@ public:
 
     void update() override;
     void exitGame() override;
-    /// The player wants a rest; nothing happens in the castle, where nothing hurries.
+    /// The player wants a rest.
     virtual void pauseByPlayer();
 
     /// Tells the statistics what has happened, and in which level.

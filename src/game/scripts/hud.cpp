@@ -146,6 +146,7 @@ widgets::Button& Hud::addButton(const char* icon, const std::string& cell)
 {
     widgets::Button& button = place(ui::createGUIButton({ .icon = picture(icon, 0.5), .style = { VantorTheme::TRANSPARENT_SKIN } }), cell);
     button.setTouchable(true);
+    button.setMinTouchSize(0.75 * UNIT, 0.9 * UNIT); // up to the edge of the stage: thumbs miss it in a fight
     return button;
 }
 

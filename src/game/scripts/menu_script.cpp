@@ -3,6 +3,7 @@
 #include "actors/npc.h"
 #include "actors/storage_chest.h"
 #include "base/border.h"
+#include "boxes/option_box.h"
 #include "boxes/play_box.h"
 #include "boxes/rush_box.h"
 #include "catalog/vantor_sound_manager.h"
@@ -96,6 +97,12 @@ std::vector<layout::Row> MenuScript::hudRows()
 std::unique_ptr<Scenery> MenuScript::createScenery()
 {
     return std::make_unique<MenuScenery>(map(), assets(), planes());
+}
+
+void MenuScript::pauseByPlayer()
+{
+    if (isGameReady() && !isPaused())
+        boxes::OptionResponseBox::currentBox()->show();
 }
 
 void MenuScript::playMusic()

@@ -13,7 +13,8 @@ public:
     /// The chest with the knight's wardrobe, or the witch who waits beside it.
     level::SimpleGameObject& createTreasure(const tiled::ObjectData& object) override;
 
-    void pauseByPlayer() override { }
+    /// Here nothing hurries: it opens the settings.
+    void pauseByPlayer() override;
 
 protected:
     void preInitialize() override;

@@ -50,10 +50,15 @@ public:
     /// What happens to a window that loses the focus: every control goes back to 0.
     void releaseAll();
 
+    /// Somebody asks for a control, to give it a purpose: menus leave the next one to him.
+    bool isAwaited() const { return isAwaited_; }
+    void setAwaited(bool value) { isAwaited_ = value; }
+
 private:
     void release(const std::string& id);
 
     std::vector<GamePad> pads_;
+    bool isAwaited_ = false;
 };
 
 /// The pads of the program.

@@ -1,5 +1,6 @@
 #include "widgets/alert.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace widgets {
@@ -21,6 +22,11 @@ Alert::Alert(const std::string& message, const std::string& title, const std::ve
 
     buttons_->styleNames().add(BUTTON_GROUP);
     buttons_->setButtons(buttons);
+    const auto harmless = std::ranges::find(buttons, true, &ButtonDescription::isHarmless);
+    if (harmless != buttons.end())
+        harmless_ = harmless - buttons.begin();
+    else if (buttons.size() == 1)
+        harmless_ = 0;
     buttons_->chosen.always([alert = base::Link<Alert>(this)](std::size_t) {
         if (alert)
             alert->close();
@@ -35,6 +41,11 @@ std::shared_ptr<Alert> Alert::show(const std::string& message, const std::string
     auto alert = std::make_shared<Alert>(message, title, buttons, std::move(icon));
     PopUps::current().add(alert, Modal::yes, Centered::yes, std::move(overlay));
     return alert;
+}
+
+Button* Alert::harmlessAnswer() const
+{
+    return harmless_ ? buttons_->buttons()[*harmless_].get() : nullptr;
 }
 
 void Alert::close()

@@ -25,6 +25,8 @@ public:
 
     const std::string& message() const { return message_->text(); }
     ButtonGroup& buttons() { return *buttons_; }
+    /// The only answer, or the harmless one; none if there is no such.
+    Button* harmlessAnswer() const;
     /// Between icon and message.
     double gap() const { return gap_; }
     void setGap(double value) { change(gap_, value); }
@@ -40,6 +42,7 @@ private:
     std::shared_ptr<TextRenderer> message_;
     std::shared_ptr<display::Node> icon_;
     std::shared_ptr<ButtonGroup> buttons_;
+    std::optional<std::size_t> harmless_;
     double gap_ = 0;
 };
 

@@ -16,6 +16,7 @@ void ButtonGroup::setButtons(const std::vector<ButtonDescription>& value)
     buttons_.clear();
     for (std::size_t i = 0; i < value.size(); ++i) {
         const auto button = std::make_shared<Button>(value[i].label);
+        button->styleNames().add(value[i].styleName);
         button->triggered.always([this, i, triggered = value[i].triggered] {
             const auto keep = weak_from_this().lock(); // the answer may take everything away
             if (triggered)

@@ -9,6 +9,9 @@ namespace widgets {
 struct ButtonDescription {
     std::string label;
     std::function<void()> triggered = {};
+    /// It changes nothing: for who is frightened by the question.
+    bool isHarmless = false;
+    std::string styleName = {};
 };
 
 /// Buttons made from descriptions, in one row or column.

@@ -209,7 +209,7 @@ void Scroller::turn(double steps)
     if (isDragging_ || !isEnabled() || (!isDown && !canScroll(horizontalPolicy_, maximum_.x)))
         return;
     const auto coordinate = isDown ? &base::Point::y : &base::Point::x;
-    base::Point place = gliding_.isActive() ? goal_ : position_;
+    base::Point place = aim();
     if (const double page = pageSize().*coordinate; snapsToPages_ && page > 0)
         place.*coordinate = (std::round(place.*coordinate / page) - std::copysign(1, steps)) * page;
     else

@@ -38,6 +38,8 @@ public:
     /// The width and height of one item.
     virtual base::Point scrollStep() const { return { 10, 10 }; }
     bool isScrolling() const { return isDragging_ || gliding_.isActive(); }
+    /// Where it will come to rest.
+    base::Point aim() const { return gliding_.isActive() ? goal_ : position_; }
 
     /// Without seconds it is there at once.
     void scrollTo(base::Point position, double seconds = 0);
@@ -46,8 +48,8 @@ public:
     /// It comes to rest only on whole pages.
     bool snapsToPages() const { return snapsToPages_; }
     void setSnapsToPages(bool value) { change(snapsToPages_, value); }
-    int horizontalPageIndex() const { return pageAt(position_.x, pageSize().x); }
-    int verticalPageIndex() const { return pageAt(position_.y, pageSize().y); }
+    int horizontalPageIndex() const { return pageAt(aim().x, pageSize().x); }
+    int verticalPageIndex() const { return pageAt(aim().y, pageSize().y); }
     int horizontalPageCount() const { return pageAt(maximum_.x, pageSize().x) + 1; }
     int verticalPageCount() const { return pageAt(maximum_.y, pageSize().y) + 1; }
     /// NaN: as large as what is seen.

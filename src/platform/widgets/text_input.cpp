@@ -63,6 +63,7 @@ std::string TextInput::text() const
 void TextInput::setText(std::string_view value)
 {
     std::u32string characters = base::charactersOf(value);
+    std::erase_if(characters, [this](char32_t character) { return isControl(character); });
     if (characters == characters_)
         return;
     characters_ = std::move(characters);
@@ -81,9 +82,15 @@ void TextInput::setRestrict(std::string_view pattern)
     }
 }
 
+/// Neither is typed nor comes from the clipboard. Only a text of many lines has line breaks.
+bool TextInput::isControl(char32_t character) const
+{
+    return character < U' ' && !(character == U'\n' && lines_ == Lines::many);
+}
+
 bool TextInput::isAllowed(char32_t character) const
 {
-    if (character < U' ' && !(character == U'\n' && lines_ == Lines::many))
+    if (isControl(character))
         return false;
     return allowed_.empty()
         || std::ranges::any_of(allowed_, [&](const auto& range) { return character >= range.first && character <= range.second; });

@@ -75,6 +75,7 @@ protected:
 
 private:
     void onKeyDown(std::uint32_t code);
+    bool isControl(char32_t character) const;
     bool isAllowed(char32_t character) const;
     void type(std::string_view text);
     void replaceSelection(std::u32string_view text);
