@@ -167,7 +167,7 @@ void MenuKeys::act(Action action)
         return;
     widgets::Button* const harmless = menu.alert ? menu.alert->harmlessAnswer() : nullptr;
     if (action < Action::confirm) {
-        if (!wasShown)
+        if (!wasShown && !widgets::TextInput::focused())
             return showChoice(0); // one sees first where one is
         if (action == Action::next)
             return focus_.next(
