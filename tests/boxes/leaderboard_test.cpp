@@ -93,11 +93,11 @@ TEST_F(Leaderboards, ANewPlayerTellsHisNameOnceAndSeesHisRow)
     EXPECT_EQ(top(), "Please input your name first.");
     test.answer("Back");
     fields[0]->setText(" Bob ");
-    fields[1]->setText("united kingdom");
+    fields[1]->setText("united"); // several
     test.answer("Submit");
     EXPECT_EQ(top(), "Please choose an appropriate region.");
     test.answer("Back");
-    fields[1]->setText("United Kingdom");
+    fields[1]->setText("united king");
     asked.clear();
     reply = R"({"success":true,"data":{"length":1,"highlight":0,"0":{"r":"UK","n":"Bob","s":12.34,"vk":"25011"}}})";
     test.answer("Submit");

@@ -25,6 +25,7 @@ class Game:
             self.fail(self.reply["error"])
 
     def state(self):
+        self.must("log")  # or it would grow for ever
         self.must("state")
         return self.reply
 

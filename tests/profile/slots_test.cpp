@@ -1,7 +1,9 @@
 #include "profile/armor.h"
 #include "profile/player_set.h"
+#include "support/control_stage.h"
 #include "support/test_folder.h"
 #include "support/test_save.h"
+#include "widgets/pop_ups.h"
 
 #include <gtest/gtest.h>
 
@@ -43,11 +45,14 @@ TEST(Save, EverythingComesBack)
 {
     const TestFolder folder;
     {
+        ControlStage screen;
+        widgets::PopUps popUps(screen.stage);
         TestSave save(folder);
         save.player().coins().purchase(120);
         save.player().keys().purchase(2);
         EXPECT_TRUE(save.player().coins().consume(20));
         EXPECT_FALSE(save.player().coins().consume(101));
+        EXPECT_EQ(popUps.all().size(), 1u) << "he is told";
         save.player().equipment().recordPlayerEquipment(PlayerSet(CAT));
         save.player().equipment().recordPurchase(Armor::getArmorWith(CAT));
         save.player().equipment().recordUnlockSet(Armor::getArmorWith(CAT));

@@ -127,6 +127,12 @@ void FeedbackBox::rightButtonTriggerHandler()
     }
 }
 
+void FeedbackBox::setSending(bool value)
+{
+    isSending_ = value;
+    frame().respRight()->setLabel(text::convertLanguage(value ? text::LOCALE_MESSAGE_PROCESSING : text::LOCALE_LABEL_SUBMIT));
+}
+
 void FeedbackBox::send()
 {
     const std::string text = txtFeedback_->text();
@@ -136,13 +142,13 @@ void FeedbackBox::send()
         "deviceType", std::to_string(DeviceUtils::deviceType()) + " (" + DeviceUtils::resolution() + ", " + DeviceUtils::language() + ")");
     url.addParam("comment", text);
     url.addParam("contact", txtContact_->text());
-    isSending_ = true;
+    setSending(true);
     // The letter goes on when the box is closed, and the player is thanked all the same.
     machine::http()
         .send({ .url = url.toString() },
             [link = base::Link<FeedbackBox>(this), text, formURL = formURL_](const machine::HttpReply& reply) {
                 if (link)
-                    link->isSending_ = false;
+                    link->setSending(false);
                 if (!reply.isComplete())
                     return tell(link.get(), [formURL] { tellFailure(formURL); });
                 machine::BaseRecord<std::string> draft(RECORD_NAME, "message", "");

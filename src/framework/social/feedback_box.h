@@ -27,6 +27,7 @@ protected:
 private:
     void askToClear();
     void saveDraft();
+    void setSending(bool value);
     void send();
     static void closeThoseWith(const std::string& text);
     static void tellFailure(const std::string& formURL);

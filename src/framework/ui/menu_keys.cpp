@@ -134,6 +134,8 @@ void MenuKeys::onKeyDown(std::uint32_t key)
         field->clearFocus(); // a question has opened above it
         field = nullptr;
     }
+    if (field && field->takesKey(key))
+        return;
     const bool isArrow = *action <= Action::down;
     if (field && (isArrow || (action == Action::confirm && field->lines() == widgets::TextInput::Lines::many)))
         return; // it moves in the text, or ends a line

@@ -9,6 +9,8 @@ class PlayBox : public ui::BaseResponseBox {
 public:
     PlayBox();
 
+    widgets::Control* firstChoice() override { return btnLevels_.get(); }
+
 protected:
     void templateInitializeHandler() override;
 

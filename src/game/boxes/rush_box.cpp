@@ -117,8 +117,14 @@ std::shared_ptr<widgets::ItemRenderer> RushBox::makeRow() const
     row->setAccessoryOffset(-5, 0); // beside the scroll bar
     row->setSelectedSkinAnimator(flash_);
     row->setOnCommitData([](ui::SimpleListItemRenderer& row) {
-        if (const auto* icon = std::any_cast<catalog::MapIcon>(&row.entry()->storage()))
-            row.setDefaultIcon(ui::createImage(catalog::SubFrameResource::texture(*icon), 0.4));
+        if (const auto* icon = std::any_cast<catalog::MapIcon>(&row.entry()->storage())) {
+            const auto texture = catalog::SubFrameResource::texture(*icon);
+            row.setDefaultIcon(ui::createImage(texture, 0.4));
+            const auto chosen = std::make_shared<display::Container>(); // its skin only flashes
+            chosen->addChild(ui::createImage(texture, 0.4));
+            chosen->addChild(ui::createImage(catalog::SubFrameResource::texture("selectIcon"), 0.5));
+            row.setSelectedIcon(chosen);
+        }
     });
     return row;
 }

@@ -53,7 +53,8 @@ void SelectionBox::templateInitializeHandler()
     addRefreshList(*list_);
     for (const auto& [button, side] : { std::pair(list_->preIcon(), -110.0), { list_->nextIcon(), 10.0 } }) {
         button->setPosition(list_->x() + list_->width() / 2 + side, list_->y() + list_->height() - 0.66 * button->height());
-        addChild(std::static_pointer_cast<widgets::Button>(button->shared_from_this()));
+        // Below the tiles and the answers, which a finger beside it means.
+        frame().addChildAt(button->shared_from_this(), frame().indexOf(*frame().respLeft()).value_or(0));
     }
 
     widgets::ListCollection::Items items;

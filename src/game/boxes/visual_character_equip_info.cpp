@@ -31,6 +31,7 @@ namespace {
 
     constexpr std::uint32_t RISEN = 0x00FF00;
     constexpr std::uint32_t FALLEN = 0xFF0000;
+    constexpr std::uint32_t FALLEN_TEXT = 0xFF8A80; // pure red cannot be read on the dark box
     constexpr std::uint32_t EQUAL = 0xFFFFFF;
 
     struct EffectRow {
@@ -150,7 +151,7 @@ void VisualCharacterEquipInfo::showStats(const profile::CharacterProperties& bef
     const auto show = [&](Stat stat, double old, double value, bool isMoreBetter, const std::string& text) {
         stats_[stat].value->setText(text);
         stats_[stat].value->setColor(value == old ? EQUAL : (value > old) == isMoreBetter ? RISEN
-                                                                                          : FALLEN);
+                                                                                          : FALLEN_TEXT);
     };
     const auto number = [&](Stat stat, double old, double value, bool isMoreBetter) {
         show(stat, old, value, isMoreBetter, mode_ == Mode::comparison ? changeText(old, value) : base::numberText(value));

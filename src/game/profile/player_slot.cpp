@@ -2,6 +2,7 @@
 
 #include "catalog/sounds.h"
 #include "centres/default_game_center_manager.h"
+#include "ui/gui_factories.h"
 
 #include <algorithm>
 
@@ -11,6 +12,8 @@ bool LCoinData::consume(double value)
 {
     const bool isDone = LGroupConsumableData::consume(value);
     catalog::playSound(isDone ? catalog::SFX_Cashier : catalog::SFX_HitEnemy);
+    if (!isDone)
+        ui::createAlert("Not enough golds.", "Oops", { { "OK" } });
     return isDone;
 }
 

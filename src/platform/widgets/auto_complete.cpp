@@ -2,6 +2,7 @@
 
 #include "base/text.h"
 #include "display/stage.h"
+#include "machine/key_code.h"
 #include "widgets/pop_ups.h"
 
 namespace widgets {
@@ -53,6 +54,31 @@ void AutoComplete::onRemovedFromStage()
     TextInput::onRemovedFromStage();
 }
 
+bool AutoComplete::takesKey(std::uint32_t code) const
+{
+    using Key = machine::KeyCode;
+    return list_->parent() && (code == Key::UP || code == Key::DOWN || code == Key::ENTER || code == Key::TAB);
+}
+
+void AutoComplete::onKeyDown(std::uint32_t code)
+{
+    using Key = machine::KeyCode;
+    if (!takesKey(code))
+        return TextInput::onKeyDown(code);
+    if (code == Key::UP || code == Key::DOWN)
+        return setMeant(meant_ + (code == Key::UP ? -1 : 1));
+    setText(list_->dataProvider()->itemAt(static_cast<std::size_t>(meant_))->label());
+    close(); // the next Enter goes on
+}
+
+void AutoComplete::setMeant(int index)
+{
+    meant_ = std::clamp(index, 0, static_cast<int>(list_->dataProvider()->length()) - 1);
+    for (std::size_t i = 0; ItemRenderer* row = list_->rowAt(i); ++i)
+        row->setSelected(static_cast<int>(i) == meant_);
+    list_->scrollToIndex(static_cast<std::size_t>(meant_), 0.1);
+}
+
 void AutoComplete::close()
 {
     waiting_.stop();
@@ -80,6 +106,7 @@ void AutoComplete::offer()
     list_->validate();
     const bool isBelow = below >= list_->height() || below >= above;
     list_->setPosition(field.x, isBelow ? field.bottom() + GAP : field.y - GAP - list_->height());
+    setMeant(0);
 }
 
 } // namespace widgets

@@ -17,16 +17,22 @@ public:
     /// The list of offers, for its look. It stands below the field, or above it where there is more room.
     List& list() { return *list_; }
 
+    /// Up and down choose an offer, Enter and Tab take it.
+    bool takesKey(std::uint32_t code) const override;
+
 protected:
+    void onKeyDown(std::uint32_t code) override;
     bool isOwnTouch(const display::TouchEvent& event) const override;
     void onRemovedFromStage() override;
 
 private:
     void offer();
     void close();
+    void setMeant(int index);
 
     std::vector<std::string> source_;
     std::shared_ptr<List> list_;
+    int meant_ = 0; ///< the offer that a key would take
     tween::Running waiting_;
     std::vector<base::Connection> listening_;
 };

@@ -40,6 +40,8 @@ public:
 
     /// One field at a time takes what is typed.
     static TextInput* focused();
+    /// The key means something here that it means nowhere else.
+    virtual bool takesKey(std::uint32_t) const { return false; }
     bool hasFocus() const { return focused() == this; }
     void setFocus();
     void clearFocus();
@@ -67,6 +69,8 @@ public:
     const display::Access* findAccess(display::Property property) const override;
 
 protected:
+    /// While it has the focus.
+    virtual void onKeyDown(std::uint32_t code);
     void refresh() override;
     void onTouch(display::TouchEvent& event) override;
     void onRemovedFromStage() override;
@@ -74,7 +78,6 @@ protected:
     virtual bool isOwnTouch(const display::TouchEvent& event) const;
 
 private:
-    void onKeyDown(std::uint32_t code);
     bool isControl(char32_t character) const;
     bool isAllowed(char32_t character) const;
     void type(std::string_view text);
