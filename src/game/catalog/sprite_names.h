@@ -497,6 +497,10 @@ inline constexpr std::string_view spriteNames[] = {
     "weapon.psd/weapon/riding-hood",
     "weapon.psd/weapon/axe",
     "weapon.psd/weapon/giant-axe",
+
+    // Death as a character
+    "character.psd/hair/ticket-seller",
+    "weapon.psd/orc_weapon/tickets",
 };
 
 } // namespace catalog

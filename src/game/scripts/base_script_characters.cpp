@@ -69,7 +69,7 @@ NPCUnit& BaseScript::createNPC(double x, double y, std::string_view setName)
         if (!isRushMode() && number < sets.size() && !sets[number].empty()) // a merchant too many only talks
             nature.box = NPCUnit::opening(std::make_shared<boxes::PurchaseListResponseBox>(*this, profile::PlayerSet(sets[number])));
     } else if (setName == profile::ENEMY_DEATH) {
-        frame = std::make_shared<frames::DeathFrame>(rules::TEAM_NPC);
+        frame = std::make_shared<frames::TicketSellerFrame>(rules::TEAM_NPC);
         nature = { .lines = DEATH_LINES,
             .box = NPCUnit::opening(std::make_shared<boxes::DeathResponseBox>(*this, x, y)),
             .mark = rules::MAP_DEATH,

@@ -102,4 +102,15 @@ void DeathFrame::reset()
     layer(headImage).setSprite("character.psd/head/normal", 0xFFFFFF);
 }
 
+void TicketSellerFrame::reset()
+{
+    constexpr std::uint32_t ROBE = 0xFFC857;
+    DeathFrame::reset();
+    layer(onHeadImage).setSprite("character.psd/hair/ticket-seller");
+    layer(weaponImage).setSprite("weapon.psd/orc_weapon/tickets");
+    layer(legImage).setSprite("character.psd/leg/ghost");
+    for (const DollLayer part : { bodyImage, leftHandImage, rightHandImage, legImage })
+        layer(part).setColor(ROBE);
+}
+
 } // namespace frames

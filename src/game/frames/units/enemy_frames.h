@@ -47,4 +47,11 @@ public:
     void reset() override;
 };
 
+/// The reaper on his day off. Nobody may take him for the one who kills.
+class TicketSellerFrame : public DeathFrame {
+public:
+    using DeathFrame::DeathFrame;
+    void reset() override;
+};
+
 } // namespace frames
