@@ -60,7 +60,7 @@ AREAS = {
     "cave": ("GradientQuad", "UG", {}, {}),
     "fill": ("Quad", "", {}, {}),
 }
-SIGN = {"text": "dialogType", "img": "imgType", "rush": "dialogTypeRush", "rushimg": "imgTypeRush"}
+SIGN = {"text": "dialogType", "keys": "dialogTypePC", "img": "imgType", "rush": "dialogTypeRush", "rushimg": "imgTypeRush"}
 
 WORD = re.compile(r'(?:[^\s"]|"[^"]*")+')
 NUMBER = r"-?\d+(?:\.\d+)?"

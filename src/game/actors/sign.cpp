@@ -1,6 +1,7 @@
 #include "actors/sign.h"
 
 #include "actors/base_object.h"
+#include "keys/key_recorder.h"
 #include "rules/knight.h"
 #include "rules/teams.h"
 #include "space/interaction.h"
@@ -9,9 +10,9 @@
 
 namespace actors {
 
-Sign::Sign(rules::ILevel& level, const base::Rectangle& picture, std::string text, SpeechBubble::Setting setting, Kind kind)
+Sign::Sign(rules::ILevel& level, const base::Rectangle& picture, Text text, SpeechBubble::Setting setting, Kind kind)
     : LevelObject(level, picture.x + picture.width / 2, picture.y, SIGN, level.planes().terrain, level.planes().collision)
-    , text_ { std::move(text) }
+    , text_(std::move(text))
     , kind_(kind)
     , collider_(&addCollider(std::make_shared<space::RectCollider>(rules::TEAM_NPC, picture.width, picture.height)))
     , bubble_(*this, std::move(setting))
@@ -46,7 +47,7 @@ void Sign::reactToInteraction(const space::Contact& contact)
     if (kind_ == Kind::photo && !isBossBeaten())
         return;
     if (contact.interaction.code() == rules::INTERACTION_DIALOG && level_.knight() && level_.knight()->coordination().isStickOnGround())
-        bubble_.speak(text_);
+        bubble_.speak({ &(level_.recorder().device() == keys::KeyRecorder::Device::keyboard ? text_.forKeys : text_.forButtons), 1 });
 }
 
 } // namespace actors

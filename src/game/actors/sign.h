@@ -13,8 +13,14 @@ public:
         photo ///< of a beaten boss: there is none before
     };
 
+    /// It speaks of keys to who plays by them, and of buttons to others.
+    struct Text {
+        std::string forButtons;
+        std::string forKeys;
+    };
+
     /// It covers its picture, which the level shows.
-    Sign(rules::ILevel& level, const base::Rectangle& picture, std::string text, SpeechBubble::Setting setting, Kind kind = Kind::text);
+    Sign(rules::ILevel& level, const base::Rectangle& picture, Text text, SpeechBubble::Setting setting, Kind kind = Kind::text);
 
     void setActivated(bool value) override;
     bool update() override;
@@ -23,7 +29,7 @@ public:
 private:
     bool isBossBeaten() const;
 
-    std::string text_[1];
+    Text text_;
     Kind kind_;
     space::RectCollider* collider_;
     SpeechBubble bubble_;

@@ -20,9 +20,9 @@ using display::Property;
 
 namespace {
 
-    constexpr double CLIP_SCALE = 0.8;
+    constexpr double CLIP_SCALE = 0.72; // leaves hearts and coins in sight
     constexpr double GAP = 5;
-    constexpr double ROOM_OF_CLIP = 210;
+    constexpr double ROOM_OF_CLIP = 190;
 
     /// Maps write the two characters \n for a new line.
     std::string withLineBreaks(std::string_view text)

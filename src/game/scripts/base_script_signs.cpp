@@ -2,6 +2,7 @@
 
 #include "actors/sign.h"
 #include "catalog/shares.h"
+#include "keys/keyboard_records.h"
 #include "machine/key_code.h"
 #include "scripts/level_rules.h"
 #include "scripts/map_object.h"
@@ -17,6 +18,7 @@ namespace {
 
     constexpr double STRIP_SPEED = 2; // pictures a second
     constexpr double ICON_SCALE = 0.6;
+    constexpr const char* SHARE = "Share Your Victory!   \n";
 
     /// What the player tells his friends.
     const social::Share& victoryOf(Boss boss) { return catalog::SHARE_VICTORIES[std::max(static_cast<int>(boss), 1) - 1]; }
@@ -47,6 +49,28 @@ namespace {
         return text;
     }
 
+    std::string_view getImgType(const tiled::Properties& properties, bool isRushMode)
+    {
+        return properties.text(isRushMode ? "imgTypeRush" : "imgType");
+    }
+
+    std::string_view getDialogType(const tiled::Properties& properties, bool isRushMode)
+    {
+        return properties.text(isRushMode ? "dialogTypeRush" : "dialogType");
+    }
+
+    /// For who plays by keys, and for whose right hand walks.
+    std::string_view getDialogTypePC(const tiled::Properties& properties, bool isRushMode)
+    {
+        if (!isRushMode) {
+            if (keys::FixedKeyboardRecord().isRightHand() && properties.has("dialogTypePC2"))
+                return properties.text("dialogTypePC2");
+            if (properties.has("dialogTypePC"))
+                return properties.text("dialogTypePC");
+        }
+        return getDialogType(properties, isRushMode);
+    }
+
 } // namespace
 
 /// The signs stand among the objects of the terrain. A run against the clock has texts of its own.
@@ -58,8 +82,9 @@ void BaseScript::importSigns()
             continue;
         forEachObject(*map_, *group, [&](const tiled::ObjectData& object) {
             const tiled::Properties& properties = object.properties;
-            const std::string text = withKeyNames(std::string(properties.text(isRushMode() ? "dialogTypeRush" : "dialogType")), keys_);
-            if (object.type != "Conversations" || text.empty())
+            const actors::Sign::Text text { withKeyNames(std::string(getDialogType(properties, isRushMode())), keys_),
+                withKeyNames(std::string(getDialogTypePC(properties, isRushMode())), keys_) };
+            if (object.type != "Conversations" || text.forButtons.empty())
                 return;
             const auto picture = object.getImage();
             if (!picture)
@@ -68,15 +93,15 @@ void BaseScript::importSigns()
             scenery_->signs().addChild(picture);
 
             actors::SpeechBubble::Setting setting {
-                .strip = signStrip(properties.text(isRushMode() ? "imgTypeRush" : "imgType"), *this),
+                .strip = signStrip(getImgType(properties, isRushMode()), *this),
                 .framesPerSecond = STRIP_SPEED,
                 .hint = actors::SpeechBubble::Hint::none,
                 .emptyTop = 0.5,
             };
-            const bool isPhoto = text == "photo";
+            const bool isPhoto = text.forButtons == "photo";
             if (isPhoto)
                 setting.buttons = shareButtons(rulesOf(levelKey_).boss);
-            auto& sign = create<actors::Sign>(*this, picture->bounds(), isPhoto ? "Share Your Victory!   \n" : text, std::move(setting),
+            auto& sign = create<actors::Sign>(*this, picture->bounds(), isPhoto ? actors::Sign::Text { SHARE, SHARE } : text, std::move(setting),
                 isPhoto ? actors::Sign::Kind::photo : actors::Sign::Kind::text);
             sign.setCollectionUpdateOnceOnly();
             watch(addGameObject(sign));
