@@ -65,6 +65,11 @@ void SimpleGameObject::init()
     NodeCycle::init();
 }
 
+void SimpleGameObject::moveGraphicsTo(space::BasePlane& plane)
+{
+    plane.addVisualize(graphics_);
+}
+
 void SimpleGameObject::reset(std::string_view type)
 {
     NodeCycle::reset(type);

@@ -27,6 +27,8 @@ public:
     space::BaseCoordination& coordination() { return coordination_; }
     const space::BaseCoordination& coordination() const { return coordination_; }
     space::FrameCollection2D& graphics() { return *graphics_; }
+    /// Draws it there from now on.
+    void moveGraphicsTo(space::BasePlane& plane);
     space::ColliderCollection2D& colliders() { return colliders_; }
 
     template <class Graphic>

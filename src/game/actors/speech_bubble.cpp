@@ -126,7 +126,7 @@ void SpeechBubble::speak(std::span<const std::string> lines)
     base::Rectangle target = owner_.colliders().colliders().front()->shape();
     target.y += setting_.emptyTop * target.height;
     callout_->setTarget(target);
-    callout_->setPadding({ 6, 9, 6, 9 }); // low enough to leave the wallet in sight
+    callout_->setPadding({ 6, 9, setting_.strip ? 6.0 : 14.0, 9 }); // the arrow reaches into it, but not into the last line
     callout_->setTouchable(!setting_.buttons.empty()); // it may cover the pause button
     fade_.clear();
     fade_.add(0, { .duration = 0.6, .changes = { { display::number(*callout_, Property::alpha), 1, 0 } } });

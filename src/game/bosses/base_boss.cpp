@@ -91,6 +91,7 @@ void BaseBoss::reset(std::string_view type)
     inPreActionOnce_ = false;
     inRangeOnce_ = false;
     frame_->reset();
+    moveGraphicsTo(*level_.planes().groundEnemies);
 }
 
 bool BaseBoss::update()
@@ -196,6 +197,7 @@ void BaseBoss::onDustSettled()
     graphics().setPivot({ 0, lying.pivotY });
     hoverStep_ = 0;
     tree_->reset(); // or it might begin another move
+    moveGraphicsTo(*level_.planes().passiveObject); // behind the statue, and behind who strikes it
     update(); // the last one
     trigger_.nextWave();
 }
