@@ -21,6 +21,8 @@ namespace {
     int lastLevel = 0;
     int lastChallenge = 0;
 
+    constexpr double NOT_CHOSEN = 0.75;
+
     std::shared_ptr<widgets::Button> pageButton(const char* picture, const char* label, widgets::IconPosition position)
     {
         auto icon = ui::createImage(VantorTheme::currentTheme().texture(picture), 0.6);
@@ -87,7 +89,7 @@ void SelectionBox::templateInitializeHandler()
     choosing_ = list_->changed.connect([this] { setting_.lastIndex = list_->selectedIndex(); });
 }
 
-std::shared_ptr<widgets::ItemRenderer> SelectionBox::makeRow(std::shared_ptr<motion::EffectJuggler> effect)
+std::shared_ptr<widgets::ItemRenderer> SelectionBox::makeRow(const std::shared_ptr<motion::EffectJuggler>& effect)
 {
     auto row = std::make_shared<ui::SimpleListItemRenderer>(ui::SimpleListItemRenderer::BubbleTrigger::yes);
     row->styleNames().add(VantorTheme::QUEST_SKIN);
@@ -98,11 +100,13 @@ std::shared_ptr<widgets::ItemRenderer> SelectionBox::makeRow(std::shared_ptr<mot
     row->setPadding({ 5, 5, 0, 5 });
     row->setGap(25);
     row->setSize(80, 80);
-    row->setSelectedSkinAnimator(std::move(effect));
-    row->setOnCommitData([this](ui::SimpleListItemRenderer& row) {
+    row->setSelectedSkinAnimator(effect);
+    row->setOnCommitData([this, othersAlpha = effect ? NOT_CHOSEN : 1](ui::SimpleListItemRenderer& row) {
         const auto texture = SubFrameResource::texture(setting_.table.levels[row.index()].icon);
         row.setSelectedIcon(ui::createImage(SubFrameResource::texture("selectIcon"), 0.6));
-        row.setDefaultSkin(ui::createImage(texture));
+        const auto picture = ui::createImage(texture);
+        picture->setAlpha(othersAlpha);
+        row.setDefaultSkin(picture);
         const auto dimmed = ui::createImage(texture);
         dimmed->setAlpha(0.35);
         row.setDisabledSkin(dimmed);
@@ -155,10 +159,10 @@ std::shared_ptr<motion::EffectJuggler> LevelBox::selectionEffect()
 {
     auto pulse = std::make_shared<motion::EffectJuggler>(0.6,
         std::vector<motion::EffectJuggler::Values> {
-            { { Property::alpha, 0 }, { Property::pivotY, 0 } }, { { Property::alpha, 1 }, { Property::pivotY, 5 } } });
+            { { Property::alpha, 1 }, { Property::pivotY, 0 } }, { { Property::alpha, 1 }, { Property::pivotY, 5 } } });
     pulse->setFirstValueDefault(true);
     pulse->onPurgeFunc = [](display::Node& icon) {
-        icon.setAlpha(1);
+        icon.setAlpha(NOT_CHOSEN);
         icon.setPivotY(0);
     };
     frame().juggler().add(*pulse);

@@ -32,7 +32,7 @@ protected:
     virtual std::shared_ptr<motion::EffectJuggler> selectionEffect() { return {}; }
 
 private:
-    std::shared_ptr<widgets::ItemRenderer> makeRow(std::shared_ptr<motion::EffectJuggler> effect);
+    std::shared_ptr<widgets::ItemRenderer> makeRow(const std::shared_ptr<motion::EffectJuggler>& effect);
     void autoSelect();
 
     Setting setting_;

@@ -145,7 +145,7 @@ void VantorTheme::defaultTemplateInitializer(ui::DefaultTemplate& drawn)
 {
     drawn.setForegroundSkin(createGUIBackground());
     drawn.foregroundSkin()->setVisible(drawn.ownerKind() != ui::OwnerKind::screen);
-    setAnimationStyle(drawn, [&drawn] { return drawn.foregroundSkin(); });
+    setAnimationStyle(drawn, [&drawn] { return drawn.ownerKind() == ui::OwnerKind::screen ? drawn.foregroundSkin() : &drawn; });
     if (drawn.ownerKind() == ui::OwnerKind::quietBox)
         drawn.setShowAnimationFunc({});
 }

@@ -42,8 +42,9 @@ PlatformMoving::PlatformMoving(
     const auto push = std::make_shared<space::TerrainUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, BaseInteraction::OPPONENT);
     const auto boost = std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_BOOST);
     std::vector<std::shared_ptr<TerrainCollider>> colliders;
+    const catalog::Sprite picture = tileSpeedX != 0 ? catalog::Sprite("hazard.psd/platform/moving") : "hazard.psd/platform/lift";
     for (int i = 0; i < tiles; ++i) {
-        auto image = std::make_shared<display::Image>(catalog::FrameResource::texture("hazard.psd/platform/moving"), TILE, TILE);
+        auto image = std::make_shared<display::Image>(catalog::FrameResource::texture(picture), TILE, TILE);
         image->setX(i * TILE);
         addGraphic(std::move(image));
 
