@@ -12,6 +12,8 @@ TEST(FrameParser, TellsEverythingFromTheCentreAnchor)
     EXPECT_EQ(setting.getPosition("left hand-wave"), (base::Point { 20, -38 }));
     EXPECT_EQ(setting.getRect("support"), (base::Rectangle { -24, -4, 39, 5 }));
     EXPECT_DOUBLE_EQ(setting.getRotation("left hand-center", "left hand-wave"), std::atan2(-14, 13));
+    EXPECT_NEAR(setting.getDistance("left hand-center", "left hand-wave"), 19.10497, 1e-5);
+    EXPECT_EQ(setting.getPosition("left hand-wave", { .x = true }), (base::Point { -20, -38 }));
     EXPECT_EQ(&setting, &FrameParser::get("character", "body-center"));
 }
 

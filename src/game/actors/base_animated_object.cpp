@@ -27,9 +27,8 @@ display::TextureClip& BaseAnimatedObject::setupAnimation(
 {
     animation_ = std::move(clip);
     animation_->setAlpha(0.99);
-    if (setting) {
-        animation_->setPivot(setting->pivot());
-    }
+    if (setting)
+        setting->setPivot(*animation_);
     addGraphic(animation_);
     (juggler ? *juggler : script().juggler()).add(*animation_);
     return *animation_;

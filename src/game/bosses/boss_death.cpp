@@ -23,7 +23,7 @@ namespace {
 
 BossDeath::BossDeath(rules::ILevel& level, double x, double y, cycle::WaveTrigger& trigger)
     : BaseBoss(level, x, y, trigger, "20")
-    , frame_(std::make_shared<BossDeathFrame>(level))
+    , frame_(std::make_shared<BossDeathFrame>(level, [this] { deathNow(); }))
 {
     setup(frame_, stateHidden_);
     addCollider(frame_->dmgWeaponCollider()).addOutwardAction(blow(2.5));
@@ -46,6 +46,12 @@ void BossDeath::reset(std::string_view type)
     stateMachine().setDefaultState(stateHidden_);
     BaseBoss::reset(type);
     hoverStep_ = 0.3;
+}
+
+void BossDeath::deathNow()
+{
+    if (!isDying()) // its defeat tells so, too
+        BaseBoss::deathNow();
 }
 
 void BossDeath::stopAttack()

@@ -13,6 +13,7 @@ public:
     void reset(std::string_view type = {}) override;
 
 private:
+    void deathNow() override;
     void stopAttack() override;
     Fall fall() override { return { stateDeath_, true, 0, 45 }; }
     void play(BossDeathFrame::Move move, double at = 0, std::function<void()> onComplete = {});

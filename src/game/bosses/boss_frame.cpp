@@ -13,13 +13,14 @@ BaseBossFrame::BaseBossFrame(const std::string& sheet, rules::ILevel& level)
     , clock_(level.script().juggler())
     , bodyCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting().getRect("body")))
     , groundCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting().getRect("support")))
+    , conversationCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting().getRect("body")))
 {
 }
 
-void BaseBossFrame::addLayers(int count)
+void BaseBossFrame::addLayers(std::initializer_list<const char*> names)
 {
-    for (int i = 0; i < count; ++i)
-        addLayer(std::make_shared<frames::SingleLayerFrame>(setting()));
+    for (const char* name : names)
+        addLayer(name, std::make_shared<frames::SingleLayerFrame>(setting()));
 }
 
 void BaseBossFrame::setClipsPlaying(bool value)
@@ -31,7 +32,7 @@ void BaseBossFrame::setClipsPlaying(bool value)
 display::TextureClip& BaseBossFrame::addClip(std::initializer_list<catalog::Sprite> sprites)
 {
     const auto clip = std::make_shared<display::TextureClip>(catalog::FrameResource::textures(sprites));
-    clip->setPivot(setting().pivot());
+    setting().setPivot(*clip);
     clock_.add(*clip);
     clips_.push_back(clip);
     return addChild(clip);
@@ -39,8 +40,8 @@ display::TextureClip& BaseBossFrame::addClip(std::initializer_list<catalog::Spri
 
 base::Point BaseBossFrame::placeOf(const char* anchor, const space::BaseCoordination& coordination) const
 {
-    const base::Point offset = setting().getPosition(anchor);
-    return { coordination.x() + (coordination.isMirrorX() ? -offset.x : offset.x), coordination.y() + offset.y };
+    const base::Point offset = setting().getPosition(anchor, { .x = coordination.isMirrorX() });
+    return { coordination.x() + offset.x, coordination.y() + offset.y };
 }
 
 void BaseBossFrame::apply(const LayerChange& change)

@@ -24,6 +24,8 @@ public:
 
     const std::shared_ptr<space::RectCollider>& bodyCollider() const { return bodyCollider_; }
     const std::shared_ptr<space::RectCollider>& groundCollider() const { return groundCollider_; }
+    /// For a boss that could be talked to.
+    const std::shared_ptr<space::RectCollider>& conversationCollider() const { return conversationCollider_; }
 
     /// The clips of the frame turn only while the boss is there.
     void setClipsPlaying(bool value);
@@ -35,7 +37,7 @@ protected:
     /// The sheet, as in "bossCow". Its clips turn on the level's clock.
     BaseBossFrame(const std::string& sheet, rules::ILevel& level);
 
-    void addLayers(int count);
+    void addLayers(std::initializer_list<const char*> names);
 
     /// A clip that turns for ever, on top of the layers so far.
     display::TextureClip& addClip(std::initializer_list<catalog::Sprite> sprites);
@@ -69,6 +71,7 @@ private:
     tween::Juggler& clock_;
     std::shared_ptr<space::RectCollider> bodyCollider_;
     std::shared_ptr<space::RectCollider> groundCollider_;
+    std::shared_ptr<space::RectCollider> conversationCollider_;
     std::vector<std::shared_ptr<display::TextureClip>> clips_;
 };
 

@@ -17,7 +17,6 @@ namespace {
         LEG,
         ORC,
         HEAD,
-        NUM_LAYERS,
     };
 
     constexpr LayerWriter body { BODY, "bossCow.psd/body/" };
@@ -84,7 +83,7 @@ F::BossCowFrame(rules::ILevel& level, const space::BaseCoordination& coordinatio
     , coordination_(coordination)
     , areas_(areas)
 {
-    addLayers(NUM_LAYERS);
+    addLayers({ "body", "leg", "orc", "head" });
 }
 
 void F::play(Move move, tween::Timeline& timeline, double at, std::function<void()> onComplete)

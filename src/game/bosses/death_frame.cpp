@@ -89,25 +89,42 @@ const std::map<F::Move, Label<F>>& F::labels()
             { 5, { weapon("attack6") } },
             { 6, { weapon.hidden() }, { &F::showWeaponClip } },
         } } },
+        // The weapon's shadow rises from its hand, and comes back.
+        { HideShadowWeapon, { 4, {
+            { 0, { weapon.hidden(), shadow.hidden(), block.hidden() } },
+            { 1, { weapon("hideWeapon1") }, { &F::hideWeaponClip } },
+            { 2, { weapon("hideWeapon2", 0, -27, 0.5) } },
+            { 3, { weapon("hideWeapon3", 0, -69, 0.25) } },
+        } } },
+        { WithoutShadowWeapon, { 1, {
+            { 0, { weapon.hidden(), shadow.hidden(), block.hidden() } },
+        } } },
+        { ShowShadowWeapon, { 4, {
+            { 0, { shadow.hidden(), block.hidden() } },
+            { 1, { weapon("hideWeapon2", 0, -27, 0.5) } },
+            { 2, { weapon("hideWeapon1", 0, 0) } },
+            { 3, { weapon.hidden() }, { &F::showWeaponClip } },
+        } } },
         { Defeat, { 1, {
-            { 0, { death("defeat"), weapon.hidden(), shadow.hidden(), block("img", 0, 0) }, { &F::flashScreen, &F::hideClip } },
+            { 0, { death("defeat"), weapon.hidden(), shadow.hidden(), block("img", 0, 0) }, { &F::callDeathNow, &F::hideClip } },
         } } },
     };
     // clang-format on
     return labels;
 }
 
-F::BossDeathFrame(rules::ILevel& level)
+F::BossDeathFrame(rules::ILevel& level, std::function<void()> deathNow)
     : BaseBossFrame("bossDeath", level)
     , level_(level)
+    , deathNow_(std::move(deathNow))
     , dmgWhenAppearCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting().getRect("damage"), 1))
     , dmgWeaponCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting().getRect("weapon"), 4))
 {
-    addLayers(1);
+    addLayers({ "block" });
     shadowClip_ = &addClip({ "bossDeath.psd/shadow/normal3", "bossDeath.psd/shadow/normal1", "bossDeath.psd/shadow/normal2" });
-    addLayers(1);
+    addLayers({ "shadow" });
     weaponClip_ = &addClip({ "bossDeath.psd/weapon/normal1", "bossDeath.psd/weapon/normal2", "bossDeath.psd/weapon/normal3" });
-    addLayers(2);
+    addLayers({ "weapon", "death" });
 }
 
 void F::play(Move move, tween::Timeline& timeline, double at, std::function<void()> onComplete)
@@ -149,6 +166,12 @@ void F::activeAppearDmg1()
 
 void F::activeAppearDmg2() { bodyCollider()->switchOn(); }
 void F::activeShadowWeapon() { dmgWeaponCollider_->switchOn(); }
-void F::flashScreen() { level_.view().flashScreen(0xFFFFFF); }
+
+void F::callDeathNow()
+{
+    level_.view().flashScreen(0xFFFFFF);
+    if (deathNow_)
+        deathNow_();
+}
 
 } // namespace bosses

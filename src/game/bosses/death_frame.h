@@ -3,6 +3,7 @@
 #include "bosses/boss_frame.h"
 #include "rules/level.h"
 
+#include <functional>
 #include <map>
 
 namespace bosses {
@@ -10,7 +11,8 @@ namespace bosses {
 /// A huge reaper who comes and goes through a shadow, and whose weapon has one of its own.
 class BossDeathFrame : public BaseBossFrame {
 public:
-    explicit BossDeathFrame(rules::ILevel& level);
+    /// The function is called when it shows its defeat.
+    explicit BossDeathFrame(rules::ILevel& level, std::function<void()> deathNow = {});
 
     enum Move {
         Default,
@@ -21,6 +23,9 @@ public:
         WithoutWeapon,
         ShowWeapon,
         AtkShadowWeapon,
+        HideShadowWeapon,
+        WithoutShadowWeapon,
+        ShowShadowWeapon,
         Defeat,
     };
     void play(Move move, tween::Timeline& timeline, double at = 0, std::function<void()> onComplete = {});
@@ -43,9 +48,10 @@ private:
     void activeAppearDmg1();
     void activeAppearDmg2();
     void activeShadowWeapon();
-    void flashScreen();
+    void callDeathNow();
 
     rules::ILevel& level_;
+    std::function<void()> deathNow_;
     std::shared_ptr<space::RectCollider> dmgWhenAppearCollider_;
     std::shared_ptr<space::RectCollider> dmgWeaponCollider_;
     display::TextureClip* shadowClip_;

@@ -13,11 +13,12 @@ namespace {
     enum Layer {
         WING,
         ORC,
-        NUM_LAYERS,
+        HORN,
     };
 
     constexpr LayerWriter wing { WING, "bossOrc.psd/wings/" };
     constexpr LayerWriter orc { ORC, "bossOrc.psd/orc/" };
+    constexpr LayerWriter horn { HORN, "bossOrc.psd/horn/" };
 
 } // namespace
 
@@ -26,8 +27,8 @@ const std::map<F::Move, Label<F>>& F::labels()
     // clang-format off
     static const std::map<Move, Label<F>> labels {
         { Default, { 6, {
-            { 0, { orc("normal2", -1, 1), wing("normal1", 0, 0) } },
-            { 3, { orc("normal1") } },
+            { 0, { orc("normal2", -1, 1), wing("normal1", 0, 0), horn("ani1", 3, 2) } },
+            { 3, { orc("normal1"), horn.at(3, 4) } },
         } } },
         { StartIdle, { 6, {
             { 0, { orc("basic2", 0, 0), wing.hidden() } },
@@ -47,11 +48,11 @@ const std::map<F::Move, Label<F>>& F::labels()
             { 4, { wing.hidden() }, { &F::afterDisappear } },
         } } },
         { AtkFireball, { 2 / FRAME_DURATION, {
-            { 0, { orc("attackA1", -1, 1), wing("normal1", -1, 0) }, { &F::createBall } },
-            { 3, { orc("attackA2", 0, -3), wing.at(-5, -4) }, { &F::throwBall } },
+            { 0, { orc("attackA1", -1, 1), wing("normal1", -1, 0), horn.at(4, 2) }, { &F::createBall } },
+            { 3, { orc("attackA2", 0, -3), wing.at(-5, -4), horn.at(1, -3) }, { &F::throwBall } },
         } } },
         { AtkFireblast, { 2 / FRAME_DURATION, {
-            { 0, { orc("attackB1", -1, 1), wing.at(-2, -1) }, { &F::soundLongGrunt } },
+            { 0, { orc("attackB1", -1, 1), wing.at(-2, -1), horn.at(5, 1) }, { &F::soundLongGrunt } },
             { 3, { orc("attackB2") } },
             { 4, { orc("attackB3") }, { &F::createBlasts1 } },
             { 5, { orc("attackB2") } },
@@ -66,7 +67,8 @@ const std::map<F::Move, Label<F>>& F::labels()
             { 0, { orc.hidden(), wing.hidden() } },
         } } },
         { Defeat, { 6, {
-            { 0, { orc("defeat"), wing.at(0, 0) } },
+            { 0, { orc("defeat"), wing.at(0, 0), horn.at(3, 2) } },
+            { 3, { horn.at(3, 4) } },
         } } },
     };
     // clang-format on
@@ -79,8 +81,10 @@ F::BossOrcFrame(rules::ILevel& level, const space::BaseCoordination& coordinatio
     , coordination_(coordination)
 {
     wingsClip_ = &addClip({ "bossOrc.psd/wings/normal1", "bossOrc.psd/wings/normal2", "bossOrc.psd/wings/normal3" });
-    addLayers(NUM_LAYERS);
+    addLayers({ "wing", "orc" });
     hornClip_ = &addClip({ "bossOrc.psd/horn/ani1", "bossOrc.psd/horn/ani2", "bossOrc.psd/horn/ani3" });
+    addLayers({ "horn" }); // the clip shows them instead
+    layers()[HORN]->setVisible(false);
     layers()[WING]->setVisible(false);
 }
 

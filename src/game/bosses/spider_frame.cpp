@@ -49,13 +49,17 @@ const std::map<F::Move, Label<F>>& F::labels()
 
     static const std::map<Move, Label<F>> labels {
         { Default, { 6, {
-            { 0, { frontLeg("normal", 0, 0), mouth("normal", 0, 0), frontBody("normal", 0, 0), orc("normal1", 0, 0), rope.at(0, 0), backBody("normal", 0, 0), backLeg("normal", 0, 0) } },
+            { 0, { frontLeg("normal", 0, 0), mouth("normal", 0, 0), frontBody("normal", 0, 0), orc("normal1", 0, 0), rope("ani1", 0, 0), backBody("normal", 0, 0), backLeg("normal", 0, 0) } },
             { 3, { frontLeg.at(-2, -1), mouth.at(-2, 2), frontBody.at(-2, 2), orc("normal2", 0, 1), rope.at(-1, 1), backBody.at(-1, 1), backLeg.at(-2, -1) } },
         } } },
         { JumpUp, { 7, {
             { 0, { frontLeg("down", 0, 0), mouth.at(1, 3), frontBody.at(1, 3), orc.at(6, 4), rope.at(6, 4), backBody.at(5, 4), backLeg("down", 0, 0) } },
             { 2, { mouth.at(1, 5), frontBody.at(1, 5), orc.at(7, 6), rope.at(7, 6), backBody.at(6, 6) }, { &F::soundKiss } },
             { 3, { frontLeg("run3", 0, 0), mouth.at(3, -21), frontBody.at(3, -21), orc.at(-1, -3), rope.at(-3, 2), backBody.at(5, -5), backLeg("run3", 0, 0) } },
+        } } },
+        { ReachTop, { 3, {
+            { 0, { frontLeg("normal"), mouth.at(1, -4), frontBody.at(1, -4), orc("normal1", 0, -2), rope.at(0, 1), backBody.at(2, 0), backLeg("normal") } },
+            { 1, { mouth.at(0, 0), frontBody.at(0, 0), orc.at(0, 0), rope.at(0, 0), backBody.at(0, 0) }, { &F::createAir } },
         } } },
         { FallDown, { 1, {
             { 0, { frontLeg.at(0, -3), mouth.at(2, -6), frontBody.at(2, -6), orc.at(0, 0), rope.at(0, 2), backBody.at(0, 4), backLeg.at(-8, 3) } },
@@ -83,13 +87,20 @@ const std::map<F::Move, Label<F>>& F::labels()
             { 12, spit, { &F::createShot } },
             { 13, recoil },
         } } },
+        // A hop, and a run of its own.
+        { AtkShortJmp, { 4, {
+            { 0, { frontLeg.at(0, -11), mouth.at(2, -14), frontBody.at(2, -14), orc("throw2", 0, -8), rope.at(0, -6), backBody("normal", 0, -4), backLeg.at(-8, -5) } },
+            { 1, { frontLeg("run1", 0, -1), mouth.at(2, -2), frontBody.at(2, -2), orc.at(2, -1), rope.at(1, 0), backBody.at(1, 0), backLeg("run3", 0, -1) }, { &F::createAir } },
+            { 2, { frontLeg("run2", 0, 0), mouth.at(3, 1), frontBody.at(3, 1), orc.at(3, 2), rope.at(0, 2), backBody.at(0, 2), backLeg("run1", 0, 0) } },
+            { 3, { frontLeg("run3"), mouth.at(1, 0), frontBody.at(1, 0), orc.at(1, 0), rope.at(1, 1), backBody.at(2, 1), backLeg("run2") } },
+        } } },
         { StartAni, { 8, {
             { 0, swing },
             { 1, cast },
             { 2, sitUp },
         } } },
         { Defeat, { 1, {
-            { 0, { frontLeg("defeat", -2.5, 5), mouth("defeat", 0, 5), frontBody("defeat", 0, 5), orc("defeat", 0, 5), backBody("defeat", 0, 5), backLeg("defeat", 0, 5) } },
+            { 0, { frontLeg("defeat", -2.5, 5), mouth("defeat", 0, 5), frontBody("defeat", 0, 5), orc("defeat", 0, 5), rope.hidden(), backBody("defeat", 0, 5), backLeg("defeat", 0, 5) } },
         } } },
     };
     // clang-format on
@@ -101,10 +112,11 @@ F::BossSpiderFrame(rules::ILevel& level, const space::BaseCoordination& coordina
     , level_(level)
     , coordination_(coordination)
 {
-    addLayers(2);
+    addLayers({ "backLeg", "backBody" });
     ropeClip_ = &addClip({ "bossSpider.psd/rope/ani1", "bossSpider.psd/rope/ani2", "bossSpider.psd/rope/ani3" });
-    addLayer(std::make_shared<frames::NodeLayerFrame>(setting())).addLeaf(*ropeClip_); // only carries the clip along
-    addLayers(4);
+    addLayer("rope", std::make_shared<frames::NodeLayerFrame>(setting())).addLeaf(*ropeClip_); // only carries the clip along
+    layers()[ROPE]->setVisible(false);
+    addLayers({ "orc", "frontBody", "mouth", "frontLeg" });
 }
 
 void F::play(Move move, tween::Timeline& timeline, double at, std::function<void()> onComplete)
@@ -116,8 +128,10 @@ void F::play(Move move, tween::Timeline& timeline, double at, std::function<void
 void F::soundOrc()
 {
     catalog::playSound(catalog::SFX_snarlB);
-    answer_.call(0.8, [] { catalog::playSound(catalog::SFX_carnivorous_spider); });
+    answer_.call(0.8, [this] { soundSpider(); });
 }
+
+void F::soundSpider() { catalog::playSound(catalog::SFX_carnivorous_spider); }
 
 void F::soundKiss() { catalog::playSound(catalog::SFX_spider_tarantula_hiss); }
 void F::soundStep() { catalog::playSound(catalog::SFX_spider_step); }

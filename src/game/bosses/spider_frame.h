@@ -15,10 +15,12 @@ public:
     enum Move {
         Default,
         JumpUp,
+        ReachTop,
         FallDown,
         Run,
         AtkThrow,
         AtkShoot,
+        AtkShortJmp,
         StartAni,
         Defeat
     };
@@ -26,14 +28,17 @@ public:
 
     /// The rider snarls, and the spider answers.
     void soundOrc();
+    void soundSpider();
+    /// A puff of dust.
+    void createAir();
+    /// Spits backward.
+    void createShot();
 
 private:
     static const std::map<Move, Label<BossSpiderFrame>>& labels();
     void soundKiss();
     void soundStep();
-    void createAir();
     void throwOut();
-    void createShot();
 
     rules::ILevel& level_;
     const space::BaseCoordination& coordination_;

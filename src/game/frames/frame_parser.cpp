@@ -74,9 +74,10 @@ FrameParser::FrameParser(const std::string& xml, std::string_view centerAnchorNa
     }
 }
 
-base::Point FrameParser::getPosition(std::string_view anchorName) const
+base::Point FrameParser::getPosition(std::string_view anchorName, Mirror mirror) const
 {
-    return find(anchors_, anchorName);
+    const base::Point point = find(anchors_, anchorName);
+    return { mirror.x ? -point.x : point.x, mirror.y ? -point.y : point.y };
 }
 
 base::Rectangle FrameParser::getRect(std::string_view colliderName) const
@@ -89,6 +90,21 @@ double FrameParser::getRotation(std::string_view originName, std::string_view ta
     const base::Point origin = getPosition(originName);
     const base::Point target = getPosition(targetName);
     return std::atan2(target.y - origin.y, target.x - origin.x);
+}
+
+double FrameParser::getDistance(std::string_view originName, std::string_view targetName) const
+{
+    const base::Point origin = getPosition(originName);
+    const base::Point target = getPosition(targetName);
+    return std::hypot(target.x - origin.x, target.y - origin.y);
+}
+
+bool FrameParser::setPivot(display::Node& picture) const
+{
+    if (picture.pivotX() == pivot_.x && picture.pivotY() == pivot_.y)
+        return false;
+    picture.setPivot(pivot_);
+    return true;
 }
 
 } // namespace frames

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "base/geometry.h"
+#include "display/node.h"
+#include "space/collider.h"
 
 #include <functional>
 #include <map>
@@ -24,10 +26,20 @@ public:
     /// The centre anchor on the canvas.
     base::Point pivot() const { return pivot_; }
 
-    base::Point getPosition(std::string_view anchorName) const;
+    /// Anchors of a picture that is turned to the other side lie there, too.
+    struct Mirror {
+        bool x = false;
+        bool y = false;
+    };
+    base::Point getPosition(std::string_view anchorName, Mirror mirror = {}) const;
     base::Rectangle getRect(std::string_view colliderName) const;
     /// The angle of the line from one anchor to another, in radians, clockwise on the screen.
     double getRotation(std::string_view originName, std::string_view targetName) const;
+    double getDistance(std::string_view originName, std::string_view targetName) const;
+
+    /// The picture turns about the centre anchor from now on. False when it did before.
+    bool setPivot(display::Node& picture) const;
+    void setColliderRect(std::string_view colliderName, space::RectCollider& collider) const { collider.setShape(getRect(colliderName)); }
 
 private:
     double width_;

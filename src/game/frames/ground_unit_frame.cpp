@@ -70,27 +70,27 @@ GroundUnitFrame::GroundUnitFrame(std::uint32_t teamCode, const Faces& faces, Leg
     support.height += rules::GRAVITY;
     groundCollider_ = makeCollider(teamCode, support);
 
-    const auto add = [this](const FrameParser& setting, const Placement& start = {}) {
-        return &addLayer(std::make_shared<SingleLayerFrame>(setting, start));
+    const auto add = [this](const char* name, const FrameParser& setting, const Placement& start = {}) {
+        return &addLayer(name, std::make_shared<SingleLayerFrame>(setting, start));
     };
     const base::Point weaponHand = setting().getPosition("left hand-normal");
     const base::Point shieldHand = setting().getPosition("right hand-normal");
     const Placement head { .x = 1, .y = 1 };
-    add(setting()); // leg
-    add(setting()); // leftHand
-    add(setting()); // body
-    add(setting()); // onBody
-    add(setting()); // accessory
-    add(setting(), head);
-    add(setting(), head); // face
-    add(setting(), head); // onHead
-    add(setting()); // rightHand
-    add(setting())->setSprite("character.psd/left shoulder/normal"); // onRightShoulder
-    add(flashSetting(), { .x = weaponHand.x, .y = weaponHand.y });
-    add(weaponSetting(), { .x = weaponHand.x, .y = weaponHand.y });
-    add(FrameParser::get("shield", "shield-center"), { .x = shieldHand.x, .y = shieldHand.y });
-    add(smallEffectSetting(), { .y = -20 }); // stun
-    add(largeEffectSetting(), { .x = 5, .scaleX = 1.5, .scaleY = 1.5 }); // defence
+    add("leg", setting());
+    add("leftHand", setting());
+    add("body", setting());
+    add("onBody", setting());
+    add("accessory", setting());
+    add("head", setting(), head);
+    add("face", setting(), head);
+    add("onHead", setting(), head);
+    add("rightHand", setting());
+    add("onRightShoulder", setting())->setSprite("character.psd/left shoulder/normal");
+    add("flash", flashSetting(), { .x = weaponHand.x, .y = weaponHand.y });
+    add("weapon", weaponSetting(), { .x = weaponHand.x, .y = weaponHand.y });
+    add("shield", FrameParser::get("shield", "shield-center"), { .x = shieldHand.x, .y = shieldHand.y });
+    add("stun", smallEffectSetting(), { .y = -20 });
+    add("defence", largeEffectSetting(), { .x = 5, .scaleX = 1.5, .scaleY = 1.5 });
 }
 
 SingleLayerFrame& GroundUnitFrame::layer(DollLayer layer) const

@@ -4,6 +4,8 @@
 #include "frames/single_layer_frame.h"
 
 #include <memory>
+#include <stdexcept>
+#include <string>
 #include <vector>
 
 namespace frames {
@@ -15,18 +17,35 @@ public:
 
     const FrameParser& setting() const { return setting_; }
 
+    /// On top of the others. No two layers have the same name.
     template <class Layer = SingleLayerFrame>
-    Layer& addLayer(std::shared_ptr<Layer> layer)
+    Layer& addLayer(std::string name, std::shared_ptr<Layer> layer)
     {
+        if (layerNamed(name))
+            throw std::logic_error("Layer already exist.");
+        layer->setName(std::move(name));
         addChild(layer);
         layers_.push_back(layer);
         return *layer;
     }
+    /// None if it has no such layer.
+    std::shared_ptr<SingleLayerFrame> layerNamed(std::string_view name) const;
     /// They stay when somebody takes one out of the picture.
     const std::vector<std::shared_ptr<SingleLayerFrame>>& layers() const { return layers_; }
 
     /// Every layer goes back to its start.
     virtual void reset();
+
+    /// Another frame with layers that look the same now, or the given one: of its layers those of the same names change, the
+    /// others are added.
+    std::shared_ptr<MultiLayerFrame> clone(std::shared_ptr<MultiLayerFrame> frame = nullptr) const;
+
+    // The same for several layers; some may be none.
+    using Layers = std::vector<SingleLayerFrame*>;
+    static void setAbsoluteCoordination(const Layers& layers, double x = 0, double y = 0, double rotation = 0);
+    static void setAbsoluteCoordinationWith(const Layers& layers, base::Point point, double rotation = 0);
+    static void setRelativeCoordination(const Layers& layers, double dx = 0, double dy = 0, double dRotation = 0);
+    static void setRelativeScale(const Layers& layers, double dx = 0, double dy = 0);
 
 private:
     const FrameParser& setting_;

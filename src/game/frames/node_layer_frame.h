@@ -9,14 +9,27 @@ class NodeLayerFrame : public SingleLayerFrame {
 public:
     using SingleLayerFrame::SingleLayerFrame;
 
-    /// It stays where it is until the layer moves.
-    void addLeaf(display::Node& leaf) { leaves_.push_back(leaf.shared_from_this()); }
+    /// What a leaf takes over besides the place.
+    struct Follows {
+        bool scale = false;
+        bool rotation = false;
+    };
+    /// It stays as it is until the layer changes.
+    void addLeaf(display::Node& leaf, Follows follows = {}) { leaves_.push_back({ leaf.shared_from_this(), follows }); }
+    void addLeaves(const std::vector<display::Node*>& leaves, Follows follows = {});
 
     void setX(double value) override;
     void setY(double value) override;
+    void setScaleX(double value) override;
+    void setScaleY(double value) override;
+    void setRotation(double value) override;
 
 private:
-    std::vector<std::shared_ptr<display::Node>> leaves_;
+    struct Leaf {
+        std::shared_ptr<display::Node> node;
+        Follows follows;
+    };
+    std::vector<Leaf> leaves_;
 };
 
 } // namespace frames

@@ -28,7 +28,7 @@ void SingleLayerFrame::setSprite(catalog::Sprite sprite, std::uint32_t color, do
 
 void SingleLayerFrame::reset()
 {
-    setPivot(setting_.pivot());
+    setting_.setPivot(*this);
     setScaleX(start_.scaleX);
     setScaleY(start_.scaleY);
     setAlpha(1);
@@ -44,6 +44,26 @@ void SingleLayerFrame::setAbsoluteCoordination(double x, double y, double rotati
 {
     setPosition(x, y);
     setRotation(rotation);
+}
+
+void SingleLayerFrame::setAbsoluteScale(double x, double y)
+{
+    setScaleX(x);
+    setScaleY(y);
+}
+
+std::shared_ptr<SingleLayerFrame> SingleLayerFrame::clone(std::shared_ptr<SingleLayerFrame> frame) const
+{
+    if (!frame)
+        frame = std::make_shared<SingleLayerFrame>(setting_);
+    frame->sprite_ = sprite_;
+    frame->setTexture(texture());
+    frame->setVisible(isVisible());
+    frame->setPivot({ pivotX(), pivotY() });
+    frame->setAbsoluteCoordination(x(), y(), rotation());
+    frame->setAbsoluteScale(scaleX(), scaleY());
+    frame->setAlpha(alpha());
+    return frame;
 }
 
 } // namespace frames

@@ -29,6 +29,11 @@ public:
     void setSprite(catalog::Sprite sprite);
     void setSprite(catalog::Sprite sprite, std::uint32_t color, double alpha = 1);
     catalog::Sprite sprite() const { return sprite_; }
+    bool isEmptyTexture() const { return !texture(); }
+
+    /// Where it goes with the next `reset` or pose.
+    void setStartCoordination(const Placement& start) { start_ = start; }
+    const Placement& start() const { return start_; }
 
     /// Back to the start. Picture, tint and visibility stay.
     virtual void reset();
@@ -36,6 +41,13 @@ public:
     /// Moves and turns the layer from its start, not from where it stands.
     void setRelativeCoordination(double dx = 0, double dy = 0, double dRotation = 0);
     void setAbsoluteCoordination(double x, double y, double rotation = 0);
+    void setAbsoluteCoordinationWith(base::Point point, double rotation = 0) { setAbsoluteCoordination(point.x, point.y, rotation); }
+    /// Larger by so much than at its start.
+    void setRelativeScale(double dx = 0, double dy = 0) { setAbsoluteScale(start_.scaleX + dx, start_.scaleY + dy); }
+    void setAbsoluteScale(double x = 0, double y = 0);
+
+    /// Another layer that looks the same now, or the given one. It keeps a start and a tint of its own.
+    std::shared_ptr<SingleLayerFrame> clone(std::shared_ptr<SingleLayerFrame> frame = nullptr) const;
 
 private:
     const FrameParser& setting_;

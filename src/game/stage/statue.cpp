@@ -79,10 +79,12 @@ void StatueObject::smokeAndBreak(StatuePart part)
         const double smokeY = y() + area.y + area.height * base::uniformRandom();
         timeline_.call(0.1 * i, [this, smokeX, smokeY] { level_.factories().createAir({ smokeX, smokeY }); });
     }
-    timeline_.call(0.5, [this, part] { frame_->aniBreak(part); });
-    timeline_.call(0.6, [this, part] {
-        const base::Point place = frame_->setting().getPosition(frames::lookOf(part).centerAnchor);
-        script().addGameObject(script().create<StatuePartObject>(level_, part, x() + place.x, y() + place.y));
+    constexpr double START = 0.5;
+    timeline_.call(START, [this, part] {
+        timeline_.call(START + frame_->aniBreak(part), [this, part] {
+            const base::Point place = frame_->setting().getPosition(frames::lookOf(part).centerAnchor);
+            script().addGameObject(script().create<StatuePartObject>(level_, part, x() + place.x, y() + place.y));
+        });
     });
 }
 

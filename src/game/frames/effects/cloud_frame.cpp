@@ -6,8 +6,8 @@
 
 namespace frames {
 
-CloudFrame::CloudFrame(std::uint32_t color)
-    : SingleLayerFrame(largeEffectSetting())
+CloudFrame::CloudFrame(std::uint32_t color, const Placement& start)
+    : SingleLayerFrame(largeEffectSetting(), start)
     , color_(color)
 {
     base::Rectangle shape = setting().getRect("explosion1");

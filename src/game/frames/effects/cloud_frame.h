@@ -10,7 +10,7 @@ namespace frames {
 /// A cloud that swells and breaks up. Where it is poisonous, its collider hurts all but enemies.
 class CloudFrame : public SingleLayerFrame {
 public:
-    explicit CloudFrame(std::uint32_t color);
+    explicit CloudFrame(std::uint32_t color, const Placement& start = {});
 
     const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
     /// Steps 0 to 4; at the last one nothing is left.

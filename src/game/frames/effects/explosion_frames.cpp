@@ -6,8 +6,8 @@
 
 namespace frames {
 
-LargeExplosionFrame::LargeExplosionFrame(rules::ILevel& level, std::uint32_t teamCode)
-    : SingleLayerFrame(explosionSetting())
+LargeExplosionFrame::LargeExplosionFrame(rules::ILevel& level, std::uint32_t teamCode, const Placement& start)
+    : SingleLayerFrame(explosionSetting(), start)
     , level_(level)
     , collider_(makeCollider(teamCode, explosionSetting().getRect("explosion1"), 1))
 {
@@ -18,6 +18,8 @@ void LargeExplosionFrame::animExplode(int step)
     static constexpr catalog::Sprite sprites[] = { "effect large.psd/explosion/explode1",
         "effect large.psd/explosion/explode2", "effect large.psd/explosion/explode3", "effect large.psd/explosion/explode4",
         "effect large.psd/explosion/explode5", "effect large.psd/explosion/explode6", "effect large.psd/explosion/explode7" };
+    if (step == std::size(sprites))
+        return;
     if (step == 2) {
         catalog::playSound(catalog::SFX_Explosion);
         level_.view().shakeScreen(shake_, 2, 0, 3);
@@ -27,8 +29,8 @@ void LargeExplosionFrame::animExplode(int step)
     setSprite(sprites[step]);
 }
 
-SmallExplosionFrame::SmallExplosionFrame(std::uint32_t teamCode)
-    : SingleLayerFrame(explosionSetting())
+SmallExplosionFrame::SmallExplosionFrame(std::uint32_t teamCode, const Placement& start)
+    : SingleLayerFrame(explosionSetting(), start)
     , collider_(makeCollider(teamCode, explosionSetting().getRect("explosion2"), 1))
 {
 }

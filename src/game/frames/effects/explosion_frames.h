@@ -12,10 +12,10 @@ namespace frames {
 /// Explosions hurt for one step only.
 class LargeExplosionFrame : public SingleLayerFrame {
 public:
-    LargeExplosionFrame(rules::ILevel& level, std::uint32_t teamCode);
+    LargeExplosionFrame(rules::ILevel& level, std::uint32_t teamCode, const Placement& start = {});
 
     const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
-    /// Steps 0 to 6. At step 2 the ground shakes, at step 4 it hurts.
+    /// Steps 0 to 7. At step 2 the ground shakes, at step 4 it hurts, at the last one nothing changes.
     void animExplode(int step);
 
 private:
@@ -26,7 +26,7 @@ private:
 
 class SmallExplosionFrame : public SingleLayerFrame {
 public:
-    explicit SmallExplosionFrame(std::uint32_t teamCode);
+    explicit SmallExplosionFrame(std::uint32_t teamCode, const Placement& start = {});
 
     const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
     /// Steps 0 to 3. At step 1 it hurts.

@@ -5,45 +5,50 @@
 
 namespace frames {
 
-BaseShotFrame::BaseShotFrame(std::uint32_t teamCode, std::string_view colliderName, int lifeCycle)
-    : SingleLayerFrame(shotSetting())
-    , collider_(makeCollider(teamCode, shotSetting().getRect(colliderName), lifeCycle))
+BaseShotFrame::BaseShotFrame(std::string_view colliderName, std::uint32_t teamCode, const Placement& start, int lifeCycle)
+    : SingleLayerFrame(shotSetting(), start)
+{
+    if (!colliderName.empty())
+        collider_ = makeCollider(teamCode, setting().getRect(colliderName), lifeCycle);
+}
+
+GroundShotFrame::GroundShotFrame(std::string_view colliderName, std::uint32_t teamCode, const Placement& start)
+    : BaseShotFrame(colliderName, teamCode, start)
+    , groundCollider_(makeCollider(teamCode, setting().getRect("support")))
 {
 }
 
-BombFrame::BombFrame(std::uint32_t teamCode)
-    : BaseShotFrame(teamCode, "normal")
-    , groundCollider_(makeCollider(teamCode, shotSetting().getRect("support")))
+BombFrame::BombFrame(std::uint32_t teamCode, const Placement& start)
+    : GroundShotFrame("normal", teamCode, start)
 {
 }
 
 void BombFrame::animBomb1() { setSprite("shot.psd/shot/bomb1", 0xFFFFFF); }
 void BombFrame::animBomb2() { setSprite("shot.psd/shot/bomb1", 0xFF0000); }
 
-PoisonPortionFrame::PoisonPortionFrame(std::uint32_t teamCode)
-    : SingleLayerFrame(shotSetting())
-    , groundCollider_(makeCollider(teamCode, shotSetting().getRect("support")))
+PoisonPortionFrame::PoisonPortionFrame(std::uint32_t teamCode, const Placement& start)
+    : GroundShotFrame("", teamCode, start)
 {
 }
 
 void PoisonPortionFrame::animPoison1() { setSprite("shot.psd/shot/poison-portion1"); }
 
-AcidFrame::AcidFrame(std::uint32_t teamCode)
-    : BaseShotFrame(teamCode, "acid")
+AcidFrame::AcidFrame(std::uint32_t teamCode, const Placement& start)
+    : BaseShotFrame("acid", teamCode, start)
 {
 }
 
 void AcidFrame::animAcid1() { setSprite("shot.psd/shot/acid"); }
 
-FireBulletFrame::FireBulletFrame(std::uint32_t teamCode)
-    : BaseShotFrame(teamCode, "fire bullet")
+FireBulletFrame::FireBulletFrame(std::uint32_t teamCode, const Placement& start)
+    : BaseShotFrame("fire bullet", teamCode, start)
 {
 }
 
 void FireBulletFrame::animFireBullet() { setSprite("shot.psd/shot/fire-bullet1"); }
 
-FireFrame::FireFrame(std::uint32_t teamCode)
-    : BaseShotFrame(teamCode, "normal", 1)
+FireFrame::FireFrame(std::uint32_t teamCode, const Placement& start)
+    : BaseShotFrame("normal", teamCode, start, 1)
 {
 }
 
@@ -53,8 +58,8 @@ void FireFrame::animFire2()
     setSprite("shot.psd/shot/fire2");
 }
 
-IceFrame::IceFrame(std::uint32_t teamCode)
-    : BaseShotFrame(teamCode, "normal", 1)
+IceFrame::IceFrame(std::uint32_t teamCode, const Placement& start)
+    : BaseShotFrame("normal", teamCode, start, 1)
 {
 }
 
@@ -68,8 +73,8 @@ void IceFrame::animIce1()
 
 void IceFrame::animIce2() { setSprite("shot.psd/shot/ice1"); }
 
-PickaxeFrame::PickaxeFrame(std::uint32_t teamCode)
-    : BaseShotFrame(teamCode, "pickaxe")
+PickaxeFrame::PickaxeFrame(std::uint32_t teamCode, const Placement& start)
+    : BaseShotFrame("pickaxe", teamCode, start)
 {
 }
 
@@ -90,8 +95,8 @@ void PickaxeFrame::animPickaxe2() { setRotation(4.189); }
 void PickaxeFrame::animPickaxe3() { setRotation(2.095); }
 void PickaxeFrame::animPickaxeEnd() { setRotation(0.785); }
 
-ScreamFrame::ScreamFrame(std::uint32_t teamCode)
-    : BaseShotFrame(teamCode, "scream", 1)
+ScreamFrame::ScreamFrame(std::uint32_t teamCode, const Placement& start)
+    : BaseShotFrame("scream", teamCode, start, 1)
 {
 }
 

@@ -9,8 +9,8 @@
 
 namespace frames {
 
-StatueDropUnitFrame::StatueDropUnitFrame(StatuePart part)
-    : SingleLayerFrame(FrameParser::get("statue", lookOf(part).centerAnchor))
+StatueDropUnitFrame::StatueDropUnitFrame(StatuePart part, const Placement& start)
+    : SingleLayerFrame(FrameParser::get("statue", lookOf(part).centerAnchor), start)
     , part_(part)
 {
     // It reaches up by its own height, so that a fast piece lands, too.

@@ -12,7 +12,7 @@ namespace frames {
 /// A piece of the broken statue. It falls, tumbles and stays.
 class StatueDropUnitFrame : public SingleLayerFrame {
 public:
-    explicit StatueDropUnitFrame(StatuePart part);
+    explicit StatueDropUnitFrame(StatuePart part, const Placement& start = {});
 
     /// What lands.
     const std::shared_ptr<space::RectCollider>& groundCollider() const { return groundCollider_; }

@@ -11,8 +11,8 @@ using space::TerrainCollider;
 
 StatueStageFrame::StatueStageFrame()
     : MultiLayerFrame(statueSetting())
-    , main_(addLayer(std::make_shared<SingleLayerFrame>(setting())))
-    , breaking_(addLayer(std::make_shared<SingleLayerFrame>(setting())))
+    , main_(addLayer("main", std::make_shared<SingleLayerFrame>(setting())))
+    , breaking_(addLayer("breaking", std::make_shared<SingleLayerFrame>(setting())))
     , groundCollider_(std::make_shared<TerrainCollider>(rules::TEAM_ENEMY, TerrainCollider::TERRAIN_GROUND, 1, 1, 1, 1))
 {
     main_.setSprite("statue.psd/statue/normal");
@@ -28,7 +28,7 @@ void StatueStageFrame::stopColliders()
         collider->switchOff();
 }
 
-void StatueStageFrame::aniBreak(StatuePart part)
+double StatueStageFrame::aniBreak(StatuePart part)
 {
     static constexpr double STEP = 0.1;
     const StatuePartLook& look = lookOf(part);
@@ -42,6 +42,7 @@ void StatueStageFrame::aniBreak(StatuePart part)
     timeline.call(2 * STEP, [this, &look] { breaking_.setSprite(look.lights[2]); });
     timeline.call(3 * STEP, [this] { breaking_.setSprite({}); });
     catalog::playSound(catalog::SFX_Defence);
+    return STEP;
 }
 
 } // namespace frames

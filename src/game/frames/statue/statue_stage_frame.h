@@ -19,8 +19,8 @@ public:
     /// Nobody can hit it any more.
     void stopColliders();
 
-    /// Light flashes up, and what is left of the statue stays.
-    void aniBreak(StatuePart part);
+    /// Light flashes up, and what is left of the statue stays. Answers the seconds until the part comes off.
+    double aniBreak(StatuePart part);
 
 private:
     SingleLayerFrame& main_;

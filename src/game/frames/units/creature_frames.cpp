@@ -5,20 +5,20 @@
 
 namespace frames {
 
-CreatureFrame::CreatureFrame(const FrameParser& setting, std::uint32_t teamCode, std::string_view colliderName)
-    : SingleLayerFrame(setting)
+CreatureFrame::CreatureFrame(const FrameParser& setting, std::uint32_t teamCode, std::string_view colliderName, const Placement& start)
+    : SingleLayerFrame(setting, start)
     , collider_(makeCollider(teamCode, setting.getRect(colliderName)))
 {
 }
 
-BitingFrame::BitingFrame(const FrameParser& setting, std::uint32_t teamCode, std::string_view colliderName)
-    : CreatureFrame(setting, teamCode, colliderName)
+BitingFrame::BitingFrame(const FrameParser& setting, std::uint32_t teamCode, std::string_view colliderName, const Placement& start)
+    : CreatureFrame(setting, teamCode, colliderName, start)
     , damageCollider_(makeCollider(teamCode, setting.getRect(colliderName)))
 {
 }
 
-BatFrame::BatFrame(std::uint32_t teamCode, Kind kind)
-    : CreatureFrame(flyingSetting(), teamCode, "bat")
+BatFrame::BatFrame(std::uint32_t teamCode, Kind kind, const Placement& start)
+    : CreatureFrame(flyingSetting(), teamCode, "bat", start)
     , kind_(kind)
 {
 }
@@ -40,8 +40,8 @@ void BatFrame::animAttack1()
 
 void BatFrame::animAttack2() { animFly1(); }
 
-HawkFrame::HawkFrame(std::uint32_t teamCode)
-    : BitingFrame(flyingSetting(), teamCode, "hawk")
+HawkFrame::HawkFrame(std::uint32_t teamCode, const Placement& start)
+    : BitingFrame(flyingSetting(), teamCode, "hawk", start)
 {
 }
 
@@ -59,8 +59,8 @@ void HawkFrame::animAttack()
     setSprite("flying.psd/hawk/attack");
 }
 
-BeeFrame::BeeFrame(std::uint32_t teamCode)
-    : BitingFrame(insectSetting(), teamCode, "body")
+BeeFrame::BeeFrame(std::uint32_t teamCode, const Placement& start)
+    : BitingFrame(insectSetting(), teamCode, "body", start)
 {
 }
 
@@ -80,10 +80,12 @@ void BeeFrame::animAttack1()
 
 void BeeFrame::animAttack2() { setSprite("insect.psd/bee/ready2"); }
 
-ScarabFrame::ScarabFrame(std::uint32_t teamCode)
-    : CreatureFrame(insectSetting(), teamCode, "body")
+ScarabFrame::ScarabFrame(std::uint32_t teamCode, const Placement& start)
+    : CreatureFrame(insectSetting(), teamCode, "body", start)
 {
 }
+
+void ScarabFrame::animIdle() { setSprite("insect.psd/scarab/idle", 0xFFFFFF); }
 
 void ScarabFrame::animFly1()
 {

@@ -13,7 +13,7 @@ public:
     const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
 
 protected:
-    CreatureFrame(const FrameParser& setting, std::uint32_t teamCode, std::string_view colliderName);
+    CreatureFrame(const FrameParser& setting, std::uint32_t teamCode, std::string_view colliderName, const Placement& start);
 
 private:
     std::shared_ptr<space::RectCollider> collider_;
@@ -25,7 +25,7 @@ public:
     const std::shared_ptr<space::RectCollider>& damageCollider() const { return damageCollider_; }
 
 protected:
-    BitingFrame(const FrameParser& setting, std::uint32_t teamCode, std::string_view colliderName);
+    BitingFrame(const FrameParser& setting, std::uint32_t teamCode, std::string_view colliderName, const Placement& start);
 
 private:
     std::shared_ptr<space::RectCollider> damageCollider_;
@@ -37,7 +37,7 @@ public:
         common,
         purple
     };
-    explicit BatFrame(std::uint32_t teamCode, Kind kind = Kind::common);
+    explicit BatFrame(std::uint32_t teamCode, Kind kind = Kind::common, const Placement& start = {});
 
     void animFly1();
     void animFly2();
@@ -50,7 +50,7 @@ private:
 
 class HawkFrame : public BitingFrame {
 public:
-    explicit HawkFrame(std::uint32_t teamCode);
+    explicit HawkFrame(std::uint32_t teamCode, const Placement& start = {});
 
     void animFly1();
     void animFly2();
@@ -59,7 +59,7 @@ public:
 
 class BeeFrame : public BitingFrame {
 public:
-    explicit BeeFrame(std::uint32_t teamCode);
+    explicit BeeFrame(std::uint32_t teamCode, const Placement& start = {});
 
     void animFly1();
     void animFly2();
@@ -69,8 +69,9 @@ public:
 
 class ScarabFrame : public CreatureFrame {
 public:
-    explicit ScarabFrame(std::uint32_t teamCode);
+    explicit ScarabFrame(std::uint32_t teamCode, const Placement& start = {});
 
+    void animIdle();
     /// Back at the start; the two others jitter to its sides.
     void animFly1();
     void animFly2();

@@ -34,17 +34,20 @@ void MerchantFrame::reset()
     layer(bodyImage).setColor(0x7E6B5A);
 }
 
-MenuNPCFrame::MenuNPCFrame(std::uint32_t teamCode, std::uint32_t color)
+MenuNPCFrame::MenuNPCFrame(std::uint32_t teamCode, std::uint32_t leftHandColor, std::uint32_t rightHandColor, std::uint32_t legColor)
     : NPCFrame(teamCode)
-    , color_(color)
+    , leftHandColor_(leftHandColor)
+    , rightHandColor_(rightHandColor)
+    , legColor_(legColor)
 {
 }
 
 void MenuNPCFrame::reset()
 {
     NPCFrame::reset();
-    for (const DollLayer limb : { leftHandImage, rightHandImage, legImage })
-        layer(limb).setColor(color_);
+    layer(leftHandImage).setColor(leftHandColor_);
+    layer(rightHandImage).setColor(rightHandColor_);
+    layer(legImage).setColor(legColor_);
 }
 
 void MenuNPCSoldierFrame::reset()

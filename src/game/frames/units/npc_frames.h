@@ -23,14 +23,21 @@ public:
     void reset() override;
 };
 
-/// A character of the castle, with a colour of its own on hands and legs.
+/// A character of the castle, with colours of its own on hands and legs.
 class MenuNPCFrame : public NPCFrame {
 public:
-    explicit MenuNPCFrame(std::uint32_t teamCode, std::uint32_t color = 0xFFFFFF);
+    MenuNPCFrame(std::uint32_t teamCode, std::uint32_t leftHandColor, std::uint32_t rightHandColor, std::uint32_t legColor);
+    /// All in one colour.
+    explicit MenuNPCFrame(std::uint32_t teamCode, std::uint32_t color = 0xFFFFFF)
+        : MenuNPCFrame(teamCode, color, color, color)
+    {
+    }
     void reset() override;
 
 private:
-    std::uint32_t color_;
+    std::uint32_t leftHandColor_;
+    std::uint32_t rightHandColor_;
+    std::uint32_t legColor_;
 };
 
 /// Stands at attention, a weapon in the hand.
