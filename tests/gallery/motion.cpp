@@ -1,9 +1,9 @@
 #include "page.h"
 
 #include "display/quad.h"
-#include "motion/batch_motion.h"
 #include "motion/effect_juggler.h"
 #include "motion/gfx_utils.h"
+#include "motion/tween_utils.h"
 #include "tween/timeline.h"
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
@@ -59,8 +59,9 @@ namespace {
             target.keep(std::move(pulse));
         });
         showMoments(page, "Fly in", 0.08, [](Page& target, display::Node& star) {
-            target.keep(motion::batchFromTo({ star.shared_from_this() }, motion::Batch::together, 0.5,
-                { { Property::alpha, 0 }, { Property::y, motion::byNow(-25) } }, { { Property::alpha, 1 }, { Property::y, motion::byNow(25) } }));
+            target.keep(motion::batchFromTo({ star.shared_from_this() }, { .duration = 0.5 },
+                motion::TweenInfo { { { Property::alpha, 0 }, { Property::y, motion::byNow(-25) } } },
+                motion::TweenInfo { { { Property::alpha, 1 }, { Property::y, motion::byNow(25) } } }));
         });
     }
 

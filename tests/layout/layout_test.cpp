@@ -70,6 +70,67 @@ TEST(GUIDesigner, PlacesNodes)
     EXPECT_EQ(picture.bounds(), (Rectangle { 0, 50, 400, 200 }));
 }
 
+TEST(GUIDesigner, AnswersForItsAreas)
+{
+    const display::Stage stage(480, 320);
+    GUIDesigner plan = GUIDesigner::createGUI({ 0, 0, 400, 300 }, { 10, 20, 30, 40 });
+    EXPECT_EQ(plan.bounds(), (Rectangle { 10, 20, 360, 240 }));
+    EXPECT_EQ(GUIDesigner::calculatePadding(widgets::Direction::horizontal, 400, 10), 35);
+    plan.set("a", { 10, 20, 100, 40 });
+    EXPECT_EQ(plan.getPoint({ "a" }), (base::Point { 10, 20 }));
+    EXPECT_EQ(plan.getPoint({ "a" }, Border::MIDDLE_CENTER), (base::Point { 60, 40 }));
+    EXPECT_EQ(plan.getPoint({ "a" }, 0), (base::Point { 110, 60 }));
+    display::Quad node(1, 1);
+    EXPECT_EQ(plan.getLength(widgets::Direction::horizontal, { "a" }, Insets::inflate(5, 0), { &node }), 90);
+    EXPECT_EQ(node.width(), 90);
+
+    plan.setContentLocked(true);
+    GUIDesigner copy = plan.clone();
+    EXPECT_EQ(copy.content(), plan.bounds());
+    EXPECT_FALSE(copy.isContentLocked());
+    EXPECT_EQ(copy.getRect({ "a" }), plan.getRect({ "a" }));
+
+    const GUIDesigner tablet({ 0, 0, 960, 640 });
+    EXPECT_EQ(tablet.getTabletMultiplier({ 2048, 1536 }), 2);
+    EXPECT_EQ(tablet.getTabletMultiplier({ 1280, 800 }), 1);
+    EXPECT_EQ(tablet.getTabletMultiplier({ 800, 480 }), 0.5);
+    EXPECT_EQ(GUIDesigner({ 0, 0, 400, 300 }).fit(Rectangle { 0, 0, 100, 50 }, {}, GUIDesigner::Fit::inside), (Rectangle { 0, 50, 400, 200 }));
+}
+
+TEST(GUIDesigner, AlignsOddCases)
+{
+    const GUIDesigner room({ 0, 0, 200, 100 });
+    display::Quad node(50, 10), other(30, 10);
+    room.align(node, {}, Border::CENTER | Border::RIGHT, 5);
+    EXPECT_EQ(node.x(), 70) << "centred, then moved away from the right";
+    room.alignMultiple({ &node, &other }, {}, widgets::Direction::horizontal, Border::TOP_LEFT, SHARE);
+    EXPECT_EQ(other.x(), 0) << "without a gap each stands alone";
+    display::Quad shadow(50, 10), shadowOfOther(30, 10);
+    room.alignMultiple({ &node, &other }, {}, widgets::Direction::horizontal, Border::TOP_LEFT, 10, {}, { &shadow, &shadowOfOther });
+    EXPECT_EQ(other.x(), 0);
+    EXPECT_EQ(shadowOfOther.x(), 60);
+    EXPECT_THROW(room.alignMultiple({ &node, &other }, {}, widgets::Direction::horizontal, 0, 0, {}, { &shadow }), std::invalid_argument);
+
+    node.setPosition(10, 20);
+    GUIDesigner::setPivot({ &node }, Border::BOTTOM);
+    EXPECT_EQ(node.pivotX(), 25);
+    EXPECT_EQ(node.pivotY(), 10);
+    EXPECT_EQ(node.bounds(), (Rectangle { 10, 20, 50, 10 }));
+    GUIDesigner::setInflate(node, 5, 1);
+    EXPECT_EQ(node.width(), 60);
+}
+
+TEST(Highlighter, HasNamesOfItsOwnForStripsAndContent)
+{
+    GUIDesigner plan({ 0, 0, 400, 300 });
+    GroupHighlighter frame;
+    frame.addItem(Highlighter::topDock(SHARE));
+    frame.addItem(Highlighter::content(""));
+    frame.buildTo(plan);
+    EXPECT_EQ(plan.getRect({ Highlight::TOP_DOCK }), (Rectangle { 0, 0, 400, 150 }));
+    EXPECT_EQ(plan.getRect({ Highlight::CONTENT }), (Rectangle { 0, 150, 400, 150 }));
+}
+
 TEST(Highlighter, BuildsTheFrameOfABox)
 {
     const display::Stage stage(480, 320);
@@ -95,6 +156,10 @@ TEST(GUIGrid, StacksRowsAndDocksThemOnTheStage)
     EXPECT_EQ(grid.width(), 380);
     EXPECT_EQ(grid.height(), 200);
     EXPECT_EQ(grid.get("right"), (Rectangle { 230, 60, 150, 140 }));
+    display::Quad mark;
+    grid.setPointTo(mark, "right", GUIGrid::getPaddingWithOffset(5, 1));
+    EXPECT_EQ(mark.x(), 235);
+    EXPECT_EQ(mark.y(), 111);
     EXPECT_EQ(grid.getRect({ "title" }).y, 50);
     grid.setDock(GUIGrid::Dock::bottom);
     EXPECT_EQ(grid.getRect({ "title" }).y, 90);

@@ -30,3 +30,25 @@ TEST(EffectJuggler, RepeatsItsSetsWhileTheTargetIsOnTheStage)
     flash.advanceTime(10);
     EXPECT_DOUBLE_EQ(second->alpha(), 0.4);
 }
+
+TEST(EffectJuggler, WithATargetItMovesByItselfAndTellsItsEnd)
+{
+    ControlStage test;
+    const auto node = std::make_shared<display::Quad>();
+    motion::EffectJuggler flash(*node, 0.5, motion::EffectJuggler::PROPERTIES_FLASH());
+    EXPECT_THROW(flash.totalDuration(), std::logic_error);
+    std::string told;
+    flash.onStartFunc = [&] { told += "s"; };
+    flash.onStartLoopFunc = [&] { told += "l"; };
+    flash.onCompleteFunc = [&] { told += "e"; };
+    flash.setLoop(2);
+    EXPECT_EQ(flash.totalDuration(), 2);
+    test.advance(1);
+    EXPECT_EQ(told, "") << "the target is not on the stage";
+    test.stage.addChild(node);
+    test.advance(2.2);
+    EXPECT_EQ(told, "slle");
+    flash.setLoop(1);
+    test.advance(1.2);
+    EXPECT_EQ(told, "sllesle") << "another round is told anew";
+}

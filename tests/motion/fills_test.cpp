@@ -20,6 +20,12 @@ TEST(Fills, CoverTheirArea)
         filled([&](auto& batch) { motion::fillGradient(batch, area, tile, { .level = 4, .mirrored = true }); }), std::pair(size_t(10), area));
     EXPECT_EQ(filled([&](auto& batch) { motion::fillWithTextures(batch, area, { &tile, 1 }); }),
         std::pair(size_t(8), base::Rectangle { 10, 20, 120, 60 }));
+    display::Container container;
+    std::vector<std::shared_ptr<display::Image>> bands;
+    motion::fillGradient({ container, &bands }, area, tile, { .level = 1, .proportion = { 1, 3 } });
+    EXPECT_EQ(container.numChildren(), 2);
+    EXPECT_EQ(bands[1]->bounds(), (base::Rectangle { 10, 32.5, 100, 37.5 }));
+    EXPECT_THROW(motion::fillGradient(container, area, tile, { .level = 1, .proportion = { 1 } }), std::invalid_argument);
     base::setLogSink([](auto) {});
     EXPECT_EQ(filled([&](auto& batch) { motion::fillWithTextures(batch, area, { &tile, 1 }, 0, 1, 0); }).first, 0);
     base::setLogSink({});

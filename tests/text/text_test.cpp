@@ -23,6 +23,18 @@ TEST(Fonts, SizesAndColoursFollowFromEachOther)
     EXPECT_EQ(fonts.getKitFontFormat("black")->normal.color, 0u);
     EXPECT_EQ(fonts.searchKitFontFormat({ "skin", "TITLE_TEXT_FORMAT_LEFT", "black" }), fonts.getKitFontFormat("TITLE_TEXT_FORMAT_LEFT"));
     EXPECT_THROW(fonts.addKitFontFormat("black", {}), std::invalid_argument);
+    EXPECT_THROW(FontsManager { {} }, std::logic_error) << "there is one already";
+    EXPECT_EQ(&FontsManager::current(), &fonts);
+
+    EXPECT_EQ(FontsManager::adjustFontSize(16, 0.75), 20);
+    EXPECT_EQ(FontsManager::adjustFontSize(13, 0.75), 12);
+    widgets::TextRenderer from, to;
+    EXPECT_THROW(FontsManager::cloneFormatFrom(from, to), std::logic_error);
+    from.setTextFormats(*fonts.getKitFontFormat("black"));
+    to.setTextFormats(fonts.defaultKitFontFormat());
+    FontsManager::cloneFormatFrom(from, to, { .size = 40 }, FontsManager::Mood::disabled);
+    EXPECT_EQ(to.formats().disabled.size, 40);
+    EXPECT_EQ(to.formats().normal.size, 16);
 }
 
 TEST(Locale, TranslatesByTheTrimmedSmallLetters)
@@ -32,11 +44,14 @@ TEST(Locale, TranslatesByTheTrimmedSmallLetters)
     LocaleManager().setLanguage("fr");
     LocaleManager locale;
     ASSERT_TRUE(locale.readLanguageXML("<t><r><en>Back</en><fr>Retour\\nici</fr></r><r><en>Long words without "
-                                       "translation</en></r><r><en>__sizeTitle</en><fr>12</fr></r></t>"));
+                                       "translation</en></r><r><en>__sizeTitle</en><fr>12</fr></r>"
+                                       "<r><en>Café Noir</en><fr>Kaffee</fr></r></t>"));
     EXPECT_EQ(convertLanguage(" BACK "), "Retour\nici");
+    EXPECT_EQ(convertLanguage("CAFÉ NOIR"), "Kaffee");
     EXPECT_EQ(convertLanguage("Unknown"), "Unknown");
     EXPECT_EQ(locale.getFontSize("__sizeTitle"), 12);
-    locale.recordMissing(folder.path() / "Locale.txt");
+    locale.missingFile = folder.path() / "Locale.txt";
+    locale.setRecordStrings(true);
     for (const char* text : { "Unknown", "unknown", "12", "0", "Back", "Two\nlines" })
         convertLanguage(text);
     EXPECT_EQ(*base::readFile(folder.path() / "Locale.txt"), "Unknown\nTwo\\nlines\n");

@@ -46,6 +46,20 @@ namespace {
         double ratio_ = 1;
     };
 
+    /// One size alone counts alone; without any the rectangle is to be filled.
+    double fittingScale(const base::Rectangle& rect, base::Point size, GUIDesigner::Fit fit, double maxWidth, double maxHeight)
+    {
+        if (std::isnan(maxWidth) && std::isnan(maxHeight)) {
+            maxWidth = rect.width;
+            maxHeight = rect.height;
+        }
+        const bool covers = fit == GUIDesigner::Fit::cover;
+        const double missing = covers ? 0 : std::numeric_limits<double>::max();
+        const double across = std::isnan(maxWidth) ? missing : maxWidth / size.x;
+        const double down = std::isnan(maxHeight) ? missing : maxHeight / size.y;
+        return covers ? std::max(across, down) : std::min(across, down);
+    }
+
     /// Puts gaps between equal parts. A single part stands between two gaps.
     template <class Part>
     std::vector<Part> split(
@@ -64,6 +78,12 @@ namespace {
 
 } // namespace
 
+GUIDesigner GUIDesigner::createGUI(const base::Rectangle& bounds, const Insets& padding)
+{
+    return GUIDesigner({ bounds.x + padding.left, bounds.y + padding.top, bounds.width - padding.left - padding.right,
+        bounds.height - padding.top - padding.bottom });
+}
+
 GUIDesigner GUIDesigner::createScreenGUI(double left, double top, double right, double bottom)
 {
     const display::Stage& stage = display::Stage::current();
@@ -74,6 +94,25 @@ GUIDesigner GUIDesigner::createCenterGUI(double width, double height, double off
 {
     const display::Stage& stage = display::Stage::current();
     return GUIDesigner({ (stage.width() - width) / 2 + offsetX, (stage.height() - height) / 2 + offsetY, width, height });
+}
+
+double GUIDesigner::calculatePadding(widgets::Direction direction, double size, double padding1, double padding2)
+{
+    const display::Stage& stage = display::Stage::current();
+    return ((direction == widgets::Direction::horizontal ? stage.width() : stage.height()) - size - padding1 - padding2) / 2;
+}
+
+GUIDesigner GUIDesigner::clone() const
+{
+    GUIDesigner copy(bounds_);
+    return clone(copy);
+}
+
+GUIDesigner& GUIDesigner::clone(GUIDesigner& into) const
+{
+    for (const auto& [name, rect] : areas_)
+        into.areas_[name] = rect;
+    return into;
 }
 
 GUIDesigner& GUIDesigner::set(const std::string& name, const base::Rectangle& rect, const std::optional<Insets>& resize)
@@ -177,6 +216,11 @@ GUIDesigner& GUIDesigner::merge(const GUIDesigner& structure)
     return *this;
 }
 
+Row GUIDesigner::buildEmptyRow(double height, const std::string& name)
+{
+    return name.empty() ? Row { height } : Row { height, { { name } } };
+}
+
 Row GUIDesigner::buildEvenGapRow(double height, double leftPadding, double rightPadding, const std::vector<Cell>& cells)
 {
     Row row { height };
@@ -228,6 +272,27 @@ base::Rectangle GUIDesigner::getRect(const AreaNames& names, const std::optional
     return resized(*box, resize);
 }
 
+base::Point GUIDesigner::getPoint(const AreaNames& names, std::uint32_t border, const std::optional<Insets>& resize) const
+{
+    return base::pointOf(getRect(names, resize), border);
+}
+
+base::Point GUIDesigner::getSize(const AreaNames& names, const std::optional<Insets>& resize) const
+{
+    const base::Rectangle rect = getRect(names, resize);
+    return { rect.width, rect.height };
+}
+
+double GUIDesigner::getLength(widgets::Direction direction, const AreaNames& names, const std::optional<Insets>& resize,
+    const std::vector<display::Node*>& nodes) const
+{
+    const base::Point size = getSize(names, resize);
+    const bool isAcross = direction == widgets::Direction::horizontal;
+    for (display::Node* node : nodes)
+        isAcross ? node->setWidth(size.x) : node->setHeight(size.y);
+    return isAcross ? size.x : size.y;
+}
+
 Insets GUIDesigner::getResizeWithRatio(const AreaNames& names, double hStart, double hEnd, double vStart, double vEnd) const
 {
     const base::Rectangle rect = getRect(names);
@@ -242,60 +307,76 @@ void GUIDesigner::place(display::Node& node, const AreaNames& names, const std::
     node.setHeight(rect.height);
 }
 
-base::Point GUIDesigner::alignedPosition(base::Point size, base::Point before, const AreaNames& names, std::uint32_t border, double gap,
-    const std::optional<Insets>& resize) const
+void GUIDesigner::alignHorizontal(const base::Rectangle& rect, display::Node& node, double distance) const
 {
-    const base::Rectangle rect = getRect(names, resize);
-    base::Point place = before;
+    node.setX(rect.right() - distance);
+}
+
+void GUIDesigner::alignVertical(const base::Rectangle& rect, display::Node& node, double distance) const
+{
+    node.setY(rect.bottom() - distance);
+}
+
+void GUIDesigner::alignTo(const base::Rectangle& rect, display::Node& node, base::Point size, std::uint32_t border, double gap) const
+{
+    const double inwardsX = border & Border::LEFT ? gap : border & Border::RIGHT ? -gap
+                                                                                 : 0;
+    const double inwardsY = border & Border::TOP ? gap : border & Border::BOTTOM ? -gap
+                                                                                 : 0;
     if (border & Border::LEFT)
-        place.x = rect.x + gap;
+        alignHorizontal(rect, node, rect.width - inwardsX);
     else if (border & Border::CENTER)
-        place.x = rect.x + (rect.width - size.x) / 2;
+        alignHorizontal(rect, node, (rect.width + size.x) / 2 - inwardsX);
     else if (border & Border::RIGHT)
-        place.x = rect.right() - size.x - gap;
+        alignHorizontal(rect, node, size.x - inwardsX);
     if (border & Border::TOP)
-        place.y = rect.y + gap;
+        alignVertical(rect, node, rect.height - inwardsY);
     else if (border & Border::MIDDLE)
-        place.y = rect.y + (rect.height - size.y) / 2;
+        alignVertical(rect, node, (rect.height + size.y) / 2 - inwardsY);
     else if (border & Border::BOTTOM)
-        place.y = rect.bottom() - size.y - gap;
-    return place;
+        alignVertical(rect, node, size.y - inwardsY);
 }
 
 void GUIDesigner::align(
     display::Node& node, const AreaNames& names, std::uint32_t border, double gap, const std::optional<Insets>& resize) const
 {
-    const base::Point place = alignedPosition({ node.width(), node.height() }, { node.x(), node.y() }, names, border, gap, resize);
-    node.setPosition(place.x, place.y);
+    alignTo(getRect(names, resize), node, { node.width(), node.height() }, border, gap);
 }
 
 void GUIDesigner::alignMultiple(const std::vector<display::Node*>& nodes, const AreaNames& names, widgets::Direction direction,
-    std::uint32_t border, double gap, const std::optional<Insets>& resize) const
+    std::uint32_t border, double gap, const std::optional<Insets>& resize, const std::vector<display::Node*>& placed) const
 {
+    const std::vector<display::Node*>& targets = placed.empty() ? nodes : placed;
+    if (targets.size() != nodes.size())
+        throw std::invalid_argument("each node needs one that is placed");
+    const base::Rectangle rect = getRect(names, resize);
     const bool isAcross = direction == widgets::Direction::horizontal;
     const double signX = (border & Border::RIGHT) && !(border & Border::LEFT) ? -1 : 1;
     const double signY = (border & Border::BOTTOM) && !(border & Border::TOP) ? -1 : 1;
     double run = 0;
     const display::Node* first = nullptr;
-    for (display::Node* node : nodes) {
-        if (!node)
+    for (std::size_t i = 0; i < nodes.size(); ++i) {
+        if (!nodes[i])
+            continue;
+        display::Node& target = *targets[i];
+        alignTo(rect, target, { nodes[i]->width(), nodes[i]->height() }, border, 0);
+        if (std::isnan(gap))
             continue;
         if (!first)
-            first = node;
-        align(*node, names, border, 0, resize);
-        isAcross ? node->setX(node->x() + signX * run) : node->setY(node->y() + signY * run);
-        if (node->width() == 0 || node->height() == 0) {
+            first = &target;
+        isAcross ? target.setX(target.x() + signX * run) : target.setY(target.y() + signY * run);
+        if (target.width() == 0 || target.height() == 0) {
             base::log("[WARNING] Need to set the size of object before align.");
             continue;
         }
-        run += (isAcross ? node->width() : node->height()) + gap;
+        run += (isAcross ? target.width() : target.height()) + gap;
     }
     if (!first || !(border & (isAcross ? Border::CENTER : Border::MIDDLE)))
         return;
     const double shift = (run - (isAcross ? first->width() : first->height()) - gap) / 2;
-    for (display::Node* node : nodes) {
-        if (node)
-            isAcross ? node->setX(node->x() - shift) : node->setY(node->y() - shift);
+    for (std::size_t i = 0; i < nodes.size(); ++i) {
+        if (nodes[i])
+            isAcross ? targets[i]->setX(targets[i]->x() - shift) : targets[i]->setY(targets[i]->y() - shift);
     }
 }
 
@@ -303,19 +384,73 @@ void GUIDesigner::fit(
     display::Node& node, const AreaNames& names, Fit fit, double maxWidth, double maxHeight, const std::optional<Insets>& resize) const
 {
     const base::Rectangle rect = getRect(names, resize);
-    if (std::isnan(maxWidth) && std::isnan(maxHeight)) {
-        maxWidth = rect.width;
-        maxHeight = rect.height;
-    }
-    const bool covers = fit == Fit::cover;
-    const double missing = covers ? 0 : std::numeric_limits<double>::max();
-    const double across = std::isnan(maxWidth) ? missing : maxWidth / node.width();
-    const double down = std::isnan(maxHeight) ? missing : maxHeight / node.height();
-    node.setScale(covers ? std::max(across, down) : std::min(across, down));
-    if (covers)
+    node.setScale(fittingScale(rect, { node.width(), node.height() }, fit, maxWidth, maxHeight));
+    if (fit == Fit::cover)
         return node.setPosition(rect.x, rect.y);
     const base::Point size = widgets::measure(node);
     node.setPosition(rect.x + (rect.width - size.x) / 2, rect.y + (rect.height - size.y) / 2);
+}
+
+base::Rectangle GUIDesigner::fit(const base::Rectangle& size, const AreaNames& names, Fit fit, double maxWidth, double maxHeight,
+    const std::optional<Insets>& resize) const
+{
+    const base::Rectangle rect = getRect(names, resize);
+    const double scale = fittingScale(rect, { size.width, size.height }, fit, maxWidth, maxHeight);
+    const double width = size.width * scale;
+    const double height = size.height * scale;
+    if (fit == Fit::cover)
+        return { rect.x, rect.y, width, height };
+    return { rect.x + (rect.width - width) / 2, rect.y + (rect.height - height) / 2, width, height };
+}
+
+void GUIDesigner::setPivot(const std::vector<display::Node*>& nodes, std::uint32_t border, Place place)
+{
+    if (!(border & (Border::LEFT | Border::RIGHT)))
+        border |= Border::CENTER;
+    if (!(border & (Border::TOP | Border::BOTTOM)))
+        border |= Border::MIDDLE;
+    for (display::Node* node : nodes) {
+        if (!node)
+            continue;
+        const base::Rectangle before = node->bounds();
+        node->setPivot(base::pointOf(node->boundsBy({}), border));
+        const base::Rectangle moved = node->bounds();
+        if (place == Place::kept)
+            setOffset(*node, before.x - moved.x, before.y - moved.y);
+    }
+}
+
+void GUIDesigner::adjustTextRendererVerticalAlignment(widgets::TextRenderer& renderer, std::uint32_t border)
+{
+    if (border & Border::TOP)
+        return;
+    const double before = renderer.height();
+    renderer.setHeight(SHARE);
+    renderer.validate();
+    const double height = renderer.textHeight();
+    renderer.setHeight(height);
+    renderer.setY(renderer.y() + (before - height) / (border & Border::MIDDLE ? 2 : 1));
+}
+
+void GUIDesigner::setOffset(display::Node& node, double x, double y)
+{
+    node.setPosition(node.x() + x, node.y() + y);
+}
+
+void GUIDesigner::setInflate(display::Node& node, double dx, double dy)
+{
+    const base::Point size { node.width(), node.height() };
+    setOffset(node, -dx, -dy);
+    node.setWidth(size.x + 2 * dx);
+    node.setHeight(size.y + 2 * dy);
+}
+
+double GUIDesigner::getTabletMultiplier(base::Point screen, double multiplier) const
+{
+    if (multiplier <= 0.5)
+        return 0.5;
+    const bool fits = screen.x / multiplier >= bounds_.width && screen.y / multiplier >= bounds_.height;
+    return fits ? multiplier : getTabletMultiplier(screen, multiplier - 0.5);
 }
 
 void GUIDesigner::setRatio(display::Node& node, double hStart, double hEnd, double vStart, double vEnd)

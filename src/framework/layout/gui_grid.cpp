@@ -101,6 +101,12 @@ std::optional<base::Rectangle> GUIGrid::get(const std::string& name) const
     return found == cells_.end() ? std::nullopt : std::optional(found->second);
 }
 
+base::Point GUIGrid::getPoint(const std::string& name) const
+{
+    const base::Rectangle rect = getRect({ name });
+    return { rect.x, rect.y };
+}
+
 base::Rectangle GUIGrid::getRect(const AreaNames& names, const Insets& padding) const
 {
     std::optional<base::Rectangle> box;
@@ -120,6 +126,12 @@ Insets GUIGrid::getPaddingWithPercent(const AreaNames& names, double hFrom, doub
     return { rect.width * hFrom, rect.height * vFrom, rect.width * (1 - hTo), rect.height * (1 - vTo) };
 }
 
+void GUIGrid::setPointTo(display::Node& node, const std::string& name, const Insets& padding) const
+{
+    const base::Point point = getPoint(name);
+    node.setPosition(point.x + padding.left, point.y + padding.top);
+}
+
 void GUIGrid::setSizeTo(display::Node& node, const AreaNames& names, const Insets& padding) const
 {
     const base::Rectangle rect = getRect(names, padding);
@@ -132,6 +144,18 @@ void GUIGrid::setRectTo(display::Node& node, const AreaNames& names, const Inset
     const base::Rectangle rect = getRect(names, padding);
     node.setPosition(rect.x, rect.y);
     setSizeTo(node, names, padding);
+}
+
+std::shared_ptr<widgets::Control> GUIGrid::createSprite(
+    const std::vector<std::shared_ptr<display::Node>>& children, std::shared_ptr<widgets::Control> sprite) const
+{
+    if (!sprite)
+        sprite = std::make_shared<widgets::Control>();
+    sprite->setWidth(width_);
+    sprite->setHeight(height_);
+    for (const auto& child : children)
+        sprite->addChild(child);
+    return sprite;
 }
 
 std::shared_ptr<display::Node> GUIGrid::createBackground(std::shared_ptr<display::Node> background, const Insets& padding) const

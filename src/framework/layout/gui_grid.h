@@ -1,6 +1,7 @@
 #pragma once
 
 #include "layout/gui_designer.h"
+#include "widgets/control.h"
 
 namespace layout {
 
@@ -35,14 +36,23 @@ public:
 
     /// A cell as seen from the top left of the grid; none when there is none of that name.
     std::optional<base::Rectangle> get(const std::string& name) const;
+    /// The top left corner of a cell on the stage.
+    base::Point getPoint(const std::string& name) const;
     /// The box around the cells on the stage.
     base::Rectangle getRect(const AreaNames& names, const Insets& padding = {}) const;
     /// The padding that leaves this part of the cells, in shares of their size; shares may lie outside.
     Insets getPaddingWithPercent(const AreaNames& names, double hFrom = 0, double hTo = 1, double vFrom = 0, double vTo = 1) const;
 
+    /// Moves the top left corner alone.
+    static Insets getPaddingWithOffset(double x, double y) { return { x, y, 0, 0 }; }
+
+    void setPointTo(display::Node& node, const std::string& name, const Insets& padding = {}) const;
     void setSizeTo(display::Node& node, const AreaNames& names, const Insets& padding = {}) const;
     void setRectTo(display::Node& node, const AreaNames& names, const Insets& padding = {}) const;
 
+    /// Holds the nodes and is as large as the grid.
+    std::shared_ptr<widgets::Control> createSprite(
+        const std::vector<std::shared_ptr<display::Node>>& children, std::shared_ptr<widgets::Control> sprite = nullptr) const;
     /// Makes the picture as large as the grid without the padding. The theme has one: `createGUIBackground`.
     std::shared_ptr<display::Node> createBackground(std::shared_ptr<display::Node> background, const Insets& padding = {}) const;
 

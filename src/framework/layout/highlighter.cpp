@@ -4,6 +4,15 @@
 
 namespace layout {
 
+namespace {
+
+    std::string nameOr(std::string name, const char* standard)
+    {
+        return name.empty() ? standard : name;
+    }
+
+} // namespace
+
 Highlighter Highlighter::screen(std::string name)
 {
     return Highlighter([name = std::move(name)](GUIDesigner& designer) {
@@ -19,17 +28,17 @@ Highlighter Highlighter::area(std::string name, std::optional<Insets> resize)
 
 Highlighter Highlighter::topDock(double height, std::string name, std::optional<Insets> resize)
 {
-    return Highlighter([=](GUIDesigner& designer) { designer.buildStructure({ { height, { { name } } }, {} }, {}, resize); });
+    return Highlighter([=, name = nameOr(std::move(name), Highlight::TOP_DOCK)](GUIDesigner& designer) { designer.buildStructure({ { height, { { name } } }, {} }, {}, resize); });
 }
 
 Highlighter Highlighter::bottomDock(double height, std::string name, std::optional<Insets> resize)
 {
-    return Highlighter([=](GUIDesigner& designer) { designer.buildStructure({ {}, { height, { { name } } } }, {}, resize); });
+    return Highlighter([=, name = nameOr(std::move(name), Highlight::BOTTOM_DOCK)](GUIDesigner& designer) { designer.buildStructure({ {}, { height, { { name } } } }, {}, resize); });
 }
 
 Highlighter Highlighter::content(std::string name, std::optional<Insets> resize)
 {
-    return Highlighter([=](GUIDesigner& designer) { designer.setContent(name, resize); });
+    return Highlighter([=, name = nameOr(std::move(name), Highlight::CONTENT)](GUIDesigner& designer) { designer.setContent(name, resize); });
 }
 
 } // namespace layout

@@ -22,11 +22,11 @@ public:
     static Highlighter screen(std::string name);
     /// The bounds.
     static Highlighter area(std::string name, std::optional<Insets> resize = {});
-    /// A strip along the top or the bottom; a height of SHARE takes half.
-    static Highlighter topDock(double height, std::string name = Highlight::TOP_DOCK, std::optional<Insets> resize = {});
-    static Highlighter bottomDock(double height, std::string name = Highlight::BOTTOM_DOCK, std::optional<Insets> resize = {});
-    /// What is left, which nothing takes away afterwards.
-    static Highlighter content(std::string name = Highlight::CONTENT, std::optional<Insets> resize = {});
+    /// A strip along the top or the bottom; a height of SHARE takes half. Without a name it is called TOP_DOCK or BOTTOM_DOCK.
+    static Highlighter topDock(double height, std::string name = {}, std::optional<Insets> resize = {});
+    static Highlighter bottomDock(double height, std::string name = {}, std::optional<Insets> resize = {});
+    /// What is left, which nothing takes away afterwards. Without a name it is called CONTENT.
+    static Highlighter content(std::string name = {}, std::optional<Insets> resize = {});
 
     void buildTo(GUIDesigner& designer) const { build_(designer); }
 
@@ -37,6 +37,20 @@ private:
     }
 
     std::function<void(GUIDesigner&)> build_;
+};
+
+/// The areas of a whole frame, named in the order in which they were added.
+class GroupHighlighter {
+public:
+    void addItem(Highlighter highlighter) { list_.push_back(std::move(highlighter)); }
+    void buildTo(GUIDesigner& designer) const
+    {
+        for (const Highlighter& highlighter : list_)
+            highlighter.buildTo(designer);
+    }
+
+private:
+    std::vector<Highlighter> list_;
 };
 
 } // namespace layout

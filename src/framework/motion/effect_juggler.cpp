@@ -1,6 +1,10 @@
 #include "motion/effect_juggler.h"
 
+#include <stdexcept>
+
 namespace motion {
+
+using display::Property;
 
 EffectJuggler::EffectJuggler(double duration, std::vector<Values> queueValues, tween::Ease ease)
     : duration_(duration)
@@ -9,13 +13,57 @@ EffectJuggler::EffectJuggler(double duration, std::vector<Values> queueValues, t
 {
 }
 
+EffectJuggler::EffectJuggler(display::Node& target, double duration, std::vector<Values> queueValues, tween::Ease ease)
+    : EffectJuggler(duration, std::move(queueValues), ease)
+{
+    target_ = &target;
+    tween::mainJuggler().add(*this);
+}
+
+std::vector<EffectJuggler::Values> EffectJuggler::PROPERTIES_SWING()
+{
+    std::vector<Values> sets;
+    for (const double angle : { 0.0, 0.0, 0.0, 0.0, 0.0, 0.0, 0.0, 0.0, -0.35, 0.35, -0.15, 0.15, -0.1, 0.1, 0.0 })
+        sets.push_back({ { Property::rotation, angle } });
+    return sets;
+}
+
+std::vector<EffectJuggler::Values> EffectJuggler::PROPERTIES_SHAKE()
+{
+    return {
+        { { Property::pivotX, -4 }, { Property::pivotY, -2 } },
+        { { Property::pivotX, 1.5 }, { Property::pivotY, 0 } },
+        { { Property::pivotX, -1.5 }, { Property::pivotY, 4 } },
+        { { Property::pivotX, 2 }, { Property::pivotY, -2 }, { Property::rotation, 0.05 } },
+        { { Property::pivotX, -2 }, { Property::pivotY, 0 } },
+        { { Property::pivotX, 1 }, { Property::rotation, 0 } },
+    };
+}
+
+std::vector<EffectJuggler::Values> EffectJuggler::PROPERTIES_FLASH()
+{
+    return { { { Property::alpha, 1 } }, { { Property::alpha, 0 } } };
+}
+
+double EffectJuggler::totalDuration() const
+{
+    if (loop_ < 0)
+        throw std::logic_error("Animation duration is infinity.");
+    return loop_ * duration_ * static_cast<double>(queueValues_.size() - (isFirstValueDefault_ ? 1 : 0));
+}
+
+void EffectJuggler::purge()
+{
+    isRunning_ = false;
+    if (target_ && onPurgeFunc)
+        onPurgeFunc(*target_);
+}
+
 void EffectJuggler::setTarget(display::Node* value)
 {
     if (target_ == value)
         return;
-    isRunning_ = false;
-    if (target_ && onPurgeFunc)
-        onPurgeFunc(*target_);
+    purge();
     target_ = value;
 }
 
@@ -36,8 +84,8 @@ void EffectJuggler::advanceTime(double seconds)
     }
     if (isRunning_)
         return showProgress(time_ / duration_);
-    if (loop_ == 0 && onCompleteFunc)
-        std::exchange(onCompleteFunc, nullptr)();
+    if (loop_ == 0 && std::exchange(hasStarted_, false) && onCompleteFunc)
+        onCompleteFunc();
 }
 
 bool EffectJuggler::startLoop()
@@ -50,6 +98,8 @@ bool EffectJuggler::startLoop()
     if (!isRunning_)
         time_ = 0;
     isRunning_ = true;
+    if (!std::exchange(hasStarted_, true) && onStartFunc)
+        onStartFunc();
     if (onStartLoopFunc)
         onStartLoopFunc();
     if (isFirstValueDefault_) {

@@ -3,6 +3,8 @@
 #include "base/log.h"
 
 #include <algorithm>
+#include <numeric>
+#include <stdexcept>
 
 namespace motion {
 
@@ -22,16 +24,30 @@ namespace {
 
 } // namespace
 
-void fillColor(display::QuadBatch& batch, const base::Rectangle& area, const TexturePointer& white, std::uint32_t color, double alpha)
+void FillParent::add(const display::Image& image)
+{
+    if (batch_)
+        return batch_->addImage(image);
+    auto child = std::make_shared<display::Image>(image.texture(), image.canvasWidth(), image.canvasHeight());
+    child->setPosition(image.x(), image.y());
+    child->setScale(image.scaleX());
+    child->setColor(image.color());
+    child->setAlpha(image.alpha());
+    if (returnList_)
+        returnList_->push_back(child);
+    container_->addChild(std::move(child));
+}
+
+void fillColor(FillParent parent, const base::Rectangle& area, const TexturePointer& white, std::uint32_t color, double alpha)
 {
     display::Image image(white, area.width, area.height);
     image.setPosition(area.x, area.y);
     image.setColor(color);
     image.setAlpha(alpha);
-    batch.addImage(image);
+    parent.add(image);
 }
 
-void fillGradient(display::QuadBatch& batch, const base::Rectangle& area, const TexturePointer& white, const Gradient& gradient)
+void fillGradient(FillParent parent, const base::Rectangle& area, const TexturePointer& white, const Gradient& gradient)
 {
     const bool vertical = gradient.direction == Gradient::Direction::vertical;
     if (gradient.mirrored) {
@@ -39,25 +55,33 @@ void fillGradient(display::QuadBatch& batch, const base::Rectangle& area, const 
         half.mirrored = false;
         base::Rectangle part = area;
         (vertical ? part.width : part.height) /= 2;
-        fillGradient(batch, part, white, half);
+        fillGradient(parent, part, white, half);
         std::swap(half.color1, half.color2);
         std::swap(half.alpha1, half.alpha2);
         (vertical ? part.x : part.y) += vertical ? part.width : part.height;
-        fillGradient(batch, part, white, half);
+        fillGradient(parent, part, white, half);
         return;
     }
 
     const unsigned level = std::max(gradient.level, 1u);
+    const std::vector<double>& proportion = gradient.proportion;
+    if (!proportion.empty() && proportion.size() != level + 1)
+        throw std::invalid_argument("The amount of proportion unmatch: need " + std::to_string(level + 1) + " instead of "
+            + std::to_string(proportion.size()) + ".");
+    const double sum = std::accumulate(proportion.begin(), proportion.end(), 0.0);
     base::Rectangle band = area;
-    (vertical ? band.width : band.height) /= level + 1;
+    double& length = vertical ? band.width : band.height;
+    double& place = vertical ? band.x : band.y;
+    const double room = length;
     for (unsigned i = 0; i <= level; i++) {
-        fillColor(batch, band, white, blended(gradient.color1, gradient.color2, i, level),
+        length = proportion.empty() ? room / (level + 1) : room * proportion[i] / sum;
+        fillColor(parent, band, white, blended(gradient.color1, gradient.color2, i, level),
             gradient.alpha1 + (gradient.alpha2 - gradient.alpha1) / level * i);
-        (vertical ? band.x : band.y) += vertical ? band.width : band.height;
+        place += length;
     }
 }
 
-void fillWithTextures(display::QuadBatch& batch, const base::Rectangle& area, std::span<const TexturePointer> textures,
+void fillWithTextures(FillParent parent, const base::Rectangle& area, std::span<const TexturePointer> textures,
     std::uint32_t color, double alpha, double scale)
 {
     if (textures.empty())
@@ -76,7 +100,7 @@ void fillWithTextures(display::QuadBatch& batch, const base::Rectangle& area, st
             image.setScale(scale);
             image.setColor(color);
             image.setAlpha(alpha);
-            batch.addImage(image);
+            parent.add(image);
         }
     }
 }

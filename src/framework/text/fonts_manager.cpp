@@ -2,6 +2,7 @@
 
 #include "base/numbers.h"
 
+#include <cmath>
 #include <stdexcept>
 
 namespace text {
@@ -19,8 +20,10 @@ FontsManager::FontsManager(const Defaults& defaults)
 
 void FontsManager::addFont(const std::string& key, std::shared_ptr<display::Font> font, IsDefault isDefault)
 {
-    if (isDefault == IsDefault::yes)
+    if (isDefault == IsDefault::yes) {
         defaultFont_ = font;
+        defaultFontName_ = key;
+    }
     fonts_[key] = std::move(font);
 }
 
@@ -46,19 +49,25 @@ void FontsManager::initialize()
     add(DEFAULT_DESCRIPTIVE_TEXT_FORMAT, descriptiveFontSize_, TextAlign::center);
 }
 
-void FontsManager::addKitFontFormat(const std::string& styleName, const Style& style, IsDefault isDefault)
+FontsManager& FontsManager::addKitFontFormat(const std::string& styleName, const Style& style, IsDefault isDefault)
 {
     const auto font = style.fontKey.empty() ? defaultFont_ : getFont(style.fontKey);
     if (!font)
         throw std::invalid_argument("the text style " + styleName + " has no font");
-    widgets::TextFormats formats;
-    formats.normal = { font, style.size.value_or(fontSize_), style.color.value_or(defaultTextColor_), style.align };
-    formats.disabled = formats.normal;
-    formats.disabled.color = style.disabledColor.value_or(defaultDisabledTextColor_);
-    if (!styles_.emplace(styleName, formats).second)
+    const display::TextFormat normal { font, style.size.value_or(fontSize_), style.color.value_or(defaultTextColor_), style.align };
+    display::TextFormat disabled = normal;
+    disabled.color = style.disabledColor.value_or(defaultDisabledTextColor_);
+    return addDetailKitFontFormat(styleName, normal, disabled, isDefault);
+}
+
+FontsManager& FontsManager::addDetailKitFontFormat(
+    const std::string& styleName, const display::TextFormat& normal, const display::TextFormat& disabled, IsDefault isDefault)
+{
+    if (!styles_.emplace(styleName, widgets::TextFormats { normal, disabled }).second)
         throw std::invalid_argument("the text style " + styleName + " is there already");
     if (isDefault == IsDefault::yes)
-        defaultKitFontFormat_ = formats;
+        defaultKitFontFormat_ = { normal, disabled };
+    return *this;
 }
 
 const widgets::TextFormats* FontsManager::getKitFontFormat(const std::string& styleName) const
@@ -74,6 +83,30 @@ const widgets::TextFormats* FontsManager::searchKitFontFormat(const widgets::Sty
             return formats;
     }
     return nullptr;
+}
+
+double FontsManager::adjustFontSize(double size, double scale)
+{
+    return std::max(4.0, std::floor(size * scale / 8 + 0.5) * 8) + 4;
+}
+
+display::TextFormat FontsManager::cloneFormatFrom(
+    const widgets::TextRenderer& from, widgets::TextRenderer& to, const FormatChange& change, Mood mood)
+{
+    if (!from.hasFormat())
+        throw std::logic_error("Need init before clone textRenderer format.");
+    const bool isEnabled = mood == Mood::enabled;
+    display::TextFormat format = isEnabled ? from.formats().normal : from.formats().disabled;
+    if (change.font)
+        format.font = change.font;
+    format.size = change.size.value_or(format.size);
+    format.color = change.color.value_or(format.color);
+    format.align = change.align.value_or(format.align);
+    widgets::TextFormats formats = to.formats();
+    (isEnabled ? formats.normal : formats.disabled) = format;
+    to.setTextFormats(formats);
+    to.setLeading(change.leading.value_or(from.leading()));
+    return format;
 }
 
 } // namespace text

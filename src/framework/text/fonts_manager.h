@@ -1,12 +1,21 @@
 #pragma once
 
 #include "base/current.h"
-#include "widgets/control.h"
+#include "widgets/text_renderer.h"
 
 #include <map>
 #include <string>
 
 namespace text {
+
+/// What another format has in place of its own; what is left out stays.
+struct FormatChange {
+    std::shared_ptr<display::Font> font = nullptr;
+    std::optional<double> size = {};
+    std::optional<std::uint32_t> color = {};
+    std::optional<display::TextAlign> align = {};
+    std::optional<double> leading = {};
+};
 
 /// The fonts and the text styles, which are style names of controls like those of skins.
 class FontsManager {
@@ -22,6 +31,9 @@ public:
     static constexpr const char* DEFAULT_DESCRIPTIVE_TEXT_FORMAT = "DEFAULT_DESCRIPTIVE_TEXT_CENTER_FORMAT";
     /// Names no style: a control that carries only this keeps the default one.
     static constexpr const char* DEFAULT_TEXT_FORMAT = "quarn-default-text-renderer";
+    /// Likewise, for controls that must know how their text is drawn.
+    static constexpr const char* DEFAULT_BMP_TEXT_FORMAT = "quarn-bitmap-default-text-renderer";
+    static constexpr const char* DEFAULT_ELEMENT_FORMAT = "quarn-block-default-text-renderer";
 
     /// What is left out follows from the rest. Sizes are cut to whole numbers.
     struct Defaults {
@@ -32,7 +44,7 @@ public:
         std::optional<std::uint32_t> disabledColor = {}; // the colour given, else grey
     };
 
-    /// From now on this is the current one.
+    /// There may be only one.
     explicit FontsManager(const Defaults& defaults);
 
     /// Throws while there is none.
@@ -52,6 +64,8 @@ public:
     };
     void addFont(const std::string& key, std::shared_ptr<display::Font> font, IsDefault isDefault = IsDefault::no);
     std::shared_ptr<display::Font> getFont(const std::string& key) const;
+    /// The key of the default font.
+    const std::string& defaultFontName() const { return defaultFontName_; }
 
     /// Registers the nine common styles. The default font must be there.
     void initialize();
@@ -65,7 +79,9 @@ public:
         display::TextAlign align = display::TextAlign::left;
     };
     /// A name can be given once.
-    void addKitFontFormat(const std::string& styleName, const Style& style, IsDefault isDefault = IsDefault::no);
+    FontsManager& addKitFontFormat(const std::string& styleName, const Style& style, IsDefault isDefault = IsDefault::no);
+    FontsManager& addDetailKitFontFormat(
+        const std::string& styleName, const display::TextFormat& normal, const display::TextFormat& disabled, IsDefault isDefault = IsDefault::no);
 
     /// None when the name is no text style.
     const widgets::TextFormats* getKitFontFormat(const std::string& styleName) const;
@@ -73,6 +89,17 @@ public:
     const widgets::TextFormats* searchKitFontFormat(const widgets::StyleNames& names) const;
     /// For texts without a style.
     const widgets::TextFormats& defaultKitFontFormat() const { return defaultKitFontFormat_; }
+
+    /// A size that outline fonts draw well at this scale of the theme.
+    static double adjustFontSize(double size, double scale);
+
+    enum class Mood {
+        enabled,
+        disabled
+    };
+    /// Gives a text the changed format of another one, in one mood of both. Throws while the other has none.
+    static display::TextFormat cloneFormatFrom(
+        const widgets::TextRenderer& from, widgets::TextRenderer& to, const FormatChange& change = {}, Mood mood = Mood::enabled);
 
 private:
     int fontSize_;
@@ -82,9 +109,10 @@ private:
     std::uint32_t defaultDisabledTextColor_;
     std::map<std::string, std::shared_ptr<display::Font>> fonts_;
     std::shared_ptr<display::Font> defaultFont_;
+    std::string defaultFontName_;
     std::map<std::string, widgets::TextFormats> styles_;
     widgets::TextFormats defaultKitFontFormat_;
-    base::Current<FontsManager> current_ { *this };
+    base::Current<FontsManager> current_ { *this, "there are fonts already" };
 };
 
 } // namespace text

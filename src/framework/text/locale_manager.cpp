@@ -49,8 +49,16 @@ std::string convertLanguage(const std::string& text)
     return manager ? manager->convertLanguage(text) : text;
 }
 
+std::vector<std::string>& convertLanguageFromStringArray(std::vector<std::string>& texts)
+{
+    for (std::string& text : texts)
+        text = convertLanguage(text);
+    return texts;
+}
+
 LocaleManager::LocaleManager()
-    : record_("BasicGameSetting", "language", BMP_FONT_LANGUAGE)
+    : missingFile(std::filesystem::path(std::getenv("HOME") ? std::getenv("HOME") : ".") / "Documents" / (std::string(RECORD_MISSING_FILE_NAME) + ".txt"))
+    , record_("BasicGameSetting", "language", BMP_FONT_LANGUAGE)
     , language_(record_.value())
 {
     if (language_.empty())
@@ -69,9 +77,9 @@ std::optional<std::string> LocaleManager::translation(const std::string& text) c
 std::string LocaleManager::convertLanguage(const std::string& text)
 {
     const auto translated = translation(text);
-    if (!translated && !missingFile_.empty())
+    if (!translated && isRecordStrings_)
         saveMissing(text);
-    return language_ == BMP_FONT_LANGUAGE || !translated || translated->empty() ? text : *translated;
+    return isDefaultLanguage() || !translated || translated->empty() ? text : *translated;
 }
 
 base::Result<base::Done> LocaleManager::readLanguageXML(const std::string& document)
@@ -81,9 +89,9 @@ base::Result<base::Done> LocaleManager::readLanguageXML(const std::string& docum
         return base::Error { std::string("language table: ") + read.description() };
     for (const pugi::xml_node row : table.first_child().children()) {
         const std::string source = fromPlainText(row.child_value(BMP_FONT_LANGUAGE));
-        const std::string translated = language_ == BMP_FONT_LANGUAGE ? "" : fromPlainText(row.child_value(language_.c_str()));
-        if (source.starts_with(FONT_SIZE_PREFIX)) {
-            if (language_ != BMP_FONT_LANGUAGE)
+        const std::string translated = isDefaultLanguage() ? "" : fromPlainText(row.child_value(language_.c_str()));
+        if (isFontSize(source)) {
+            if (!isDefaultLanguage())
                 fontSizes_[source] = std::strtod(translated.c_str(), nullptr);
         } else if (!source.empty()) {
             const std::string key = toKey(source);
@@ -102,11 +110,11 @@ double LocaleManager::getFontSize(const std::string& text) const
     return found == fontSizes_.end() ? 0 : found->second;
 }
 
-void LocaleManager::recordMissing(std::filesystem::path file)
+void LocaleManager::setRecordStrings(bool value)
 {
-    missingFile_ = std::move(file);
-    if (!missingFile_.empty())
-        std::ofstream { missingFile_ }; // empties it
+    isRecordStrings_ = value;
+    if (value && !std::exchange(hasBegunFile_, true))
+        std::ofstream { missingFile }; // empties it
 }
 
 void LocaleManager::saveMissing(const std::string& text)
@@ -115,7 +123,7 @@ void LocaleManager::saveMissing(const std::string& text)
     if (isNumber(key) || !missing_.insert(key).second)
         return;
     base::log("[Missing Locale]\t" + toPlainText(text));
-    std::ofstream(missingFile_, std::ios::app) << toPlainText(text) << "\n";
+    std::ofstream(missingFile, std::ios::app) << toPlainText(text) << "\n";
 }
 
 } // namespace text

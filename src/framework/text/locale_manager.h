@@ -8,11 +8,22 @@
 #include <map>
 #include <set>
 #include <string>
+#include <vector>
 
 namespace text {
 
 /// The text in the player's language; the English text itself where there is no translation.
 std::string convertLanguage(const std::string& text);
+/// Translates the labels of buttons where they stand.
+template <class Buttons>
+Buttons& convertLanguageInButtonList(Buttons& buttons)
+{
+    for (auto& button : buttons)
+        button.label = convertLanguage(button.label);
+    return buttons;
+}
+/// Translates texts where they stand.
+std::vector<std::string>& convertLanguageFromStringArray(std::vector<std::string>& texts);
 
 /// Translates the English texts of the game by a table. The language is fixed when the program starts.
 class LocaleManager {
@@ -31,6 +42,8 @@ public:
     static constexpr const char* LANG_RUSSIAN = "ru";
     /// Rows of the table that begin so hold font sizes.
     static constexpr const char* FONT_SIZE_PREFIX = "__size";
+    static constexpr const char* FONT_SIZE_ADJUST = "__sizeAdjust__";
+    static constexpr const char* RECORD_MISSING_FILE_NAME = "Locale";
 
     /// Reads the saved language. From now on this is the current one.
     LocaleManager();
@@ -39,6 +52,9 @@ public:
     static LocaleManager* current() { return base::Current<LocaleManager>::find(); }
 
     const std::string& language() const { return language_; }
+    /// English, whose letters are drawn ones.
+    bool isDefaultLanguage() const { return language_ == BMP_FONT_LANGUAGE; }
+    static bool isBitmapFontEnabled() { return !current() || current()->isDefaultLanguage(); }
     /// Counts from the next start on. Whoever tells the player so is the record's `applySettingFunc`.
     void setLanguage(const std::string& value) { record_.setValue(value); }
     machine::SettingRecord<std::string>& record() { return record_; }
@@ -47,11 +63,16 @@ public:
 
     /// Rows of cells named by language; the "en" cell holds the text to translate.
     base::Result<base::Done> readLanguageXML(const std::string& document);
+    static bool isFontSize(const std::string& text) { return text.starts_with(FONT_SIZE_PREFIX); }
     /// 0 when the table has none for this language.
     double getFontSize(const std::string& text) const;
 
-    /// For translators: writes each text without a translation into this file, once. An empty path stops it.
-    void recordMissing(std::filesystem::path file);
+    /// For translators: each text that the table lacks goes to the log and, once, into `missingFile`, which begins empty in
+    /// each run.
+    bool isRecordStrings() const { return isRecordStrings_; }
+    void setRecordStrings(bool value);
+    /// "Locale.txt" among the player's documents.
+    std::filesystem::path missingFile;
 
 private:
     /// None for a text that the table ought to hold; empty when it cannot hold it.
@@ -64,7 +85,8 @@ private:
     std::size_t longestKey_ = 0;
     std::map<std::string, double> fontSizes_;
     std::set<std::string> missing_;
-    std::filesystem::path missingFile_;
+    bool isRecordStrings_ = false;
+    bool hasBegunFile_ = false;
     base::Current<LocaleManager> current_ { *this };
 };
 

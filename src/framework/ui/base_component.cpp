@@ -20,11 +20,16 @@ void BaseComponent::initialize()
 
 void BaseComponent::refresh()
 {
-    if (!backgroundSkin_ || autoFillBackgroundSkin_ == AutoFill::no)
+    fill(backgroundSkin(), autoFillBackgroundSkin_);
+}
+
+void BaseComponent::fill(display::Node* skin, AutoFill autoFill) const
+{
+    if (!skin || autoFill == AutoFill::no)
         return;
-    backgroundSkin_->setPosition(0, 0);
-    backgroundSkin_->setWidth(width());
-    backgroundSkin_->setHeight(height());
+    skin->setPosition(0, 0);
+    skin->setWidth(width());
+    skin->setHeight(height());
 }
 
 void BaseSheet::setForegroundSkin(std::shared_ptr<display::Node> value)
@@ -42,6 +47,12 @@ void BaseSheet::initialize()
     BaseComponent::initialize();
     if (foregroundSkin_)
         addChild(foregroundSkin_);
+}
+
+void BaseSheet::refresh()
+{
+    BaseComponent::refresh();
+    fill(foregroundSkin(), autoFillForegroundSkin_);
 }
 
 } // namespace ui

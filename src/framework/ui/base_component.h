@@ -28,6 +28,9 @@ protected:
     void initialize() override;
     void refresh() override;
 
+    /// Stretches a skin over the whole control.
+    void fill(display::Node* skin, AutoFill autoFill) const;
+
 private:
     std::shared_ptr<display::Node> backgroundSkin_;
     AutoFill autoFillBackgroundSkin_ = AutoFill::no;
@@ -39,12 +42,16 @@ class BaseSheet : public BaseComponent {
 public:
     display::Node* foregroundSkin() const { return foregroundSkin_.get(); }
     virtual void setForegroundSkin(std::shared_ptr<display::Node> value);
+    AutoFill autoFillForegroundSkin() const { return autoFillForegroundSkin_; }
+    void setAutoFillForegroundSkin(AutoFill value) { change(autoFillForegroundSkin_, value); }
 
 protected:
     void initialize() override;
+    void refresh() override;
 
 private:
     std::shared_ptr<display::Node> foregroundSkin_;
+    AutoFill autoFillForegroundSkin_ = AutoFill::no;
 };
 
 } // namespace ui

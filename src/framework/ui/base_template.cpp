@@ -2,6 +2,8 @@
 
 #include "display/stage.h"
 
+#include <stdexcept>
+
 namespace ui {
 
 BaseTemplate::BaseTemplate(OwnerKind ownerKind, layout::GUIDesigner designer)
@@ -26,8 +28,10 @@ void BaseTemplate::fitSkins()
 {
     if (!isInitialized())
         return;
-    if (foregroundSkin())
+    // Its area never changes, and it may be on its way to it.
+    if (foregroundSkin() && (foregroundSkin() != fittedForeground_ || autoFillForegroundSkin() == AutoFill::yes))
         designer_.place(*foregroundSkin(), { layout::Highlight::FOREGROUND });
+    fittedForeground_ = foregroundSkin();
     if (backgroundSkin())
         designer_.place(*backgroundSkin(), { layout::Highlight::BACKGROUND });
 }
@@ -40,8 +44,7 @@ void BaseTemplate::initialize()
 
 void BaseTemplate::buildStructure()
 {
-    for (const layout::Highlighter& highlighter : highlighters_)
-        highlighter.buildTo(designer_);
+    highlighters_.buildTo(designer_);
 }
 
 void BaseTemplate::refresh()
@@ -62,19 +65,49 @@ void BaseTemplate::onRemovedFromStage()
     tween::mainJuggler().remove(juggler_);
 }
 
+void BaseTemplate::addChildrenWithResize(const std::vector<std::shared_ptr<display::Node>>& children,
+    const std::vector<std::string>& names, const std::optional<layout::Insets>& resize)
+{
+    if (children.size() != names.size())
+        throw std::invalid_argument("each child needs an area");
+    for (std::size_t i = children.size(); i-- > 0;)
+        addChildWithResize(children[i], { names[i] }, resize);
+}
+
+void BaseTemplate::addChildrenWithAlign(const std::vector<std::shared_ptr<display::Node>>& children,
+    const std::vector<std::string>& names, std::uint32_t border, const std::optional<layout::Insets>& resize)
+{
+    if (children.size() != names.size())
+        throw std::invalid_argument("each child needs an area");
+    for (std::size_t i = children.size(); i-- > 0;)
+        addChildWithAlign(children[i], { names[i] }, border, resize);
+}
+
 bool BaseTemplate::startShowAnimation()
 {
-    if (!showAnimationFunc())
+    if (!showAnimationFunc() && tweenInfoSets_.empty())
         return false;
     if (!isCreated())
         validate();
-    showAnimationFunc()();
+    if (showAnimationFunc()) {
+        showAnimationFunc()();
+    } else {
+        for (motion::TweenInfoSet& set : tweenInfoSets_)
+            set.applyStartBatch();
+    }
     return true;
 }
 
 double BaseTemplate::startHideAnimation()
 {
-    return hideAnimationFunc() && parent() ? hideAnimationFunc()() : 0;
+    if (!parent())
+        return 0;
+    if (hideAnimationFunc())
+        return hideAnimationFunc()();
+    double seconds = 0;
+    for (motion::TweenInfoSet& set : tweenInfoSets_)
+        seconds = std::max(seconds, set.applyEndBatch());
+    return seconds;
 }
 
 } // namespace ui

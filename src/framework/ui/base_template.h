@@ -1,6 +1,7 @@
 #pragma once
 
 #include "layout/highlighter.h"
+#include "motion/tween_info_set.h"
 #include "tween/juggler.h"
 #include "ui/base_component.h"
 #include "ui/display_animation.h"
@@ -27,7 +28,7 @@ public:
     tween::Juggler& juggler() { return juggler_; }
 
     /// Only before the template is built.
-    void addHighlighter(layout::Highlighter highlighter) { highlighters_.push_back(std::move(highlighter)); }
+    void addHighlighter(layout::Highlighter highlighter) { highlighters_.addItem(std::move(highlighter)); }
 
     void setBackgroundSkin(std::shared_ptr<display::Node> value) override;
     void setForegroundSkin(std::shared_ptr<display::Node> value) override;
@@ -49,6 +50,15 @@ public:
         return addChild(std::move(child));
     }
 
+    /// The same for several with an area each; the first one ends on top.
+    void addChildrenWithResize(const std::vector<std::shared_ptr<display::Node>>& children, const std::vector<std::string>& names,
+        const std::optional<layout::Insets>& resize = {});
+    void addChildrenWithAlign(const std::vector<std::shared_ptr<display::Node>>& children, const std::vector<std::string>& names,
+        std::uint32_t border = base::Border::TOP_LEFT, const std::optional<layout::Insets>& resize = {});
+
+    /// How parts of the frame come and go, while nobody has set functions for it.
+    void pushTweenInfoSet(motion::TweenInfoSet set) { tweenInfoSets_.push_back(std::move(set)); }
+
     bool startShowAnimation() override;
     double startHideAnimation() override;
 
@@ -66,7 +76,9 @@ private:
 
     OwnerKind ownerKind_;
     layout::GUIDesigner designer_;
-    std::vector<layout::Highlighter> highlighters_;
+    layout::GroupHighlighter highlighters_;
+    std::vector<motion::TweenInfoSet> tweenInfoSets_;
+    const display::Node* fittedForeground_ = nullptr;
     tween::Juggler juggler_;
 };
 

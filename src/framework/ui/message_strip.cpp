@@ -1,6 +1,5 @@
 #include "ui/message_strip.h"
 
-#include "display/node_number.h"
 #include "display/stage.h"
 #include "ui/gui_factories.h"
 #include "widgets/pop_ups.h"
@@ -20,33 +19,29 @@ void MessageStrip::show(const std::string& text)
     const display::Stage& stage = display::Stage::current();
     const auto shown = createGUIRenderer(text, style_);
     shown->setWordWrap(true);
-    strip_ = std::make_shared<display::Container>();
-    strip_->setTouchable(false);
-    widgets::PopUps::current().layer().addChild(strip_);
     const auto background = createQuad(0x222222, 0.6);
-    strip_->addChild(background);
-    strip_->addChild(shown);
+    const auto strip = std::make_shared<display::Container>();
+    strip->addChild(background);
+    strip->addChild(shown);
     shown->setWidth(stage.width() - 2 * MARGIN);
     shown->setPosition(MARGIN, MARGIN);
     const double height = widgets::measure(*shown).y + 2 * MARGIN;
     background->setWidth(stage.width());
     background->setHeight(height);
 
-    coming_ = tween::play({ .duration = 0.25,
-                              .changes = { { display::number(*strip_, Property::y), stage.height() - height, stage.height() * 0.75 },
-                                  { display::number(*strip_, Property::alpha), 1, 0 } },
-                              .ease = tween::bounceOut },
-        tween::mainJuggler());
-    leaving_ = tween::mainJuggler().call(SECONDS_TO_READ, [this] { close(); });
+    message_ = std::make_shared<motion::TweenMessage>();
+    message_->setTouchable(false);
+    message_->fromTweenInfo = { { { Property::y, stage.height() * 0.75 }, { Property::alpha, 0 } } };
+    message_->toTweenInfo = { { { Property::y, stage.height() - height }, { Property::alpha, 1 } }, tween::bounceOut };
+    widgets::PopUps::current().layer().addChild(message_);
+    message_->showCustom({ strip }, 0.25, { .delayRemove = SECONDS_TO_READ });
 }
 
 void MessageStrip::close()
 {
-    coming_.stop();
-    leaving_.stop();
-    if (strip_)
-        strip_->removeFromParent();
-    strip_.reset();
+    if (message_)
+        message_->removeFromParent();
+    message_.reset();
 }
 
 } // namespace ui

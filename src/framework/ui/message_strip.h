@@ -1,7 +1,8 @@
 #pragma once
 
-#include "tween/timeline.h"
-#include "widgets/text_renderer.h"
+#include "motion/tween_message.h"
+
+#include <string>
 
 namespace ui {
 
@@ -17,13 +18,11 @@ public:
 
     void show(const std::string& text);
     void close();
-    bool isShown() const { return leaving_.isActive(); }
+    bool isShown() const { return message_ && message_->numChildren() > 0; }
 
 private:
     std::string style_;
-    std::shared_ptr<display::Container> strip_;
-    tween::Running coming_;
-    tween::Running leaving_;
+    std::shared_ptr<motion::TweenMessage> message_;
 };
 
 } // namespace ui

@@ -2,7 +2,7 @@
 
 #include "catalog/vantor_theme.h"
 #include "centres/default_game_center_manager.h"
-#include "motion/batch_motion.h"
+#include "motion/tween_utils.h"
 #include "profile/armor.h"
 #include "profile/character_equip_info.h"
 #include "profile/helmet.h"
@@ -207,8 +207,9 @@ void PurchaseEquipmentResponseBox::playEntrance()
     for (const auto& stat : visual_.stats())
         parts.push_back(stat.value);
     parts.push_back(groups_[static_cast<std::size_t>(item_->kind())]);
-    entrance_ = motion::batchFromTo(parts, motion::Batch::sequence, 0.1, { { Property::x, motion::byNow(-50) }, { Property::alpha, 0 } },
-        { { Property::x, motion::byNow(50) }, { Property::alpha, 1 } });
+    entrance_ = motion::batchFromTo(parts, { .type = motion::Batch::Type::sequence, .duration = 0.1 },
+        motion::TweenInfo { { { Property::x, motion::byNow(-50) }, { Property::alpha, 0 } } },
+        motion::TweenInfo { { { Property::x, motion::byNow(50) }, { Property::alpha, 1 } } });
 }
 
 /// What was only tried on stays in the shop, however the box is left.

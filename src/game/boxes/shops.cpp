@@ -2,7 +2,7 @@
 
 #include "catalog/vantor_theme.h"
 #include "centres/default_game_center_manager.h"
-#include "motion/batch_motion.h"
+#include "motion/tween_utils.h"
 #include "profile/armor.h"
 #include "profile/equipment_data.h"
 #include "profile/helmet.h"
@@ -171,8 +171,9 @@ void PurchaseListResponseBox::show()
     std::vector<std::shared_ptr<display::Node>> buttons;
     for (const Offer& offer : offers_)
         buttons.push_back(offer.button);
-    entrance_ = motion::batchFromTo(buttons, motion::Batch::sequence, 0.15, { { Property::alpha, 0 }, { Property::pivotY, 50 } },
-        { { Property::alpha, 1 }, { Property::pivotY, 0 } });
+    entrance_ = motion::batchFromTo(buttons, { .type = motion::Batch::Type::sequence, .duration = 0.15 },
+        motion::TweenInfo { { { Property::alpha, 0 }, { Property::pivotY, 50 } } },
+        motion::TweenInfo { { { Property::alpha, 1 }, { Property::pivotY, 0 } } });
     if (isNew)
         ui::createAlert("You have unlocked a new set!", "New Equipment Set!", { { "OK" } });
 }

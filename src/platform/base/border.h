@@ -1,5 +1,7 @@
 #pragma once
 
+#include "base/geometry.h"
+
 #include <cstdint>
 
 namespace base {
@@ -25,5 +27,15 @@ struct Border {
     static constexpr std::uint32_t VERTICAL = TOP | BOTTOM | MIDDLE;
     static constexpr std::uint32_t ALL = HORIZONTAL | VERTICAL;
 };
+
+/// A corner, the middle of an edge or the centre of a rectangle.
+inline Point pointOf(const Rectangle& rect, std::uint32_t border)
+{
+    const double across = border & Border::LEFT ? 0 : border & Border::CENTER ? 0.5
+                                                                              : 1;
+    const double down = border & Border::TOP ? 0 : border & Border::MIDDLE ? 0.5
+                                                                           : 1;
+    return { rect.x + rect.width * across, rect.y + rect.height * down };
+}
 
 } // namespace base

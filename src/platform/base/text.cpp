@@ -45,13 +45,30 @@ std::string urlDecode(std::string_view text)
     return decoded;
 }
 
-std::string lowerCase(std::string text)
-{
-    for (char& c : text) {
-        if (c >= 'A' && c <= 'Z')
-            c = static_cast<char>(c - 'A' + 'a');
+namespace {
+
+    char32_t smallLetter(char32_t c)
+    {
+        const auto isIn = [c](char32_t first, char32_t last) { return c >= first && c <= last; };
+        if (isIn('A', 'Z') || (isIn(0xC0, 0xDE) && c != 0xD7) || isIn(0x391, 0x3A9) || isIn(0x410, 0x42F))
+            return c + 32;
+        if (isIn(0x400, 0x40F))
+            return c + 80;
+        const bool isPair = isIn(0x100, 0x12F) || isIn(0x132, 0x137) || isIn(0x14A, 0x177); // the large one is even
+        const bool isOddPair = isIn(0x139, 0x148) || isIn(0x179, 0x17E);
+        if ((isPair && c % 2 == 0) || (isOddPair && c % 2 == 1))
+            return c + 1;
+        return c == 0x178 ? 0xFF : c;
     }
-    return text;
+
+} // namespace
+
+std::string lowerCase(std::string_view text)
+{
+    std::u32string characters = charactersOf(text);
+    for (char32_t& c : characters)
+        c = smallLetter(c);
+    return utf8Of(characters);
 }
 
 std::string upperCase(std::string text)

@@ -10,8 +10,8 @@ std::string urlEncode(std::string_view text);
 /// The other way round; a percent sign without two hexadecimal digits stays.
 std::string urlDecode(std::string_view text);
 
-/// The lower-case text; only A to Z change.
-std::string lowerCase(std::string text);
+/// The text in small letters: Latin, Greek and Cyrillic ones.
+std::string lowerCase(std::string_view text);
 /// The upper-case text; only a to z change.
 std::string upperCase(std::string text);
 

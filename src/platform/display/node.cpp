@@ -111,6 +111,7 @@ const Access* Node::findAccess(Property property) const
         member<&Node::scaleX, &Node::setScale>(Property::scale),
         member<&Node::scaleX, &Node::setScaleX>(Property::scaleX),
         member<&Node::scaleY, &Node::setScaleY>(Property::scaleY),
+        member<&Node::pivotX, &Node::setPivotXY>(Property::pivot),
         member<&Node::pivotX, &Node::setPivotX>(Property::pivotX),
         member<&Node::pivotY, &Node::setPivotY>(Property::pivotY),
     };

@@ -40,6 +40,7 @@ public:
     double pivotY() const { return pivotY_; }
     void setPivotX(double value) { pivotX_ = value; }
     void setPivotY(double value) { pivotY_ = value; }
+    void setPivotXY(double value) { setPivot({ value, value }); }
     void setPivot(base::Point value)
     {
         pivotX_ = value.x;

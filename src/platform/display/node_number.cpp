@@ -8,7 +8,7 @@ tween::Number number(Node& node, Property property)
 {
     const Access* access = node.findAccess(property);
     if (!access)
-        throw std::invalid_argument("the node has no such property");
+        throw std::invalid_argument(std::string("[Quarn] Need an object with property ") + nameOf(property) + ".");
     return {
         .get = [&node, access] { return std::get<double>(access->get(node)); },
         .set = [&node, access](double value) { access->set(node, value); },

@@ -22,6 +22,7 @@ enum class Property {
     scale,
     scaleX,
     scaleY,
+    pivot, // both ways alike
     pivotX,
     pivotY,
     color,
@@ -35,6 +36,9 @@ enum class Property {
     source,
     textureScale
 };
+
+/// As it stands in the code.
+const char* nameOf(Property property);
 
 using PropertyValue = std::variant<double, std::string, std::shared_ptr<const Texture>>;
 

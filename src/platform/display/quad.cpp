@@ -8,6 +8,13 @@ Quad::Quad(double width, double height, std::uint32_t color)
     : area_ { 0, 0, width, height }
     , color_(color)
 {
+    cornerColors_.fill(color);
+}
+
+void Quad::setColor(std::uint32_t value)
+{
+    color_ = value;
+    cornerColors_.fill(value);
 }
 
 const Access* Quad::findAccess(Property property) const
@@ -21,7 +28,7 @@ const Access* Quad::findAccess(Property property) const
 
 void Quad::draw(Painter& painter, const DrawState& state)
 {
-    const auto corner = [this](double x, double y, Corner which) { return display::Corner { { x, y }, {}, color_, cornerAlphas_[which] }; };
+    const auto corner = [this](double x, double y, Corner which) { return display::Corner { { x, y }, {}, cornerColors_[which], cornerAlphas_[which] }; };
     painter.drawQuad(state, nullptr,
         { corner(0, 0, topLeft), corner(area_.width, 0, topRight), corner(area_.width, area_.height, bottomRight),
             corner(0, area_.height, bottomLeft) });

@@ -20,6 +20,7 @@ public:
     bool hasFormat() const { return formats_.has_value(); }
     /// Of the enabled text.
     const display::TextFormat& format() const { return formats().normal; }
+    const TextFormats& formats() const;
     void setFormat(const display::TextFormat& value) { setTextFormats({ value, value }); }
     void setTextFormats(const TextFormats& value) override;
     /// In place of the format's colour.
@@ -48,8 +49,6 @@ protected:
     void refresh() override;
 
 private:
-    const TextFormats& formats() const;
-
     std::shared_ptr<display::Text> node_;
     std::optional<TextFormats> formats_;
     std::optional<std::uint32_t> color_;

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "display/quad.h"
+#include "tween/tween.h"
+
+#include <array>
+
+namespace motion {
+
+/// Makes the light of a colour and the corners of a quad plain numbers, which tweens can move.
+class TweenDummy {
+public:
+    enum Channel {
+        red = 16,
+        green = 8,
+        blue = 0
+    };
+    using Corner = display::Quad::Corner;
+
+    explicit TweenDummy(std::shared_ptr<display::Quad> target);
+
+    double alpha() const { return alpha_; }
+    void setAlpha(double value);
+    std::uint32_t color() const { return color_; }
+    void setColor(std::uint32_t value);
+
+    int channel(Channel channel) const { return color_ >> channel & 0xFF; }
+    void setChannel(Channel channel, double value);
+    double alphaOf(Corner corner) const { return target_->cornerAlpha(corner); }
+    void setAlphaOf(Corner corner, double value) { target_->setCornerAlpha(corner, value); }
+    int channelOf(Corner corner, Channel channel) const { return target_->cornerColor(corner) >> channel & 0xFF; }
+    void setChannelOf(Corner corner, Channel channel, double value);
+
+    /// Corners that keep a colour or an alpha of their own, whatever the others get; nothing lets a corner follow.
+    TweenDummy& setVertexColor(const std::array<std::optional<std::uint32_t>, 4>& colors);
+    TweenDummy& setVertexAlpha(const std::array<std::optional<double>, 4>& alphas);
+
+    /// For tweens; the dummy must outlive them.
+    tween::Number number(Channel channel);
+    tween::Number number(Corner corner, Channel channel);
+
+private:
+    std::shared_ptr<display::Quad> target_;
+    double alpha_ = 1;
+    std::uint32_t color_ = 0xFFFFFF;
+    std::array<std::optional<std::uint32_t>, 4> vertexColors_ {};
+    std::array<std::optional<double>, 4> vertexAlphas_ {};
+};
+
+/// Recolours the dummy's target smoothly.
+tween::Tween tweenColor(TweenDummy& dummy, double duration, std::uint32_t toColor = 0xFFFFFF);
+
+} // namespace motion

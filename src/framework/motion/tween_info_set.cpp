@@ -1,0 +1,42 @@
+#include "motion/tween_info_set.h"
+
+namespace motion {
+
+TweenInfoSet& TweenInfoSet::setBatchDetails(Nodes targets, Batch batch, double endDuration, IncludeDelay includeDelay)
+{
+    targets_ = std::move(targets);
+    batch_ = std::move(batch);
+    endDuration_ = endDuration;
+    includeDelay_ = includeDelay;
+    return *this;
+}
+
+double TweenInfoSet::applyStartBatch()
+{
+    return play(batch_.duration, startFrom_, startTo_);
+}
+
+double TweenInfoSet::applyEndBatch()
+{
+    return endTo_ ? play(endDuration_, {}, *endTo_) : 0;
+}
+
+void TweenInfoSet::applyImmediately(const TweenInfo& info) const
+{
+    for (const auto& node : targets_) {
+        for (const auto& [property, value] : info.vars)
+            node->setProperty(property, value.number);
+    }
+}
+
+double TweenInfoSet::play(double duration, const std::optional<TweenInfo>& from, const TweenInfo& to)
+{
+    if (targets_.empty())
+        return 0;
+    Batch batch = batch_;
+    batch.duration = duration;
+    output_ = batchFromTo(targets_, batch, from, to);
+    return getAllTotalTime(batch, targets_.size()) + (includeDelay_ == IncludeDelay::yes ? batch.delay : 0);
+}
+
+} // namespace motion
