@@ -63,7 +63,7 @@ TEST(Statue, OneDashAlongTheGroundBreaksIt)
         level.press(TestArena::JUMP, 43);
         level.hold(TestArena::JUMP);
         level.seconds(1);
-        EXPECT_EQ(level.made["pauseTimer"], 1);
+        EXPECT_FALSE(level.rushClock().isStarted());
     }
 }
 

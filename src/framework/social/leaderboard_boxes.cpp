@@ -152,7 +152,7 @@ void LeaderboardSubmitResponseBox::templateInitializeHandler()
 /// Who has typed enough for one region means it.
 std::string LeaderboardSubmitResponseBox::onlyRegionWith(const std::string& typed)
 {
-    std::vector<std::string> regions = online::MiniFlags::regionNames();
+    std::vector<std::string> regions = online::MiniFlags::REGION_NAMES();
     if (typed.empty() || std::ranges::find(regions, typed) != regions.end())
         return typed;
     std::erase_if(regions, [part = base::lowerCase(typed)](const std::string& region) { return base::lowerCase(region).find(part) == std::string::npos; });

@@ -1,6 +1,7 @@
 #include "ui/notification.h"
 
 #include "display/node_number.h"
+#include "display/quad.h"
 #include "layout/gui_designer.h"
 #include "widgets/pop_ups.h"
 
@@ -31,7 +32,9 @@ NotificationManager::NotificationManager(const Setting& setting)
     , size_ { setting.width, setting.height }
 {
     const auto placeWithin = [&](double insetX, double insetY) {
-        return layout::GUIDesigner::createScreenGUI(insetX, insetY, insetX, insetY).alignedPosition(size_, {}, {}, setting.border);
+        display::Quad place(size_.x, size_.y);
+        layout::GUIDesigner::createScreenGUI(insetX, insetY, insetX, insetY).align(place, {}, setting.border);
+        return base::Point { place.x(), place.y() };
     };
     from_ = placeWithin(-size_.x, -size_.y);
     to_ = placeWithin(setting.margin, setting.margin);

@@ -220,8 +220,8 @@ void Scream::reset(std::string_view type)
     BaseBullet::reset(type);
     frame_->animScream(0);
     for (int step = 1; step <= 3; ++step)
-        life().call(0.1 * step, [this, step] { frame_->animScream(step); });
-    life().call(0.4, [this] { dispose(); });
+        course().call(0.1 * step, [this, step] { frame_->animScream(step); });
+    course().call(0.4, [this] { dispose(); });
     catalog::playSound(catalog::SFX_Ghost);
     frame_->setAlpha(0.5);
     coordination().setScale(2);

@@ -46,7 +46,7 @@ public:
 
 protected:
     /// Ends with this life, whether the object is taken away or comes back.
-    tween::Timeline& life() { return life_; }
+    tween::Timeline& course() { return life_; }
     /// A bomb flies out of it, high and to either side.
     void throwBomb();
 

@@ -220,12 +220,12 @@ void PickaxeProjectile::throwOut(FreeFall freeFall)
     BaseProjectile::throwOut();
     coordination().moveBy(isMirrorX() ? -30 : 30);
     for (int turn = 0; turn < 3; ++turn) {
-        life().call(0.21 * turn + 0.07, [this] { frame_->animPickaxe1(); });
-        life().call(0.21 * turn + 0.14, [this] { frame_->animPickaxe2(); });
-        life().call(0.21 * turn + 0.21, [this] { frame_->animPickaxe3(); });
+        course().call(0.21 * turn + 0.07, [this] { frame_->animPickaxe1(); });
+        course().call(0.21 * turn + 0.14, [this] { frame_->animPickaxe2(); });
+        course().call(0.21 * turn + 0.21, [this] { frame_->animPickaxe3(); });
     }
-    life().call(0.7, [this] { frame_->animPickaxe1(); });
-    life().call(0.8, [this] { frame_->animPickaxeEnd(); });
+    course().call(0.7, [this] { frame_->animPickaxe1(); });
+    course().call(0.8, [this] { frame_->animPickaxeEnd(); });
 }
 
 void PickaxeProjectile::reactToInteraction(const space::Contact& contact)

@@ -38,11 +38,11 @@ void Fire::reset(std::string_view type)
     BaseSpread::reset(type);
     frame_->animFire2();
     frame_->setAlpha(0.99);
-    life().add(0,
+    course().add(0,
         { .duration = 0.6,
             .changes = { { display::number(*frame_, Property::scaleX), 1.4, 1.6 }, { display::number(*frame_, Property::scaleY), 1.6, 1 },
                 { display::number(*frame_, Property::alpha), 0 } } });
-    life().call(0.7, [this] { dispose(); });
+    course().call(0.7, [this] { dispose(); });
 }
 
 Ice::Ice(rules::ILevel& level, double x, double y)
@@ -62,13 +62,13 @@ void Ice::reset(std::string_view type)
     BaseSpread::reset(type);
     hasCollision_ = false;
     frame_->animIce0();
-    life().call(0.1, [this] { frame_->animIce1(); });
-    life().call(0.2, [this] { frame_->animIce2(); });
-    life().call(0.3, [this] {
+    course().call(0.1, [this] { frame_->animIce1(); });
+    course().call(0.2, [this] { frame_->animIce2(); });
+    course().call(0.3, [this] {
         if (!hasCollision_)
             dispose();
     });
-    life().call(2, [this] { dispose(); });
+    course().call(2, [this] { dispose(); });
 }
 
 } // namespace actors

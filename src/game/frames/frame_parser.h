@@ -11,6 +11,12 @@
 
 namespace frames {
 
+/// Anchors of a picture that is turned to the other side lie there, too.
+struct FrameMirror {
+    bool x = false;
+    bool y = false;
+};
+
 /// The layout of a sprite sheet, its "setting": the size of its canvas, the anchors on which hands, weapons and shots
 /// are placed, and the rectangles of the colliders. All of them are told relative to one centre anchor, which lies on
 /// the position of the game object.
@@ -26,11 +32,7 @@ public:
     /// The centre anchor on the canvas.
     base::Point pivot() const { return pivot_; }
 
-    /// Anchors of a picture that is turned to the other side lie there, too.
-    struct Mirror {
-        bool x = false;
-        bool y = false;
-    };
+    using Mirror = FrameMirror;
     base::Point getPosition(std::string_view anchorName, Mirror mirror = {}) const;
     base::Rectangle getRect(std::string_view colliderName) const;
     /// The angle of the line from one anchor to another, in radians, clockwise on the screen.

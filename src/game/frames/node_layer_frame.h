@@ -4,16 +4,18 @@
 
 namespace frames {
 
+/// What a leaf takes over besides the place.
+struct LeafFollows {
+    bool scale = false;
+    bool rotation = false;
+};
+
 /// A layer that another node of the same frame follows: it takes over each change of the layer's place, not its picture.
 class NodeLayerFrame : public SingleLayerFrame {
 public:
     using SingleLayerFrame::SingleLayerFrame;
 
-    /// What a leaf takes over besides the place.
-    struct Follows {
-        bool scale = false;
-        bool rotation = false;
-    };
+    using Follows = LeafFollows;
     /// It stays as it is until the layer changes.
     void addLeaf(display::Node& leaf, Follows follows = {}) { leaves_.push_back({ leaf.shared_from_this(), follows }); }
     void addLeaves(const std::vector<display::Node*>& leaves, Follows follows = {});

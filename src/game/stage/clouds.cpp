@@ -34,8 +34,8 @@ bool BaseCloud::update()
     isStart_ = true;
     static constexpr double STEPS[] = { 0.1, 0.25, 0.4, 0.5 };
     for (int i = 0; i < 4; ++i)
-        life().call(STEPS[i], [this, i] { frame_->anim(i + 1); });
-    life().call(emit(), [this] { dispose(); });
+        course().call(STEPS[i], [this, i] { frame_->anim(i + 1); });
+    course().call(emit(), [this] { dispose(); });
     return hasRun;
 }
 

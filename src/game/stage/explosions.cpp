@@ -35,8 +35,8 @@ void LargeExplosion::reset(std::string_view type)
     BaseAnimatedObject::reset(type);
     frame_->animExplode(0);
     for (int step = 1; step <= 6; ++step)
-        life().call(step * 0.05, [this, step] { frame_->animExplode(step); });
-    life().call(0.4, [this] { dispose(); });
+        course().call(step * 0.05, [this, step] { frame_->animExplode(step); });
+    course().call(0.4, [this] { dispose(); });
 }
 
 SmallExplosion::SmallExplosion(rules::ILevel& level, double x, double y)
@@ -51,10 +51,10 @@ void SmallExplosion::reset(std::string_view type)
 {
     BaseAnimatedObject::reset(type);
     frame_->animExplode(0);
-    life().call(0.1, [this] { frame_->animExplode(1); });
-    life().call(0.25, [this] { frame_->animExplode(2); });
-    life().call(0.27, [this] { frame_->animExplode(3); });
-    life().call(0.34, [this] { dispose(); });
+    course().call(0.1, [this] { frame_->animExplode(1); });
+    course().call(0.25, [this] { frame_->animExplode(2); });
+    course().call(0.27, [this] { frame_->animExplode(3); });
+    course().call(0.34, [this] { dispose(); });
 }
 
 ReaperGroundObject::ReaperGroundObject(rules::ILevel& level, double x, double y)

@@ -39,14 +39,14 @@ void BaseGroundCollectable::reset(std::string_view type)
     moveY_.start();
 
     animation()->setAlpha(0.99);
-    life().call(0.5, [this] { setCollectable(true); });
-    life().call(nature_.duration, [this] { flash(); });
+    course().call(0.5, [this] { setCollectable(true); });
+    course().call(nature_.duration, [this] { flash(); });
 }
 
 void BaseGroundCollectable::flash()
 {
-    motion::flashImage(life(), *animation(), 12, 0.3);
-    life().appendCall(0.05, [this] { dispose(); });
+    motion::flashImage(course(), *animation(), 12, 0.3);
+    course().appendCall(0.05, [this] { dispose(); });
 }
 
 bool BaseGroundCollectable::update()

@@ -18,7 +18,7 @@ void LargeExplosionFrame::animExplode(int step)
     static constexpr catalog::Sprite sprites[] = { "effect large.psd/explosion/explode1",
         "effect large.psd/explosion/explode2", "effect large.psd/explosion/explode3", "effect large.psd/explosion/explode4",
         "effect large.psd/explosion/explode5", "effect large.psd/explosion/explode6", "effect large.psd/explosion/explode7" };
-    if (step == std::size(sprites))
+    if (step == static_cast<int>(std::size(sprites)))
         return;
     if (step == 2) {
         catalog::playSound(catalog::SFX_Explosion);
