@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/geometry.h"
 #include "cycle/cycle.h"
 
 namespace space {
