@@ -59,6 +59,7 @@ TEST(Statue, OneDashAlongTheGroundBreaksIt)
     for (const auto plinth : { StatueObject::Plinth::solid, StatueObject::Plinth::hidden }) {
         TestArena level(room, TestArena::Mode::rush);
         level.add<StatueObject>(level.player->x() + 420, level.at('S').y - 3, plinth);
+        level.rushClock().start();
         level.hold(TestArena::RIGHT);
         level.press(TestArena::JUMP, 43);
         level.hold(TestArena::JUMP);
