@@ -39,8 +39,9 @@ void BaseFlowingUnit::reactToInteraction(const space::Contact& contact)
 void BaseFlowingUnit::changeHP(const Hit& hit)
 {
     const rules::IKnight* knight = level_.knight();
-    const double value = hit.damage.value();
-    hp_.setValue(hp_.value() + (knight && knight->isTransformDeath() ? std::min(value, -4.0) : value));
+    using space::NumericInteraction;
+    const double least = knight && knight->isTransformDeath() ? -4 : NumericInteraction::NO_LIMIT;
+    hit.damage.perform(hp_, -NumericInteraction::NO_LIMIT, least);
 }
 
 ai::Node BaseFlowingUnit::createRootBehaviorNode()

@@ -11,6 +11,8 @@ BaseObject::BaseObject(rules::ILevel& level, double x, double y, Trait traits, s
     space::BaseCollisionPlane* collidersDisplayAt)
     : LevelObject(level, x, y, traits, graphicsDisplayAt, collidersDisplayAt)
 {
+    addPreCycle(abilities_);
+    addPreCycle(immunities_);
     addPreCycle(hp_);
 }
 
@@ -18,8 +20,17 @@ BaseObject::~BaseObject() = default;
 
 void BaseObject::setAbilitiesAndImmunities(std::uint32_t effects)
 {
-    effects_ = 0;
-    nextEffects_ = effects;
+    constexpr int NUM_EFFECTS = 18;
+    abilities_.deactivateAll();
+    immunities_.deactivateAll();
+    for (int i = 0; i < NUM_EFFECTS; ++i) {
+        const std::uint32_t effect = 1u << i;
+        values::EnhancementCollection& group = effect & profile::ALL_IMMUNITIES ? immunities_ : abilities_;
+        if (effects & effect)
+            group.setEnhancement(std::make_unique<values::BaseEnhancement>(effect, values::BaseEnhancement::YIELDING));
+        else if (values::BaseEnhancement* old = group.getEnhancement(effect))
+            old->dispose(); // or the next life would have it again
+    }
 }
 
 void BaseObject::setMaximumHp(double value)
@@ -55,7 +66,6 @@ void BaseObject::reset(std::string_view type)
 
 bool BaseObject::update()
 {
-    effects_ = nextEffects_;
     LevelObject::update();
     updateChangeFace();
     if (const space::BaseCoordination* followed = coordination().snapTo();

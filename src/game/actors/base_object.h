@@ -4,6 +4,7 @@
 #include "base/link.h"
 #include "space/stack_velocity.h"
 #include "tween/timeline.h"
+#include "values/enhancement.h"
 #include "values/numeric_property.h"
 #include "values/velocity_property.h"
 
@@ -49,7 +50,9 @@ public:
 
     /// What it can do and withstand, as `profile` bits, from its next step on. Until then it is able to nothing.
     void setAbilitiesAndImmunities(std::uint32_t effects);
-    bool has(std::uint32_t effect) const { return effects_ & effect; }
+    values::EnhancementCollection& abilities() { return abilities_; }
+    values::EnhancementCollection& immunities() { return immunities_; }
+    bool has(std::uint32_t effect) const { return abilities_.getActivated(effect) || immunities_.getActivated(effect); }
 
     void reset(std::string_view type = {}) override;
     bool update() override;
@@ -151,8 +154,8 @@ private:
     void dropOnStepOver();
     double now() const { return later_.isActive() ? later_.time() : 0; }
 
-    std::uint32_t effects_ = 0;
-    std::uint32_t nextEffects_ = 0;
+    values::EnhancementCollection abilities_;
+    values::EnhancementCollection immunities_;
     /// What is still to happen in this life.
     tween::Timeline later_;
     std::shared_ptr<display::TextureClip> stunImage_;

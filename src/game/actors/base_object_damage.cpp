@@ -174,7 +174,7 @@ void BaseObject::changeHP(const Hit& hit)
     if (hit.damage.isDeathTouch() && catalog::RNG().random() <= PROB_DEATH_TOUCH)
         hp_.setValue(0);
     else
-        hp_.setValue(hp_.value() + hit.damage.value());
+        hit.damage.perform(hp_);
 }
 
 void BaseObject::knockback(bool isFromLeft, bool isFromTop, Force force)

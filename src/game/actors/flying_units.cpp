@@ -214,9 +214,9 @@ void Bee::actionAttack()
     nextDestination();
     const base::Point knight = knightPosition();
     const base::Point end { knight.x + (knight.x > x() ? BEYOND : -BEYOND), knight.y + (knight.y > y() ? BEYOND : -BEYOND) };
-    constexpr double START = READY + ATTACK_PREPARATION_DURATION;
-    at(START, [] { catalog::playSound(catalog::SFX_Attack); });
-    lastFor(START + flyTo(end, tween::quintOut, START));
+    const double start = READY + ATTACK_PREPARATION_DURATION;
+    at(start, [] { catalog::playSound(catalog::SFX_Attack); });
+    lastFor(start + flyTo(end, tween::quintOut, start));
 }
 
 // Hawks

@@ -12,6 +12,9 @@ public:
 
     Ghost(rules::ILevel& level, double x, double y, Rank rank);
 
+    /// How often it dodges.
+    static inline double CHEATING_FLASH_PROP = 0.25;
+
     /// Comes out of a unit that has turned to stone. With the ghost that life of the unit ends.
     void leave(BaseObject& target);
     /// Comes out of a dead unit, and fades after a while.
@@ -24,7 +27,7 @@ public:
     void dispose() override;
 
 protected:
-    double cheatingFlashProbability() const override { return 0.25; }
+    double cheatingFlashProbability() const override { return CHEATING_FLASH_PROP; }
     bool allowAIPatrol() const override { return !decision().isFarFromSpawnPosition(REACH, REACH); }
     void flashNow() override;
     void actionAttack() override;

@@ -9,18 +9,20 @@
 namespace actors {
 
 /// A hit: what it takes, and what else it does to whom it meets.
-class DamageInteraction : public space::BaseInteraction {
+class DamageInteraction : public space::NumericInteraction {
 public:
     /// The damage may be given with either sign; `value` is the change of hit points, never above 0.
-    DamageInteraction(Target target, double damage, std::uint32_t effects = 0)
-        : BaseInteraction(rules::INTERACTION_ATTACK, target)
+    DamageInteraction(std::uint32_t code, Target target, double damage, std::uint32_t effects = 0)
+        : NumericInteraction(code, target, -std::abs(damage))
         , effects_(effects)
     {
-        setDamage(damage);
+    }
+    DamageInteraction(Target target, double damage, std::uint32_t effects = 0)
+        : DamageInteraction(rules::INTERACTION_ATTACK, target, damage, effects)
+    {
     }
 
-    double value() const { return value_; }
-    void setDamage(double damage) { value_ = -std::abs(damage); }
+    void setDamage(double damage) { setValue(-std::abs(damage)); }
 
     /// `profile::ABILITY_…` bits.
     std::uint32_t effects() const { return effects_; }
@@ -37,7 +39,6 @@ public:
     bool isDeathTouch() const { return effects_ & profile::ABILITY_DEATH_TOUCH; }
 
 private:
-    double value_ = 0;
     std::uint32_t effects_;
 };
 

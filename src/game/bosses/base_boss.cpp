@@ -131,9 +131,9 @@ void BaseBoss::performDamage(const actors::Hit& hit)
         BaseGroundObject::performDamage(hit);
 }
 
-void BaseBoss::changeHP(const actors::Hit&)
+void BaseBoss::changeHP(const actors::Hit& hit)
 {
-    hp_.setValue(hp_.value() - 1); // whatever the weapon
+    hit.damage.perform(hp_, -1, -1); // whatever the weapon
 }
 
 void BaseBoss::run()

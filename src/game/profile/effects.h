@@ -25,6 +25,9 @@ inline constexpr std::uint32_t ABILITY_BREAK_SHIELD = 1 << 15;
 inline constexpr std::uint32_t ABILITY_DEATH_TOUCH = 1 << 16;
 inline constexpr std::uint32_t ABILITY_NO_DISAPPEAR = 1 << 17;
 
+inline constexpr std::uint32_t ALL_IMMUNITIES = IMMUNE_IGNORE_SPIKE | IMMUNE_NO_SLIP | IMMUNE_FREEZE | IMMUNE_FIRE | IMMUNE_EXPLODE
+    | IMMUNE_POISON | IMMUNE_STUN | IMMUNE_KNOCKBACK;
+
 // The only bits that each kind of equipment may carry.
 inline constexpr std::uint32_t FILTER_ENHANCEMENT_ARMOR
     = IMMUNE_IGNORE_SPIKE | IMMUNE_NO_SLIP | ABILITY_SLOW_FALLING | ABILITY_DOUBLE_JUMP;
