@@ -77,7 +77,8 @@ TEST(BadDays, KilledAtAnyMomentTheSaveHoldsOneOfTheStatesWritten)
                 save.gameCenter.syncAllSlots();
             }
         }
-        ::usleep(1000 + chance() % 20000);
+        // On a busy machine nothing may be saved so soon: as long as that is so, each player lives longer.
+        ::usleep(1000 + chance() % 20000 + (before == 0 ? round * 1000 : 0));
         ::kill(player, SIGKILL);
         ::waitpid(player, nullptr, 0);
 
