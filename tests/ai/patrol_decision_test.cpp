@@ -67,9 +67,29 @@ TEST(TerrainPath, LinksTilesWhoseSurfacesMeet)
     EXPECT_TRUE(ai::PatrolDecision::isOnSamePlatform(ground.at(330, 10), ground.at(260, 10)));
     EXPECT_EQ(ground.at(450, 70)->platformID(), 0u); // alone
     EXPECT_EQ(ground.path.extract(nullptr, 0, 3, false).size(), 0u);
+    EXPECT_EQ(ground.path.extract(first, 0, 1, false, { nullptr }).size(), 2u);
+    EXPECT_EQ(ground.path.headList(), (ai::TerrainPath::Tiles { ground.at(260, 10), first }));
 
     EXPECT_TRUE(ai::PatrolDecision::hasEnoughNodes(false, ground.path.getNode(first), 3));
     EXPECT_FALSE(ai::PatrolDecision::hasEnoughNodes(false, ground.path.getNode(first), 4));
+}
+
+TEST(TerrainPath, LinksRoofsFromBelow)
+{
+    std::vector<std::shared_ptr<TerrainCollider>> tiles;
+    for (const int column : { 0, 1, 2, 4 }) {
+        tiles.push_back(std::make_shared<TerrainCollider>(2, TerrainCollider::TERRAIN_ROOF, 1, 1, 64, 64));
+        tiles.back()->setX(64 * column);
+    }
+    ai::TerrainPath path;
+    path.buildConnections(5, 2, 64, 64, tiles, TerrainCollider::FORCE_TOWARDS_DOWN);
+    EXPECT_EQ(path.connections().size(), 2u);
+    EXPECT_EQ(path.extract(tiles[2].get(), 0, 9, true).size(), 3u);
+    ai::SinglePathNode node, other;
+    EXPECT_THROW(ai::BasePath().push({ node, node }), std::logic_error);
+    ai::BasePath().push({ node, other, 1, true });
+    EXPECT_TRUE(other.isHead());
+    EXPECT_THROW(ai::BasePath().push({ node, other }), std::logic_error) << "its side is taken";
 }
 
 TEST(PatrolDecision, TurnsAtTheEndsOfThePlatform)

@@ -1,5 +1,8 @@
+#include "base/log.h"
+#include "cycle/batch_destroy.h"
 #include "cycle/node_cycle.h"
 #include "cycle/pool.h"
+#include "cycle/sequence_trigger.h"
 #include "cycle/sparse_node_cycle.h"
 #include "cycle/timer.h"
 
@@ -92,7 +95,7 @@ TEST(Pool, HandsOutTheLastOneOfAClassWithANewLife)
     NodeCycle node;
     Item a('a'), b('b');
     for (Item* item : { &a, &b }) {
-        item->setPool(&pool);
+        item->setRecycle(pool);
         node.registerCycle(*item);
         item->dispose();
     }
@@ -106,6 +109,89 @@ TEST(Pool, HandsOutTheLastOneOfAClassWithANewLife)
     EXPECT_FALSE(link);
     EXPECT_EQ(pool.reuseItem<Item>(), &a);
     EXPECT_EQ(pool.reuseItem<Item>(), nullptr);
+}
+
+TEST(Pool, KnowsItemsByTheirKeysAndOtherBinsTakeThemToo)
+{
+    Pool pool;
+    pool.setOpen(true);
+    NodeCycle node, other;
+    Item a('a'), b('b');
+    a.setRecycle(pool, "arrow");
+    b.setRecycle(other);
+    for (Item* item : { &a, &b }) {
+        node.registerCycle(*item);
+        item->dispose();
+    }
+    node.update();
+    EXPECT_TRUE(other.isRegistered(b));
+    EXPECT_EQ(pool.takeItem<Item>(), nullptr);
+    EXPECT_EQ(pool.takeItem<Item>("arrow"), &a);
+    EXPECT_TRUE(a.isDisposed()) << "its taker resets it";
+}
+
+TEST(NodeCycle, TellsWhoWasNeverDisposed)
+{
+    NodeCycle node, inner;
+    Item a('a'), b('b');
+    node.registerCycle(inner);
+    inner.registerCycle(a);
+    inner.registerCycle(b);
+    a.dispose();
+    inner.dispose();
+    std::string log;
+    base::setLogSink([&](std::string_view line) { log += line; });
+    node.validateDispose();
+    base::setLogSink({});
+    EXPECT_TRUE(log.starts_with("[WARNING] Destroyed but NOT disposed: cycle::NodeCycle => ") && log.ends_with("Item")) << log;
+}
+
+TEST(DisposeTrigger, EndsCyclesOneAfterTheOtherOnAGivenTimeline)
+{
+    tween::Juggler steps;
+    tween::Timeline timeline(&steps);
+    timeline.call(0.1, [] {});
+    Item a('a'), b('b');
+    auto trigger = std::make_unique<DisposeTrigger>();
+    trigger->addCycleDisposes({ &a, &b });
+    trigger->setTimeline(0, 0.1, SequenceTrigger::Loop::once, &timeline);
+    trigger->perform();
+    EXPECT_FALSE(trigger->isDue());
+    steps.advanceTime(0.1);
+    EXPECT_TRUE(a.isDisposed());
+    trigger.reset();
+    steps.advanceTime(1);
+    EXPECT_FALSE(b.isDisposed()) << "the trigger's end is the timeline's";
+}
+
+TEST(BatchDestroy, EndsItsChildrenInOrder)
+{
+    std::string log;
+    BatchDestroy batch;
+    const auto child = [&](char name) { return std::shared_ptr<char>(new char(name), [&log](char* item) { log += *item, delete item; }); };
+    const auto a = child('a');
+    batch.addChild(a);
+    for (const char name : { 'b', 'c', 'd' })
+        batch.addChild(child(name));
+    batch.removeChild(a.get());
+    batch.removeChild(&log);
+    batch.destroy();
+    batch.destroy();
+    EXPECT_EQ(log, "dbc");
+}
+
+TEST(Timer, HasOtherStepsAndNoLimitIfWanted)
+{
+    double now = 0;
+    Timer timer([&] { return now; }, 0.25, 0);
+    timer.reset();
+    now = 0.5;
+    timer.update();
+    EXPECT_EQ(timer.elapseFrames(), 6) << "a second more at the start";
+    now = 3.1;
+    timer.update();
+    EXPECT_EQ(timer.elapseFrames(), 10);
+    EXPECT_NEAR(timer.elapseTime(), 2.6, 1e-9);
 }
 
 TEST(Timer, TurnsFramesIntoWholeSteps)
@@ -157,7 +243,10 @@ TEST(SparseNodes, RunInTheirSteps)
         return steps;
     };
     FrequencyNodeCycle odd(timer, FrequencyNodeCycle::ODD_FRAME), even(timer, FrequencyNodeCycle::EVEN_FRAME), third(timer, 3, 1);
-    PhaseNodeCycle phase(timer, 2, 4);
+    PhaseNodeCycle phase(timer, 2, 4), last(timer, 1, 2);
+    timer.setTotalElapseFrames(-1);
+    EXPECT_TRUE(odd.update());
+    EXPECT_FALSE(even.update() || third.update() || last.update()) << "before the first step";
     EXPECT_EQ(stepsOf(odd), "1357");
     EXPECT_EQ(stepsOf(even), "0246");
     EXPECT_EQ(stepsOf(third), "147");
@@ -170,7 +259,7 @@ TEST(Pool, DoesNotHandOutWhatCameBackByItself)
     pool.setOpen(true);
     NodeCycle node;
     Item a('a');
-    a.setPool(&pool);
+    a.setRecycle(pool);
     node.registerCycle(a);
     a.dispose();
     node.update();

@@ -139,7 +139,7 @@ namespace {
     {
         for (const double ratio : { 0.0, 0.25, 0.5, 1.0 }) {
             const auto bar = std::make_shared<ui::HorizontalBar>(100, 7, 2, 0x000000, 0xFFD200);
-            bar->setRatio(ratio);
+            bar->setValue(100 * ratio);
             page.show(bar);
         }
         page.nextRow();

@@ -16,7 +16,7 @@ struct Wanderer : TestWalker {
             rules::INTERACTION_ATTACK, space::UnmoveInteraction::Order::firstUnmoveY, space::BaseInteraction::OPPONENT);
         body.addOutwardAction(push);
         body.addInwardAction(rules::INTERACTION_ATTACK);
-        setPool(&level.pool());
+        setRecycle(level.pool());
     }
 
     bool update() override

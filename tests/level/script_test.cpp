@@ -11,7 +11,7 @@ struct Level : level::Script {
         : Script(640, 360)
     {
         if (step)
-            loader().add("Build", std::move(step));
+            loader().addFuncObject("Build", std::move(step));
         connections.push_back(gameStarted.connect([this] { told += "start "; }));
         connections.push_back(gamePaused.connect([this] { told += "pause "; }));
         connections.push_back(gameResumed.connect([this] { told += "resume "; }));

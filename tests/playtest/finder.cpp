@@ -1,11 +1,11 @@
 #include "finder.h"
 
 #include "app/game_world.h"
+#include "base/class_name.h"
 #include "display/container.h"
 #include "widgets/control.h"
 
 #include <cstdio>
-#include <cxxabi.h>
 
 namespace playtest {
 
@@ -89,9 +89,7 @@ base::Rectangle rectangleOf(const display::Node& node)
 
 std::string kindOf(const space::IGameObject& object)
 {
-    const std::unique_ptr<char, decltype(&std::free)> name(
-        abi::__cxa_demangle(typeid(object).name(), nullptr, nullptr, nullptr), std::free);
-    const std::string text = name.get();
+    const std::string text = base::className(object);
     return text.substr(text.rfind(':') + 1);
 }
 

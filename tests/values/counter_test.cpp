@@ -1,9 +1,11 @@
 #include "values/counter_property.h"
 #include "values/delay_numeric_property.h"
+#include "values/time_texts.h"
 
 #include <gtest/gtest.h>
 
 using values::CounterProperty;
+using values::NumericProperty;
 
 namespace {
 
@@ -15,57 +17,99 @@ void step(cycle::Cycle& cycle, int count = 1)
 
 TEST(CounterProperty, CompletesInTheStepThatReachesTheEnd)
 {
-    for (const auto direction : { CounterProperty::Direction::up, CounterProperty::Direction::down }) {
-        CounterProperty counter(direction, 10);
+    for (const double stepSize : { 1, -1 }) {
+        CounterProperty counter({ .seconds = 10, .stepSize = stepSize, .autoStart = false });
         int completed = 0;
-        counter.onCompleted = [&] { ++completed; };
+        counter.onCountDownCompletedFunc = [&] { ++completed; };
+        counter.setValue(counter.isCountDown() ? 10 : 0);
         step(counter, 10); // not started yet
         counter.start();
         step(counter, 499);
         EXPECT_EQ(completed, 0);
         step(counter, 5);
         EXPECT_EQ(completed, 1);
-        EXPECT_EQ(counter.value(), direction == CounterProperty::Direction::up ? 10 : 0);
+        EXPECT_EQ(counter.value(), stepSize > 0 ? 10 : 0);
         EXPECT_FALSE(counter.isStarted());
+        counter.setDefaultCounter(0, 0, 7);
+        counter.restart();
+        step(counter);
+        EXPECT_NEAR(counter.value(), 7 + 0.02 * stepSize, 1e-9);
     }
 }
 
-TEST(CounterProperty, CountsOnWithoutEnd)
+TEST(CounterProperty, CallsOnceForEachStepSize)
 {
-    CounterProperty counter(CounterProperty::Direction::up);
-    counter.start();
-    step(counter, 452);
-    EXPECT_EQ(values::timeText(counter.value()), "09:04");
-    EXPECT_TRUE(counter.isStarted());
+    CounterProperty counter({ .minutes = 2, .stepSize = -1, .ratio = 2 });
+    std::string calls;
+    counter.onStepCompletedFunc = [&] { calls += counter.toString() + " "; };
+    step(counter, 99);
+    EXPECT_EQ(calls, "119 118 117 ");
 }
 
-TEST(TimeText, ShowsWholeSecondsAndHundredths)
+TEST(TimeTexts, ShowWhatAClockShows)
 {
-    EXPECT_EQ(values::timeText(0), "00:00");
-    EXPECT_EQ(values::timeText(9.059), "09:05");
-    EXPECT_EQ(values::timeText(125.34), "125:34");
+    using namespace values;
+    NumericProperty time;
+    const struct {
+        double seconds;
+        ToStringFunc text;
+        std::string expected;
+    } cases[] = {
+        { 9.98, buildToStringInSecondsFunc(time), "10" },
+        { 61, buildToStringInMinutesFunc(time), "2" },
+        { 3601, buildToStringInHoursFunc(time), "2" },
+        { 3724.5, buildToStringInHMSFunc(time), "01:02:05" },
+        { 25 * 3600, buildToStringInHMSFunc(time), "01:00:00" },
+        { 3725.56, buildToStringInHMSMFunc(time), "01:02:05:0560" },
+        { 3725.56, buildToStringInMSMFunc(time), "62:05:56" },
+        { 3725.56, buildToStringInMSMFunc(time, { .autoFill = "", .separatedBy = "." }), "62.5.560" },
+        { 125.34, buildToStringInSMFunc(time), "125:34" },
+        { 2.01, buildToStringInSMFunc(time), "02:01" },
+        { 7.5, buildToStringInMSFunc(time), "00:07" },
+        { 65.09, buildToStringInSecFunc(time), "05:09" },
+        { 65.49, buildToStringInSecFunc(time, {}, 1), "05:4" },
+    };
+    for (const auto& one : cases) {
+        time.setValue(one.seconds);
+        EXPECT_EQ(one.text(), one.expected);
+    }
+    EXPECT_EQ(timeText(9.059), "09:05");
+    EXPECT_EQ(fillString("7", 3, TooLong::isCut, "0", FillAt::right), "700");
 }
 
 TEST(DelayNumericProperty, FollowsByItsRule)
 {
-    values::NumericProperty target(3);
-    values::DelayNumericProperty keys(target, values::stepUp()), coins(target, values::closeGap());
-    const auto follow = [&](values::DelayNumericProperty& follower, int steps) {
+    using values::DelayFactorNumericProperty;
+    using values::DelayNumericProperty;
+    const auto follow = [](DelayNumericProperty& follower, int steps) {
         step(follower, steps);
         return follower.value();
     };
+    NumericProperty target(3);
+    auto keys = DelayNumericProperty::createStepUpDelayNumeric(target);
+    DelayNumericProperty maximum(target, &NumericProperty::maximum, 10, 2);
     target.setValue(6);
     EXPECT_EQ(follow(keys, 2), 5);
     EXPECT_EQ(follow(keys, 2), 6);
     target.setValue(1);
     EXPECT_EQ(follow(keys, 1), 1);
+    target.setMaximum(8);
+    maximum.setValue(11);
+    EXPECT_EQ(follow(maximum, 1), 9);
+    EXPECT_EQ(follow(maximum, 1), 8);
 
+    target.setSubvalues(0, 100, 100).setValue(0);
+    DelayFactorNumericProperty exact(target);
+    DelayFactorNumericProperty coins(target, &NumericProperty::value, { .minPosDelayValue = 1, .minNegDelayValue = -1 });
+    coins.setValue(50);
     coins.init();
-    EXPECT_EQ(coins.value(), 1);
-    target.setValue(10);
-    EXPECT_EQ(follow(coins, 1), 2);
-    EXPECT_LT(follow(coins, 17), 10);
-    EXPECT_EQ(follow(coins, 3), 10);
+    EXPECT_EQ(coins.value(), 0);
+    target.setValue(100);
+    EXPECT_NEAR(follow(exact, 1), 100 / 9.0, 1e-9);
+    EXPECT_LT(follow(exact, 97), 100);
+    EXPECT_EQ(follow(exact, 1), 100);
+    EXPECT_LT(follow(coins, 40), 100);
+    EXPECT_EQ(follow(coins, 1), 100);
 }
 
 } // namespace

@@ -2,6 +2,8 @@
 
 using namespace values;
 
+namespace {
+
 TEST(NumericProperty, StaysWithinItsLimits)
 {
     NumericProperty property;
@@ -17,19 +19,24 @@ TEST(NumericProperty, StaysWithinItsLimits)
     EXPECT_EQ(property.value(), 500);
     property.setValue(std::nan(""));
     EXPECT_EQ(property.value(), 600);
+
+    property.setAutoCeiling(false);
+    property.setMaximum(800);
+    EXPECT_EQ(property.ceiling(), 600);
+    property.setMaximum(std::nan(""));
+    EXPECT_EQ(property.maximum(), 500);
 }
 
-TEST(Property, RefreshesItsBindersOncePerStep)
+TEST(NumericProperty, TellsItsLastChangeAndMayForgetIt)
 {
-    NumericProperty property(3);
-    property.setPrefix("x");
-    std::string shown;
-    const auto connection = property.addBinder([&] { shown += property.toString() + " "; });
-    property.setValue(4);
-    property.setValue(5);
-    property.update();
-    property.update();
-    EXPECT_EQ(shown, "x3 x5 ");
+    NumericProperty push;
+    push.setAutoClean(true);
+    push.update();
+    push.setValue(5);
+    EXPECT_EQ(push.delta(), 5);
+    push.update();
+    EXPECT_EQ(push.oldValue(), 5);
+    EXPECT_EQ(push.value(), 0);
 }
 
 TEST(NumericTexts, CutAndGroupDigits)
@@ -37,6 +44,11 @@ TEST(NumericTexts, CutAndGroupDigits)
     NumericProperty property;
     property.setSubvalues(0, 2000000, 2000000).setValue(1234567.9);
     EXPECT_EQ(buildSeparatorToStringFunc(property)(), "1,234,567");
+    EXPECT_EQ(buildPercentageToStringFunc(property, 1)(), "61.7%");
     property.setValue(2.999);
     EXPECT_EQ(buildDetailValuesToStringFunc(property, 2)(), "2.99 / 2000000");
+    property.setSubvalues(0, 0, 0);
+    EXPECT_EQ(buildPercentageToStringFunc(property)(), "0%");
 }
+
+} // namespace

@@ -1,5 +1,7 @@
 #include "values/velocity_property.h"
 
+#include "tween/timeline.h"
+
 #include <gtest/gtest.h>
 
 namespace {
@@ -8,7 +10,7 @@ double run(values::VelocityProperty& velocity, int steps)
 {
     double distance = 0;
     for (int i = 0; i < steps; ++i) {
-        velocity.advance();
+        velocity.update();
         distance += velocity.delta();
     }
     return distance;
@@ -45,6 +47,56 @@ TEST(VelocityProperty, StartsAnewLaterAndFarther)
     jump.stop();
     jump.push(3);
     EXPECT_EQ(run(jump, 2), 3);
+}
+
+TEST(VelocityProperty, MovesByATimelineThatEndsWithIt)
+{
+    tween::Juggler steps;
+    tween::Timeline state(&steps);
+    values::VelocityProperty run5(-5, 5);
+    run5.setVelocity(20, 0.06, tween::linear);
+    int ended = 0;
+    state.add(0, run5.getTween(0.02, [&] { ++ended; }));
+    std::vector<double> deltas;
+    for (int i = 0; i < 6; ++i) {
+        steps.advanceTime(0.02);
+        deltas.push_back(run(run5, 1));
+    }
+    EXPECT_EQ(ended, 1);
+    EXPECT_TRUE(run5.isCompleted());
+    EXPECT_NEAR(deltas[1], 40 / 9., 1e-9);
+    EXPECT_EQ(std::count(deltas.begin(), deltas.end(), 0), 3);
+
+    state.add(0, run5.getTween(0, [&] { ++ended; }));
+    run5.stop();
+    steps.advanceTime(1);
+    EXPECT_EQ(run(run5, 1), 0);
+    EXPECT_EQ(ended, 1) << "who was stopped has not arrived";
+}
+
+TEST(VelocityProperty, StartedByATweenMovesFromTheNextStepOn)
+{
+    tween::Juggler steps;
+    tween::setRoot(&steps);
+    values::VelocityProperty dash;
+    dash.setVelocity(10, 0.1, tween::linear);
+    tween::delayedCall(0.02, [&] { dash.start(); }).keep();
+    steps.advanceTime(0.02);
+    EXPECT_EQ(run(dash, 1), 0);
+    steps.advanceTime(0.02);
+    EXPECT_GT(run(dash, 1), 0);
+}
+
+TEST(VelocityProperty, CountsTheTimeOfALinearMovementAlone)
+{
+    values::VelocityProperty fall;
+    fall.setVelocity(100, 0.5);
+    EXPECT_EQ(fall.distancePerFrame(), 4);
+    EXPECT_THROW(fall.startLinearMovement(), std::logic_error);
+    fall.setVelocity(100, 0.5, tween::linear);
+    fall.startLinearMovement();
+    EXPECT_EQ(run(fall, 20), 0);
+    EXPECT_NEAR(fall.remainDuration(), 0.1, 1e-9);
 }
 
 TEST(VelocityProperty, ThatHasNoDistanceRests)

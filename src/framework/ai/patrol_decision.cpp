@@ -75,7 +75,7 @@ bool PlatformerDecision::isOnSamePlatform(const space::TerrainCollider* a, const
     return a && b && a->platformID() != 0 && a->platformID() == b->platformID();
 }
 
-bool PlatformerDecision::hasEnoughNodes(bool isTowardsBack, const PathNode* node, int count)
+bool PlatformerDecision::hasEnoughNodes(bool isTowardsBack, const SinglePathNode* node, int count)
 {
     for (; node && count > 0; --count)
         node = node->towards(isTowardsBack);
@@ -118,13 +118,13 @@ void PlatformerDecision::turnFromWall()
         coordination_.setMirrorX(coordination_.hasRightCollision());
 }
 
-void PlatformerDecision::turnFromEnd(const PathNode& node)
+void PlatformerDecision::turnFromEnd(const SinglePathNode& node)
 {
     if (node.isHead() != node.isTail())
         coordination_.setMirrorX(node.isTail());
 }
 
-void PlatformerDecision::onMoveUpdate(const PathNode* node)
+void PlatformerDecision::onMoveUpdate(const SinglePathNode* node)
 {
     if (!node)
         return;
@@ -152,7 +152,7 @@ bool PatrolDecision::isAtLastStep(const space::TerrainCollider& tile) const
     return (coordination_.isMirrorX() ? -distance : distance) >= maxStep_ * tile.rect().width;
 }
 
-void PatrolDecision::onPatrolUpdate(const PathNode* node)
+void PatrolDecision::onPatrolUpdate(const SinglePathNode* node)
 {
     if (!node)
         return;

@@ -54,7 +54,7 @@ public:
 
     static bool isOnSamePlatform(const space::TerrainCollider* a, const space::TerrainCollider* b);
     /// So many tiles follow the node in that direction.
-    static bool hasEnoughNodes(bool isTowardsBack, const PathNode* node, int count);
+    static bool hasEnoughNodes(bool isTowardsBack, const SinglePathNode* node, int count);
 
     bool isGoingDownSlope() const;
     bool isGoingUpSlope() const;
@@ -65,14 +65,14 @@ public:
     bool isHitWall() const;
 
     /// Turns around at walls and at the ends of the platform.
-    void onMoveUpdate(const PathNode* node);
+    void onMoveUpdate(const SinglePathNode* node);
 
     void reset(std::string_view type = {}) override;
     bool update() override;
 
 protected:
     void turnFromWall();
-    void turnFromEnd(const PathNode& node);
+    void turnFromEnd(const SinglePathNode& node);
 
 private:
     bool isOnSlope(bool isDownhillLeft) const;
@@ -92,7 +92,7 @@ public:
     {
     }
 
-    void onPatrolUpdate(const PathNode* node);
+    void onPatrolUpdate(const SinglePathNode* node);
 
     void reset(std::string_view type = {}) override;
 

@@ -17,24 +17,45 @@ namespace {
 
 } // namespace
 
-Points getPolygon(int edges, double radius)
+Points getPolygon(int edges, double radius, double startAngle)
 {
     Points points;
     for (int i = 0; i < edges; ++i) {
-        const double angle = 2 * std::numbers::pi * i / edges;
+        const double angle = std::numbers::pi * (startAngle / 180 + 2.0 * i / edges);
         points.push_back({ radius * std::cos(angle), radius * std::sin(angle) });
     }
     return points;
 }
 
+namespace {
+
+    /// So many numbers from -delta to delta.
+    std::vector<double> spread(double delta, int count)
+    {
+        std::vector<double> numbers;
+        for (int i = 0; i < count; ++i)
+            numbers.push_back(i * 2 * delta / std::max(1, count - 1) - delta);
+        return numbers;
+    }
+
+} // namespace
+
 Points getColumns(double deltaX, double deltaY, int columns, int rows)
 {
-    const double width = 2 * deltaX / std::max(1, columns - 1);
-    const double height = 2 * deltaY / std::max(1, rows - 1);
     Points points;
-    for (int column = 0; column < columns; ++column) {
-        for (int row = 0; row < rows; ++row)
-            points.push_back({ column * width - deltaX, row * height - deltaY });
+    for (const double x : spread(deltaX, columns)) {
+        for (const double y : spread(deltaY, rows))
+            points.push_back({ x, y });
+    }
+    return points;
+}
+
+Points getRows(double deltaX, double deltaY, int columns, int rows)
+{
+    Points points;
+    for (const double y : spread(deltaY, rows)) {
+        for (const double x : spread(deltaX, columns))
+            points.push_back({ x, y });
     }
     return points;
 }
@@ -43,7 +64,7 @@ void PointDecision::setDestinations(base::Point origin, Points destinations, int
 {
     origin_ = origin;
     destinations_ = std::move(destinations);
-    numSegments_ = segments;
+    numSegments_ = std::max(1, segments);
     currentSegment_ = 0;
     if (currentIndex_ >= static_cast<int>(destinations_.size()))
         currentIndex_ = 0;
@@ -73,14 +94,23 @@ void PointDecision::nextDestination()
 }
 
 double PointDecision::setSpeedWithDestination(
-    base::Point destination, values::VelocityProperty& speedX, values::VelocityProperty& speedY, tween::Ease ease)
+    base::Point destination, values::VelocityProperty* speedX, values::VelocityProperty* speedY, tween::Ease ease, AutoMirror autoMirror)
 {
-    const double deltaX = destination.x - coordination_.x();
-    const double deltaY = destination.y - coordination_.y();
+    double deltaX = destination.x - coordination_.x();
+    double deltaY = destination.y - coordination_.y();
     const double seconds = std::max(cycle::STEP_DURATION, std::hypot(deltaX, deltaY) * secondsPerPixel_);
-    coordination_.setMirrorX(deltaX < 0);
-    speedX.setVelocity(std::abs(deltaX), seconds, ease); // velocities go the way the unit faces
-    speedY.setVelocity(deltaY, seconds, ease);
+    if (autoMirror.x) {
+        coordination_.setMirrorX(deltaX < 0);
+        deltaX = std::abs(deltaX);
+    }
+    if (autoMirror.y) {
+        coordination_.setMirrorY(deltaY < 0);
+        deltaY = std::abs(deltaY);
+    }
+    if (speedX)
+        speedX->setVelocity(deltaX, seconds, ease);
+    if (speedY)
+        speedY->setVelocity(deltaY, seconds, ease);
     return seconds;
 }
 

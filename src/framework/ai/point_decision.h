@@ -9,10 +9,11 @@ namespace ai {
 
 using Points = std::vector<base::Point>;
 
-/// The corners of a regular polygon, from the right one clockwise.
-Points getPolygon(int edges, double radius);
-/// A grid from -deltaX to deltaX and from -deltaY to deltaY, column by column.
+/// The corners of a regular polygon clockwise, from the right one or one turned by so many degrees.
+Points getPolygon(int edges, double radius, double startAngle = 0);
+/// A grid from -deltaX to deltaX and from -deltaY to deltaY, column by column or row by row.
 Points getColumns(double deltaX, double deltaY, int columns, int rows);
+Points getRows(double deltaX, double deltaY, int columns, int rows);
 
 /// Sends a flying unit from point to point around the place where it began.
 class PointDecision : public BaseDecision {
@@ -30,9 +31,20 @@ public:
     /// Chooses a point by chance: of the next segment, or of a single one any but the current.
     void nextDestination();
 
-    /// Aims both velocities at the destination, turns the unit that way and answers the seconds of the flight.
-    double setSpeedWithDestination(
-        base::Point destination, values::VelocityProperty& speedX, values::VelocityProperty& speedY, tween::Ease ease = tween::quadOut);
+    /// On which axes the unit turns where it flies. Its velocities go the way it faces there, else by the level's axes.
+    struct AutoMirror {
+        bool x = false;
+        bool y = false;
+    };
+    /// Aims the velocities, each of which may be none, at the destination and answers the seconds of the flight.
+    double setSpeedWithDestination(base::Point destination, values::VelocityProperty* speedX, values::VelocityProperty* speedY,
+        tween::Ease ease = tween::quadOut, AutoMirror autoMirror = { false, false });
+    /// The same for the current destination.
+    double setSpeed(values::VelocityProperty* speedX, values::VelocityProperty* speedY, tween::Ease ease = tween::quadOut,
+        AutoMirror autoMirror = { false, false })
+    {
+        return setSpeedWithDestination(currentDestination(), speedX, speedY, ease, autoMirror);
+    }
 
 private:
     double secondsPerPixel_;

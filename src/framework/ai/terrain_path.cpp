@@ -1,36 +1,62 @@
 #include "ai/terrain_path.h"
 
+#include "base/class_name.h"
+#include "base/log.h"
 #include "base/numbers.h"
+#include "space/game_object.h"
+
+#include <stdexcept>
 
 namespace ai {
 
-PathNode& TerrainPath::makeNode(space::TerrainCollider& tile)
+void SinglePathNode::push(const BasePathConnection& connection)
+{
+    if (&connection.from == &connection.to)
+        throw std::logic_error("A node is connecting to itself");
+    if (&connection.to == this && !prev)
+        prev = &connection.from;
+    else if (&connection.from == this && !next)
+        next = &connection.to;
+    else
+        throw std::logic_error("Something wrong with the main path");
+}
+
+std::size_t BasePath::push(const BasePathConnection& connection)
+{
+    connection.from.push(connection);
+    if (!connection.isSingleWay)
+        connection.to.push(connection);
+    connections_.push_back(connection);
+    return connections_.size();
+}
+
+SinglePathNode& TerrainPath::createPathNode(space::TerrainCollider& tile)
 {
     if (tile.pathId() == 0) {
-        nodes_.push_back(std::make_unique<PathNode>(PathNode { &tile }));
+        nodes_.push_back(std::make_unique<SinglePathNode>(SinglePathNode { &tile }));
         tile.setPathId(static_cast<std::uint32_t>(nodes_.size()));
     }
     return *nodes_[tile.pathId() - 1];
 }
 
-const PathNode* TerrainPath::getNode(space::TerrainCollider* tile)
+const SinglePathNode* TerrainPath::getNode(space::TerrainCollider* tile)
 {
-    return tile ? &makeNode(*tile) : nullptr;
+    return tile ? &createPathNode(*tile) : nullptr;
 }
 
-void TerrainPath::connect(space::TerrainCollider& left, space::TerrainCollider& right)
+BasePathConnection TerrainPath::createPathConnection(space::TerrainCollider& left, space::TerrainCollider& right)
 {
     std::uint32_t id = left.platformID() != 0 ? left.platformID() : right.platformID();
     if (id == 0)
         id = ++numPlatforms_;
     left.setPlatformID(id);
     right.setPlatformID(id);
-    makeNode(left).next = &makeNode(right);
-    makeNode(right).prev = &makeNode(left);
+    return { createPathNode(left), createPathNode(right) };
 }
 
 void TerrainPath::buildConnections(
-    int columns, int rows, double tileWidth, double tileHeight, std::span<const std::shared_ptr<space::TerrainCollider>> tiles)
+    int columns, int rows, double tileWidth, double tileHeight, std::span<const std::shared_ptr<space::TerrainCollider>> tiles,
+    std::uint32_t type)
 {
     Tiles grid(static_cast<std::size_t>(columns) * static_cast<std::size_t>(rows));
     const auto cell = [&](int column, int row) -> space::TerrainCollider** {
@@ -48,33 +74,44 @@ void TerrainPath::buildConnections(
     }
 
     // A neighbour may lie one row higher or lower: then its surface meets at the edge between the rows.
-    constexpr int ROWS[] = { -1, 0, 1 };
+    const int open = type & space::TerrainCollider::FORCE_TOWARDS_UP ? -1 : 1;
+    const int neighbours[] = { open, 0, -open };
     for (int column = 1; column < columns; ++column) {
         for (int row = 0; row < rows; ++row) {
             space::TerrainCollider* const surface = tileAt(column, row);
-            if (!surface || tileAt(column, row - 1) || !(surface->type() & space::TerrainCollider::FORCE_TOWARDS_UP))
+            if (!surface || tileAt(column, row + open) || !(surface->type() & type))
                 continue;
-            for (const int offset : ROWS) {
+            for (const int offset : neighbours) {
                 space::TerrainCollider* const left = tileAt(column - 1, row + offset);
                 if (!left)
                     continue;
                 if (left->ratio2() == surface->ratio1() + offset)
-                    connect(*left, *surface);
+                    push(createPathConnection(*left, *surface));
                 break;
             }
         }
     }
+
+    for (const auto& tile : tiles) {
+        if (!(tile->type() & space::TerrainCollider::FORCE_TOWARDS_UP))
+            continue;
+        const SinglePathNode& node = createPathNode(*tile);
+        if (node.isHead() && node.isTail())
+            base::log("[ALERT] Single node is head and tail @ " + (tile->owner() ? base::className(*tile->owner()) : "nobody")
+                + " x:" + base::numberText(tile->x() / tileWidth) + " y:" + base::numberText(tile->y() / tileHeight));
+        else if (node.isHead())
+            headList_.push_back(tile.get());
+    }
 }
 
-TerrainPath::Tiles TerrainPath::extract(space::TerrainCollider* from, int startStep, int maxStep, bool isTowardsBack)
+TerrainPath::Tiles TerrainPath::extract(space::TerrainCollider* from, int startStep, int maxStep, bool isTowardsBack, Tiles returnColliders)
 {
-    Tiles tiles;
-    const PathNode* node = getNode(from);
+    const SinglePathNode* node = getNode(from);
     for (int step = 0; node && step < startStep + maxStep; ++step, node = node->towards(isTowardsBack)) {
         if (step >= startStep)
-            tiles.push_back(node->value);
+            returnColliders.push_back(node->value);
     }
-    return tiles;
+    return returnColliders;
 }
 
 } // namespace ai

@@ -8,37 +8,66 @@
 
 namespace ai {
 
+struct BasePathConnection;
+
 /// A tile on which one can walk, and its neighbours on the same platform.
-struct PathNode {
+struct SinglePathNode {
     space::TerrainCollider* value = nullptr;
-    PathNode* prev = nullptr; ///< to the left
-    PathNode* next = nullptr;
+    SinglePathNode* prev = nullptr; ///< to the left
+    SinglePathNode* next = nullptr;
 
     bool isHead() const { return !prev; }
     bool isTail() const { return !next; }
-    PathNode* towards(bool isBack) const { return isBack ? prev : next; }
+    SinglePathNode* towards(bool isBack) const { return isBack ? prev : next; }
+
+    /// Takes the other end for its neighbour. It has room for one on each side.
+    void push(const BasePathConnection& connection);
+};
+
+/// A way from one tile to the next; both tiles know of it unless it is a single way.
+struct BasePathConnection {
+    SinglePathNode& from;
+    SinglePathNode& to;
+    double cost = 1;
+    bool isSingleWay = false;
+};
+
+class BasePath {
+public:
+    /// Links the nodes and answers how many connections there are now.
+    std::size_t push(const BasePathConnection& connection);
+    std::span<const BasePathConnection> connections() const { return connections_; }
+
+private:
+    std::vector<BasePathConnection> connections_;
 };
 
 /// Links the walkable tiles of a level whose surfaces meet into platforms. The tiles of a platform share an id.
-class TerrainPath {
+class TerrainPath : public BasePath {
 public:
     using Tiles = std::vector<space::TerrainCollider*>;
 
-    /// Links tiles that lie on a grid of so many columns and rows. Their places are those of their shapes.
-    void buildConnections(
-        int columns, int rows, double tileWidth, double tileHeight, std::span<const std::shared_ptr<space::TerrainCollider>> tiles);
+    /// Links tiles that lie on a grid of so many columns and rows. Their places are those of their shapes. Of other types
+    /// than floors the lower sides are linked: ways along the ceiling.
+    void buildConnections(int columns, int rows, double tileWidth, double tileHeight,
+        std::span<const std::shared_ptr<space::TerrainCollider>> tiles, std::uint32_t type = space::TerrainCollider::FORCE_TOWARDS_UP);
+
+    /// The left ends of the platforms. Single tiles are none; the log tells of them.
+    const Tiles& headList() const { return headList_; }
 
     /// None for no tile.
-    const PathNode* getNode(space::TerrainCollider* tile);
+    const SinglePathNode* getNode(space::TerrainCollider* tile);
 
-    /// At most `maxStep` tiles along the platform, beginning `startStep` tiles from the given one.
-    Tiles extract(space::TerrainCollider* from, int startStep, int maxStep, bool isTowardsBack);
+    /// At most `maxStep` tiles along the platform, beginning `startStep` tiles from the given one; after those of a list.
+    Tiles extract(space::TerrainCollider* from, int startStep, int maxStep, bool isTowardsBack, Tiles returnColliders = {});
 
 private:
-    PathNode& makeNode(space::TerrainCollider& tile);
-    void connect(space::TerrainCollider& left, space::TerrainCollider& right);
+    SinglePathNode& createPathNode(space::TerrainCollider& tile);
+    /// The tiles share an id from now on.
+    BasePathConnection createPathConnection(space::TerrainCollider& left, space::TerrainCollider& right);
 
-    std::vector<std::unique_ptr<PathNode>> nodes_; // by the tile's path id
+    std::vector<std::unique_ptr<SinglePathNode>> nodes_; // by the tile's path id
+    Tiles headList_;
     std::uint32_t numPlatforms_ = 0;
 };
 

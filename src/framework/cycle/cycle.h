@@ -3,11 +3,20 @@
 #include "base/link.h"
 
 #include <string_view>
+#include <typeinfo>
 
 namespace cycle {
 
+class Cycle;
 class NodeCycle;
-class Pool;
+
+/// Takes over what a node lets go of: a pool, another node, or whoever keeps the cycle himself and need do nothing.
+class IRecycleBin {
+public:
+    virtual ~IRecycleBin() = default;
+
+    virtual void recycleItem(Cycle& item) = 0;
+};
 
 /// What lives inside a running level: initialised once, updated once per step while it is activated, disposed when it
 /// leaves play, and brought back by a reset.
@@ -40,9 +49,16 @@ public:
     /// The node that updates this cycle, or none.
     NodeCycle* registry() const { return registry_; }
 
-    /// Where the cycle goes when its node lets go of it, to be used again.
-    void setPool(Pool* value) { pool_ = value; }
-    Pool* pool() const { return pool_; }
+    /// Where the cycle goes when it was disposed and its node lets go of it, to be used again. A pool finds it by the key,
+    /// a text that lives as long as the program; without one by its class.
+    void setRecycle(IRecycleBin& bin, const char* key = nullptr)
+    {
+        recycleBin_ = &bin;
+        recycleKey_ = key;
+    }
+    bool canRecycle() const { return recycleBin_ != nullptr; }
+    IRecycleBin* recycleBin() const { return recycleBin_; }
+    const char* recycleKey() const { return recycleKey_ ? recycleKey_ : typeid(*this).name(); }
 
 private:
     friend class NodeCycle;
@@ -52,7 +68,8 @@ private:
     bool defaultActivated_ = true;
     bool isDisposed_ = false;
     NodeCycle* registry_ = nullptr;
-    Pool* pool_ = nullptr;
+    IRecycleBin* recycleBin_ = nullptr;
+    const char* recycleKey_ = nullptr;
 };
 
 } // namespace cycle

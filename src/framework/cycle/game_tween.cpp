@@ -1,13 +1,23 @@
 #include "cycle/game_tween.h"
 
 #include "base/log.h"
-#include "cycle/step.h"
+#include "cycle/timer.h"
 
 namespace cycle {
 
-GameTween::GameTween()
+namespace {
+
+    void advanceTo(tween::Juggler& juggler, double time)
+    {
+        juggler.advanceTime(std::max(0.0, time - juggler.elapsedTime()));
+    }
+
+} // namespace
+
+GameTween::GameTween(const Timer& timer)
+    : timer_(timer)
 {
-    tween::setRoot(&juggler_);
+    tween::setRoot(&seconds_);
 }
 
 void GameTween::setActivated(bool value)
@@ -18,10 +28,16 @@ void GameTween::setActivated(bool value)
 
 bool GameTween::update()
 {
-    if (!isPaused_) {
-        // The first step lies at the start of the level's time.
-        juggler_.advanceTime(hasBegun_ ? STEP_DURATION : 0);
-        hasBegun_ = true;
+    const double time = time_; // the first step lies at the start of the level's time
+    time_ += timer_.frameDuration();
+    ++frame_;
+    if (isPaused_) {
+        delayRender_ += timer_.frameDuration();
+        ++delayRenderInFrames_;
+    } else {
+        advanceTo(seconds_, time - delayRender_);
+        advanceTo(frames_, frame_ - delayRenderInFrames_);
+        tick();
     }
     return true;
 }

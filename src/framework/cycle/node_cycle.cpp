@@ -1,6 +1,7 @@
 #include "cycle/node_cycle.h"
 
-#include "cycle/pool.h"
+#include "base/class_name.h"
+#include "base/log.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -39,8 +40,8 @@ void NodeCycle::unregisterCycle(Cycle& item)
     if (item.registry_ != this)
         throw std::logic_error("Cannot unregister.");
     remove(item);
-    if (item.pool_ && item.isDisposed())
-        item.pool_->recycleItem(item);
+    if (item.recycleBin_ && item.isDisposed())
+        item.recycleBin_->recycleItem(item);
 }
 
 void NodeCycle::remove(Cycle& item)
@@ -102,6 +103,16 @@ bool NodeCycle::update()
     }
     disposed_.clear();
     return true;
+}
+
+void NodeCycle::validateDispose() const
+{
+    for (const Cycle* child : children_) {
+        if (const auto* node = dynamic_cast<const NodeCycle*>(child))
+            node->validateDispose();
+        if (!child->isDisposed())
+            base::log("[WARNING] Destroyed but NOT disposed: " + base::className(*this) + " => " + base::className(*child));
+    }
 }
 
 } // namespace cycle

@@ -9,7 +9,7 @@
 namespace cycle {
 
 /// Updates its children in order. It does not own them: whoever makes a cycle keeps it, mostly as a member.
-class NodeCycle : public Cycle {
+class NodeCycle : public Cycle, public IRecycleBin {
 public:
     ~NodeCycle() override;
 
@@ -23,8 +23,10 @@ public:
         insert(item, children_.size());
         return item;
     }
-    /// Lets go of a child; a disposed one goes to its pool. The last child takes its place.
+    /// Lets go of a child; a disposed one goes to its bin. The last child takes its place.
     void unregisterCycle(Cycle& item);
+    /// As the bin of another node's children it registers them.
+    void recycleItem(Cycle& item) override { registerCycle(item); }
 
     void setActivated(bool value) override;
     void init() override;
@@ -33,6 +35,9 @@ public:
 
     /// Switched on and off, the node passes it on to its children; that is the default.
     void setBatchActivate(bool value) { hasBatchActivate_ = value; }
+
+    /// To be asked at the end of a level: writes to the log who below this node was never disposed.
+    void validateDispose() const;
 
 protected:
     template <class Item>

@@ -4,12 +4,12 @@ namespace cycle {
 
 void Pool::recycleItem(Cycle& item)
 {
-    items_[typeid(item)].push_back(&item);
+    items_[item.recycleKey()].push_back(&item);
 }
 
-Cycle* Pool::take(std::type_index type)
+Cycle* Pool::take(const char* key)
 {
-    const auto found = items_.find(type);
+    const auto found = items_.find(key);
     if (!isOpen_ || found == items_.end())
         return nullptr;
     for (std::vector<Cycle*>& items = found->second; !items.empty();) {

@@ -2,36 +2,40 @@
 
 #include "cycle/cycle.h"
 
-#include <typeindex>
 #include <unordered_map>
 #include <vector>
 
 namespace cycle {
 
-/// Cycles of a level that have left play and wait to be used again, by class. It owns nothing.
-class Pool {
+/// Cycles of a level that have left play and wait to be used again. It owns nothing.
+class Pool : public IRecycleBin {
 public:
     /// While a level is being built, its objects are collected but not handed out.
     void setOpen(bool value) { isOpen_ = value; }
 
-    /// Called by the node that lets go of the item.
-    void recycleItem(Cycle& item);
+    void recycleItem(Cycle& item) override;
 
     /// The item of exactly this class that came in last, with a new life; none when there is none.
     template <class Item>
     Item* reuseItem(std::string_view resetType = {})
     {
-        Item* item = static_cast<Item*>(take(typeid(Item)));
+        Item* item = takeItem<Item>();
         if (item)
             item->reset(resetType);
         return item;
     }
+    /// Without the reset, for who has something to set before it. Others than classes have their own keys.
+    template <class Item>
+    Item* takeItem(const char* key = typeid(Item).name())
+    {
+        return dynamic_cast<Item*>(take(key));
+    }
 
 private:
-    Cycle* take(std::type_index type);
+    Cycle* take(const char* key);
 
     bool isOpen_ = false;
-    std::unordered_map<std::type_index, std::vector<Cycle*>> items_;
+    std::unordered_map<std::string_view, std::vector<Cycle*>> items_;
 };
 
 } // namespace cycle

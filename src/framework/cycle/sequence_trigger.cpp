@@ -2,11 +2,23 @@
 
 namespace cycle {
 
-void SequenceTrigger::setTimeline(double startDelay, double delay, Loop loop)
+SequenceTrigger::~SequenceTrigger()
 {
+    if (timeline_)
+        timeline_->clear();
+}
+
+void SequenceTrigger::setTimeline(double startDelay, double delay, Loop loop, tween::Timeline* timeline)
+{
+    timeline_ = timeline;
     startDelay_ = startDelay;
     delay_ = delay;
     loop_ = loop;
+}
+
+void SequenceTrigger::addFunctions(const std::vector<std::function<void()>>& functions)
+{
+    functions_.insert(functions_.end(), functions.begin(), functions.end());
 }
 
 void SequenceTrigger::perform()
@@ -20,14 +32,22 @@ void SequenceTrigger::perform()
             switchOn();
         return;
     }
+    tween::Timeline& timeline = timeline_ ? *timeline_ : ownTimeline_;
     double time = startDelay_;
-    const double start = timeline_.isActive() ? timeline_.time() : 0;
+    if (timeline.isActive())
+        time += timeline_ ? timeline.duration() : timeline.time();
     for (const auto& function : functions_) {
-        timeline_.call(start + time, function);
+        timeline.call(time, function);
         time += delay_;
     }
     if (loop_ == Loop::again)
-        timeline_.call(start + time, [this] { switchOn(); });
+        timeline.call(time, [this] { switchOn(); });
+}
+
+void DisposeTrigger::addCycleDisposes(const std::vector<Cycle*>& cycles)
+{
+    for (Cycle* cycle : cycles)
+        addFunction([cycle] { cycle->dispose(); });
 }
 
 } // namespace cycle

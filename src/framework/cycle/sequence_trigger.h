@@ -1,5 +1,6 @@
 #pragma once
 
+#include "cycle/cycle.h"
 #include "cycle/trigger.h"
 #include "tween/timeline.h"
 
@@ -10,16 +11,22 @@ namespace cycle {
 /// Runs a list of functions, at once or one after another, once or again and again.
 class SequenceTrigger : public SwitchTrigger {
 public:
+    SequenceTrigger() = default;
     using SwitchTrigger::SwitchTrigger;
+    SequenceTrigger(const SequenceTrigger&) = delete;
+    SequenceTrigger& operator=(const SequenceTrigger&) = delete;
+    ~SequenceTrigger() override;
 
     enum class Loop {
         once,
         again
     };
-    /// Seconds before the first function, and between two of them. After the last one another delay follows.
-    void setTimeline(double startDelay, double delay, Loop loop = Loop::once);
+    /// Seconds before the first function, and between two of them. After the last one another delay follows. A timeline of
+    /// somebody else's, which must live longer, plays them after what it has; it is cleared at the trigger's end.
+    void setTimeline(double startDelay, double delay, Loop loop = Loop::once, tween::Timeline* timeline = nullptr);
 
     void addFunction(std::function<void()> function) { functions_.push_back(std::move(function)); }
+    void addFunctions(const std::vector<std::function<void()>>& functions);
 
     void perform() override;
 
@@ -28,7 +35,16 @@ private:
     double startDelay_ = 0;
     double delay_ = 0;
     Loop loop_ = Loop::once;
-    tween::Timeline timeline_;
+    tween::Timeline ownTimeline_;
+    tween::Timeline* timeline_ = nullptr; ///< of somebody else
+};
+
+/// Ends cycles, which must outlive it, one after the other.
+class DisposeTrigger : public SequenceTrigger {
+public:
+    using SequenceTrigger::SequenceTrigger;
+
+    void addCycleDisposes(const std::vector<Cycle*>& cycles);
 };
 
 } // namespace cycle

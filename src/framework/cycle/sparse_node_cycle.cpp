@@ -29,7 +29,9 @@ FrequencyNodeCycle::FrequencyNodeCycle(const Timer& timer, std::uint32_t frequen
 
 bool FrequencyNodeCycle::update()
 {
-    return (period_ == 1 || isInPhase(timer_, period_, phase_)) && NodeCycle::update();
+    const bool isOdd = timer_.totalElapseFrames() & 1; // also before the first step, at -1
+    const bool isDue = period_ == 2 ? isOdd == (phase_ == 1) : period_ == 1 || isInPhase(timer_, period_, phase_);
+    return isDue && NodeCycle::update();
 }
 
 PhaseNodeCycle::PhaseNodeCycle(const Timer& timer, int phaseID, int numPhase)

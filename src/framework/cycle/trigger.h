@@ -17,24 +17,21 @@ public:
     bool isDue() const { return isTriggered() && isConditionValid(); }
 };
 
-/// Armed by a switch. Without a condition it is always valid.
-class SwitchTrigger : public ITrigger {
+/// Its three answers are functions. Without them it is armed and valid, and does nothing.
+class BaseTrigger : public ITrigger {
 public:
-    enum class Switch {
-        off,
-        on
-    };
-    explicit SwitchTrigger(std::function<void()> perform = {}, std::function<bool()> isConditionValid = {}, Switch state = Switch::on)
-        : performFunc_(std::move(perform))
-        , isConditionValidFunc_(std::move(isConditionValid))
-        , isTriggered_(state == Switch::on)
+    explicit BaseTrigger(
+        std::function<bool()> isTriggeredFunc = {}, std::function<bool()> isConditionValidFunc = {}, std::function<void()> performFunc = {})
+        : isTriggeredFunc_(std::move(isTriggeredFunc))
+        , isConditionValidFunc_(std::move(isConditionValidFunc))
+        , performFunc_(std::move(performFunc))
     {
     }
 
-    bool isTriggered() const override { return isTriggered_; }
-    void switchOn() { isTriggered_ = true; }
-    void switchOff() { isTriggered_ = false; }
+    static bool alwaysTrue() { return true; }
+    static bool alwaysFalse() { return false; }
 
+    bool isTriggered() const override { return !isTriggeredFunc_ || isTriggeredFunc_(); }
     bool isConditionValid() const override { return !isConditionValidFunc_ || isConditionValidFunc_(); }
     void perform() override
     {
@@ -43,8 +40,30 @@ public:
     }
 
 private:
-    std::function<void()> performFunc_;
+    std::function<bool()> isTriggeredFunc_;
     std::function<bool()> isConditionValidFunc_;
+    std::function<void()> performFunc_;
+};
+
+/// Armed by a switch.
+class SwitchTrigger : public BaseTrigger {
+public:
+    enum class Switch {
+        off,
+        on
+    };
+    explicit SwitchTrigger(std::function<void()> perform = {}, std::function<bool()> isConditionValid = {}, Switch state = Switch::on)
+        : BaseTrigger({}, std::move(isConditionValid), std::move(perform))
+        , isTriggered_(state == Switch::on)
+    {
+    }
+
+    bool isTriggered() const override { return isTriggered_; }
+    void setTriggered(bool value) { isTriggered_ = value; }
+    void switchOn() { setTriggered(true); }
+    void switchOff() { setTriggered(false); }
+
+private:
     bool isTriggered_;
 };
 

@@ -11,11 +11,18 @@ void WaveTrigger::markIndex(int index)
     endIndex_ = std::max(endIndex_, index);
 }
 
-void WaveTrigger::addWave(int index, Cycle& cycle)
+void WaveTrigger::addWave(int index, Cycle& cycle, Default state)
 {
     markIndex(index);
     waves_[index].push_back(&cycle);
-    cycle.setActivated(false);
+    cycle.setActivated(state == Default::activated);
+}
+
+void WaveTrigger::addWaves(int index, const std::vector<Cycle*>& cycles, Default state)
+{
+    markIndex(index);
+    for (Cycle* cycle : cycles)
+        addWave(index, *cycle, state);
 }
 
 void WaveTrigger::setOnWaveStartFunc(int index, std::function<void()> onStart)
@@ -32,10 +39,16 @@ bool WaveTrigger::isCurrentWaveCompleted() const
 
 void WaveTrigger::perform()
 {
-    if (!isStarted()) {
-        startWaveWith(0);
-        currentIndex_ = startIndex_ - 1;
-    }
+    if (isStarted())
+        nextWave();
+    else
+        startWave();
+}
+
+void WaveTrigger::startWave()
+{
+    startWaveWith(0);
+    currentIndex_ = startIndex_ - 1;
     nextWave();
 }
 

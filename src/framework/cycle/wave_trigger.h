@@ -18,14 +18,22 @@ public:
     {
     }
 
-    /// The cycle waits, switched off, until its wave starts. It must outlive the trigger.
-    void addWave(int index, Cycle& cycle);
+    /// Whether somebody waits for his wave switched off, or is there from the beginning.
+    enum class Default {
+        off,
+        activated
+    };
+    /// The cycle must outlive the trigger.
+    void addWave(int index, Cycle& cycle, Default state = Default::off);
+    void addWaves(int index, const std::vector<Cycle*>& cycles, Default state = Default::off);
     /// A wave of nobody: only its start function runs.
     void addWave(int index) { markIndex(index); }
     /// One function for each wave, run before its cycles are switched on.
     void setOnWaveStartFunc(int index, std::function<void()> onStart);
 
     int currentIndex() const { return currentIndex_; }
+    /// The first numbered wave.
+    int startIndex() const { return startIndex_; }
     /// The number of the last wave.
     int endIndex() const { return endIndex_; }
     bool hasWave() const { return startIndex_ != NONE; }
@@ -37,7 +45,11 @@ public:
     bool isConditionValid() const override { return isCurrentWaveCompleted(); }
     /// Starts the fight, the next wave, or ends it.
     void perform() override;
+    /// Wave 0 and the first numbered one.
+    void startWave();
     void nextWave();
+    /// This wave alone, wherever the fight stands.
+    void startWaveWith(int index);
 
     /// The fight can start anew, with everybody who has taken part.
     void reset(std::string_view type = {});
@@ -46,7 +58,6 @@ private:
     static constexpr int NONE = -1;
 
     void markIndex(int index);
-    void startWaveWith(int index);
 
     NodeCycle& registry_;
     int startIndex_ = NONE;

@@ -34,10 +34,10 @@ void Script::unregisterGameObject(space::IGameObject& object)
 
 void Script::load()
 {
-    preCycle_.registerCycle(tweenRoot_.emplace());
-    loader_.add("Initialize", [this] { init(); });
-    loader_.add("Attempt First Update", [this] { update(); });
-    loader_.start();
+    preCycle_.registerCycle(tweenRoot_.emplace(timer_));
+    loader_.addFuncObject("Initialize", [this] { init(); });
+    loader_.addFuncObject("Attempt First Update", [this] { update(); });
+    loader_.apply();
     progress_ = machine::engine().enterFrame.connect([this](double seconds) { updateProgress(seconds); });
 }
 
@@ -76,7 +76,7 @@ void Script::pauseGame(Pause reason)
     if (wasPaused)
         return;
     tween::mainJuggler().remove(frames_);
-    tween::mainJuggler().remove(juggler_);
+    juggler_.setActivated(false);
     gamePaused();
 }
 
@@ -86,7 +86,7 @@ void Script::resumeGame(Pause reason)
         return;
     tween::mainJuggler().add(frames_);
     timer_.resume();
-    tween::mainJuggler().add(juggler_);
+    juggler_.setActivated(true);
     gameResumed();
 }
 

@@ -1,8 +1,9 @@
 #pragma once
 
 #include "base/signal.h"
+#include "cycle/func_loader.h"
+#include "cycle/game_juggler.h"
 #include "cycle/game_tween.h"
-#include "cycle/loader.h"
 #include "cycle/node_cycle.h"
 #include "cycle/pool.h"
 #include "cycle/timer.h"
@@ -30,7 +31,7 @@ public:
     BaseGameScreen& screen() { return *screen_; }
     const std::shared_ptr<BaseGameScreen>& sharedScreen() const { return screen_; }
     /// Moves once per displayed frame, and stands still while the level is paused.
-    tween::Juggler& juggler() { return juggler_; }
+    cycle::GameJuggler& juggler() { return juggler_; }
     /// The clock of all timelines and tweens while the level lives.
     cycle::GameTween& tweenRoot() { return *tweenRoot_; }
     /// Objects that wait to be used again.
@@ -59,7 +60,7 @@ public:
     void unregisterGameObject(space::IGameObject& object) override;
 
     // Loading. Extending scripts add their steps before it starts; a step may add others.
-    cycle::Loader& loader() { return loader_; }
+    cycle::FuncLoaderManager& loader() { return loader_; }
     void load();
     /// A step failed: the level cannot be played and has left.
     base::Signal<const std::string&> loadingFailed;
@@ -129,13 +130,13 @@ private:
     std::vector<std::shared_ptr<void>> objects_;
 
     std::shared_ptr<BaseGameScreen> screen_;
-    tween::Juggler juggler_;
+    cycle::GameJuggler juggler_ { tween::mainJuggler() };
     std::optional<cycle::GameTween> tweenRoot_; ///< from the start of loading on
     cycle::NodeCycle preCycle_;
     cycle::NodeCycle gameObjectCycle_;
     cycle::NodeCycle postCycle_;
     cycle::NodeCycle completeCycle_;
-    cycle::Loader loader_;
+    cycle::FuncLoaderManager loader_;
     Frames frames_;
     base::Connection progress_;
     base::Connection failure_;

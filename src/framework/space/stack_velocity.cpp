@@ -37,7 +37,7 @@ void StackVelocity::moveCoordinationBy(const BaseCoordination* reference, double
 {
     for (const Velocities* list : { &vectorX_, &vectorY_ }) {
         for (values::VelocityProperty* velocity : *list)
-            velocity->advance();
+            velocity->update();
     }
     const Movement ride = reference ? reference->recordMovement() : Movement {};
     coordination_.moveBy(deltaX() + additionalX + ride.x, deltaY() + additionalY + ride.y);

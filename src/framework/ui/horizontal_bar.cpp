@@ -22,9 +22,21 @@ HorizontalBar::HorizontalBar(double width, double height, double padding, std::u
     addChild(bar_).setPosition(padding, padding);
 }
 
-void HorizontalBar::setRatio(double value)
+void HorizontalBar::setValue(double value)
 {
-    bar_->setScaleX(std::clamp(value, 0.0, 1.0));
+    value_ = value;
+    fill();
+}
+
+void HorizontalBar::setMaximum(double value)
+{
+    maximum_ = value;
+    fill();
+}
+
+void HorizontalBar::fill()
+{
+    bar_->setScaleX(maximum_ > 0 ? std::clamp(value_ / maximum_, 0.0, 1.0) : 0);
 }
 
 } // namespace ui

@@ -1,48 +1,83 @@
 #include "values/counter_property.h"
 
-#include "cycle/step.h"
+#include "values/time_texts.h"
 
 #include <cmath>
-#include <cstdio>
 
 namespace values {
 
-CounterProperty::CounterProperty(Direction direction, double seconds)
-    : NumericProperty(direction == Direction::down ? seconds : 0)
-    , direction_(direction)
+namespace {
+
+    double total(std::uint32_t hours, std::uint32_t minutes, std::uint32_t seconds)
+    {
+        return hours * 3600.0 + minutes * 60.0 + seconds;
+    }
+
+} // namespace
+
+CounterProperty::CounterProperty(const Setting& setting)
+    : NumericProperty(total(setting.hours, setting.minutes, setting.seconds))
+    , frameDuration_(setting.frameDuration)
+    , ratio_(setting.ratio)
+    , stepSize_(std::abs(setting.stepSize))
+    , isCountDown_(setting.stepSize < 0)
+    , isStarted_(setting.autoStart)
 {
-    setSubvalues(0, seconds, seconds);
+    setSubvalues(0, value(), value());
+    setToStringFunc(buildToStringInSecondsFunc(*this));
+}
+
+void CounterProperty::restart()
+{
+    start();
+    reset();
+}
+
+void CounterProperty::setCounter(std::uint32_t hours, std::uint32_t minutes, std::uint32_t seconds)
+{
+    setValue(total(hours, minutes, seconds));
+}
+
+void CounterProperty::setDefaultCounter(std::uint32_t hours, std::uint32_t minutes, std::uint32_t seconds)
+{
+    setDefaultValue(total(hours, minutes, seconds));
+}
+
+void CounterProperty::reset(std::string_view type)
+{
+    NumericProperty::reset(type);
+    cumulatedStepSize_ = 0;
 }
 
 bool CounterProperty::isAtEnd() const
 {
-    return direction_ == Direction::up ? value() >= maximum() - cycle::TIME_TOLERANCE : value() <= cycle::TIME_TOLERANCE;
+    return isCountDown_ ? value() <= cycle::TIME_TOLERANCE : value() >= maximum() - cycle::TIME_TOLERANCE;
 }
 
 void CounterProperty::updateValues()
 {
     if (!isStarted_)
         return;
-    setValue(direction_ == Direction::up ? value() + cycle::STEP_DURATION : value() - cycle::STEP_DURATION);
+    const double seconds = frameDuration_ * ratio_;
+    setValue(isCountDown_ ? value() - seconds : value() + seconds);
+    countStep(seconds);
     if (!isAtEnd())
         return;
-    setValue(direction_ == Direction::up ? maximum() : 0);
+    setValue(isCountDown_ ? 0 : maximum());
     pause();
-    if (const auto completed = onCompleted)
+    if (const auto completed = onCountDownCompletedFunc)
         completed();
 }
 
-std::int64_t wholeHundredths(double seconds)
+void CounterProperty::countStep(double seconds)
 {
-    return static_cast<std::int64_t>(std::floor(seconds * 100 + cycle::TIME_TOLERANCE));
-}
-
-std::string timeText(double seconds)
-{
-    const std::int64_t hundredths = wholeHundredths(seconds);
-    char text[32];
-    std::snprintf(text, sizeof text, "%02lld:%02lld", static_cast<long long>(hundredths / 100), static_cast<long long>(hundredths % 100));
-    return text;
+    if (!onStepCompletedFunc)
+        return;
+    cumulatedStepSize_ += seconds;
+    if (cumulatedStepSize_ < stepSize_ - cycle::TIME_TOLERANCE)
+        return;
+    cumulatedStepSize_ = std::fmod(cumulatedStepSize_ + cycle::TIME_TOLERANCE, stepSize_) - cycle::TIME_TOLERANCE;
+    onStepCompletedFunc();
 }
 
 } // namespace values

@@ -1,44 +1,60 @@
 #pragma once
 
+#include "cycle/step.h"
 #include "values/numeric_property.h"
-
-#include <cstdint>
-#include <functional>
 
 namespace values {
 
-/// Counts the seconds of a level while it is started: up to its maximum, or down to zero.
+/// Counts the seconds of a level while it is started: up to its maximum, or down to zero. There it stands still.
 class CounterProperty : public NumericProperty {
 public:
-    enum class Direction {
-        up,
-        down
+    struct Setting {
+        // Where it starts, also its limit. Who counts up gives it others.
+        std::uint32_t hours = 0;
+        std::uint32_t minutes = 0;
+        std::uint32_t seconds = 0;
+        double stepSize = 1; ///< counted seconds between two calls; below 0 it counts down
+        double ratio = 1; ///< counted seconds in a second of the level
+        bool autoStart = true;
+        double frameDuration = cycle::STEP_DURATION;
     };
-    /// A count-down begins at the given seconds, which are also its limit. A count-up begins at zero and ends at them.
-    explicit CounterProperty(Direction direction, double seconds = LARGEST);
+    explicit CounterProperty(const Setting& setting);
+
+    double ratio() const { return ratio_; }
+    void setRatio(double value) { ratio_ = value; }
+    bool isCountDown() const { return isCountDown_; }
+    void setCountDown(bool value) { isCountDown_ = value; }
 
     bool isStarted() const { return isStarted_; }
-    /// Goes on from where it stands; `reset` before it begins anew.
+    /// Goes on from where it stands.
     void start() { isStarted_ = true; }
+    /// Begins anew from its default value.
+    void restart();
     void pause() { isStarted_ = false; }
 
-    /// At the end, before those who watch the value see it. The counter stands still then; the function may start it again.
-    std::function<void()> onCompleted;
+    void setCounter(std::uint32_t hours, std::uint32_t minutes, std::uint32_t seconds);
+    void setDefaultCounter(std::uint32_t hours, std::uint32_t minutes, std::uint32_t seconds);
+
+    /// Each time so many seconds as its step size were counted.
+    std::function<void()> onStepCompletedFunc;
+    /// At the end, before those who watch the value see it. The function may start the counter again.
+    std::function<void()> onCountDownCompletedFunc;
+
+    void reset(std::string_view type = {}) override;
 
 protected:
     void updateValues() override;
 
 private:
+    void countStep(double seconds);
     bool isAtEnd() const;
 
-    Direction direction_;
-    bool isStarted_ = false;
+    double frameDuration_;
+    double ratio_;
+    double stepSize_;
+    double cumulatedStepSize_ = 0;
+    bool isCountDown_;
+    bool isStarted_;
 };
-
-/// The finished hundredths of a second. Labels, best times and leaderboards all cut a time like this.
-std::int64_t wholeHundredths(double seconds);
-
-/// Whole seconds and hundredths, as in "09:05" and "125:34".
-std::string timeText(double seconds);
 
 } // namespace values

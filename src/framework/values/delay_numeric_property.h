@@ -2,55 +2,82 @@
 
 #include "values/numeric_property.h"
 
-#include <algorithm>
-#include <cmath>
 #include <functional>
 
 namespace values {
 
-/// Follows another property a little in each step, so that a number on screen runs up to its value.
+/// Follows a number of another property a little in each step, so that a number on screen runs up to its value. It starts
+/// where its target stands. The target must outlive it.
 class DelayNumericProperty : public NumericProperty {
 public:
-    /// Answers what to cover of a gap in one step.
-    using Rule = std::function<double(double gap)>;
+    enum class Limits {
+        none,
+        ofTarget
+    };
+    /// Rises and falls by so much at most.
+    explicit DelayNumericProperty(const NumericProperty& target, Member member = &NumericProperty::value, double stepUpPerFrame = 1,
+        double stepDownPerFrame = 1, Limits limits = Limits::none);
 
-    /// The target must outlive it.
-    DelayNumericProperty(const NumericProperty& target, Rule rule)
-        : NumericProperty(target.value())
-        , target_(target)
-        , rule_(std::move(rule))
+    /// Rises step by step, and falls at once.
+    static DelayNumericProperty createStepUpDelayNumeric(
+        const NumericProperty& target, Member member = &NumericProperty::value, double stepUp = 1)
     {
+        return DelayNumericProperty(target, member, stepUp, LARGEST, Limits::ofTarget);
+    }
+    /// Falls step by step, and rises at once.
+    static DelayNumericProperty createStepDownDelayNumeric(
+        const NumericProperty& target, Member member = &NumericProperty::value, double stepDown = 1)
+    {
+        return DelayNumericProperty(target, member, LARGEST, stepDown, Limits::ofTarget);
+    }
+    static DelayNumericProperty createNormalDelayNumeric(
+        const NumericProperty& target, Member member = &NumericProperty::value, double step = 1)
+    {
+        return DelayNumericProperty(target, member, step, step, Limits::ofTarget);
     }
 
-    /// It starts where its target stands.
-    void reset(std::string_view type = {}) override
-    {
-        setDefaultValue(target_.value());
-        NumericProperty::reset(type);
-    }
+    double targetValue() const { return (target_.*member_)(); }
+
+    /// What it covers of a gap in one step, in place of its own rule.
+    std::function<double(double gap)> calculateDelayValue;
+
+    void reset(std::string_view type = {}) override;
 
 protected:
-    void updateValues() override
-    {
-        if (const double gap = target_.value() - value(); gap != 0)
-            setValue(value() + rule_(gap));
-    }
+    void updateValues() override;
+    virtual double defaultCalculateDelayValue(double gap) const;
 
 private:
     const NumericProperty& target_;
-    Rule rule_;
+    Member member_;
+    double stepUp_;
+    double stepDown_;
 };
 
-/// Rises by so much at most, and falls at once.
-inline DelayNumericProperty::Rule stepUp(double step = 1)
-{
-    return [step](double gap) { return std::min(gap, step); };
-}
+/// Covers a part of the gap in each step, and lands once the gap is small.
+class DelayFactorNumericProperty : public DelayNumericProperty {
+public:
+    struct Approach {
+        double delayFactor = 9; ///< one part of so many in each step
+        // Gaps between these two are closed at once; NaN: all that rise, all that fall.
+        double minPosDelayValue = 0.001;
+        double minNegDelayValue = -0.001;
+    };
+    DelayFactorNumericProperty(const NumericProperty& target, Member member, Approach approach)
+        : DelayNumericProperty(target, member)
+        , approach_(approach)
+    {
+    }
+    explicit DelayFactorNumericProperty(const NumericProperty& target, Member member = &NumericProperty::value)
+        : DelayFactorNumericProperty(target, member, Approach {})
+    {
+    }
 
-/// Covers a part of the gap in each step, and all of a gap below 1.
-inline DelayNumericProperty::Rule closeGap(double factor = 9)
-{
-    return [factor](double gap) { return std::abs(gap) < 1 ? gap : gap / factor; };
-}
+protected:
+    double defaultCalculateDelayValue(double gap) const override;
+
+private:
+    Approach approach_;
+};
 
 } // namespace values

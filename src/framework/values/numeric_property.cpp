@@ -25,20 +25,21 @@ void NumericProperty::setMinimum(double value)
 {
     if (value == minimum_)
         return;
-    minimum_ = std::min(value, maximum_);
+    minimum_ = value < maximum_ ? value : maximum_; // also when it is no number
     validateValue();
-    markChanged();
+    setHasChanged(true);
 }
 
 void NumericProperty::setMaximum(double value)
 {
-    value = std::max(value, minimum_);
+    value = value > minimum_ ? value : minimum_;
     if (value == maximum_)
         return;
     maximum_ = value;
-    setCeiling(value);
+    if (autoCeiling_)
+        setCeiling(value);
     validateValue();
-    markChanged();
+    setHasChanged(true);
 }
 
 void NumericProperty::setCeiling(double value)
@@ -47,7 +48,7 @@ void NumericProperty::setCeiling(double value)
         return;
     ceiling_ = value;
     validateValue();
-    markChanged();
+    setHasChanged(true);
 }
 
 NumericProperty& NumericProperty::setSubvalues(double minimum, double ceiling, double maximum)
@@ -65,16 +66,37 @@ NumericProperty& NumericProperty::setSubvalues(double minimum, double ceiling, d
     return *this;
 }
 
+bool NumericProperty::update()
+{
+    Property::update();
+    if (isAutoClean_)
+        setValue(0);
+    return true;
+}
+
 double roundToDecimal(double value, int decimalPlace)
 {
     const double factor = std::pow(10, decimalPlace);
     return base::toInt32(value * factor) / factor;
 }
 
+std::function<std::string()> buildRoundUpToStringFunc(const NumericProperty& numeric, int decimalPlace)
+{
+    return [&numeric, decimalPlace] { return toText(roundToDecimal(numeric.value(), decimalPlace)); };
+}
+
 std::function<std::string()> buildDetailValuesToStringFunc(const NumericProperty& numeric, int decimalPlace, std::string separator)
 {
     return [&numeric, decimalPlace, separator = std::move(separator)] {
         return toText(roundToDecimal(numeric.value(), decimalPlace)) + separator + toText(roundToDecimal(numeric.maximum(), decimalPlace));
+    };
+}
+
+std::function<std::string()> buildPercentageToStringFunc(const NumericProperty& numeric, int decimalPlace, std::string suffix)
+{
+    return [&numeric, decimalPlace, suffix = std::move(suffix)] {
+        const double range = numeric.rangeMax();
+        return toText(range == 0 ? 0 : roundToDecimal(numeric.offset() / range * 100, decimalPlace)) + suffix;
     };
 }
 

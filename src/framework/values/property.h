@@ -1,23 +1,71 @@
 #pragma once
 
 #include "base/numbers.h"
-#include "base/signal.h"
 #include "cycle/cycle.h"
 
 #include <functional>
+#include <memory>
 #include <string>
+#include <vector>
 
 namespace values {
+
+class BaseProperty;
+
+/// Shows a property in one place.
+class IBinder {
+public:
+    virtual ~IBinder() = default;
+
+    /// False when the place is gone: the property then lets go of the binder. A disposed property is not shown any more.
+    virtual bool refresh(const BaseProperty& property) = 0;
+};
+
+/// What every property has, whatever its value: a text, and binders that follow it at most once in each step, and only
+/// after a change.
+class BaseProperty : public cycle::Cycle {
+public:
+    bool hasChanged() const { return hasChanged_; }
+    void setHasChanged(bool value) { hasChanged_ = value; }
+
+    const std::string& prefix() const { return prefix_; }
+    void setPrefix(std::string value) { prefix_ = std::move(value); }
+    const std::string& suffix() const { return suffix_; }
+    void setSuffix(std::string value) { suffix_ = std::move(value); }
+    /// The text between the two; none: the value itself.
+    void setToStringFunc(std::function<std::string()> value) { toStringFunc_ = std::move(value); }
+    std::string toString() const { return prefix_ + (toStringFunc_ ? toStringFunc_() : defaultToStringFunc()) + suffix_; }
+
+    /// Shows the property at once, and from now on.
+    void addBinder(std::shared_ptr<IBinder> binder);
+    /// The last binder takes its place.
+    void removeBinder(const IBinder& binder);
+    void removeAllBinders() { binders_.clear(); }
+    /// From the last to the first.
+    void refreshBinders();
+
+    void dispose() override;
+
+protected:
+    virtual std::string defaultToStringFunc() const = 0;
+
+private:
+    bool hasChanged_ = false;
+    std::string prefix_;
+    std::string suffix_;
+    std::function<std::string()> toStringFunc_;
+    std::vector<std::shared_ptr<IBinder>> binders_;
+};
 
 inline std::string toText(bool value) { return value ? "true" : "false"; }
 inline std::string toText(double value) { return base::numberText(value); }
 
-/// A value that others watch. Labels and gauges bound to it follow at most once per step, and only after a change.
 template <class Value>
-class Property : public cycle::Cycle {
+class Property : public BaseProperty {
 public:
     explicit Property(Value value = {})
         : defaultValue_(value)
+        , oldValue_(value)
         , value_(value)
     {
     }
@@ -28,56 +76,49 @@ public:
         if (value == value_)
             return;
         value_ = value;
-        hasChanged_ = true;
+        setHasChanged(true);
     }
+
+    /// The value at the end of the last step that changed it.
+    Value oldValue() const { return oldValue_; }
 
     /// Restored by a reset.
     Value defaultValue() const { return defaultValue_; }
     void setDefaultValue(Value value) { defaultValue_ = value; }
 
-    /// The text after the prefix; none: the value itself.
-    void setToStringFunc(std::function<std::string()> value) { toStringFunc_ = std::move(value); }
-    void setPrefix(std::string value) { prefix_ = std::move(value); }
-    std::string toString() const { return prefix_ + (toStringFunc_ ? toStringFunc_() : toText(value_)); }
-
-    /// Calls the function now and after each step that changed the value, as long as the connection is kept.
-    base::Connection addBinder(std::function<void()> refresh)
-    {
-        refresh();
-        return binders_.connect(std::move(refresh));
-    }
-
     void reset(std::string_view type = {}) override
     {
-        cycle::Cycle::reset(type);
-        value_ = defaultValue_;
-        hasChanged_ = true;
+        BaseProperty::reset(type);
+        restoreValue();
     }
 
     bool update() override
     {
         updateValues();
-        if (hasChanged_)
-            binders_();
-        hasChanged_ = false;
+        if (hasChanged()) {
+            refreshBinders();
+            oldValue_ = value_;
+        }
+        setHasChanged(false);
         return true;
     }
 
 protected:
     /// Works out the new value of this step.
     virtual void updateValues() { }
+    std::string defaultToStringFunc() const override { return toText(value_); }
 
     void writeValue(Value value) { value_ = value; }
-    /// The binders are called, whether the value itself is another one or not.
-    void markChanged() { hasChanged_ = true; }
+    void restoreValue()
+    {
+        oldValue_ = value_ = defaultValue_;
+        setHasChanged(true);
+    }
 
 private:
     Value defaultValue_;
+    Value oldValue_;
     Value value_;
-    bool hasChanged_ = false;
-    std::string prefix_;
-    std::function<std::string()> toStringFunc_;
-    base::Signal<> binders_;
 };
 
 using BooleanProperty = Property<bool>;

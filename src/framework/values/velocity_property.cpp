@@ -1,19 +1,22 @@
 #include "values/velocity_property.h"
 
-#include "cycle/step.h"
+#include "tween/juggler.h"
 
+#include <algorithm>
 #include <cmath>
 #include <stdexcept>
-#include <utility>
 
 namespace values {
 
-void VelocityProperty::setVelocity(double distance, double duration, tween::Ease ease)
+using cycle::TIME_TOLERANCE;
+
+void VelocityProperty::setVelocity(double distance, double duration, tween::Ease ease, double frameDuration)
 {
     velocity_ = duration == 0 ? 0 : distance / duration;
     ease_ = ease;
+    frameDuration_ = frameDuration;
     if (ease == tween::linear) {
-        duration = std::trunc(duration / cycle::STEP_DURATION + cycle::TIME_TOLERANCE) * cycle::STEP_DURATION;
+        duration = std::trunc(duration / frameDuration + TIME_TOLERANCE) * frameDuration;
         if (duration == 0)
             throw std::logic_error("A linear movement must last at least one step.");
         distance = velocity_ * duration;
@@ -22,21 +25,63 @@ void VelocityProperty::setVelocity(double distance, double duration, tween::Ease
     duration_ = duration;
 }
 
-void VelocityProperty::start(double delay, double scaleDistance, double scaleDuration)
+void VelocityProperty::begin(double scaleDistance, double scaleDuration)
 {
     stop();
     wholeDistance_ = distance_ * scaleDistance;
     wholeDuration_ = duration_ * scaleDuration;
     if (ease_ == tween::linear)
-        wholeDistance_ *= 1 - cycle::STEP_DURATION / wholeDuration_;
-    time_ = -delay;
+        wholeDistance_ *= 1 - frameDuration_ / wholeDuration_;
     isMoving_ = true;
+}
+
+void VelocityProperty::start(double delay, double scaleDistance, double scaleDuration)
+{
+    begin(scaleDistance, scaleDuration);
+    time_ = -delay;
+    if (tween::root().isAdvancing()) // its owner is still to be updated in this step
+        time_ -= frameDuration_;
+}
+
+tween::Tween VelocityProperty::getTween(double delay, std::function<void()> onComplete, double scaleDistance, double scaleDuration)
+{
+    begin(scaleDistance, scaleDuration);
+    time_ = -delay;
+    timelineLife_ = std::make_shared<char>();
+    const std::weak_ptr<const void> life = timelineLife_;
+    tween::Number time = tween::setter([this](double time) { moveTo(time); });
+    time.life = life;
+    return {
+        .duration = wholeDuration_,
+        .changes = { { std::move(time), wholeDuration_ } },
+        .ease = tween::linear,
+        .delay = delay,
+        .onComplete =
+            [life, onComplete = std::move(onComplete)] {
+                if (onComplete && !life.expired())
+                    onComplete();
+            },
+    };
+}
+
+void VelocityProperty::startLinearMovement()
+{
+    if (ease_ != tween::linear)
+        throw std::logic_error("Only a linear movement has a distance per frame.");
+    start(0, 0);
+}
+
+void VelocityProperty::end()
+{
+    isMoving_ = isFinishing_ = false;
+    timelineLife_.reset();
+    restoreValue();
 }
 
 void VelocityProperty::stop()
 {
-    isMoving_ = isFinishing_ = false;
-    covered_ = delta_ = push_ = 0;
+    end();
+    delta_ = push_ = 0;
 }
 
 double VelocityProperty::remainDuration() const
@@ -44,22 +89,49 @@ double VelocityProperty::remainDuration() const
     return isMoving_ ? std::min(wholeDuration_ - time_, wholeDuration_) : 0;
 }
 
-void VelocityProperty::advance()
+void VelocityProperty::moveTo(double time)
 {
-    delta_ = push_;
-    push_ = 0;
-    if (!isMoving_)
+    time_ = time;
+    if (time < TIME_TOLERANCE)
         return;
-    time_ += cycle::STEP_DURATION;
-    if (time_ < cycle::TIME_TOLERANCE)
-        return;
-    const bool isLast = time_ > wholeDuration_ - cycle::TIME_TOLERANCE;
-    if (!isLast || ease_ == tween::linear) {
-        const double covered = wholeDistance_ * ease_(time_ / wholeDuration_);
-        delta_ += covered - covered_;
-        covered_ = covered;
+    const bool isLast = time > wholeDuration_ - TIME_TOLERANCE;
+    if (!isLast || ease_ == tween::linear)
+        setValue(wholeDistance_ * ease_(time / wholeDuration_));
+    isFinishing_ |= isLast;
+}
+
+double VelocityProperty::nextDelta() const
+{
+    const double time = time_ + frameDuration_;
+    if (!isMoving_ || time < TIME_TOLERANCE || (time > wholeDuration_ - TIME_TOLERANCE && ease_ != tween::linear))
+        return push_;
+    return push_ + std::clamp(wholeDistance_ * ease_(time / wholeDuration_) - value(), smallestDelta_, greatestDelta_);
+}
+
+bool VelocityProperty::update()
+{
+    if (isMoving_ && !timelineLife_)
+        moveTo(time_ + frameDuration_);
+    delta_ = std::exchange(push_, 0);
+    if (hasChanged()) {
+        delta_ += std::clamp(value() - oldValue(), smallestDelta_, greatestDelta_);
+        NumericProperty::update();
     }
-    isMoving_ = !isLast && !std::exchange(isFinishing_, false);
+    if (isFinishing_ && time_ >= TIME_TOLERANCE)
+        end();
+    return true;
+}
+
+void VelocityProperty::reset(std::string_view type)
+{
+    NumericProperty::reset(type);
+    stop();
+}
+
+void VelocityProperty::dispose()
+{
+    NumericProperty::dispose();
+    reset();
 }
 
 } // namespace values

@@ -1,22 +1,41 @@
 #pragma once
 
-#include "tween/ease.h"
+#include "cycle/step.h"
+#include "tween/tween.h"
+#include "values/numeric_property.h"
 
 namespace values {
 
-/// A movement along one axis, cut into the distances of single steps: a run, a jump, a knockback. Its owner advances it
-/// once in each step and then moves by `delta`.
-class VelocityProperty {
+/// A movement along one axis: a run, a jump, a knockback. Its value runs from 0 to a distance; its owner updates it once in
+/// each step and then moves by `delta`.
+class VelocityProperty final : public NumericProperty {
 public:
+    static constexpr double UNLIMITED = std::numeric_limits<double>::infinity();
+
+    /// The bounds of `delta`.
+    explicit VelocityProperty(double minimum = -UNLIMITED, double maximum = UNLIMITED)
+        : smallestDelta_(minimum)
+        , greatestDelta_(maximum)
+    {
+    }
+
     /// So many pixels in so many seconds. With the linear ease it lasts whole steps and keeps its speed.
-    void setVelocity(double distance, double duration, tween::Ease ease = tween::quadOut);
+    void setVelocity(double distance, double duration, tween::Ease ease = tween::quadOut, double frameDuration = cycle::STEP_DURATION);
     double distance() const { return distance_; }
+    void setDistance(double value) { distance_ = value; }
     double duration() const { return duration_; }
-    /// Pixels per second.
+    /// Pixels per second, and per step.
     double velocity() const { return velocity_; }
+    double distancePerFrame() const { return velocity_ * frameDuration_; }
 
     /// Moves from the next step on, and anew if it still moves.
     void start(double delay = 0, double scaleDistance = 1, double scaleDuration = 1);
+    /// The same movement for a timeline of its owner's, which ends with it then. The property must outlive the timeline.
+    tween::Tween getTween(
+        double delay = 0, std::function<void()> onComplete = {}, double scaleDistance = 1, double scaleDuration = 1);
+    /// Only its time runs, for an owner who moves by `distancePerFrame`. Linear movements alone can do this.
+    void startLinearMovement();
+
     /// At once.
     void stop();
     /// After the step that has begun.
@@ -26,17 +45,30 @@ public:
     /// The seconds left of the running movement.
     double remainDuration() const;
 
-    void advance();
     /// What this step covers. The last step of a movement covers nothing; a linear one shares that loss among its steps.
-    double delta() const { return delta_; }
-
+    double delta() const override { return delta_; }
+    /// What the next step would cover.
+    double nextDelta() const;
     /// Adds a distance to the next step, whether it moves or not.
     void push(double distance) { push_ += distance; }
 
+    bool update() override;
+    void reset(std::string_view type = {}) override;
+    /// It can be started again.
+    void dispose() override;
+
 private:
+    void begin(double scaleDistance, double scaleDuration);
+    void end();
+    void moveTo(double time);
+
+    double smallestDelta_;
+    double greatestDelta_;
+
     double distance_ = 0;
     double duration_ = 0;
     double velocity_ = 0;
+    double frameDuration_ = cycle::STEP_DURATION;
     tween::Ease ease_ = tween::quadOut;
 
     bool isMoving_ = false;
@@ -44,7 +76,7 @@ private:
     double wholeDistance_ = 0; ///< of the running movement
     double wholeDuration_ = 0;
     double time_ = 0; ///< below 0: it waits
-    double covered_ = 0;
+    std::shared_ptr<char> timelineLife_; ///< while a timeline moves it
     double delta_ = 0;
     double push_ = 0;
 };

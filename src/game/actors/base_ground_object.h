@@ -27,7 +27,7 @@ protected:
     /// How well it slides down slopes, from 0 to 1.
     virtual double slideSpeed() const { return 0; }
     /// What it stands on, among the ways of the level.
-    const ai::PathNode* lastPathNode() const { return level_.path().getNode(patrol_.lastCollider()); }
+    const ai::SinglePathNode* lastPathNode() const { return level_.path().getNode(patrol_.lastCollider()); }
     /// To the knight, or away from him.
     void turnTowardTarget();
     void turnBackwardTarget();

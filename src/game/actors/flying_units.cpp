@@ -117,7 +117,7 @@ void BaseFlyingUnit::move()
 
 double BaseFlyingUnit::flyTo(base::Point destination, tween::Ease ease, double delay)
 {
-    const double seconds = decision_.setSpeedWithDestination(destination, flyingX_, flyingY_, ease);
+    const double seconds = decision_.setSpeedWithDestination(destination, &flyingX_, &flyingY_, ease, { .x = true });
     flyingX_.start(delay);
     flyingY_.start(delay);
     return seconds;

@@ -287,8 +287,8 @@ base::Point Player::extraMovement()
     if (antiGravityDuration_ > 0)
         antiGravityDuration_ = isHoldJumping() ? antiGravityDuration_ - cycle::STEP_DURATION : 0;
 
-    jumpSpeedX_.advance();
-    moveBoostX_.advance();
+    jumpSpeedX_.update();
+    moveBoostX_.update();
     double forward = 0;
     if (isMoving() || (isOnWallJump_ && isHoldJumping()))
         forward += jumpSpeedX_.delta();
@@ -309,11 +309,8 @@ double Player::gravityDelta() const
         return rules::GRAVITY / 3;
     if (isOnWall() && stateMachine_.isIn(stateFall_))
         return rules::GRAVITY * (level_.recorder().isHold(level_.keys().down) ? 0.6 : 0.1);
-    if (has(profile::ABILITY_SLOW_FALLING) && !isStickOnGround() && isHoldJumping()) {
-        values::VelocityProperty jump = jumpSpeedY_;
-        jump.advance();
-        return std::clamp(-0.8 * jump.delta(), rules::GRAVITY / 5, rules::GRAVITY); // the end of the jump hardly lifts him
-    }
+    if (has(profile::ABILITY_SLOW_FALLING) && !isStickOnGround() && isHoldJumping()) // the end of the jump hardly lifts him
+        return std::clamp(-0.8 * jumpSpeedY_.nextDelta(), rules::GRAVITY / 5, rules::GRAVITY);
     return BaseGroundUnit::gravityDelta();
 }
 

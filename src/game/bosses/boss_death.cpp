@@ -80,7 +80,7 @@ void BossDeath::idle()
 std::vector<base::Point> BossDeath::platform()
 {
     if (tiles_.empty()) {
-        const ai::PathNode* node = lastPathNode();
+        const ai::SinglePathNode* node = lastPathNode();
         while (node && node->prev)
             node = node->prev;
         for (; node; node = node->next)

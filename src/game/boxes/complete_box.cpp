@@ -9,7 +9,7 @@
 #include "social/leaderboard.h"
 #include "text/fonts_manager.h"
 #include "ui/gui_factories.h"
-#include "values/counter_property.h"
+#include "values/time_texts.h"
 
 #include <numbers>
 

@@ -9,6 +9,7 @@
 #include "profile/weapon.h"
 #include "text/fonts_manager.h"
 #include "ui/gui_factories.h"
+#include "values/binders.h"
 
 namespace boxes {
 
@@ -60,7 +61,8 @@ void EquipmentBox::templateInitializeHandler()
     btnCoin_->setPosition(stage.width() - 150, 0);
     addChild(btnCoin_);
     values::NumericProperty& coins = profile::LPlayerSlot::current().coins().balanceProperty();
-    balance_ = coins.addBinder([this, text = values::buildSeparatorToStringFunc(coins)] { btnCoin_->setLabel(text()); });
+    coins.setToStringFunc(values::buildSeparatorToStringFunc(coins));
+    values::TextBinder::createButtonBinder(coins, *btnCoin_);
 
     const std::string content = layout::Highlight::CONTENT;
     designer.splitHorizontal(content, 4, layout::SHARE, 5, { content });

@@ -25,7 +25,6 @@ private:
     std::array<std::shared_ptr<widgets::Button>, 4> slots_;
     std::shared_ptr<widgets::Button> btnCoin_;
     std::shared_ptr<PurchaseEquipmentResponseBox> response_;
-    base::Connection balance_;
 };
 
 } // namespace boxes

@@ -1,7 +1,7 @@
 #include "profile/best_times.h"
 
 #include "machine/records.h"
-#include "values/counter_property.h"
+#include "values/time_texts.h"
 
 namespace profile {
 

@@ -8,8 +8,9 @@ namespace rules {
 class RushClock : public values::CounterProperty {
 public:
     RushClock()
-        : CounterProperty(Direction::up)
+        : CounterProperty({ .autoStart = false })
     {
+        setSubvalues(0, LARGEST, LARGEST);
     }
 
     /// What is gained against it; nothing while it stands.

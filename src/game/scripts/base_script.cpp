@@ -69,14 +69,14 @@ BaseScript::BaseScript(
     recorder_.disconnect(); // until play starts
     asked_ = widgets::PopUps::current().asked.connect([this] { recorder_.disconnect(); });
     showCover();
-    loader().add("Load Map", [this, document = std::move(mapDocument)] { readMap(document); });
-    loader().add("PreInitialize", [this] { preInitialize(); });
-    loader().add("import FG & Liquid", [this] { scenery_->importForeground(); });
-    loader().add("import Terrain & Level Objects", [this] { importTerrain(); });
-    loader().add("import Marker", [this] { importMarkers(); });
-    loader().add("import Hazard", [this] { HazardImport(*this).run(); });
-    loader().add("import BG", [this] { scenery_->importBackground(); });
-    loader().add("FLATTEN", [this] { scenery_->flatten(); });
+    loader().addFuncObject("Load Map", [this, document = std::move(mapDocument)] { readMap(document); });
+    loader().addFuncObject("PreInitialize", [this] { preInitialize(); });
+    loader().addFuncObject("import FG & Liquid", [this] { scenery_->importForeground(); });
+    loader().addFuncObject("import Terrain & Level Objects", [this] { importTerrain(); });
+    loader().addFuncObject("import Marker", [this] { importMarkers(); });
+    loader().addFuncObject("import Hazard", [this] { HazardImport(*this).run(); });
+    loader().addFuncObject("import BG", [this] { scenery_->importBackground(); });
+    loader().addFuncObject("FLATTEN", [this] { scenery_->flatten(); });
 }
 
 void BaseScript::readMap(const std::string& document)
@@ -160,7 +160,7 @@ void BaseScript::importTerrain()
     terrain.colliders().setChanged(false);
 
     // After the first update, when every tile has its place.
-    loader().add("Build Path", [this, colliders] {
+    loader().addFuncObject("Build Path", [this, colliders] {
         path_.buildConnections(
             static_cast<int>(map_->mapWidth), static_cast<int>(map_->mapHeight), map_->tilewidth, map_->tileheight, colliders);
     });

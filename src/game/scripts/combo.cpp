@@ -5,6 +5,7 @@
 #include "level/script.h"
 #include "motion/gfx_utils.h"
 #include "ui/gui_factories.h"
+#include "values/binders.h"
 
 namespace scripts {
 
@@ -12,7 +13,7 @@ using display::Property;
 
 namespace {
 
-    constexpr double LONGEST = 10; // seconds between two hits
+    constexpr std::uint32_t LONGEST = 10; // seconds between two hits
     constexpr int SHOWN_FROM = 3;
     constexpr int GOLD_FROM = 9;
     constexpr int FIRE_FROM = 16;
@@ -31,15 +32,15 @@ namespace {
     }
 
     /// The longer the combo, the sooner the next hit must follow.
-    double secondsAfter(int hits)
+    std::uint32_t secondsAfter(int hits)
     {
-        return std::trunc(5 + std::max(0, 31 - hits) / 30.0 * 5);
+        return 5 + std::max(0, 31 - hits) / 6;
     }
 
 } // namespace
 
 Combo::Combo(level::Script& script, Hud& hud)
-    : clock_(values::CounterProperty::Direction::down, LONGEST)
+    : clock_({ .seconds = LONGEST, .stepSize = -1, .autoStart = false })
     , label_(ui::createGUIButton({ .label = "x0", .style = { catalog::VantorTheme::FAKE_BUTTON_SKIN }, .isTouchable = false }))
     , bar_(std::make_shared<ui::HorizontalBar>(100, 7, 2, 0x000000, 0xFFD200))
     , still_(badge(std::make_shared<display::Image>(texture("ui/comboB0"))))
@@ -64,9 +65,9 @@ Combo::Combo(level::Script& script, Hud& hud)
     script.addPreCycle(counter_);
     script.addPreCycle(clock_);
     counter_.setPrefix("x");
-    binders_.push_back(counter_.addBinder([this] { label_->setLabel(counter_.toString()); }));
-    binders_.push_back(clock_.addBinder([this] { bar_->setRatio(clock_.value() / LONGEST); }));
-    clock_.onCompleted = [this] {
+    values::TextBinder::createButtonBinder(counter_, *label_);
+    values::NumericBinder::createSingleSourceBinder(clock_, *bar_);
+    clock_.onCountDownCompletedFunc = [this] {
         hide();
         counter_.setValue(0);
     };
@@ -82,8 +83,8 @@ void Combo::hit()
     counter_.setValue(counter_.value() + 1);
     if (hits() >= SHOWN_FROM)
         show();
-    clock_.setValue(secondsAfter(hits()));
-    clock_.start();
+    clock_.setDefaultCounter(0, 0, secondsAfter(hits()));
+    clock_.restart();
 }
 
 void Combo::prolong()

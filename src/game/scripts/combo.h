@@ -53,7 +53,6 @@ private:
     std::shared_ptr<display::TextureClip> fire_;
     tween::Timeline motion_ { &tween::mainJuggler() };
     tween::Timeline shake_;
-    std::vector<base::Connection> binders_;
 };
 
 } // namespace scripts

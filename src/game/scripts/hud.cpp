@@ -14,6 +14,8 @@
 #include "scripts/combo.h"
 #include "scripts/fly_in.h"
 #include "ui/gui_factories.h"
+#include "values/binders.h"
+#include "values/time_texts.h"
 
 #include <cmath>
 
@@ -73,8 +75,8 @@ Hud::Hud(level::Script& script, space::BasePlane& plane, const std::vector<layou
     : screen_(script.screen())
     , plane_(plane)
     , designer_(layout::GUIDesigner::createScreenGUI(0, 0, 0, 10))
-    , coins_(economy.coins(), values::closeGap())
-    , keys_(economy.keys(), values::stepUp())
+    , coins_(economy.coins(), &values::NumericProperty::value, { .minPosDelayValue = 1, .minNegDelayValue = -1 })
+    , keys_(values::DelayNumericProperty::createStepUpDelayNumeric(economy.keys()))
 {
     designer_.buildStructure(rows);
     using widgets::HorizontalAlign;
@@ -106,15 +108,16 @@ Hud::Hud(level::Script& script, space::BasePlane& plane, const std::vector<layou
 
     const auto show = [&](auto& property, widgets::Button& button) {
         script.addPreCycle(property);
-        binders_.push_back(property.addBinder([&property, &button] { button.setLabel(property.toString()); }));
+        values::TextBinder::createButtonBinder(property, button);
     };
     script.addPreCycle(economy.ticket);
-    binders_.push_back(economy.ticket.addBinder([this, &economy] { imgTicket_->setAlpha(economy.ticket.value() ? 0.99 : 0.25); }));
+    values::ParserBinder::createBooleanBinder(
+        economy.ticket, *imgTicket_, display::Property::alpha, values::ParserBinder::buildBooleanToAlphaFunc());
     economy.stars.setToStringFunc(values::buildDetailValuesToStringFunc(economy.stars));
     show(economy.stars, *btnStar_);
     if (rushClock) {
         btnCoin.setIconPosition(IconPosition::left);
-        rushClock->setToStringFunc([rushClock] { return values::timeText(rushClock->value()); });
+        rushClock->setToStringFunc(values::buildToStringInSMFunc(*rushClock));
         show(*rushClock, btnCoin);
     } else {
         coins_.setToStringFunc(values::buildSeparatorToStringFunc(coins_));
@@ -239,7 +242,7 @@ void Hud::flashScreen(std::uint32_t color, double alpha)
 
 void Hud::showHP(values::NumericProperty& hp)
 {
-    hp_ = hp.addBinder([this, &hp] { btnHP_->setLabel(hp.toString()); });
+    values::TextBinder::createButtonBinder(hp, *btnHP_);
 }
 
 void Hud::hideLevelControls()

@@ -73,7 +73,7 @@ private:
     layout::GUIDesigner designer_;
 
     // Numbers that run up to their value.
-    values::DelayNumericProperty coins_;
+    values::DelayFactorNumericProperty coins_;
     values::DelayNumericProperty keys_;
 
     widgets::Button* btnHP_ = nullptr;
@@ -89,8 +89,6 @@ private:
     tween::Timeline fading_ { &tween::mainJuggler() };
     std::vector<base::Connection> inputs_;
     base::Connection touches_;
-    base::Connection hp_;
-    std::vector<base::Connection> binders_;
     std::unique_ptr<Combo> combo_;
 };
 

@@ -75,7 +75,7 @@ private:
         if (Object* used = script_.pool().reuseItem<Object>())
             return *used;
         Object& made = script_.create<Object>(std::forward<Arguments>(arguments)...);
-        made.setPool(&script_.pool());
+        made.setRecycle(script_.pool());
         return made;
     }
 

@@ -61,7 +61,7 @@ void PlatformObject::reset(std::string_view type)
 
 bool PlatformObject::update()
 {
-    sink_.advance();
+    sink_.update();
     coordination().moveBy(0, sink_.delta());
     return BaseAnimatedObject::update();
 }

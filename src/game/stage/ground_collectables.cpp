@@ -51,8 +51,8 @@ void BaseGroundCollectable::flash()
 
 bool BaseGroundCollectable::update()
 {
-    moveX_.advance();
-    moveY_.advance();
+    moveX_.update();
+    moveY_.update();
     double x = moveX_.delta() / 2;
     double y = moveY_.delta() + nature_.gravity;
     if (currentMovingPlatform_) {

@@ -115,8 +115,8 @@ void StatuePartObject::init()
 
 bool StatuePartObject::update()
 {
-    driftX_.advance();
-    driftY_.advance();
+    driftX_.update();
+    driftY_.update();
     coordination().moveBy(driftX_.delta(), driftY_.delta() + (isFalling_ ? rules::GRAVITY : 0));
     if (y() > level_.lowerEdge()) // into a pit: that counts, too
         land();

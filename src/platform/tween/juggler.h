@@ -54,6 +54,8 @@ public:
 
     /// The clock goes on first, then the members move. A member that fails does not stop the others.
     void advanceTime(double seconds) override;
+    /// Its members move just now.
+    bool isAdvancing() const { return depth_ > 0; }
 
     /// The sum of all advances, in seconds.
     double elapsedTime() const { return elapsedTime_; }

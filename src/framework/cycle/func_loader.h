@@ -1,0 +1,114 @@
+#pragma once
+
+#include "base/signal.h"
+#include "machine/frame_pace.h"
+
+#include <functional>
+#include <limits>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace cycle {
+
+class FuncLoader;
+
+/// A call that is kept for later.
+class FuncObject {
+public:
+    explicit FuncObject(std::function<void()> func)
+        : func_(std::move(func))
+    {
+    }
+    virtual ~FuncObject() = default;
+
+    /// Calls it and answers the given duration and the seconds that it took; -1 stays -1.
+    virtual double apply(double duration = 0);
+    std::shared_ptr<FuncLoader> getLoader(std::string debugMsg) const;
+
+private:
+    std::function<void()> func_;
+};
+
+/// A step of long work that runs in slices between the displayed frames, so that the picture keeps moving.
+class FuncLoader : public FuncObject {
+public:
+    static constexpr double DEFAULT_TIME_LIMIT = 0.3 * machine::FramePace::FRAME;
+    static constexpr double UNLIMITED = std::numeric_limits<double>::max();
+    /// Each step that has a name writes it to the log.
+    static inline bool isDebugMode = false;
+    /// Among the steps of a group: the slice ends here.
+    static const std::shared_ptr<FuncLoader>& BREAK();
+
+    FuncLoader(std::string debugMsg, std::function<void()> func)
+        : FuncObject(std::move(func))
+        , debugMsg_(std::move(debugMsg))
+    {
+    }
+
+    /// The finished part of the work, from 0 to 1. A step that stays below 1 is called again in the next slice.
+    std::function<double()> progressFunc;
+    double progress() const { return progressFunc ? progressFunc() : defaultProgressFunc(); }
+    bool isCompleted() const { return progress() >= 1; }
+
+    /// A slice begins no further step after so many seconds; a step that runs is never cut.
+    double timeLimit() const { return timeLimit_; }
+    virtual void setTimeLimit(double value) { timeLimit_ = value; }
+
+    double apply(double duration = 0) override;
+
+    /// What runs, or would run next.
+    virtual std::string currentStep() const { return debugMsg_; }
+
+protected:
+    virtual double defaultProgressFunc() const { return hasRun_ ? 1 : 0; }
+
+private:
+    std::string debugMsg_;
+    double timeLimit_ = DEFAULT_TIME_LIMIT;
+    bool hasRun_ = false;
+};
+
+/// Steps one after the other. Groups inside groups share the time of a slice.
+class GroupFuncLoader : public FuncLoader {
+public:
+    explicit GroupFuncLoader(const std::vector<std::shared_ptr<FuncLoader>>& loaders = {});
+
+    // Also while it runs, even by one of its steps: what is added then waits for the next slice.
+    void addFuncLoader(std::shared_ptr<FuncLoader> loader);
+    void addFuncObject(std::string debugMsg, std::function<void()> func);
+    /// Steps stay as they are; of the calls among them only the first thing of the list takes the name.
+    void addFuncs(const std::string& debugMsg, const std::vector<std::shared_ptr<FuncObject>>& list);
+
+    void setTimeLimit(double value) override;
+    double apply(double duration = 0) override;
+    std::string currentStep() const override { return index_ < loaders_.size() ? loaders_[index_]->currentStep() : ""; }
+
+protected:
+    double defaultProgressFunc() const override;
+
+private:
+    std::vector<std::shared_ptr<FuncLoader>> loaders_;
+    std::size_t index_ = 0; ///< of the first that is not finished
+};
+
+/// The group that runs by itself: one slice in each displayed frame, until all is done.
+class FuncLoaderManager : public GroupFuncLoader {
+public:
+    using GroupFuncLoader::GroupFuncLoader;
+
+    double apply(double duration = 0) override;
+    void runSlice();
+
+    /// Of the last slice, in seconds.
+    double duration() const { return duration_; }
+
+    /// A step has failed; here is what went wrong. Nothing further is loaded.
+    base::Signal<const std::string&> onFailure;
+
+private:
+    double duration_ = 0;
+    base::Connection slices_;
+};
+
+} // namespace cycle

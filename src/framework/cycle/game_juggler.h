@@ -1,0 +1,43 @@
+#pragma once
+
+#include "tween/juggler.h"
+
+#include <deque>
+#include <functional>
+#include <memory>
+
+namespace cycle {
+
+/// The juggler of a level for what moves with the displayed frames. It runs only while it is activated, and can play
+/// animations in batches, one after the other.
+class GameJuggler : public tween::Juggler {
+public:
+    /// Joins the other juggler while it is activated.
+    explicit GameJuggler(tween::Juggler& jugglerOnActivated)
+        : parent_(jugglerOnActivated)
+    {
+    }
+
+    bool isActivated() const { return juggler() == &parent_; }
+    void setActivated(bool value);
+
+    // The queue. What lies before a break point starts together, once nothing is left that plays.
+    void pushAnimation(std::shared_ptr<tween::Animatable> animation);
+    void pushFunction(std::function<void()> function, double delay = 0);
+    void setBreakPoint() { pending_.emplace_back(); }
+    bool isBusy() const { return !isEmpty(); }
+    bool hasPending() const { return !pending_.empty(); }
+
+    void advanceTime(double seconds) override;
+
+private:
+    using Start = std::function<std::shared_ptr<tween::Animatable>()>;
+
+    void startBatch();
+
+    tween::Juggler& parent_;
+    std::deque<Start> pending_; // none: a break point
+    std::vector<std::shared_ptr<tween::Animatable>> playing_;
+};
+
+} // namespace cycle

@@ -1,0 +1,113 @@
+#pragma once
+
+#include "base/link.h"
+#include "display/node.h"
+#include "values/numeric_property.h"
+
+namespace values {
+
+/// Shows the text of a property in a display object, which may go at any time.
+class TextBinder : public IBinder {
+public:
+    /// Throws when the display object has no such property.
+    explicit TextBinder(display::Node& displayObject, display::Property name = display::Property::text);
+
+    /// After each text that was written.
+    std::function<void(const BaseProperty& property, display::Node& displayObject)> onRefreshFunc;
+
+    bool refresh(const BaseProperty& property) override;
+
+    // These attach the binder and answer it.
+    static std::shared_ptr<TextBinder> createNormalBinder(
+        BaseProperty& target, display::Node& displayObject, display::Property name = display::Property::text);
+    static std::shared_ptr<TextBinder> createLabelBinder(BaseProperty& target, display::Node& label)
+    {
+        return createNormalBinder(target, label);
+    }
+    static std::shared_ptr<TextBinder> createTextRendererBinder(BaseProperty& target, display::Node& renderer)
+    {
+        return createNormalBinder(target, renderer);
+    }
+    static std::shared_ptr<TextBinder> createButtonBinder(BaseProperty& target, display::Node& button)
+    {
+        return createNormalBinder(target, button, display::Property::label);
+    }
+
+protected:
+    /// False when the display object is gone.
+    bool write(const display::PropertyValue& value);
+
+private:
+    base::Link<display::Node> displayObject_;
+    const display::Access* access_;
+};
+
+/// Shows what a function makes of a property.
+class ParserBinder : public TextBinder {
+public:
+    using ParserFunc = std::function<display::PropertyValue(const BaseProperty& property)>;
+
+    ParserBinder(display::Node& displayObject, display::Property name, ParserFunc parserFunc)
+        : TextBinder(displayObject, name)
+        , parserFunc_(std::move(parserFunc))
+    {
+    }
+
+    bool refresh(const BaseProperty& property) override;
+
+    static std::shared_ptr<ParserBinder> createBooleanBinder(
+        BooleanProperty& property, display::Node& displayObject, display::Property name, ParserFunc parserFunc);
+
+    // For boolean properties.
+    static ParserFunc buildBooleanToColorFunc(std::uint32_t trueColor, std::uint32_t falseColor);
+    static ParserFunc buildBooleanToAlphaFunc(double trueAlpha = 0.99, double falseAlpha = 0.25);
+
+private:
+    ParserFunc parserFunc_;
+};
+
+/// A gauge: a display object that shows four numbers.
+class IVisualNumeric {
+public:
+    virtual ~IVisualNumeric() = default;
+
+    /// How far it is filled.
+    virtual double value() const = 0;
+    virtual void setValue(double value) = 0;
+    /// A layer behind the value, which may follow it late.
+    virtual double delayValue() const = 0;
+    virtual void setDelayValue(double value) = 0;
+    /// Its whole length.
+    virtual double maximum() const = 0;
+    virtual void setMaximum(double value) = 0;
+    /// How far it can be filled now.
+    virtual double ceiling() const = 0;
+    virtual void setCeiling(double value) = 0;
+};
+
+/// Shows one number of a property as one number of a gauge.
+class NumericBinder : public IBinder {
+public:
+    using Setter = void (IVisualNumeric::*)(double);
+
+    explicit NumericBinder(
+        IVisualNumeric& gauge, Setter setter = &IVisualNumeric::setValue, NumericProperty::Member member = &NumericProperty::value);
+
+    bool refresh(const BaseProperty& property) override;
+
+    /// Value, maximum and ceiling of one property; another one may trail behind.
+    static void createSingleSourceBinder(NumericProperty& value, IVisualNumeric& gauge, NumericProperty* delayValue = nullptr);
+    /// The same for a range that does not start at 0.
+    static void createOffsetSingleSourceBinder(NumericProperty& value, IVisualNumeric& gauge, NumericProperty* delayValue = nullptr);
+    /// Each number has a source of its own, or none. A follower is shown by its value.
+    static void createDynamicSourceBinder(NumericProperty& value, NumericProperty* delayValue, NumericProperty* ceiling,
+        NumericProperty* maximum, IVisualNumeric& gauge);
+
+private:
+    IVisualNumeric& gauge_;
+    base::Link<display::Node> displayObject_; ///< the same
+    Setter setter_;
+    NumericProperty::Member member_;
+};
+
+} // namespace values

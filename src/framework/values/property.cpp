@@ -1,0 +1,42 @@
+#include "values/property.h"
+
+#include <algorithm>
+
+namespace values {
+
+void BaseProperty::addBinder(std::shared_ptr<IBinder> binder)
+{
+    if (std::ranges::find(binders_, binder) != binders_.end())
+        return;
+    if (binder->refresh(*this))
+        binders_.push_back(std::move(binder));
+}
+
+void BaseProperty::removeBinder(const IBinder& binder)
+{
+    const auto place = std::ranges::find(binders_, &binder, &std::shared_ptr<IBinder>::get);
+    if (place == binders_.end())
+        return;
+    std::swap(*place, binders_.back());
+    binders_.pop_back();
+}
+
+void BaseProperty::refreshBinders()
+{
+    for (std::size_t i = binders_.size(); i-- > 0;) {
+        const std::shared_ptr<IBinder> binder = binders_[i]; // showing it may add and remove others
+        if (!binder->refresh(*this))
+            removeBinder(*binder);
+        i = std::min(i, binders_.size());
+    }
+}
+
+void BaseProperty::dispose()
+{
+    if (isDisposed())
+        return;
+    Cycle::dispose();
+    refreshBinders();
+}
+
+} // namespace values
