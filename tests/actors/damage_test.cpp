@@ -13,7 +13,7 @@ using namespace actors;
 class Source : public BaseAnimatedObject {
 public:
     Source(rules::ILevel& level, Trait traits)
-        : BaseAnimatedObject(level, 400, 100, traits, nullptr)
+        : BaseAnimatedObject(level, { 400, 100 }, traits, nullptr)
     {
     }
     bool hurtsPlayer(bool isStickOnGround) const override { return isStickOnGround; }
@@ -60,7 +60,7 @@ TEST(Damage, AReflectingShieldThrowsHalfOfItBack)
     for (const auto& [damage, back] : { std::pair { 1.0, 0.5 }, std::pair { 2.5, 1.0 }, std::pair { 3.0, 1.5 } }) {
         TestArena arena({ "......", ".K....", "######" });
         arena.player->setAbilitiesAndImmunities(profile::ABILITY_REFLECT);
-        Orc& orc = arena.add<Orc>(300, 128, "knight");
+        Orc& orc = arena.add<Orc>({ 300, 128 }, "knight");
         arena.hold(TestArena::DOWN);
         arena.step(3);
         DamageInteraction blow(space::BaseInteraction::OPPONENT, damage);
@@ -88,7 +88,7 @@ TEST(Damage, ABodyKnocksBackOnlyWhomABlowWould)
 {
     for (const auto& [immunity, distance] : { std::pair { 0u, 30.0 }, { std::uint32_t(profile::IMMUNE_KNOCKBACK), 0.0 } }) {
         TestArena arena({ "......", "..K...", "######" });
-        Orc& orc = arena.add<Orc>(arena.player->x() + 20, 128, "defender_1");
+        Orc& orc = arena.add<Orc>({ arena.player->x() + 20, 128 }, "defender_1");
         arena.player->setAbilitiesAndImmunities(immunity);
         arena.step(2);
         const double start = arena.player->x();
@@ -104,7 +104,7 @@ TEST(Damage, ABodyKnocksBackOnlyWhomABlowWould)
 TEST(Damage, AShieldMarkGoesWithItsOwner)
 {
     TestArena arena({ "......", ".K....", "######" });
-    Orc& orc = arena.add<Orc>(300, 128, "defender_1");
+    Orc& orc = arena.add<Orc>({ 300, 128 }, "defender_1");
     arena.step(3);
     auto& mark = arena.createDefenceObject(orc.coordination());
     EXPECT_EQ(mark.coordination().x(), orc.x());
@@ -144,7 +144,7 @@ TEST(Damage, NothingHoldsUpADyingKnight)
 TEST(Damage, AnEnemyLeavesLessEachTimeItComesBack)
 {
     TestArena arena({ "...........", ".K.........", "###########" });
-    Orc& orc = arena.add<Orc>(500, 128, "soldier");
+    Orc& orc = arena.add<Orc>({ 500, 128 }, "soldier");
     int drops = 0;
     for (const int most : { 4, 1, 0 }) {
         const int before = arena.made["coin"] + arena.made["fire bullet"];

@@ -40,7 +40,7 @@ TEST(Fight, TheKnightStrikesAsFarAsHisStickReaches)
 {
     for (const auto& [distance, isHit] : { std::pair { 95, true }, std::pair { 105, false } }) {
         TestArena arena(field());
-        Orc& orc = arena.add<Orc>(arena.player->x() + distance, GROUND, "entry_knight");
+        Orc& orc = arena.add<Orc>({ arena.player->x() + distance, GROUND }, "entry_knight");
         arena.step(20);
         const auto hp = [&] { return orc.hp().value(); };
         arena.hold(TestArena::ATTACK);
@@ -74,7 +74,7 @@ TEST(Fight, BlowsFollowEachOther)
 TEST(Fight, AnOrcComesWarnsAndStrikes)
 {
     TestArena arena(field());
-    Orc& orc = arena.add<Orc>(arena.player->x() + 180, GROUND, "soldier");
+    Orc& orc = arena.add<Orc>({ arena.player->x() + 180, GROUND }, "soldier");
     const auto hp = [&] { return arena.player->hp().value(); };
     const int steps = waitForChange(arena, hp, 1000);
     EXPECT_GT(steps, 62 + 60); // it has to come, and winds up for 1.25 s
@@ -102,7 +102,7 @@ TEST(Fight, GuardsStayAtTheirPosts)
     rows.emplace_back(60, '#');
     TestArena arena(rows);
     const double post = 30.5 * 64;
-    Orc& guard = arena.add<Orc>(post, 4 * 64, "soldier");
+    Orc& guard = arena.add<Orc>({ post, 4 * 64 }, "soldier");
     double left = post, right = post;
     for (int i = 0; i < 6000; ++i) {
         arena.step();
@@ -121,7 +121,7 @@ TEST(Fight, WhoeverLosesTheGroundFalls)
     rows[2].replace(26, 4, "####");
     rows.emplace_back(30, '#');
     TestArena arena(rows);
-    Orc& orc = arena.add<Orc>(300, 2 * 64, "soldier");
+    Orc& orc = arena.add<Orc>({ 300, 2 * 64 }, "soldier");
     for (int i = 0; i < 1000 && orc.stateName() != "aiPatrol"; ++i)
         arena.step();
     orc.coordination().moveTo(800, 2 * 64);
@@ -134,7 +134,7 @@ TEST(Fight, WhoeverLosesTheGroundFalls)
 TEST(Fight, WhoeverFlashesBehindTheKnightIsOutOfReach)
 {
     TestArena arena(field());
-    Orc& ninja = arena.add<Orc>(arena.player->x() + 200, GROUND, "ninja");
+    Orc& ninja = arena.add<Orc>({ arena.player->x() + 200, GROUND }, "ninja");
     for (int i = 0; i < 3000 && ninja.stateName() != "aiFlashBehind"; ++i)
         arena.step();
     arena.step(19); // he has faded
@@ -153,7 +153,7 @@ TEST(Fight, WhoeverFlashesBehindTheKnightIsOutOfReach)
 struct Duel {
     explicit Duel(const char* setName)
         : arena(field())
-        , orc(arena.add<Orc>(arena.player->x() + 60, GROUND, setName))
+        , orc(arena.add<Orc>({ arena.player->x() + 60, GROUND }, setName))
     {
         arena.step(20);
         orc.coordination().setMirrorX(true);
@@ -216,7 +216,7 @@ TEST(Fight, AStunOutlastsTheRecoil)
 TEST(Fight, LandingOnAHeadHurtsItAndThrowsTheKnightUp)
 {
     TestArena arena(field());
-    Orc& orc = arena.add<Orc>(arena.player->x(), GROUND, "ranger");
+    Orc& orc = arena.add<Orc>({ arena.player->x(), GROUND }, "ranger");
     arena.player->coordination().moveTo(arena.player->x(), GROUND - 150);
     const auto hp = [&] { return orc.hp().value(); };
     EXPECT_GT(waitForChange(arena, hp, 30), 0);
@@ -234,7 +234,7 @@ TEST(Fight, LandingOnAHeadHurtsItAndThrowsTheKnightUp)
 TEST(Fight, ADeadOrcIsSquashedAndGone)
 {
     TestArena arena(field());
-    Orc& orc = arena.add<Orc>(arena.player->x() + 300, GROUND, "ranger");
+    Orc& orc = arena.add<Orc>({ arena.player->x() + 300, GROUND }, "ranger");
     arena.step(20);
     orc.hp().setValue(0);
     arena.step(30);
@@ -256,7 +256,7 @@ TEST(Fight, ADeadOrcIsSquashedAndGone)
 TEST(Fight, AnOrcInAPitIsGone)
 {
     TestArena arena({ "...K....", "####....", "........" });
-    Orc& orc = arena.add<Orc>(400, 64, "soldier");
+    Orc& orc = arena.add<Orc>({ 400, 64 }, "soldier");
     arena.step(100);
     EXPECT_TRUE(orc.isDisposed());
     EXPECT_EQ(arena.made["particles"], 0);
@@ -265,7 +265,7 @@ TEST(Fight, AnOrcInAPitIsGone)
 TEST(Fight, TheReaperTurnsAnAdvancedOrcToStone)
 {
     TestArena arena(field());
-    auto& orc = arena.add<actors::OrcAdvanced>(arena.player->x(), GROUND, "soldier");
+    auto& orc = arena.add<actors::OrcAdvanced>({ arena.player->x(), GROUND }, "soldier");
     EXPECT_TRUE(arena.player->transformToSet(actors::reaperSet()));
     arena.step(60);
     arena.player->coordination().moveTo(orc.x(), GROUND - 150);
@@ -294,7 +294,7 @@ TEST(Fight, TheReaperTurnsAnAdvancedOrcToStone)
 TEST(Fight, OnlySpecialWeaponsHurtAGhost)
 {
     TestArena arena(field());
-    auto& ghost = arena.add<actors::Ghost>(arena.player->x() + 100, GROUND - 60, actors::Ghost::Rank::common);
+    auto& ghost = arena.add<actors::Ghost>({ arena.player->x() + 100, GROUND - 60 }, actors::Ghost::Rank::common);
     arena.step(5);
     space::RectCollider collider(0, 10, 10);
     actors::DamageInteraction plain(space::BaseInteraction::OPPONENT, 1);
@@ -307,7 +307,7 @@ TEST(Fight, OnlySpecialWeaponsHurtAGhost)
     EXPECT_EQ(ghost.hp().value(), 0); // though it dodges some
 
     // Its end takes the unit that it had left with it.
-    Orc& orc = arena.add<Orc>(arena.player->x() + 200, GROUND, "soldier");
+    Orc& orc = arena.add<Orc>({ arena.player->x() + 200, GROUND }, "soldier");
     ghost.leave(orc);
     ghost.dispose();
     EXPECT_EQ(orc.hp().value(), 0);
@@ -317,7 +317,7 @@ TEST(Characters, HaveTheSkinOfTheirKind)
 {
     TestArena arena(field());
     const auto handOf = [&](std::shared_ptr<frames::GroundUnitFrame> frame) {
-        arena.add<actors::NPCUnit>(frame, profile::EnemySet::get("death"), 100, GROUND, actors::NPCUnit::Nature {});
+        arena.add<actors::NPCUnit>(frame, profile::EnemySet::get("death"), base::Point { 100, GROUND }, actors::NPCUnit::Nature {});
         arena.step(5);
         return frame->layer(frames::rightHandImage).color();
     };

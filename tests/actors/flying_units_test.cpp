@@ -23,8 +23,8 @@ TEST(FlyingUnits, StayAboutTheirPlaceWhileNobodyIsNear)
 {
     TestArena level(room);
     level.player->coordination().moveTo(100, level.player->y());
-    auto& bee = level.add<Bee>(1000, 150);
-    auto& hawk = level.add<Hawk>(800, 150);
+    auto& bee = level.add<Bee>({ 1000, 150 });
+    auto& hawk = level.add<Hawk>({ 800, 150 });
     double beeAway = 0, hawkAway = 0;
     for (int i = 0; i < 1000; ++i) {
         level.step();
@@ -46,22 +46,22 @@ TEST(FlyingUnits, AttackTheKnightInTheirOwnWays)
             level.step();
         return std::pair(health - level.player->hp().value(), level.made);
     };
-    EXPECT_EQ(fight([](TestArena& level, double x, double y) { level.add<Bee>(x - 80, y - 50); }).first, -DAMAGE_BEE);
-    EXPECT_EQ(fight([](TestArena& level, double x, double y) { level.add<Hawk>(x - 100, y - 100); }).first, -DAMAGE_HAWK);
+    EXPECT_EQ(fight([](TestArena& level, double x, double y) { level.add<Bee>({ x - 80, y - 50 }); }).first, -DAMAGE_BEE);
+    EXPECT_EQ(fight([](TestArena& level, double x, double y) { level.add<Hawk>({ x - 100, y - 100 }); }).first, -DAMAGE_HAWK);
     for (const Bat::Kind kind : { Bat::Kind::common, Bat::Kind::purple }) {
         const int bullets = fight([&](TestArena& level, double x, double y) {
-            level.add<Bat>(x - 300, y - 100, kind);
+            level.add<Bat>({ x - 300, y - 100 }, kind);
         }).second["fire bullet"];
         EXPECT_GT(bullets, 0);
         EXPECT_EQ(bullets % 3, 0);
     }
-    EXPECT_GT(fight([](TestArena& level, double x, double y) { level.add<Scarab>(x - 50, y - 50); }).second["small explosion"], 0);
+    EXPECT_GT(fight([](TestArena& level, double x, double y) { level.add<Scarab>({ x - 50, y - 50 }); }).second["small explosion"], 0);
 }
 
 TEST(FlyingUnits, AShieldEndsTheirAttack)
 {
     TestArena level(room);
-    auto& hawk = level.add<Hawk>(level.player->x() + 100, level.player->y() - 100);
+    auto& hawk = level.add<Hawk>({ level.player->x() + 100, level.player->y() - 100 });
     level.player->coordination().setMirrorX(false);
     level.hold(TestArena::DOWN);
     for (int i = 0; i < 3000 && level.made["defence"] == 0; ++i) {
@@ -76,7 +76,7 @@ TEST(FlyingUnits, AShieldEndsTheirAttack)
 TEST(FlyingUnits, DieAtOnceAndComeBackWhereTheyDied)
 {
     TestArena level(room);
-    auto& bat = level.add<Bat>(300, 100);
+    auto& bat = level.add<Bat>({ 300, 100 });
     level.seconds(1);
     bat.performDamage({ *level.player, DamageInteraction(space::BaseInteraction::NONE, 1) });
     level.seconds(1.1);

@@ -34,7 +34,7 @@ namespace {
 
 TEST_F(Shots, AnArrowFliesOnlyFromTheBow)
 {
-    auto& arrow = level.add<Arrow>(aim.x, aim.y);
+    auto& arrow = level.add<Arrow>(aim);
     level.seconds(6);
     EXPECT_EQ(arrow.x(), aim.x);
     arrow.coordination().setMirrorX(true);
@@ -48,17 +48,17 @@ TEST_F(Shots, AnArrowFliesOnlyFromTheBow)
     EXPECT_TRUE(arrow.isDisposed());
     EXPECT_EQ(level.made["bullet hit"], 0) << "the knight shows the hit himself";
 
-    level.add<Arrow>(far.x, far.y).throwOut();
+    level.add<Arrow>(far).throwOut();
     level.seconds(3);
     EXPECT_EQ(level.made["bullet hit"], 1) << "the wall stops it with a spark";
 }
 
 TEST_F(Shots, AFireBulletIsAimedByItsMirroredAngle)
 {
-    auto& right = level.add<FireBullet>(far.x, 0);
+    auto& right = level.add<FireBullet>({ far.x, 0 });
     right.coordination().setMirrorX(true);
     right.aim(std::numbers::pi);
-    auto& down = level.add<FireBullet>(far.x, 0);
+    auto& down = level.add<FireBullet>({ far.x, 0 });
     down.aim(std::numbers::pi / 2, 0.5);
     level.step(11); // what is stacked in a step moves in the next one
     EXPECT_NEAR(right.x() - far.x, 45.7, 0.1);
@@ -71,7 +71,7 @@ TEST_F(Shots, AFireBulletIsAimedByItsMirroredAngle)
 
 TEST_F(Shots, AcidFliesOnThroughTheKnight)
 {
-    auto& acid = level.add<Acid>(aim.x, aim.y);
+    auto& acid = level.add<Acid>(aim);
     acid.coordination().setMirrorX(true);
     level.seconds(1.5);
     EXPECT_EQ(lost(), 1);
@@ -81,7 +81,7 @@ TEST_F(Shots, AcidFliesOnThroughTheKnight)
 
 TEST_F(Shots, AThrownPickaxeSpinsUntilItHits)
 {
-    auto& pickaxe = level.add<PickaxeBullet>(aim.x, aim.y);
+    auto& pickaxe = level.add<PickaxeBullet>(aim);
     pickaxe.coordination().setMirrorX(true);
     level.step(3);
     pickaxe.throwOut();
@@ -92,7 +92,7 @@ TEST_F(Shots, AThrownPickaxeSpinsUntilItHits)
 
 TEST_F(Shots, AScreamStunsInOneMoment)
 {
-    level.add<Scream>(knight.x() - 20, knight.y());
+    level.add<Scream>({ knight.x() - 20, knight.y() });
     level.seconds(0.16);
     EXPECT_FALSE(level.player->isStunning());
     level.seconds(0.1);
@@ -102,7 +102,7 @@ TEST_F(Shots, AScreamStunsInOneMoment)
 
 TEST_F(Shots, ABombExplodesTwoSecondsAfterItHasLanded)
 {
-    auto& bomb = level.add<Bomb>(aim.x, aim.y);
+    auto& bomb = level.add<Bomb>(aim);
     bomb.setVelocities(200, -700, 2);
     level.seconds(1);
     EXPECT_EQ(bomb.x(), aim.x) << "it is still held";
@@ -122,7 +122,7 @@ TEST_F(Shots, ABombExplodesTwoSecondsAfterItHasLanded)
 
 TEST_F(Shots, TheKnightCanBreakABomb)
 {
-    auto& bomb = level.add<Bomb>(knight.x() + 50, aim.y);
+    auto& bomb = level.add<Bomb>({ knight.x() + 50, aim.y });
     bomb.letGo();
     level.seconds(0.5);
     for (int i = 0; i < 3; ++i) {
@@ -137,14 +137,14 @@ TEST_F(Shots, TheKnightCanBreakABomb)
 
 TEST_F(Shots, WhatFallsEndsOnTheGround)
 {
-    auto& rock = level.add<Rock>(far.x, far.y - 150);
+    auto& rock = level.add<Rock>({ far.x, far.y - 150 });
     rock.setVelocities(0, 0, 0);
     level.step(11);
     EXPECT_EQ(rock.x(), far.x);
     EXPECT_NEAR(rock.y(), far.y - 100, 5.1);
-    auto& ball = level.add<FireBall>(aim.x, aim.y - 150);
-    auto& potion = level.add<PoisonPortion>(aim.x, aim.y - 150);
-    auto& pickaxe = level.add<PickaxeProjectile>(far.x, far.y - 150);
+    auto& ball = level.add<FireBall>({ aim.x, aim.y - 150 });
+    auto& potion = level.add<PoisonPortion>({ aim.x, aim.y - 150 });
+    auto& pickaxe = level.add<PickaxeProjectile>({ far.x, far.y - 150 });
     for (BaseProjectile* thrown : std::initializer_list<BaseProjectile*> { &ball, &potion, &pickaxe })
         thrown->throwOut();
     level.seconds(3);
@@ -156,18 +156,18 @@ TEST_F(Shots, WhatFallsEndsOnTheGround)
 
 TEST_F(Shots, FireStrikesTheOtherSideOnce)
 {
-    level.add<Fire>(knight.x(), knight.y()).lay(rules::TEAM_PLAYER, nullptr);
+    level.add<Fire>(knight.position()).lay(rules::TEAM_PLAYER, nullptr);
     level.step(2);
     EXPECT_EQ(lost(), 0);
-    level.add<Fire>(knight.x(), knight.y()).lay(rules::TEAM_ENEMY, nullptr);
+    level.add<Fire>(knight.position()).lay(rules::TEAM_ENEMY, nullptr);
     level.seconds(0.6);
     EXPECT_EQ(lost(), 0.5);
 }
 
 TEST_F(Shots, IceHoldsWhomItCatches)
 {
-    auto& empty = level.add<Ice>(far.x, far.y);
-    auto& ice = level.add<Ice>(knight.x(), knight.y());
+    auto& empty = level.add<Ice>(far);
+    auto& ice = level.add<Ice>(knight.position());
     ice.lay(rules::TEAM_ENEMY, nullptr);
     level.seconds(0.4);
     EXPECT_TRUE(empty.isDisposed());

@@ -16,7 +16,7 @@ namespace {
     struct Fight {
         Fight()
             : waves(level.gameObjects())
-            , boss(level.create<Boss>(static_cast<rules::ILevel&>(level), level.at('B').x, level.at('B').y, waves))
+            , boss(level.create<Boss>(static_cast<rules::ILevel&>(level), level.at('B'), waves))
             , statue(level.create<level::SimpleGameObject>(level, 0, 0, nullptr))
         {
             level.registerGameObject(boss);

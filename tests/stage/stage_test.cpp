@@ -39,7 +39,7 @@ TEST(Statue, ThreeBlowsBreakItAndWinTheLevel)
 {
     TestArena level(room);
     const base::Point place = level.at('S');
-    level.add<StatueObject>(place.x, place.y - 3);
+    level.add<StatueObject>({ place.x, place.y - 3 });
     level.player->coordination().moveTo(place.x - 60, level.player->y());
     strike(level);
     strike(level);
@@ -58,7 +58,7 @@ TEST(Statue, OneDashAlongTheGroundBreaksIt)
 {
     for (const auto plinth : { StatueObject::Plinth::solid, StatueObject::Plinth::hidden }) {
         TestArena level(room, TestArena::Mode::rush);
-        level.add<StatueObject>(level.player->x() + 420, level.at('S').y - 3, plinth);
+        level.add<StatueObject>({ level.player->x() + 420, level.at('S').y - 3 }, plinth);
         level.rushClock().start();
         level.hold(TestArena::RIGHT);
         level.press(TestArena::JUMP, 43);
@@ -71,7 +71,7 @@ TEST(Statue, OneDashAlongTheGroundBreaksIt)
 TEST(Statue, APartThatFallsIntoAPitWinsTheLevelToo)
 {
     TestArena level({ "...", ".S.", "...", "..." });
-    level.add<StatuePartObject>(frames::StatuePart::head, level.at('S').x, level.at('S').y);
+    level.add<StatuePartObject>(frames::StatuePart::head, level.at('S'));
     level.seconds(5);
     EXPECT_EQ(level.made["complete"], 1);
 }
@@ -80,9 +80,9 @@ TEST(Collectables, GiveTheirValueOnce)
 {
     TestArena level(room);
     const base::Point knight { level.player->x(), level.player->y() - 30 };
-    auto& coin = level.add<Coin>(knight.x, knight.y);
-    auto& key = level.add<Key>(knight.x, knight.y);
-    auto& star = level.add<Star>(knight.x, knight.y);
+    auto& coin = level.add<Coin>(knight);
+    auto& key = level.add<Key>(knight);
+    auto& star = level.add<Star>(knight);
     level.step(5);
     EXPECT_TRUE(coin.isDisposed());
     EXPECT_TRUE(key.isDisposed());
@@ -100,7 +100,7 @@ TEST(Collectables, HeartsHealOrPay)
 {
     TestArena level(room);
     const auto spill = [&] {
-        auto& heart = level.add<Heart>(0, 0);
+        auto& heart = level.add<Heart>({ 0, 0 });
         level.seconds(1.1); // until it has popped out and come to rest
         heart.coordination().moveTo(level.player->x(), level.player->y() - 30);
         level.step(5);
@@ -117,7 +117,7 @@ TEST(Collectables, HeartsHealOrPay)
 TEST(Collectables, SpilledCoinsWaitHalfASecondAndVanishInTheEnd)
 {
     TestArena level(room);
-    auto& coin = level.add<SmallGroundCoin>(level.at('S').x + 300, level.at('S').y - 64);
+    auto& coin = level.add<SmallGroundCoin>({ level.at('S').x + 300, level.at('S').y - 64 });
     level.seconds(0.3);
     coin.coordination().moveTo(level.player->x(), level.player->y() - 30);
     level.step(5);
@@ -157,7 +157,7 @@ TEST(Liquid, SlowsAndHurts)
 TEST(Explosion, HurtsEverybodyAroundOnce)
 {
     TestArena level(room);
-    auto& explosion = level.add<LargeExplosion>(level.player->x(), level.player->y() - 10);
+    auto& explosion = level.add<LargeExplosion>({ level.player->x(), level.player->y() - 10 });
     level.seconds(0.15);
     EXPECT_EQ(level.player->hp().value(), 5);
     level.seconds(0.3);
@@ -169,7 +169,7 @@ TEST(Pierce, HiddenThornsComeOutUnderWhoTreadsOnThem)
 {
     TestArena level(room);
     const auto& knight = *level.player;
-    level.add<PierceObject>(knight.x(), knight.y() - 32, base::Border::BOTTOM, PierceObject::Kind::watching);
+    level.add<PierceObject>({ knight.x(), knight.y() - 32 }, base::Border::BOTTOM, PierceObject::Kind::watching);
     level.seconds(1.1);
     EXPECT_GT(level.player->hp().value(), 0);
     level.seconds(0.3);
@@ -230,7 +230,7 @@ TEST(DroppingCeiling, PushesAsideOrCrushes)
     for (const auto& [offset, hp] : { std::pair { 10.0, 5.0 }, { -20.0, 0.0 } }) {
         TestArena level(room);
         const double start = level.player->x();
-        level.add<DroppingCeilingObject>(start + offset, 256 - 200 - 5);
+        level.add<DroppingCeilingObject>({ start + offset, 256 - 200 - 5 });
         level.seconds(1);
         EXPECT_EQ(level.player->hp().value(), hp) << offset;
         EXPECT_EQ(level.player->x() < start, hp > 0);
@@ -243,8 +243,8 @@ TEST(Waves, BeginWhenTheKnightEntersAndFollowEachOther)
     const base::Point place = level.at('S');
     auto waves = std::make_unique<cycle::WaveTrigger>(level.gameObjects());
     auto& wall = level.add<RuneWall>(base::Rectangle { place.x + 200, 64, 64, 192 }, 0xFFFFFF, RuneBorder::Look::hidden);
-    auto& first = level.add<Key>(place.x + 400, 100);
-    auto& second = level.add<Key>(place.x + 400, 100);
+    auto& first = level.add<Key>({ place.x + 400, 100 });
+    auto& second = level.add<Key>({ place.x + 400, 100 });
     waves->addWave(0, wall);
     waves->addWave(1, first);
     waves->addWave(2, second);
@@ -269,7 +269,7 @@ TEST(Runes, TheCoreBringsDownItsWalls)
     TestArena level(room);
     const base::Point place = level.at('S');
     auto& wall = level.add<RuneWall>(base::Rectangle { place.x + 64, 64, 64, 192 }, 0xFFFFFF, RuneBorder::Look::visible);
-    auto& core = level.add<RuneCore>(place.x, place.y - 40, 0xFFFFFF, std::make_shared<std::vector<RuneBorder*>>(wall.borders()));
+    auto& core = level.add<RuneCore>({ place.x, place.y - 40 }, 0xFFFFFF, std::make_shared<std::vector<RuneBorder*>>(wall.borders()));
     level.player->coordination().moveTo(place.x - 50, level.player->y());
     level.hold(TestArena::RIGHT);
     level.seconds(2);

@@ -47,13 +47,18 @@ public:
         for (const std::string& row : rows) {
             if (row.find('K') == std::string::npos)
                 continue;
-            player = &add<actors::Player>(at('K').x, at('K').y);
+            player = &add<actors::Player>(at('K'));
             player->equipSet(profile::PlayerSet(profile::FREEDOM));
             step(10); // until he stands
         }
     }
 
     /// Makes an object and lets it live here.
+    template <class Object, class... Arguments>
+    Object& add(base::Point place, Arguments&&... arguments)
+    {
+        return add<Object, base::Point, Arguments...>(std::move(place), std::forward<Arguments>(arguments)...);
+    }
     template <class Object, class... Arguments>
     Object& add(Arguments&&... arguments)
     {
@@ -158,15 +163,15 @@ public:
 private:
     class Effect : public actors::BaseAnimatedObject {
     public:
-        Effect(rules::ILevel& level, double x, double y)
-            : BaseAnimatedObject(level, x, y, {}, nullptr)
+        Effect(rules::ILevel& level, base::Point place)
+            : BaseAnimatedObject(level, place, {}, nullptr)
         {
         }
     };
     class Shot : public actors::BaseObject {
     public:
-        Shot(rules::ILevel& level, double x, double y)
-            : BaseObject(level, x, y, {}, nullptr)
+        Shot(rules::ILevel& level, base::Point place)
+            : BaseObject(level, place, {}, nullptr)
         {
         }
     };
@@ -175,14 +180,14 @@ private:
     actors::BaseAnimatedObject& effect(const std::string& name, base::Point place)
     {
         count(name);
-        Effect& made = add<Effect>(place.x, place.y);
+        Effect& made = add<Effect>(place);
         tween::delayedCall(0.5, [&made] { made.dispose(); }).keep();
         return made;
     }
     actors::BaseObject& shot(const std::string& name, base::Point place)
     {
         count(name);
-        return add<Shot>(place.x, place.y);
+        return add<Shot>(place);
     }
     template <class Mark>
     Mark& mark(const std::string& name, space::BaseCoordination& owner)

@@ -7,9 +7,9 @@ namespace actors {
 /// An animal that walks. It is stunned and leaves coins as the other enemies do.
 class BaseAnimalUnit : public BaseGroundObject {
 public:
-    BaseAnimalUnit(rules::ILevel& level, double x, double y, space::BasePlane* graphicsDisplayAt,
+    BaseAnimalUnit(rules::ILevel& level, base::Point place, space::BasePlane* graphicsDisplayAt,
         space::BaseCollisionPlane* collidersDisplayAt = nullptr)
-        : BaseGroundObject(level, x, y, ANIMAL_UNIT, graphicsDisplayAt, collidersDisplayAt)
+        : BaseGroundObject(level, place, ANIMAL_UNIT, graphicsDisplayAt, collidersDisplayAt)
     {
     }
 };

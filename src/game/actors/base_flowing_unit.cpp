@@ -10,10 +10,10 @@ namespace actors {
 
 using frames::Pose;
 
-BaseFlowingUnit::BaseFlowingUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, double x,
-    double y, std::string_view setName)
+BaseFlowingUnit::BaseFlowingUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, base::Point place,
+    std::string_view setName)
     : GroundEnemy(
-        level, std::move(frame), skin, FLOWING_UNIT | DISAPPEARED, x, y, level.planes().flyingEnemies, &profile::EnemySet::get(setName))
+        level, std::move(frame), skin, FLOWING_UNIT | DISAPPEARED, place, level.planes().flyingEnemies, &profile::EnemySet::get(setName))
 {
 }
 

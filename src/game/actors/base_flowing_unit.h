@@ -7,7 +7,7 @@ namespace actors {
 /// A spirit: floats through everything, and only special weapons hurt it. Often it dodges even those.
 class BaseFlowingUnit : public GroundEnemy {
 public:
-    BaseFlowingUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, double x, double y,
+    BaseFlowingUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, base::Point place,
         std::string_view setName);
 
     void reactToInteraction(const space::Contact& contact) override;

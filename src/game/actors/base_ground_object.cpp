@@ -20,9 +20,9 @@ namespace {
 
 } // namespace
 
-BaseGroundObject::BaseGroundObject(rules::ILevel& level, double x, double y, Trait traits, space::BasePlane* graphicsDisplayAt,
+BaseGroundObject::BaseGroundObject(rules::ILevel& level, base::Point place, Trait traits, space::BasePlane* graphicsDisplayAt,
     space::BaseCollisionPlane* collidersDisplayAt, values::VelocityProperty* jumpSpeed)
-    : BaseObject(level, x, y, traits, graphicsDisplayAt, collidersDisplayAt)
+    : BaseObject(level, place, traits, graphicsDisplayAt, collidersDisplayAt)
 {
     space::StackVelocity::Velocities across { &moveSpeedX_ };
     space::StackVelocity::Velocities down { &moveSpeedY_ };

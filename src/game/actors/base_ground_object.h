@@ -10,7 +10,7 @@ namespace actors {
 class BaseGroundObject : public BaseObject {
 public:
     /// `jumpSpeed` is another velocity that lifts it, or none.
-    BaseGroundObject(rules::ILevel& level, double x, double y, Trait traits, space::BasePlane* graphicsDisplayAt,
+    BaseGroundObject(rules::ILevel& level, base::Point place, Trait traits, space::BasePlane* graphicsDisplayAt,
         space::BaseCollisionPlane* collidersDisplayAt, values::VelocityProperty* jumpSpeed = nullptr);
 
     ai::PatrolDecision* patrol() override { return &patrol_; }

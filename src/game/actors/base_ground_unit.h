@@ -20,8 +20,7 @@ public:
     static constexpr SkinColors SKIN_DEATH { 0x626262, 0x626262, 0x626262, 0xFFFFFF };
 
     /// Enemies and characters have a set, which tells what they wear and how they behave.
-    BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, Trait traits, double x,
-        double y, space::BasePlane* graphicsDisplayAt, const profile::EnemySet* set = nullptr,
+    BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, Trait traits, base::Point place, space::BasePlane* graphicsDisplayAt, const profile::EnemySet* set = nullptr,
         values::VelocityProperty* jumpSpeed = nullptr);
     ~BaseGroundUnit() override;
 

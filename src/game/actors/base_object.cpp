@@ -7,9 +7,9 @@
 
 namespace actors {
 
-BaseObject::BaseObject(rules::ILevel& level, double x, double y, Trait traits, space::BasePlane* graphicsDisplayAt,
+BaseObject::BaseObject(rules::ILevel& level, base::Point place, Trait traits, space::BasePlane* graphicsDisplayAt,
     space::BaseCollisionPlane* collidersDisplayAt)
-    : LevelObject(level, x, y, traits, graphicsDisplayAt, collidersDisplayAt)
+    : LevelObject(level, place, traits, graphicsDisplayAt, collidersDisplayAt)
 {
     addPreCycle(abilities_);
     addPreCycle(immunities_);

@@ -28,7 +28,7 @@ public:
     static constexpr double PROB_STUN = 0.3;
     static constexpr double PROB_DEATH_TOUCH = 0.3;
 
-    BaseObject(rules::ILevel& level, double x, double y, Trait traits, space::BasePlane* graphicsDisplayAt,
+    BaseObject(rules::ILevel& level, base::Point place, Trait traits, space::BasePlane* graphicsDisplayAt,
         space::BaseCollisionPlane* collidersDisplayAt = nullptr);
     ~BaseObject() override;
 

@@ -25,8 +25,8 @@ namespace {
 
 } // namespace
 
-BaseBullet::BaseBullet(rules::ILevel& level, double x, double y, Trait traits)
-    : BaseObject(level, x, y, traits, level.planes().effects, level.planes().collision)
+BaseBullet::BaseBullet(rules::ILevel& level, base::Point place, Trait traits)
+    : BaseObject(level, place, traits, level.planes().effects, level.planes().collision)
 {
     setAbilitiesAndImmunities(profile::IMMUNE_SHOT_OBJECT);
 }
@@ -73,8 +73,8 @@ void BaseBullet::destroyBullet(Spark spark)
     dispose();
 }
 
-Arrow::Arrow(rules::ILevel& level, double x, double y)
-    : BaseBullet(level, x, y)
+Arrow::Arrow(rules::ILevel& level, base::Point place)
+    : BaseBullet(level, place)
     , collider_(frames::makeCollider(rules::TEAM_ENEMY, { 30, -3, 20, 6 }))
 {
     speedX_ = rules::SPEED_FAST * rules::SPEED_RATIO * 1.25;
@@ -108,8 +108,8 @@ void Arrow::throwOut(FreeFall freeFall)
     collider_->switchOn();
 }
 
-Acid::Acid(rules::ILevel& level, double x, double y)
-    : BaseBullet(level, x, y, UNPROTECTABLE)
+Acid::Acid(rules::ILevel& level, base::Point place)
+    : BaseBullet(level, place, UNPROTECTABLE)
 {
     speedX_ = rules::SPEED_NORMAL * rules::SPEED_RATIO;
     auto frame = std::make_shared<frames::AcidFrame>(rules::TEAM_ENEMY);
@@ -124,8 +124,8 @@ void Acid::reset(std::string_view type)
     coordination().setScale(1.2);
 }
 
-FireBullet::FireBullet(rules::ILevel& level, double x, double y)
-    : BaseBullet(level, x, y)
+FireBullet::FireBullet(rules::ILevel& level, base::Point place)
+    : BaseBullet(level, place)
     , frame_(std::make_shared<frames::FireBulletFrame>(rules::TEAM_ENEMY))
 {
     frame_->animFireBullet();
@@ -141,8 +141,8 @@ void FireBullet::aim(double angleInRad, double adjustSpeedRatio)
     frame_->setRotation(angleInRad); // the flame trails behind
 }
 
-PickaxeBullet::PickaxeBullet(rules::ILevel& level, double x, double y)
-    : BaseBullet(level, x, y)
+PickaxeBullet::PickaxeBullet(rules::ILevel& level, base::Point place)
+    : BaseBullet(level, place)
     , frame_(std::make_shared<frames::PickaxeFrame>(rules::TEAM_ENEMY))
 {
     speedX_ = rules::SPEED_SLOW * rules::SPEED_RATIO;
@@ -181,8 +181,8 @@ void PickaxeBullet::spin()
     spinning_.call(0.21, [this] { frame_->animPickaxe3(); });
 }
 
-RotatingReaper::RotatingReaper(rules::ILevel& level, double x, double y)
-    : BaseBullet(level, x, y)
+RotatingReaper::RotatingReaper(rules::ILevel& level, base::Point place)
+    : BaseBullet(level, place)
     , animation_(std::make_shared<level::GameClip>(catalog::FrameResource::textures({ "effect large.psd/reaper/rotate1",
                                                        "effect large.psd/reaper/rotate2", "effect large.psd/reaper/rotate3" }),
           12, script().juggler()))
@@ -207,8 +207,8 @@ void RotatingReaper::fly(int multiplierX, int multiplierY)
     speedY_ = SPEED * multiplierY;
 }
 
-Scream::Scream(rules::ILevel& level, double x, double y)
-    : BaseBullet(level, x, y, SCREAM)
+Scream::Scream(rules::ILevel& level, base::Point place)
+    : BaseBullet(level, place, SCREAM)
     , frame_(std::make_shared<frames::ScreamFrame>(rules::TEAM_ENEMY))
 {
     addGraphic(frame_);

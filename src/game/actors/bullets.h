@@ -29,7 +29,7 @@ public:
     void destroyBullet(Spark spark = Spark::shown);
 
 protected:
-    BaseBullet(rules::ILevel& level, double x, double y, Trait traits = {});
+    BaseBullet(rules::ILevel& level, base::Point place, Trait traits = {});
 
     /// Where it hurts. One that ends on contact is stopped by whom it hits.
     enum class Contact {
@@ -51,7 +51,7 @@ private:
 /// Lies on the bow until it is shot. Terrain stops it.
 class Arrow : public BaseBullet {
 public:
-    Arrow(rules::ILevel& level, double x, double y);
+    Arrow(rules::ILevel& level, base::Point place);
     void reset(std::string_view type = {}) override;
     void reactToInteraction(const space::Contact& contact) override;
     void throwOut(FreeFall freeFall = FreeFall::no) override;
@@ -63,13 +63,13 @@ private:
 /// Flies on through whom it hurts.
 class Acid : public BaseBullet {
 public:
-    Acid(rules::ILevel& level, double x, double y);
+    Acid(rules::ILevel& level, base::Point place);
     void reset(std::string_view type = {}) override;
 };
 
 class FireBullet : public BaseBullet {
 public:
-    FireBullet(rules::ILevel& level, double x, double y);
+    FireBullet(rules::ILevel& level, base::Point place);
 
     /// Mirrored, an angle of pi points to the right.
     void aim(double angleInRad, double adjustSpeedRatio = 1);
@@ -81,7 +81,7 @@ private:
 /// A pickaxe that is thrown flat. It spins until it ends.
 class PickaxeBullet : public BaseBullet {
 public:
-    PickaxeBullet(rules::ILevel& level, double x, double y);
+    PickaxeBullet(rules::ILevel& level, base::Point place);
     void reset(std::string_view type = {}) override;
     void dispose() override;
     void throwOut(FreeFall freeFall = FreeFall::no) override;
@@ -96,7 +96,7 @@ private:
 /// One of Death's blades.
 class RotatingReaper : public BaseBullet {
 public:
-    RotatingReaper(rules::ILevel& level, double x, double y);
+    RotatingReaper(rules::ILevel& level, base::Point place);
     void setActivated(bool value) override;
 
     /// -1, 0 or 1 on each axis.
@@ -109,7 +109,7 @@ private:
 /// A ghost's scream stuns whoever stands in it at one moment.
 class Scream : public BaseBullet {
 public:
-    Scream(rules::ILevel& level, double x, double y);
+    Scream(rules::ILevel& level, base::Point place);
     void reset(std::string_view type = {}) override;
     void reactToInteraction(const space::Contact&) override { }
 

@@ -8,8 +8,8 @@
 
 namespace actors {
 
-Death::Death(rules::ILevel& level, double x, double y)
-    : BaseFlowingUnit(level, std::make_shared<frames::DeathFrame>(rules::TEAM_ENEMY), SKIN_DEATH, x, y, profile::ENEMY_DEATH)
+Death::Death(rules::ILevel& level, base::Point place)
+    : BaseFlowingUnit(level, std::make_shared<frames::DeathFrame>(rules::TEAM_ENEMY), SKIN_DEATH, place, profile::ENEMY_DEATH)
 {
     stateAICheatFlashBehind_.next = &stateAIAttack_;
 }

@@ -7,7 +7,7 @@ namespace actors {
 /// The reaper. He follows the knight through the whole level, and comes back after each defeat. A level has one.
 class Death : public BaseFlowingUnit {
 public:
-    Death(rules::ILevel& level, double x, double y);
+    Death(rules::ILevel& level, base::Point place);
 
     /// Nothing switches him off.
     void setActivated(bool) override { }

@@ -14,8 +14,8 @@
 
 namespace actors {
 
-BaseFlyingUnit::BaseFlyingUnit(rules::ILevel& level, double x, double y, Habits habits)
-    : BaseObject(level, x, y, FLYING_UNIT, level.planes().flyingEnemies, level.planes().collision)
+BaseFlyingUnit::BaseFlyingUnit(rules::ILevel& level, base::Point place, Habits habits)
+    : BaseObject(level, place, FLYING_UNIT, level.planes().flyingEnemies, level.planes().collision)
     , habits_(std::move(habits))
     , decision_(coordination(), rules::SPEED_SLOW, 0.21)
 {
@@ -125,8 +125,8 @@ double BaseFlyingUnit::flyTo(base::Point destination, tween::Ease ease, double d
 
 // Bats
 
-Bat::Bat(rules::ILevel& level, double x, double y, Kind kind)
-    : BaseFlyingUnit(level, x, y,
+Bat::Bat(rules::ILevel& level, base::Point place, Kind kind)
+    : BaseFlyingUnit(level, place,
         { .scale = kind == Kind::purple ? 1.5 : 1.25,
             .destinations = ai::getColumns(120, 10, 4, 2),
             .segments = 2,
@@ -175,9 +175,9 @@ void Bat::fire()
 
 // Bees
 
-Bee::Bee(rules::ILevel& level, double x, double y)
+Bee::Bee(rules::ILevel& level, base::Point place)
     : BaseFlyingUnit(
-        level, x, y,
+        level, place,
         { .scale = 1.5, .destinations = ai::getPolygon(7, 75), .segments = 1, .attackDistance = 100, .ease = tween::quadOut, .buzzes = true })
     , frame_(std::make_shared<frames::BeeFrame>(rules::TEAM_ENEMY))
 {
@@ -221,8 +221,8 @@ void Bee::actionAttack()
 
 // Hawks
 
-Hawk::Hawk(rules::ILevel& level, double x, double y)
-    : BaseFlyingUnit(level, x, y,
+Hawk::Hawk(rules::ILevel& level, base::Point place)
+    : BaseFlyingUnit(level, place,
         { .scale = 1.25,
             .destinations = ai::getColumns(150, 50, 2, 2),
             .segments = 2,
@@ -279,8 +279,8 @@ void Hawk::actionAttackNext()
 
 // Scarabs
 
-Scarab::Scarab(rules::ILevel& level, double x, double y)
-    : BaseFlyingUnit(level, x, y,
+Scarab::Scarab(rules::ILevel& level, base::Point place)
+    : BaseFlyingUnit(level, place,
         { .scale = 1.75,
             .destinations = ai::getPolygon(12, 50),
             .segments = 3,

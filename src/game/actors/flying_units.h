@@ -35,7 +35,7 @@ protected:
         bool hasAttackNext = false; ///< its attack has a second half
         bool buzzes = false; ///< thinks again before it has arrived, and flies on meanwhile
     };
-    BaseFlyingUnit(rules::ILevel& level, double x, double y, Habits habits);
+    BaseFlyingUnit(rules::ILevel& level, base::Point place, Habits habits);
 
     // What it does: each fills the timeline of the state.
     virtual void actionWait() = 0;
@@ -85,7 +85,7 @@ public:
         common,
         purple
     };
-    Bat(rules::ILevel& level, double x, double y, Kind kind = Kind::common);
+    Bat(rules::ILevel& level, base::Point place, Kind kind = Kind::common);
 
 protected:
     void actionWait() override;
@@ -101,7 +101,7 @@ private:
 /// Dashes through the knight.
 class Bee : public BaseFlyingUnit {
 public:
-    Bee(rules::ILevel& level, double x, double y);
+    Bee(rules::ILevel& level, base::Point place);
 
 protected:
     void actionWait() override;
@@ -115,7 +115,7 @@ private:
 /// Climbs above the knight and dives at him.
 class Hawk : public BaseFlyingUnit {
 public:
-    Hawk(rules::ILevel& level, double x, double y);
+    Hawk(rules::ILevel& level, base::Point place);
 
 protected:
     void actionWait() override;
@@ -132,7 +132,7 @@ private:
 /// Glows, and explodes without harm to itself.
 class Scarab : public BaseFlyingUnit {
 public:
-    Scarab(rules::ILevel& level, double x, double y);
+    Scarab(rules::ILevel& level, base::Point place);
 
 protected:
     void actionWait() override;

@@ -8,19 +8,19 @@ namespace actors {
 
 using frames::Pose;
 
-Ghost::Ghost(rules::ILevel& level, double x, double y, Rank rank)
-    : BaseFlowingUnit(level, std::make_shared<frames::GhostFrame>(rules::TEAM_ENEMY, rank), SKIN_GHOST, x, y,
+Ghost::Ghost(rules::ILevel& level, base::Point place, Rank rank)
+    : BaseFlowingUnit(level, std::make_shared<frames::GhostFrame>(rules::TEAM_ENEMY, rank), SKIN_GHOST, place,
         rank == Rank::king ? profile::ENEMY_GHOST_KING : profile::ENEMY_GHOST)
 {
 }
 
-void Ghost::moveEased(double toX, double toY, double duration)
+void Ghost::moveEased(base::Point goal, double duration)
 {
     space::BaseCoordination& place = coordination();
     const tween::Number across { [&place] { return place.x(); }, [&place](double value) { place.setX(value); } };
     const tween::Number down { [&place] { return place.y(); }, [&place](double value) { place.setY(value); } };
     flight_.clear();
-    flight_.add(0, { .duration = duration, .changes = { { across, toX }, { down, toY } } });
+    flight_.add(0, { .duration = duration, .changes = { { across, goal.x }, { down, goal.y } } });
 }
 
 void Ghost::drift()
@@ -28,7 +28,7 @@ void Ghost::drift()
     auto& random = catalog::RNG();
     coordination().setMirrorX(random.random() > 0.5);
     const double distance = 250 * random.random();
-    moveEased(x() + distance, y() - 100 * random.random(), 0.5);
+    moveEased({ x() + distance, y() - 100 * random.random() }, 0.5);
 }
 
 void Ghost::leave(BaseObject& target)
@@ -43,12 +43,12 @@ void Ghost::rise()
     countDown_ = 250;
 }
 
-void Ghost::returnTo(double toX, double toY)
+void Ghost::returnTo(base::Point place)
 {
     constexpr double DURATION = 0.35;
     target_ = nullptr;
     stateMachine_.reset();
-    moveEased(toX, toY, DURATION);
+    moveEased(place, DURATION);
     after(DURATION, [this] { dispose(); });
 }
 

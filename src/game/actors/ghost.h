@@ -10,7 +10,7 @@ class Ghost : public BaseFlowingUnit {
 public:
     using Rank = frames::GhostFrame::Rank;
 
-    Ghost(rules::ILevel& level, double x, double y, Rank rank);
+    Ghost(rules::ILevel& level, base::Point place, Rank rank);
 
     /// How often it dodges.
     static inline double CHEATING_FLASH_PROP = 0.25;
@@ -20,7 +20,7 @@ public:
     /// Comes out of a dead unit, and fades after a while.
     void rise();
     /// Flies to its unit and is gone.
-    void returnTo(double x, double y);
+    void returnTo(base::Point place);
 
     void reset(std::string_view type = {}) override;
     bool update() override;
@@ -36,7 +36,7 @@ private:
     static constexpr double REACH = 960;
 
     void drift();
-    void moveEased(double x, double y, double duration);
+    void moveEased(base::Point goal, double duration);
 
     base::Link<BaseObject> target_;
     int countDown_ = -1; ///< steps

@@ -10,9 +10,9 @@ namespace actors {
 /// The base of all that this game puts into a level.
 class LevelObject : public level::SimpleGameObject {
 public:
-    LevelObject(rules::ILevel& level, double x, double y, Trait traits, space::BasePlane* graphicsDisplayAt,
+    LevelObject(rules::ILevel& level, base::Point place, Trait traits, space::BasePlane* graphicsDisplayAt,
         space::BaseCollisionPlane* collidersDisplayAt = nullptr)
-        : SimpleGameObject(level.script(), x, y, graphicsDisplayAt, collidersDisplayAt)
+        : SimpleGameObject(level.script(), place.x, place.y, graphicsDisplayAt, collidersDisplayAt)
         , level_(level)
         , traits_(traits)
     {

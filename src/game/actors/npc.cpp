@@ -18,11 +18,11 @@ namespace {
 
 } // namespace
 
-NPCUnit::NPCUnit(rules::ILevel& level, const std::shared_ptr<frames::GroundUnitFrame>& frame, const profile::EnemySet& set, double x,
-    double y, Nature nature)
-    : BaseGroundUnit(level, frame, skinOf(*frame), NPC, x, y, level.planes().passiveObject, &set)
+NPCUnit::NPCUnit(rules::ILevel& level, const std::shared_ptr<frames::GroundUnitFrame>& frame, const profile::EnemySet& set, base::Point place,
+    Nature nature)
+    : BaseGroundUnit(level, frame, skinOf(*frame), NPC, place, level.planes().passiveObject, &set)
     , nature_(std::move(nature))
-    , place_ { x, y }
+    , place_ { place }
     , bubble_(*this, nature_.box.show ? SpeechBubble::Hint::pressJump : SpeechBubble::Hint::none)
 {
     graphics().setPivotY(nature_.lift);

@@ -31,7 +31,7 @@ public:
         double lift = 5;
     };
 
-    NPCUnit(rules::ILevel& level, const std::shared_ptr<frames::GroundUnitFrame>& frame, const profile::EnemySet& set, double x, double y,
+    NPCUnit(rules::ILevel& level, const std::shared_ptr<frames::GroundUnitFrame>& frame, const profile::EnemySet& set, base::Point place,
         Nature nature);
     /// His box goes with him.
     ~NPCUnit() override;

@@ -5,13 +5,13 @@
 
 namespace actors {
 
-Orc::Orc(rules::ILevel& level, double x, double y, std::string_view setName)
-    : Orc(level, x, y, setName, std::make_shared<frames::OrcFrame>(rules::TEAM_ENEMY))
+Orc::Orc(rules::ILevel& level, base::Point place, std::string_view setName)
+    : Orc(level, place, setName, std::make_shared<frames::OrcFrame>(rules::TEAM_ENEMY))
 {
 }
 
-Orc::Orc(rules::ILevel& level, double x, double y, std::string_view setName, std::shared_ptr<frames::GroundUnitFrame> frame)
-    : GroundEnemy(level, std::move(frame), SKIN_ORC, {}, x, y, level.planes().groundEnemies, &profile::EnemySet::get(setName))
+Orc::Orc(rules::ILevel& level, base::Point place, std::string_view setName, std::shared_ptr<frames::GroundUnitFrame> frame)
+    : GroundEnemy(level, std::move(frame), SKIN_ORC, {}, place, level.planes().groundEnemies, &profile::EnemySet::get(setName))
 {
     image().bodyCollider()->addOutwardAction(std::make_shared<BodyDamageInteraction>(space::BaseInteraction::OPPONENT, 0.5));
 }

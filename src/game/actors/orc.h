@@ -9,12 +9,12 @@ namespace actors {
 /// The main enemy. Its set tells what it wears, what it throws and how it behaves.
 class Orc : public GroundEnemy {
 public:
-    Orc(rules::ILevel& level, double x, double y, std::string_view setName);
+    Orc(rules::ILevel& level, base::Point place, std::string_view setName);
 
     bool update() override;
 
 protected:
-    Orc(rules::ILevel& level, double x, double y, std::string_view setName, std::shared_ptr<frames::GroundUnitFrame> frame);
+    Orc(rules::ILevel& level, base::Point place, std::string_view setName, std::shared_ptr<frames::GroundUnitFrame> frame);
 
     void performAttack() override { isAIAttackNow_ = true; }
     bool needMirrorX() const override { return stateMachine_.isIn(stateAIApproach_) || stateMachine_.isIn(stateAIPatrol_); }

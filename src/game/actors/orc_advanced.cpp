@@ -14,8 +14,8 @@ namespace actors {
 
 using frames::OrcAdvanceFrame;
 
-OrcAdvanced::OrcAdvanced(rules::ILevel& level, double x, double y, std::string_view setName)
-    : Orc(level, x, y, setName, std::make_shared<OrcAdvanceFrame>(rules::TEAM_ENEMY))
+OrcAdvanced::OrcAdvanced(rules::ILevel& level, base::Point place, std::string_view setName)
+    : Orc(level, place, setName, std::make_shared<OrcAdvanceFrame>(rules::TEAM_ENEMY))
     , face_(static_cast<OrcAdvanceFrame&>(image()))
 {
 }
@@ -107,7 +107,7 @@ void OrcAdvanced::goCalm()
             return;
         }
         if (currentGhost_)
-            currentGhost_->returnTo(x(), y());
+            currentGhost_->returnTo(position());
         currentGhost_ = nullptr;
         madStatus_ = 0;
         changeStatus();

@@ -13,7 +13,7 @@ class Ghost;
 /// The orc of the challenges. A hit may drive it mad; the reaper turns it to stone, and its ghost leaves it.
 class OrcAdvanced : public Orc {
 public:
-    OrcAdvanced(rules::ILevel& level, double x, double y, std::string_view setName);
+    OrcAdvanced(rules::ILevel& level, base::Point place, std::string_view setName);
 
     enum class WithGhost {
         no,

@@ -17,11 +17,11 @@ namespace actors {
 
 using frames::Pose;
 
-Player::Player(rules::ILevel& level, double x, double y)
-    : BaseGroundUnit(level, std::make_shared<frames::PlayerFrame>(rules::TEAM_PLAYER), SKIN_HUMAN, PLAYER, x, y, level.planes().player,
+Player::Player(rules::ILevel& level, base::Point place)
+    : BaseGroundUnit(level, std::make_shared<frames::PlayerFrame>(rules::TEAM_PLAYER), SKIN_HUMAN, PLAYER, place, level.planes().player,
         nullptr, &jumpSpeedY_)
     , cameraTarget_(BaseGroundUnit::coordination(), rules::JUMPHEIGHT * 0.475)
-    , firstSpawnLocation_ { x, y }
+    , firstSpawnLocation_ { place }
     , respawnLocation_(firstSpawnLocation_)
 {
     if (auto* other = dynamic_cast<Player*>(level.knight()))

@@ -13,7 +13,7 @@ namespace actors {
 /// The knight. Five keys steer him.
 class Player final : public BaseGroundUnit, public rules::IKnight {
 public:
-    Player(rules::ILevel& level, double x, double y);
+    Player(rules::ILevel& level, base::Point place);
     ~Player() override;
 
     space::BaseCoordination& coordination() override { return BaseGroundUnit::coordination(); }

@@ -28,8 +28,8 @@ namespace {
 
 } // namespace
 
-BaseProjectile::BaseProjectile(rules::ILevel& level, double x, double y, Trait traits)
-    : BaseGroundObject(level, x, y, traits, level.planes().effects, level.planes().collision)
+BaseProjectile::BaseProjectile(rules::ILevel& level, base::Point place, Trait traits)
+    : BaseGroundObject(level, place, traits, level.planes().effects, level.planes().collision)
 {
     setAbilitiesAndImmunities(profile::IMMUNE_SHOT_OBJECT);
 }
@@ -88,8 +88,8 @@ bool BaseProjectile::update()
     return BaseGroundObject::update();
 }
 
-Bomb::Bomb(rules::ILevel& level, double x, double y)
-    : BaseProjectile(level, x, y, BOMB)
+Bomb::Bomb(rules::ILevel& level, base::Point place)
+    : BaseProjectile(level, place, BOMB)
     , frame_(std::make_shared<frames::BombFrame>(rules::TEAM_ENEMY))
 {
     setMaximumHp(3);
@@ -148,8 +148,8 @@ void Bomb::reactToInteraction(const space::Contact& contact)
         BaseProjectile::reactToInteraction(contact);
 }
 
-FireBall::FireBall(rules::ILevel& level, double x, double y)
-    : BaseProjectile(level, x, y, UNPROTECTABLE)
+FireBall::FireBall(rules::ILevel& level, base::Point place)
+    : BaseProjectile(level, place, UNPROTECTABLE)
     , animation_(std::make_shared<level::GameClip>(
           catalog::FrameResource::textures(
               { "effect large.psd/fireball/flashA", "effect large.psd/fireball/flashB", "effect large.psd/fireball/flashC",
@@ -196,8 +196,8 @@ void FireBall::reactToInteraction(const space::Contact& contact)
     dispose();
 }
 
-PickaxeProjectile::PickaxeProjectile(rules::ILevel& level, double x, double y)
-    : BaseProjectile(level, x, y)
+PickaxeProjectile::PickaxeProjectile(rules::ILevel& level, base::Point place)
+    : BaseProjectile(level, place)
     , frame_(std::make_shared<frames::PickaxeFrame>(rules::TEAM_ENEMY))
 {
     addGraphic(frame_);
@@ -244,8 +244,8 @@ void PickaxeProjectile::reactToInteraction(const space::Contact& contact)
         moveSpeedX_.stop();
 }
 
-PoisonPortion::PoisonPortion(rules::ILevel& level, double x, double y)
-    : BaseProjectile(level, x, y)
+PoisonPortion::PoisonPortion(rules::ILevel& level, base::Point place)
+    : BaseProjectile(level, place)
 {
     auto frame = std::make_shared<frames::PoisonPortionFrame>(rules::TEAM_ENEMY);
     frame->animPoison1();
@@ -260,8 +260,8 @@ void PoisonPortion::touchGround()
     after(0.2, [this] { dispose(); });
 }
 
-Rock::Rock(rules::ILevel& level, double x, double y)
-    : BaseProjectile(level, x, y, UNPROTECTABLE)
+Rock::Rock(rules::ILevel& level, base::Point place)
+    : BaseProjectile(level, place, UNPROTECTABLE)
     , image_(std::make_shared<frames::SingleLayerFrame>(rockSetting()))
 {
     image_->setSprite("effect large.psd/rock/anim1");

@@ -27,7 +27,7 @@ public:
     void letGo() override { throwOut(FreeFall::yes); }
 
 protected:
-    BaseProjectile(rules::ILevel& level, double x, double y, Trait traits = {});
+    BaseProjectile(rules::ILevel& level, base::Point place, Trait traits = {});
 
     /// The collider that falls onto terrain.
     void land(std::shared_ptr<space::RectCollider> collider);
@@ -43,7 +43,7 @@ private:
 /// Explodes two seconds after it has landed, unless the knight breaks it before.
 class Bomb : public BaseProjectile {
 public:
-    Bomb(rules::ILevel& level, double x, double y);
+    Bomb(rules::ILevel& level, base::Point place);
     void reset(std::string_view type = {}) override;
     void dispose() override;
     void reactToInteraction(const space::Contact& contact) override;
@@ -64,7 +64,7 @@ private:
 /// Explodes where it meets terrain.
 class FireBall : public BaseProjectile {
 public:
-    FireBall(rules::ILevel& level, double x, double y);
+    FireBall(rules::ILevel& level, base::Point place);
     void setActivated(bool value) override;
     bool update() override;
     void reactToInteraction(const space::Contact& contact) override;
@@ -80,7 +80,7 @@ private:
 /// A pickaxe thrown high.
 class PickaxeProjectile : public BaseProjectile {
 public:
-    PickaxeProjectile(rules::ILevel& level, double x, double y);
+    PickaxeProjectile(rules::ILevel& level, base::Point place);
     void reset(std::string_view type = {}) override;
     void throwOut(FreeFall freeFall = FreeFall::no) override;
     void reactToInteraction(const space::Contact& contact) override;
@@ -95,7 +95,7 @@ private:
 /// Breaks on the ground and leaves a cloud of poison. It is thrown even by a thrower who is stopped.
 class PoisonPortion : public BaseProjectile {
 public:
-    PoisonPortion(rules::ILevel& level, double x, double y);
+    PoisonPortion(rules::ILevel& level, base::Point place);
     void letGo() override { throwOut(); }
 
 protected:
@@ -105,7 +105,7 @@ protected:
 /// Falls from the ceiling, and shatters on the ground.
 class Rock : public BaseProjectile {
 public:
-    Rock(rules::ILevel& level, double x, double y);
+    Rock(rules::ILevel& level, base::Point place);
     void reset(std::string_view type = {}) override;
     bool update() override;
     void reactToInteraction(const space::Contact& contact) override;

@@ -38,7 +38,7 @@ void ShieldMark::dispose()
 }
 
 DefenceObject::DefenceObject(rules::ILevel& level)
-    : ShieldMark(level, 0, 0, {}, level.planes().effects)
+    : ShieldMark(level, {}, {}, level.planes().effects)
 {
     addGraphic(centred(std::make_shared<display::Image>(catalog::FrameResource::texture("effect small.psd/Protection/Block"))));
 }
@@ -58,7 +58,7 @@ bool DefenceObject::update()
 }
 
 BreakDefenceObject::BreakDefenceObject(rules::ILevel& level)
-    : ShieldMark(level, 0, 0, {}, level.planes().effects)
+    : ShieldMark(level, {}, {}, level.planes().effects)
 {
     constexpr catalog::Sprite BROKEN = "effect small.psd/Protection/Break-Shield";
     display::TextureClip& clip = setupAnimation(std::make_shared<display::TextureClip>(

@@ -9,8 +9,8 @@ namespace actors {
 
 using space::BaseInteraction;
 
-BaseSpread::BaseSpread(rules::ILevel& level, double x, double y, Trait traits)
-    : BaseObject(level, x, y, traits, level.planes().effects, level.planes().collision)
+BaseSpread::BaseSpread(rules::ILevel& level, base::Point place, Trait traits)
+    : BaseObject(level, place, traits, level.planes().effects, level.planes().collision)
 {
     setAbilitiesAndImmunities(profile::IMMUNE_SHOT_OBJECT);
 }
@@ -23,8 +23,8 @@ void BaseSpread::lay(std::uint32_t teamCode, space::IGameObject* ground)
         coordination().snap(platform->coordination()).pinSnapOffset();
 }
 
-Fire::Fire(rules::ILevel& level, double x, double y)
-    : BaseSpread(level, x, y, FIRE)
+Fire::Fire(rules::ILevel& level, base::Point place)
+    : BaseSpread(level, place, FIRE)
     , frame_(std::make_shared<frames::FireFrame>(rules::TEAM_ENEMY))
 {
     addGraphic(frame_);
@@ -45,8 +45,8 @@ void Fire::reset(std::string_view type)
     course().call(0.7, [this] { dispose(); });
 }
 
-Ice::Ice(rules::ILevel& level, double x, double y)
-    : BaseSpread(level, x, y, FREEZE)
+Ice::Ice(rules::ILevel& level, base::Point place)
+    : BaseSpread(level, place, FREEZE)
     , frame_(std::make_shared<frames::IceFrame>(rules::TEAM_ENEMY))
 {
     frame_->setScale(1.5);

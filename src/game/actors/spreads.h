@@ -16,12 +16,12 @@ public:
     void lay(std::uint32_t teamCode, space::IGameObject* ground);
 
 protected:
-    BaseSpread(rules::ILevel& level, double x, double y, Trait traits);
+    BaseSpread(rules::ILevel& level, base::Point place, Trait traits);
 };
 
 class Fire : public BaseSpread {
 public:
-    Fire(rules::ILevel& level, double x, double y);
+    Fire(rules::ILevel& level, base::Point place);
     void reset(std::string_view type = {}) override;
 
 private:
@@ -31,7 +31,7 @@ private:
 /// Holds whom it catches for two seconds.
 class Ice : public BaseSpread {
 public:
-    Ice(rules::ILevel& level, double x, double y);
+    Ice(rules::ILevel& level, base::Point place);
     void reset(std::string_view type = {}) override;
     void collide() override { hasCollision_ = true; }
     void reactToInteraction(const space::Contact&) override { }

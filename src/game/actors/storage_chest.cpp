@@ -22,8 +22,8 @@ namespace {
 
 } // namespace
 
-StorageChest::StorageChest(rules::ILevel& level, double x, double y)
-    : BaseAnimatedObject(level, x, y, {}, level.planes().passiveObject, level.planes().collision)
+StorageChest::StorageChest(rules::ILevel& level, base::Point place)
+    : BaseAnimatedObject(level, place, {}, level.planes().passiveObject, level.planes().collision)
     , isUnlocked_(profile::LLevelSlot::current().isWardrobeOpen())
     , bubble_(*this, isUnlocked_ ? SpeechBubble::Hint::pressJump : SpeechBubble::Hint::none)
 {

@@ -12,7 +12,7 @@ namespace actors {
 /// The chest in the castle that holds the knight's wardrobe, once he has won level 1B.
 class StorageChest : public BaseAnimatedObject {
 public:
-    StorageChest(rules::ILevel& level, double x, double y);
+    StorageChest(rules::ILevel& level, base::Point place);
     ~StorageChest() override;
 
     void setActivated(bool value) override;

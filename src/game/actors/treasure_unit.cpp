@@ -24,8 +24,8 @@ namespace {
 
 } // namespace
 
-TreasureUnit::TreasureUnit(rules::ILevel& level, double x, double y)
-    : BaseAnimatedObject(level, x, y, {}, level.planes().passiveObject, level.planes().collision)
+TreasureUnit::TreasureUnit(rules::ILevel& level, base::Point place)
+    : BaseAnimatedObject(level, place, {}, level.planes().passiveObject, level.planes().collision)
     , collider_(&addCollider(frames::makeCollider(rules::TEAM_NPC, frames::treasureSetting().getRect("body"))))
 {
     auto clip = std::make_shared<display::TextureClip>(catalog::FrameResource::textures({ "treasure.psd/treasure/normal",

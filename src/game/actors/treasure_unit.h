@@ -9,7 +9,7 @@ namespace actors {
 /// are only bombs in it.
 class TreasureUnit : public BaseAnimatedObject {
 public:
-    TreasureUnit(rules::ILevel& level, double x, double y);
+    TreasureUnit(rules::ILevel& level, base::Point place);
 
     void setActivated(bool value) override;
     bool update() override;

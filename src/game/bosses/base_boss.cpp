@@ -30,8 +30,8 @@ bool BaseBoss::isDefeated(const std::string& levelKey)
     return defeatedRecord(levelKey).hasRecord();
 }
 
-BaseBoss::BaseBoss(rules::ILevel& level, double x, double y, cycle::WaveTrigger& trigger, const char* levelKey)
-    : BaseGroundObject(level, x, y, actors::BOSS | actors::UNPROTECTABLE, level.planes().groundEnemies, level.planes().collision)
+BaseBoss::BaseBoss(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger, const char* levelKey)
+    : BaseGroundObject(level, place, actors::BOSS | actors::UNPROTECTABLE, level.planes().groundEnemies, level.planes().collision)
     , trigger_(trigger)
     , levelKey_(levelKey)
     , dust_(&level.script().juggler())

@@ -32,7 +32,7 @@ public:
 
 protected:
     /// The trigger runs the waves of its group: the boss is one, and starts the next when it is beaten.
-    BaseBoss(rules::ILevel& level, double x, double y, cycle::WaveTrigger& trigger, const char* levelKey);
+    BaseBoss(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger, const char* levelKey);
 
     // Once the states are there: its look and its first state, then what it does while the fight lasts, before the
     // knight is near, and to begin with.

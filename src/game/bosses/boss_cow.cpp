@@ -6,8 +6,8 @@ using ai::loop;
 using ai::series;
 using ai::starting;
 
-BossCow::BossCow(rules::ILevel& level, double x, double y, cycle::WaveTrigger& trigger)
-    : BaseBoss(level, x, y, trigger, "5")
+BossCow::BossCow(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger)
+    : BaseBoss(level, place, trigger, "5")
     , frame_(std::make_shared<BossCowFrame>(level, coordination(), spawnAreas()))
 {
     immuneStates_ = { &stateAtkRush_ };

@@ -8,7 +8,7 @@ namespace bosses {
 /// The boss of level 5 charges along its platform, stamps, and brings down rocks.
 class BossCow : public BaseBoss {
 public:
-    BossCow(rules::ILevel& level, double x, double y, cycle::WaveTrigger& trigger);
+    BossCow(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger);
 
 private:
     Fall fall() override { return { stateDeath_, true, 0, 37 }; }

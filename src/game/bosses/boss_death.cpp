@@ -21,8 +21,8 @@ namespace {
 
 } // namespace
 
-BossDeath::BossDeath(rules::ILevel& level, double x, double y, cycle::WaveTrigger& trigger)
-    : BaseBoss(level, x, y, trigger, "20")
+BossDeath::BossDeath(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger)
+    : BaseBoss(level, place, trigger, "20")
     , frame_(std::make_shared<BossDeathFrame>(level, [this] { deathNow(); }))
 {
     setup(frame_, stateHidden_);

@@ -8,7 +8,7 @@ namespace bosses {
 /// The boss of level 20 is hit only while it shows itself. Hidden, it lets blades grow out of the ground.
 class BossDeath : public BaseBoss {
 public:
-    BossDeath(rules::ILevel& level, double x, double y, cycle::WaveTrigger& trigger);
+    BossDeath(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger);
 
     void reset(std::string_view type = {}) override;
 

@@ -13,8 +13,8 @@ using ai::loop;
 using ai::series;
 using rules::TILE;
 
-BossOrc::BossOrc(rules::ILevel& level, double x, double y, cycle::WaveTrigger& trigger)
-    : BaseBoss(level, x, y, trigger, "15")
+BossOrc::BossOrc(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger)
+    : BaseBoss(level, place, trigger, "15")
     , frame_(std::make_shared<BossOrcFrame>(level, coordination()))
 {
     immuneStates_ = { &stateAtkFireblast_ };

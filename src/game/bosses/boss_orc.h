@@ -8,7 +8,7 @@ namespace bosses {
 /// The boss of level 15 grows wings, appears here and there, throws fire and calls his friends.
 class BossOrc : public BaseBoss {
 public:
-    BossOrc(rules::ILevel& level, double x, double y, cycle::WaveTrigger& trigger);
+    BossOrc(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger);
 
     void init() override;
     void reset(std::string_view type = {}) override;

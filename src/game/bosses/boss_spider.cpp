@@ -7,8 +7,8 @@ using ai::series;
 using ai::starting;
 using ai::weighted;
 
-BossSpider::BossSpider(rules::ILevel& level, double x, double y, cycle::WaveTrigger& trigger)
-    : BaseBoss(level, x, y, trigger, "10")
+BossSpider::BossSpider(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger)
+    : BaseBoss(level, place, trigger, "10")
     , frame_(std::make_shared<BossSpiderFrame>(level, coordination()))
 {
     immuneStates_ = { &stateAtkLongJumpA_, &stateAtkRush_, &stateAtkShot_ };

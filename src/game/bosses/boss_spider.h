@@ -8,7 +8,7 @@ namespace bosses {
 /// The boss of level 10 throws bombs, runs, spits backward and leaps at the knight.
 class BossSpider : public BaseBoss {
 public:
-    BossSpider(rules::ILevel& level, double x, double y, cycle::WaveTrigger& trigger);
+    BossSpider(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger);
 
 private:
     Fall fall() override { return { stateDeath_, true, 20, 37 }; }

@@ -71,9 +71,9 @@ widgets::Button& ShopBox::addOffer(const char* icon, const std::string& label, s
     return offer;
 }
 
-DeathResponseBox::DeathResponseBox(rules::ILevel& level, double x, double y)
+DeathResponseBox::DeathResponseBox(rules::ILevel& level, base::Point place)
     : ShopBox(level, "DEATHYLAND", THREE_ROWS)
-    , respawnPoint_ { x, y - RESPAWN_HEIGHT }
+    , respawnPoint_ { place.x, place.y - RESPAWN_HEIGHT }
 {
 }
 

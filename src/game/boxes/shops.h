@@ -31,7 +31,7 @@ private:
 /// Death sells a ticket: whoever holds it comes back to life above his head.
 class DeathResponseBox : public ShopBox {
 public:
-    DeathResponseBox(rules::ILevel& level, double x, double y);
+    DeathResponseBox(rules::ILevel& level, base::Point place);
 
     void show() override;
 

@@ -49,10 +49,10 @@ std::optional<profile::BaseSet> AdvancedScript::fixedSet() const
     }
 }
 
-actors::Player& AdvancedScript::createPlayer(double x, double y)
+actors::Player& AdvancedScript::createPlayer(base::Point place)
 {
-    actors::Player& player = BaseScript::createPlayer(x, y);
-    player.cameraTarget().moveTo(x, y); // from here on it may go only one way
+    actors::Player& player = BaseScript::createPlayer(place);
+    player.cameraTarget().moveTo(place.x, place.y); // from here on it may go only one way
     if (rules_.scroll == Scroll::right)
         player.cameraTarget().setRestriction(ScrollerCameraTarget::KEEP_MAXIMUM).setOffsetPerFrame(SPEED_RIGHT);
     else if (rules_.scroll == Scroll::up)
@@ -60,10 +60,10 @@ actors::Player& AdvancedScript::createPlayer(double x, double y)
     return player;
 }
 
-actors::BaseObject& AdvancedScript::createOrc(double x, double y, std::string_view setName)
+actors::BaseObject& AdvancedScript::createOrc(base::Point place, std::string_view setName)
 {
     using actors::OrcAdvanced;
-    auto& orc = create<OrcAdvanced>(*this, x, y, setName);
+    auto& orc = create<OrcAdvanced>(*this, place, setName);
     return isAllStoneOrc() ? orc.goStone(OrcAdvanced::WithGhost::no, OrcAdvanced::HasCountDown::no) : orc;
 }
 

@@ -28,9 +28,9 @@ public:
 
 protected:
     std::unique_ptr<Scenery> createScenery() override;
-    actors::Player& createPlayer(double x, double y) override;
+    actors::Player& createPlayer(base::Point place) override;
     std::optional<profile::BaseSet> fixedSet() const override;
-    actors::BaseObject& createOrc(double x, double y, std::string_view setName) override;
+    actors::BaseObject& createOrc(base::Point place, std::string_view setName) override;
     std::uint32_t lowLevelSoldier() const override { return 5; }
     void setScreenCenterWithRatio() override;
     void updateFrame() override;

@@ -107,7 +107,7 @@ void ArenaImport::importStatue(const tiled::ObjectData& object)
     setTarget(statue, object);
     isStatueTarget_ = true;
     cycle::WaveTrigger& waves = coordinator_->waves();
-    boss_ = &level_.createBoss(x - 1.5 * TILE, object.y - TILE / 2, waves);
+    boss_ = &level_.createBoss({ x - 1.5 * TILE, object.y - TILE / 2 }, waves);
     waves.addWave(1, *boss_);
     waves.setOnWaveStartFunc(1, [&level = level_] { level.startBossFight(); });
 }
@@ -155,7 +155,7 @@ void ArenaImport::importEnd()
     }
     if (!arena_)
         throw std::runtime_error("Map " + level_.map().name + ": group \"" + group_.name + "\": a fight needs a statue or walls.");
-    auto& core = level_.addGameObject(level_.create<stage::RuneCore>(level_, core_.x, core_.y, runeColor(arena_->name), borders_));
+    auto& core = level_.addGameObject(level_.create<stage::RuneCore>(level_, core_, runeColor(arena_->name), borders_));
     waves.addWave(end, core);
     waves.setOnWaveStartFunc(end, [release, &core, opensByItself = hasMovingPlatform_] {
         release();

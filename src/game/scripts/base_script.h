@@ -97,11 +97,11 @@ public:
     /// One whom the map names; an orc stands somewhere about his place. None if it names no enemy.
     actors::BaseObject* createEnemy(const tiled::ObjectData& object);
     /// The boss of this level. The trigger runs the fight.
-    bosses::BaseBoss& createBoss(double x, double y, cycle::WaveTrigger& trigger);
+    bosses::BaseBoss& createBoss(base::Point place, cycle::WaveTrigger& trigger);
     /// A chest on the lower edge of the object's tile.
     virtual level::SimpleGameObject& createTreasure(const tiled::ObjectData& object);
     /// Somebody to talk to, in the middle of a tile.
-    virtual actors::NPCUnit& createNPC(double x, double y, std::string_view setName);
+    virtual actors::NPCUnit& createNPC(base::Point place, std::string_view setName);
     /// The boss wakes.
     void startBossFight();
 
@@ -135,10 +135,10 @@ protected:
     virtual void setScreenCenterWithRatio();
 
     /// The one of the map's start points; every later call moves him.
-    virtual actors::Player& createPlayer(double x, double y);
+    virtual actors::Player& createPlayer(base::Point place);
     /// What the knight must wear here, whatever he has chosen.
     virtual std::optional<profile::BaseSet> fixedSet() const { return std::nullopt; }
-    virtual actors::BaseObject& createOrc(double x, double y, std::string_view setName);
+    virtual actors::BaseObject& createOrc(base::Point place, std::string_view setName);
     /// Up to this level a knight among the enemies is still a beginner.
     virtual std::uint32_t lowLevelSoldier() const { return 10; }
     /// Each hit of a burning combo, and its end.

@@ -29,18 +29,18 @@ namespace {
 
 } // namespace
 
-actors::Player& BaseScript::createPlayer(double x, double y)
+actors::Player& BaseScript::createPlayer(base::Point place)
 {
     if (player_) {
-        player_->coordination().moveTo(x, y);
+        player_->coordination().moveTo(place.x, place.y);
         return *player_;
     }
-    player_ = &create<actors::Player>(*this, x, y);
+    player_ = &create<actors::Player>(*this, place);
     player_->init();
 
     space::Camera& camera = screen().camera();
     camera.focusOn(&player_->cameraTarget());
-    camera.moveTo(x, y);
+    camera.moveTo(place.x, place.y);
     camera.delayMovement(0.965, 0.955);
     camera.validScreenOffsetXFunc = [this] {
         const auto& coordination = player_->coordination();
@@ -60,11 +60,11 @@ actors::BaseObject* BaseScript::createGroundEnemy(base::Point place, std::string
     using namespace profile;
     actors::BaseObject* enemy = nullptr;
     if (isOrc(setName))
-        enemy = &createOrc(place.x, place.y, setName == ENEMY_KNIGHT && level_ <= lowLevelSoldier() ? ENEMY_ENTRYKNIGHT : setName);
+        enemy = &createOrc(place, setName == ENEMY_KNIGHT && level_ <= lowLevelSoldier() ? ENEMY_ENTRYKNIGHT : setName);
     else if (setName == ENEMY_GHOST || setName == ENEMY_GHOST_KING)
-        enemy = &create<actors::Ghost>(*this, place.x, place.y, setName == ENEMY_GHOST_KING ? actors::Ghost::Rank::king : actors::Ghost::Rank::common);
+        enemy = &create<actors::Ghost>(*this, place, setName == ENEMY_GHOST_KING ? actors::Ghost::Rank::king : actors::Ghost::Rank::common);
     else if (setName == ENEMY_DEATH && !death_) {
-        death_ = &create<actors::Death>(*this, place.x, place.y);
+        death_ = &create<actors::Death>(*this, place);
         enemy = death_.get();
     }
     if (enemy)
@@ -83,26 +83,26 @@ actors::BaseObject* BaseScript::createEnemy(const tiled::ObjectData& object)
 
 level::SimpleGameObject& BaseScript::createTreasure(const tiled::ObjectData& object)
 {
-    return addGameObject(create<actors::TreasureUnit>(*this, middleOf(object).x, object.y));
+    return addGameObject(create<actors::TreasureUnit>(*this, base::Point { middleOf(object).x, object.y }));
 }
 
-actors::BaseObject& BaseScript::createOrc(double x, double y, std::string_view setName)
+actors::BaseObject& BaseScript::createOrc(base::Point place, std::string_view setName)
 {
-    return create<actors::Orc>(*this, x, y, setName);
+    return create<actors::Orc>(*this, place, setName);
 }
 
-bosses::BaseBoss& BaseScript::createBoss(double x, double y, cycle::WaveTrigger& trigger)
+bosses::BaseBoss& BaseScript::createBoss(base::Point place, cycle::WaveTrigger& trigger)
 {
     const auto make = [&]() -> bosses::BaseBoss& {
         switch (rulesOf(levelKey_).boss) {
         case Boss::cow:
-            return create<bosses::BossCow>(*this, x, y, trigger);
+            return create<bosses::BossCow>(*this, place, trigger);
         case Boss::spider:
-            return create<bosses::BossSpider>(*this, x, y, trigger);
+            return create<bosses::BossSpider>(*this, place, trigger);
         case Boss::orc:
-            return create<bosses::BossOrc>(*this, x, y, trigger);
+            return create<bosses::BossOrc>(*this, place, trigger);
         case Boss::death:
-            return create<bosses::BossDeath>(*this, x, y, trigger);
+            return create<bosses::BossDeath>(*this, place, trigger);
         default:
             throw std::runtime_error("Level " + std::to_string(level_) + " has no boss.");
         }

@@ -48,7 +48,7 @@ namespace {
 
 } // namespace
 
-NPCUnit& BaseScript::createNPC(double x, double y, std::string_view setName)
+NPCUnit& BaseScript::createNPC(base::Point place, std::string_view setName)
 {
     NPCUnit::Nature nature;
     std::shared_ptr<frames::GroundUnitFrame> frame;
@@ -71,13 +71,13 @@ NPCUnit& BaseScript::createNPC(double x, double y, std::string_view setName)
     } else if (setName == profile::ENEMY_DEATH) {
         frame = std::make_shared<frames::TicketSellerFrame>(rules::TEAM_NPC);
         nature = { .lines = DEATH_LINES,
-            .box = NPCUnit::opening(std::make_shared<boxes::DeathResponseBox>(*this, x, y)),
+            .box = NPCUnit::opening(std::make_shared<boxes::DeathResponseBox>(*this, place)),
             .mark = rules::MAP_DEATH,
             .lift = 20 };
     } else
         throw std::runtime_error("Nobody is called " + std::string(setName) + ".");
-    topDownMap_->addLocation(x, y, *nature.mark);
-    return addGameObject(create<NPCUnit>(*this, std::move(frame), profile::EnemySet::get(setName), x, y, std::move(nature)));
+    topDownMap_->addLocation(place.x, place.y, *nature.mark);
+    return addGameObject(create<NPCUnit>(*this, std::move(frame), profile::EnemySet::get(setName), place, std::move(nature)));
 }
 
 } // namespace scripts

@@ -43,36 +43,36 @@ void BaseScript::importMarkers()
 void BaseScript::importMarker(const tiled::ObjectData& marker)
 {
     const std::string_view type = typeOf(marker);
-    const auto [x, y] = middleOf(marker);
+    const base::Point place = middleOf(marker);
     if (type == "point red") {
-        createPlayer(x, y);
-        topDownMap_->addLocation(x, y, rules::MAP_FLAG, ui::TopDownMap::Shown::now);
+        createPlayer(place);
+        topDownMap_->addLocation(place.x, place.y, rules::MAP_FLAG, ui::TopDownMap::Shown::now);
     } else if (type == "flag complete") {
         // A run against the clock has only the statue at its end.
         if (!isRushMode() || !marker.properties.has("position"))
-            watch(factories_.createStatue({ x, marker.y }));
+            watch(factories_.createStatue({ place.x, marker.y }));
     } else if (type == "point orange") {
-        watch(createNPC(x, y, profile::NPC_MERCHANT));
+        watch(createNPC(place, profile::NPC_MERCHANT));
     } else if (type == "point green") {
-        watch(createNPC(x, y, profile::NPC_HEALER));
+        watch(createNPC(place, profile::NPC_HEALER));
     } else if (type == "point blue") {
         if (!isRushMode())
-            watch(createNPC(x, y, profile::ENEMY_DEATH));
+            watch(createNPC(place, profile::ENEMY_DEATH));
     } else if (type == "point pink") {
         watch(createTreasure(marker));
     } else if (type == "collection 1") {
-        auto& coin = create<stage::Coin>(*this, x, y);
+        auto& coin = create<stage::Coin>(*this, place);
         coin.boot(); // it only waits
         watch(coin);
     } else if (type == "collection 2") {
-        stars_.push_back(&addGameObject(create<stage::Star>(*this, x, y)));
+        stars_.push_back(&addGameObject(create<stage::Star>(*this, place)));
         watch(*stars_.back());
-        topDownMap_->addLocation(x, y, rules::MAP_STAR);
+        topDownMap_->addLocation(place.x, place.y, rules::MAP_STAR);
     } else if (type == "collection 3") {
-        watch(addGameObject(create<stage::Key>(*this, x, y)));
-    } else if (actors::BaseObject* flyer = factories_.createFlyingEnemy({ x, y }, type)) {
+        watch(addGameObject(create<stage::Key>(*this, place)));
+    } else if (actors::BaseObject* flyer = factories_.createFlyingEnemy(place, type)) {
         watch(*flyer, level::SpawnPoint::Respawn::always);
-    } else if (actors::BaseObject* enemy = createGroundEnemy({ x, marker.y }, type)) {
+    } else if (actors::BaseObject* enemy = createGroundEnemy({ place.x, marker.y }, type)) {
         watch(*enemy, level::SpawnPoint::Respawn::always);
     } else if (type == profile::ENEMY_DEATH) {
         throw std::runtime_error("There is only one Death.");

@@ -100,7 +100,7 @@ void HazardImport::importHazard(const tiled::ObjectData& object)
         const bool isHidden = type.starts_with("hidden");
         const base::Point place = placeOnSide(object, *side);
         auto& pierce = level_.create<PierceObject>(
-            level_, place.x, place.y, *side, isHidden ? PierceObject::Kind::watching : PierceObject::Kind::plain);
+            level_, place, *side, isHidden ? PierceObject::Kind::watching : PierceObject::Kind::plain);
         if (isHidden)
             level_.addGameObject(pierce);
         else
@@ -140,7 +140,7 @@ void HazardImport::importRunePairs()
         } else if (type == "runeCore") {
             const base::Point middle = middleOf(object);
             auto& core = level_.addGameObject(
-                level_.create<stage::RuneCore>(level_, middle.x, middle.y, runeColor(object.name), ofThisName));
+                level_.create<stage::RuneCore>(level_, middle, runeColor(object.name), ofThisName));
             level_.watch(core);
         }
     }
@@ -164,7 +164,7 @@ void HazardImport::importHazardPair(const tiled::ObjectData& object)
     const base::Point first = placeOnSide(object, *side);
     for (int i = 0; i < count; ++i) {
         auto& pierce = level_.create<PierceObject>(
-            level_, first.x + (isRow ? i * TILE : 0), first.y + (isRow ? 0 : i * TILE), *side, PierceObject::Kind::hidden);
+            level_, base::Point { first.x + (isRow ? i * TILE : 0), first.y + (isRow ? 0 : i * TILE) }, *side, PierceObject::Kind::hidden);
         row.addGameObject(pierce);
         sequence.addFunction([&pierce] { pierce.showPierce(); });
     }

@@ -123,12 +123,12 @@ void MenuScript::failToBound(const space::Boundary2D* boundary)
     leaving_ = tween::mainJuggler().call(LEAVING_SECONDS, [this] { exitGame(); });
 }
 
-NPCUnit& MenuScript::createNPC(double x, double y, std::string_view setName)
+NPCUnit& MenuScript::createNPC(base::Point place, std::string_view setName)
 {
     using namespace frames;
     const bool isRushOpen = isBossDefeated(1);
     const auto make = [&](auto frame, std::string_view look, NPCUnit::Nature nature) -> NPCUnit& {
-        auto& character = create<NPCUnit>(*this, std::move(frame), profile::EnemySet::get(look), x, y, std::move(nature));
+        auto& character = create<NPCUnit>(*this, std::move(frame), profile::EnemySet::get(look), place, std::move(nature));
         character.coordination().setMirrorX(true);
         return addGameObject(character);
     };
@@ -159,8 +159,8 @@ level::SimpleGameObject& MenuScript::createTreasure(const tiled::ObjectData& obj
 {
     const auto [x, y] = middleOf(object);
     if (object.properties.has("type"))
-        return createNPC(x, y, profile::NPC_MENU_WITCH);
-    return addGameObject(create<actors::StorageChest>(*this, x, object.y));
+        return createNPC({ x, y }, profile::NPC_MENU_WITCH);
+    return addGameObject(create<actors::StorageChest>(*this, base::Point { x, object.y }));
 }
 
 } // namespace scripts

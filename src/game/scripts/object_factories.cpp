@@ -33,27 +33,27 @@ ObjectFactories::ObjectFactories(level::Script& script, rules::ILevel& level, co
 actors::BaseObject* ObjectFactories::createFlyingEnemy(base::Point place, std::string_view kind)
 {
     if (kind == "bat")
-        return &script_.addGameObject(script_.create<actors::Bat>(level_, place.x, place.y));
+        return &script_.addGameObject(script_.create<actors::Bat>(level_, place));
     if (kind == "purple bat")
-        return &script_.addGameObject(script_.create<actors::Bat>(level_, place.x, place.y, actors::Bat::Kind::purple));
+        return &script_.addGameObject(script_.create<actors::Bat>(level_, place, actors::Bat::Kind::purple));
     if (kind == "bee")
-        return &script_.addGameObject(script_.create<actors::Bee>(level_, place.x, place.y));
+        return &script_.addGameObject(script_.create<actors::Bee>(level_, place));
     if (kind == "hawk")
-        return &script_.addGameObject(script_.create<actors::Hawk>(level_, place.x, place.y));
+        return &script_.addGameObject(script_.create<actors::Hawk>(level_, place));
     if (kind == "scarab")
-        return &script_.addGameObject(script_.create<actors::Scarab>(level_, place.x, place.y));
+        return &script_.addGameObject(script_.create<actors::Scarab>(level_, place));
     return nullptr;
 }
 
 stage::StatueObject& ObjectFactories::createStatue(base::Point place, stage::StatueObject::Plinth plinth)
 {
     ++numStatue_;
-    return script_.addGameObject(script_.create<stage::StatueObject>(level_, place.x, place.y - 3, plinth));
+    return script_.addGameObject(script_.create<stage::StatueObject>(level_, base::Point { place.x, place.y - 3 }, plinth));
 }
 
 stage::DroppingCeilingObject& ObjectFactories::createDroppingCeiling(base::Point place)
 {
-    return script_.addGameObject(script_.create<stage::DroppingCeilingObject>(level_, place.x, place.y));
+    return script_.addGameObject(script_.create<stage::DroppingCeilingObject>(level_, place));
 }
 
 void ObjectFactories::createHP(base::Point place)

@@ -83,7 +83,7 @@ private:
     template <class Object>
     Object& spawn(base::Point place)
     {
-        Object& object = reuse<Object>(level_, place.x, place.y);
+        Object& object = reuse<Object>(level_, place);
         object.coordination().moveTo(place.x, place.y);
         return script_.addGameObject(object);
     }

@@ -12,11 +12,11 @@ namespace stage {
 using rules::TILE;
 using space::BaseInteraction;
 
-PlatformObject::PlatformObject(rules::ILevel& level, double x, double y, IsBroken isBroken)
-    : BaseAnimatedObject(level, x, y, {}, level.planes().passiveObject, level.planes().collision)
+PlatformObject::PlatformObject(rules::ILevel& level, base::Point place, IsBroken isBroken)
+    : BaseAnimatedObject(level, place, {}, level.planes().passiveObject, level.planes().collision)
     , frame_(std::make_shared<frames::PlatformFrame>(rules::TEAM_STATIC_OBJECT, isBroken))
-    , startX_(x)
-    , startY_(y)
+    , startX_(place.x)
+    , startY_(place.y)
 {
     addGraphic(frame_);
     addCollider(frame_->collider())
@@ -74,7 +74,7 @@ PlatformBroken::PlatformBroken(rules::ILevel& level, const base::Rectangle& area
     if (count == 0)
         throw std::invalid_argument("A breaking platform is at least one tile wide.");
     for (int i = 0; i < count; ++i) {
-        auto& tile = level.script().create<PlatformObject>(level, area.x + (i + 0.5) * TILE, area.y + TILE / 2);
+        auto& tile = level.script().create<PlatformObject>(level, base::Point { area.x + (i + 0.5) * TILE, area.y + TILE / 2 });
         tile.setCollectionOwner(this);
         addGameObject(tile);
         sequence_.addFunction([&tile] { tile.breakPlatform(); });

@@ -16,7 +16,7 @@ namespace stage {
 class PlatformObject : public actors::BaseAnimatedObject {
 public:
     using IsBroken = frames::PlatformFrame::IsBroken;
-    PlatformObject(rules::ILevel& level, double x, double y, IsBroken isBroken = IsBroken::yes);
+    PlatformObject(rules::ILevel& level, base::Point place, IsBroken isBroken = IsBroken::yes);
 
     bool isGone() const { return isGone_; }
     /// A sound one holds.

@@ -10,9 +10,9 @@
 
 namespace stage {
 
-BaseCloud::BaseCloud(rules::ILevel& level, double x, double y, actors::Trait traits, std::uint32_t color,
+BaseCloud::BaseCloud(rules::ILevel& level, base::Point place, actors::Trait traits, std::uint32_t color,
     space::BaseCollisionPlane* collidersDisplayAt)
-    : BaseAnimatedObject(level, x, y, traits, level.planes().effects, collidersDisplayAt)
+    : BaseAnimatedObject(level, place, traits, level.planes().effects, collidersDisplayAt)
     , frame_(std::make_shared<frames::CloudFrame>(color))
 {
     addGraphic(frame_);
@@ -39,14 +39,14 @@ bool BaseCloud::update()
     return hasRun;
 }
 
-WhiteCloud::WhiteCloud(rules::ILevel& level, double x, double y)
-    : BaseCloud(level, x, y, {}, 0xFFFFFF)
+WhiteCloud::WhiteCloud(rules::ILevel& level, base::Point place)
+    : BaseCloud(level, place, {}, 0xFFFFFF)
 {
     graphics().setAlpha(0.75);
 }
 
-PoisonCloud::PoisonCloud(rules::ILevel& level, double x, double y)
-    : BaseCloud(level, x, y, actors::POISON, 0x79DD36, level.planes().collision)
+PoisonCloud::PoisonCloud(rules::ILevel& level, base::Point place)
+    : BaseCloud(level, place, actors::POISON, 0x79DD36, level.planes().collision)
 {
     addCollider(frame().collider())
         .addOutwardAction(std::make_shared<actors::DamageInteraction>(space::BaseInteraction::OPPONENT, actors::DAMAGE_POISON_CLOUD));

@@ -19,7 +19,7 @@ public:
     bool update() override;
 
 protected:
-    BaseCloud(rules::ILevel& level, double x, double y, actors::Trait traits, std::uint32_t color,
+    BaseCloud(rules::ILevel& level, base::Point place, actors::Trait traits, std::uint32_t color,
         space::BaseCollisionPlane* collidersDisplayAt = nullptr);
 
     /// Begins; returns the seconds until the cloud leaves.
@@ -34,13 +34,13 @@ private:
 /// Somebody appears or vanishes.
 class WhiteCloud : public BaseCloud {
 public:
-    WhiteCloud(rules::ILevel& level, double x, double y);
+    WhiteCloud(rules::ILevel& level, base::Point place);
 };
 
 /// The gas of a broken potion.
 class PoisonCloud : public BaseCloud {
 public:
-    PoisonCloud(rules::ILevel& level, double x, double y);
+    PoisonCloud(rules::ILevel& level, base::Point place);
 
 protected:
     double emit() override;

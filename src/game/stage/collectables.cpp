@@ -13,9 +13,9 @@ namespace stage {
 
 using space::BaseInteraction;
 
-BaseCollectable::BaseCollectable(rules::ILevel& level, double x, double y, std::initializer_list<catalog::Sprite> sprites,
+BaseCollectable::BaseCollectable(rules::ILevel& level, base::Point place, std::initializer_list<catalog::Sprite> sprites,
     std::shared_ptr<BaseInteraction> value)
-    : BaseAnimatedObject(level, x, y, {}, level.planes().passiveObject, level.planes().collision)
+    : BaseAnimatedObject(level, place, {}, level.planes().passiveObject, level.planes().collision)
     , collider_(frames::makeCollider(rules::TEAM_COLLECTABLE, frames::collectableSetting().getRect("body")))
 {
     // It reacts first, then the knight takes the value.
@@ -39,8 +39,8 @@ void BaseCollectable::collectNow()
     dispose();
 }
 
-Coin::Coin(rules::ILevel& level, double x, double y)
-    : BaseCollectable(level, x, y, coinPictures, std::make_shared<actors::CoinInteraction>(rules::INTERACTION_COLLECT, BaseInteraction::OPPONENT, rules::SMALL_COIN_VALUE))
+Coin::Coin(rules::ILevel& level, base::Point place)
+    : BaseCollectable(level, place, coinPictures, std::make_shared<actors::CoinInteraction>(rules::INTERACTION_COLLECT, BaseInteraction::OPPONENT, rules::SMALL_COIN_VALUE))
 {
     animation()->advanceTime(catalog::RNG().random()); // so that coins do not turn in step
 }
@@ -54,8 +54,8 @@ void Coin::createGainEffect()
     sparkle();
 }
 
-Key::Key(rules::ILevel& level, double x, double y)
-    : BaseCollectable(level, x, y,
+Key::Key(rules::ILevel& level, base::Point place)
+    : BaseCollectable(level, place,
         { "collectable.psd/key/key1", "collectable.psd/key/key1", "collectable.psd/key/key1", "collectable.psd/key/key1",
             "collectable.psd/key/key1", "collectable.psd/key/key1", "collectable.psd/key/key2", "collectable.psd/key/key3",
             "collectable.psd/key/key4" },

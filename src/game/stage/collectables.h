@@ -24,7 +24,7 @@ public:
     void reactToInteraction(const space::Contact& contact) override;
 
 protected:
-    BaseCollectable(rules::ILevel& level, double x, double y, std::initializer_list<catalog::Sprite> sprites,
+    BaseCollectable(rules::ILevel& level, base::Point place, std::initializer_list<catalog::Sprite> sprites,
         std::shared_ptr<space::BaseInteraction> value = nullptr);
 
     space::RectCollider& collider() { return *collider_; }
@@ -43,7 +43,7 @@ private:
 /// Floats where the map has put it.
 class Coin : public BaseCollectable {
 public:
-    Coin(rules::ILevel& level, double x, double y);
+    Coin(rules::ILevel& level, base::Point place);
 
 protected:
     /// In a run against the clock some coins hide a bomb.
@@ -52,7 +52,7 @@ protected:
 
 class Key : public BaseCollectable {
 public:
-    Key(rules::ILevel& level, double x, double y);
+    Key(rules::ILevel& level, base::Point place);
 
 protected:
     void createGainEffect() override;

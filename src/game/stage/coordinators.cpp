@@ -61,7 +61,7 @@ bool RuneColliderCoordinator::update()
 }
 
 RectTrigger::RectTrigger(rules::ILevel& level, const base::Rectangle& area)
-    : LevelObject(level, area.x, area.y, {}, nullptr, level.planes().collision)
+    : LevelObject(level, base::Point { area.x, area.y }, {}, nullptr, level.planes().collision)
 {
     addCollider(std::make_shared<space::RectCollider>(rules::TEAM_STATIC_OBJECT, area.width, area.height))
         .addOutwardAction(std::make_shared<space::BaseInteraction>(rules::INTERACTION_COLLECT, space::BaseInteraction::SELF));

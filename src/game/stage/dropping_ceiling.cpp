@@ -7,8 +7,8 @@
 
 namespace stage {
 
-DroppingCeilingObject::DroppingCeilingObject(rules::ILevel& level, double x, double y)
-    : BaseAnimatedObject(level, x, y, {}, level.planes().passiveObject, level.planes().collision)
+DroppingCeilingObject::DroppingCeilingObject(rules::ILevel& level, base::Point place)
+    : BaseAnimatedObject(level, place, {}, level.planes().passiveObject, level.planes().collision)
 {
     constexpr double SIZE = 200;
     addGraphic(std::make_shared<display::Quad>(SIZE, SIZE, 0xFFFF00));

@@ -7,7 +7,7 @@ namespace stage {
 /// A solid block that creeps down, and crushes whom it can't push away.
 class DroppingCeilingObject : public actors::BaseAnimatedObject {
 public:
-    DroppingCeilingObject(rules::ILevel& level, double x, double y);
+    DroppingCeilingObject(rules::ILevel& level, base::Point place);
 
     bool update() override;
 };

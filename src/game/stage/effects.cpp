@@ -10,9 +10,9 @@
 
 namespace stage {
 
-EffectObject::EffectObject(rules::ILevel& level, double x, double y, std::initializer_list<catalog::Sprite> sprites,
+EffectObject::EffectObject(rules::ILevel& level, base::Point place, std::initializer_list<catalog::Sprite> sprites,
     const frames::FrameParser& setting, double framesPerSecond)
-    : BaseAnimatedObject(level, x, y, {}, level.planes().effects)
+    : BaseAnimatedObject(level, place, {}, level.planes().effects)
 {
     auto clip = std::make_shared<display::TextureClip>(catalog::FrameResource::textures(sprites), framesPerSecond);
     clip->setLoop(false);
@@ -40,8 +40,8 @@ void EffectObject::setColor(std::uint32_t value)
     animation()->setColor(value);
 }
 
-AirObject::AirObject(rules::ILevel& level, double x, double y)
-    : EffectObject(level, x, y,
+AirObject::AirObject(rules::ILevel& level, base::Point place)
+    : EffectObject(level, place,
         { "effect small.psd/air/air1", "effect small.psd/air/air1", "effect small.psd/air/air1",
             "effect small.psd/air/air2", "effect small.psd/air/air3" },
         frames::smallEffectSetting())
@@ -55,8 +55,8 @@ void AirObject::move()
     coordination().moveBy(0, -0.5);
 }
 
-RunAirObject::RunAirObject(rules::ILevel& level, double x, double y)
-    : EffectObject(level, x, y,
+RunAirObject::RunAirObject(rules::ILevel& level, base::Point place)
+    : EffectObject(level, place,
         { "effect small.psd/run/run0", "effect small.psd/run/run1", "effect small.psd/run/run2", "effect small.psd/run/run4" },
         frames::smallEffectSetting())
 {
@@ -76,24 +76,24 @@ void RunAirObject::onEnd()
     level_.factories().createAir({ x() + 15 - left, y() + 15 - up }, 0xFFFFFF, 0.75, 1.5);
 }
 
-BoostAirObject::BoostAirObject(rules::ILevel& level, double x, double y)
-    : EffectObject(level, x, y,
+BoostAirObject::BoostAirObject(rules::ILevel& level, base::Point place)
+    : EffectObject(level, place,
         { "effect large.psd/boost/boost1", "effect large.psd/boost/boost2", "effect large.psd/boost/boost3",
             "effect large.psd/boost/boost4" },
         frames::explosionSetting())
 {
 }
 
-HitObject::HitObject(rules::ILevel& level, double x, double y)
-    : EffectObject(level, x, y,
+HitObject::HitObject(rules::ILevel& level, base::Point place)
+    : EffectObject(level, place,
         { "effect small.psd/dmg/hit1", "effect small.psd/dmg/hit2", "effect small.psd/dmg/hit3", "effect small.psd/dmg/hit4" },
         frames::smallEffectSetting())
 {
     animation()->setAlpha(0.7);
 }
 
-BulletHitObject::BulletHitObject(rules::ILevel& level, double x, double y)
-    : EffectObject(level, x, y,
+BulletHitObject::BulletHitObject(rules::ILevel& level, base::Point place)
+    : EffectObject(level, place,
         { "effect small.psd/hit/hit1", "effect small.psd/hit/hit2", "effect small.psd/hit/hit3", "effect small.psd/hit/hit4" },
         frames::smallEffectSetting())
 {
@@ -107,8 +107,8 @@ void BulletHitObject::reset(std::string_view type)
     animation()->setRotation(catalog::RNG().random() * std::numbers::pi / 2);
 }
 
-GainEffect::GainEffect(rules::ILevel& level, double x, double y)
-    : EffectObject(level, x, y,
+GainEffect::GainEffect(rules::ILevel& level, base::Point place)
+    : EffectObject(level, place,
         { "effect small.psd/gain/gain1", "effect small.psd/gain/gain2", "effect small.psd/gain/gain3",
             "effect small.psd/gain/gain4", "effect small.psd/gain/gain5", "effect small.psd/gain/gain6" },
         frames::smallEffectSetting(), 10)
@@ -128,16 +128,16 @@ void GainEffect::multiplyScale(double factor)
     setScale(coordination().scaleX() * factor);
 }
 
-JumpAnimatedObject::JumpAnimatedObject(rules::ILevel& level, double x, double y)
-    : EffectObject(level, x, y,
+JumpAnimatedObject::JumpAnimatedObject(rules::ILevel& level, base::Point place)
+    : EffectObject(level, place,
         { "effect large.psd/jump/jump1", "effect large.psd/jump/jump2", "effect large.psd/headJump/jump3",
             "effect large.psd/headJump/jump4" },
         frames::largeEffectSetting())
 {
 }
 
-HeadJumpAnimatedObject::HeadJumpAnimatedObject(rules::ILevel& level, double x, double y)
-    : EffectObject(level, x, y,
+HeadJumpAnimatedObject::HeadJumpAnimatedObject(rules::ILevel& level, base::Point place)
+    : EffectObject(level, place,
         { "effect large.psd/headJump/jump1", "effect large.psd/headJump/jump2", "effect large.psd/headJump/jump3",
             "effect large.psd/headJump/jump4" },
         frames::largeEffectSetting())

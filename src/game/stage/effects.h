@@ -16,7 +16,7 @@ public:
     void setColor(std::uint32_t value);
 
 protected:
-    EffectObject(rules::ILevel& level, double x, double y, std::initializer_list<catalog::Sprite> sprites,
+    EffectObject(rules::ILevel& level, base::Point place, std::initializer_list<catalog::Sprite> sprites,
         const frames::FrameParser& setting, double framesPerSecond = 12);
 
     /// In each step but the last.
@@ -27,7 +27,7 @@ protected:
 /// A puff that rises.
 class AirObject : public EffectObject {
 public:
-    AirObject(rules::ILevel& level, double x, double y);
+    AirObject(rules::ILevel& level, base::Point place);
 
 protected:
     void move() override;
@@ -36,7 +36,7 @@ protected:
 /// The dust of a run. It drifts back, and ends in a puff while the knight runs on.
 class RunAirObject : public EffectObject {
 public:
-    RunAirObject(rules::ILevel& level, double x, double y);
+    RunAirObject(rules::ILevel& level, base::Point place);
 
 protected:
     void move() override;
@@ -46,39 +46,39 @@ protected:
 /// The trail of a dash.
 class BoostAirObject : public EffectObject {
 public:
-    BoostAirObject(rules::ILevel& level, double x, double y);
+    BoostAirObject(rules::ILevel& level, base::Point place);
 };
 
 /// The spark on somebody who is hit.
 class HitObject : public EffectObject {
 public:
-    HitObject(rules::ILevel& level, double x, double y);
+    HitObject(rules::ILevel& level, base::Point place);
 };
 
 /// A bullet ends.
 class BulletHitObject : public EffectObject {
 public:
-    BulletHitObject(rules::ILevel& level, double x, double y);
+    BulletHitObject(rules::ILevel& level, base::Point place);
     void reset(std::string_view type = {}) override;
 };
 
 /// The sparkle of a pick-up.
 class GainEffect : public EffectObject {
 public:
-    GainEffect(rules::ILevel& level, double x, double y);
+    GainEffect(rules::ILevel& level, base::Point place);
     void reset(std::string_view type = {}) override;
     void multiplyScale(double factor);
 };
 
 class JumpAnimatedObject : public EffectObject {
 public:
-    JumpAnimatedObject(rules::ILevel& level, double x, double y);
+    JumpAnimatedObject(rules::ILevel& level, base::Point place);
 };
 
 /// Somebody jumps off a head.
 class HeadJumpAnimatedObject : public EffectObject {
 public:
-    HeadJumpAnimatedObject(rules::ILevel& level, double x, double y);
+    HeadJumpAnimatedObject(rules::ILevel& level, base::Point place);
 };
 
 } // namespace stage

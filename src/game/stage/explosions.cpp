@@ -22,8 +22,8 @@ namespace {
 
 } // namespace
 
-LargeExplosion::LargeExplosion(rules::ILevel& level, double x, double y)
-    : BaseAnimatedObject(level, x, y, actors::EXPLOSION | actors::LARGE_EXPLOSION, level.planes().effects, level.planes().collision)
+LargeExplosion::LargeExplosion(rules::ILevel& level, base::Point place)
+    : BaseAnimatedObject(level, place, actors::EXPLOSION | actors::LARGE_EXPLOSION, level.planes().effects, level.planes().collision)
     , frame_(std::make_shared<frames::LargeExplosionFrame>(level, rules::TEAM_STATIC_OBJECT))
 {
     addGraphic(frame_);
@@ -39,8 +39,8 @@ void LargeExplosion::reset(std::string_view type)
     course().call(0.4, [this] { dispose(); });
 }
 
-SmallExplosion::SmallExplosion(rules::ILevel& level, double x, double y)
-    : BaseAnimatedObject(level, x, y, actors::EXPLOSION, level.planes().effects, level.planes().collision)
+SmallExplosion::SmallExplosion(rules::ILevel& level, base::Point place)
+    : BaseAnimatedObject(level, place, actors::EXPLOSION, level.planes().effects, level.planes().collision)
     , frame_(std::make_shared<frames::SmallExplosionFrame>(rules::TEAM_ENEMY))
 {
     addGraphic(frame_);
@@ -57,8 +57,8 @@ void SmallExplosion::reset(std::string_view type)
     course().call(0.34, [this] { dispose(); });
 }
 
-ReaperGroundObject::ReaperGroundObject(rules::ILevel& level, double x, double y)
-    : BaseAnimatedObject(level, x, y, {}, level.planes().effects, level.planes().collision)
+ReaperGroundObject::ReaperGroundObject(rules::ILevel& level, base::Point place)
+    : BaseAnimatedObject(level, place, {}, level.planes().effects, level.planes().collision)
     , collider_(frames::makeCollider(rules::TEAM_ENEMY, reaperSetting().getRect("reaperDown"), 1))
 {
     addCollider(collider_).addOutwardAction(damage(1));

@@ -18,7 +18,7 @@ namespace stage {
 /// Hurts everybody around.
 class LargeExplosion : public actors::BaseAnimatedObject {
 public:
-    LargeExplosion(rules::ILevel& level, double x, double y);
+    LargeExplosion(rules::ILevel& level, base::Point place);
     void reset(std::string_view type = {}) override;
 
 private:
@@ -28,7 +28,7 @@ private:
 /// Hurts the knight.
 class SmallExplosion : public actors::BaseAnimatedObject {
 public:
-    SmallExplosion(rules::ILevel& level, double x, double y);
+    SmallExplosion(rules::ILevel& level, base::Point place);
     void reset(std::string_view type = {}) override;
 
 private:
@@ -38,7 +38,7 @@ private:
 /// Death's blade comes out of the ground.
 class ReaperGroundObject : public actors::BaseAnimatedObject {
 public:
-    ReaperGroundObject(rules::ILevel& level, double x, double y);
+    ReaperGroundObject(rules::ILevel& level, base::Point place);
     void reset(std::string_view type = {}) override;
     bool update() override;
 

@@ -17,9 +17,9 @@ namespace stage {
 
 using space::BaseInteraction;
 
-BaseGroundCollectable::BaseGroundCollectable(rules::ILevel& level, double x, double y,
+BaseGroundCollectable::BaseGroundCollectable(rules::ILevel& level, base::Point place,
     std::initializer_list<catalog::Sprite> sprites, const Nature& nature, std::shared_ptr<BaseInteraction> value)
-    : BaseCollectable(level, x, y, sprites, std::move(value))
+    : BaseCollectable(level, place, sprites, std::move(value))
     , nature_(nature)
 {
     collider().addInwardAction(rules::INTERACTION_WITH_GROUND);
@@ -76,13 +76,13 @@ void BaseGroundCollectable::reactToInteraction(const space::Contact& contact)
     }
 }
 
-Heart::Heart(rules::ILevel& level, double x, double y)
-    : Heart(level, std::make_shared<actors::HPInteraction>(rules::INTERACTION_COLLECT, BaseInteraction::OPPONENT, 0.5), x, y)
+Heart::Heart(rules::ILevel& level, base::Point place)
+    : Heart(level, std::make_shared<actors::HPInteraction>(rules::INTERACTION_COLLECT, BaseInteraction::OPPONENT, 0.5), place)
 {
 }
 
-Heart::Heart(rules::ILevel& level, std::shared_ptr<actors::HPInteraction> health, double x, double y)
-    : BaseGroundCollectable(level, x, y, { "collectable.psd/heart/heart" }, { 200, rules::GRAVITY / 10, 10 }, health)
+Heart::Heart(rules::ILevel& level, std::shared_ptr<actors::HPInteraction> health, base::Point place)
+    : BaseGroundCollectable(level, place, { "collectable.psd/heart/heart" }, { 200, rules::GRAVITY / 10, 10 }, health)
     , health_(std::move(health))
 {
 }
@@ -110,13 +110,13 @@ void Heart::collectNow()
     BaseGroundCollectable::collectNow();
 }
 
-GroundCoin::GroundCoin(rules::ILevel& level, double value, double x, double y)
-    : GroundCoin(level, std::make_shared<actors::CoinInteraction>(rules::INTERACTION_COLLECT, BaseInteraction::OPPONENT, value), x, y)
+GroundCoin::GroundCoin(rules::ILevel& level, double value, base::Point place)
+    : GroundCoin(level, std::make_shared<actors::CoinInteraction>(rules::INTERACTION_COLLECT, BaseInteraction::OPPONENT, value), place)
 {
 }
 
-GroundCoin::GroundCoin(rules::ILevel& level, std::shared_ptr<BaseInteraction> value, double x, double y)
-    : BaseGroundCollectable(level, x, y, coinPictures, { 300, rules::GRAVITY, 7 }, value)
+GroundCoin::GroundCoin(rules::ILevel& level, std::shared_ptr<BaseInteraction> value, base::Point place)
+    : BaseGroundCollectable(level, place, coinPictures, { 300, rules::GRAVITY, 7 }, value)
     , value_(std::move(value))
 {
     animation()->advanceTime(catalog::RNG().random());
@@ -137,13 +137,13 @@ void GroundCoin::collectNow()
     BaseGroundCollectable::collectNow();
 }
 
-SmallGroundCoin::SmallGroundCoin(rules::ILevel& level, double x, double y)
-    : GroundCoin(level, rules::SMALL_COIN_VALUE, x, y)
+SmallGroundCoin::SmallGroundCoin(rules::ILevel& level, base::Point place)
+    : GroundCoin(level, rules::SMALL_COIN_VALUE, place)
 {
 }
 
-LargeGroundCoin::LargeGroundCoin(rules::ILevel& level, double x, double y)
-    : GroundCoin(level, rules::LARGE_COIN_VALUE, x, y)
+LargeGroundCoin::LargeGroundCoin(rules::ILevel& level, base::Point place)
+    : GroundCoin(level, rules::LARGE_COIN_VALUE, place)
 {
 }
 

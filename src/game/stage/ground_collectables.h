@@ -24,7 +24,7 @@ protected:
         double gravity; ///< pixels down in each step
         double duration; ///< seconds until it begins to blink
     };
-    BaseGroundCollectable(rules::ILevel& level, double x, double y, std::initializer_list<catalog::Sprite> sprites,
+    BaseGroundCollectable(rules::ILevel& level, base::Point place, std::initializer_list<catalog::Sprite> sprites,
         const Nature& nature, std::shared_ptr<space::BaseInteraction> value = nullptr);
 
     /// Half a second after it has appeared the knight can take it.
@@ -45,38 +45,38 @@ private:
 /// Half a heart of health, or coins for who has all.
 class Heart : public BaseGroundCollectable {
 public:
-    Heart(rules::ILevel& level, double x, double y);
+    Heart(rules::ILevel& level, base::Point place);
 
 protected:
     void setCollectable(bool value) override;
     void collectNow() override;
 
 private:
-    Heart(rules::ILevel& level, std::shared_ptr<actors::HPInteraction> health, double x, double y);
+    Heart(rules::ILevel& level, std::shared_ptr<actors::HPInteraction> health, base::Point place);
 
     std::shared_ptr<actors::HPInteraction> health_;
 };
 
 class GroundCoin : public BaseGroundCollectable {
 protected:
-    GroundCoin(rules::ILevel& level, double value, double x, double y);
+    GroundCoin(rules::ILevel& level, double value, base::Point place);
     void setCollectable(bool value) override;
     void collectNow() override;
 
 private:
-    GroundCoin(rules::ILevel& level, std::shared_ptr<space::BaseInteraction> value, double x, double y);
+    GroundCoin(rules::ILevel& level, std::shared_ptr<space::BaseInteraction> value, base::Point place);
 
     std::shared_ptr<space::BaseInteraction> value_;
 };
 
 class SmallGroundCoin : public GroundCoin {
 public:
-    SmallGroundCoin(rules::ILevel& level, double x, double y);
+    SmallGroundCoin(rules::ILevel& level, base::Point place);
 };
 
 class LargeGroundCoin : public GroundCoin {
 public:
-    LargeGroundCoin(rules::ILevel& level, double x, double y);
+    LargeGroundCoin(rules::ILevel& level, base::Point place);
     void reset(std::string_view type = {}) override;
 };
 

@@ -51,7 +51,7 @@ Liquid::Liquid(rules::ILevel& level, std::string_view material, const base::Rect
 }
 
 Liquid::Liquid(rules::ILevel& level, const Material& material, const base::Rectangle& area)
-    : BaseAnimatedObject(level, area.x, area.y + SURFACE, material.traits, level.planes().hazard, level.planes().collision)
+    : BaseAnimatedObject(level, base::Point { area.x, area.y + SURFACE }, material.traits, level.planes().hazard, level.planes().collision)
 {
     const int columns = static_cast<int>(std::ceil((area.width + 2 * BANK) / TILE));
     const int rows = static_cast<int>(std::ceil(area.height / TILE));

@@ -23,7 +23,7 @@ namespace {
 
 PlatformMoving::PlatformMoving(
     rules::ILevel& level, const base::Rectangle& area, int horizontalAmt, double tileSpeedX, double tileSpeedY)
-    : BaseAnimatedObject(level, area.x, area.y, actors::PLATFORM_MOVING, level.planes().passiveObject, level.planes().collision)
+    : BaseAnimatedObject(level, base::Point { area.x, area.y }, actors::PLATFORM_MOVING, level.planes().passiveObject, level.planes().collision)
     , startX_(area.x)
     , startY_(area.y)
     , startSpeedX_(cycle::STEP_DURATION * tileSpeedX * TILE)

@@ -12,8 +12,8 @@ namespace stage {
 using base::Border;
 using space::BaseInteraction;
 
-PierceObject::PierceObject(rules::ILevel& level, double x, double y, std::uint32_t type, Kind kind)
-    : BaseAnimatedObject(level, x, y, actors::SPIKE, level.planes().effects, level.planes().collision)
+PierceObject::PierceObject(rules::ILevel& level, base::Point place, std::uint32_t type, Kind kind)
+    : BaseAnimatedObject(level, place, actors::SPIKE, level.planes().effects, level.planes().collision)
     , type_(type)
 {
     std::shared_ptr<frames::PierceFrame> frame;

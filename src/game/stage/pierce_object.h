@@ -20,7 +20,7 @@ public:
         watching ///< comes out when somebody treads near it
     };
     /// The side is a set of `base::Border` bits.
-    PierceObject(rules::ILevel& level, double x, double y, std::uint32_t type, Kind kind);
+    PierceObject(rules::ILevel& level, base::Point place, std::uint32_t type, Kind kind);
 
     /// Out after 1.2 seconds, for two seconds.
     void showPierce();

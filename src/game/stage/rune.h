@@ -21,7 +21,7 @@ public:
         visible,
         hidden
     };
-    RuneBorder(rules::ILevel& level, double x, double y, std::uint32_t color, Direction direction, Look look);
+    RuneBorder(rules::ILevel& level, base::Point place, std::uint32_t color, Direction direction, Look look);
 
     void reset(std::string_view type = {}) override;
     bool update() override;
@@ -52,7 +52,7 @@ class RuneCore : public actors::BaseAnimatedObject {
 public:
     /// The list is shared by the walls and cores of one name, and complete when play begins.
     using Borders = std::shared_ptr<const std::vector<RuneBorder*>>;
-    RuneCore(rules::ILevel& level, double x, double y, std::uint32_t color, Borders borders);
+    RuneCore(rules::ILevel& level, base::Point place, std::uint32_t color, Borders borders);
 
     void setActivated(bool value) override;
     void reactToInteraction(const space::Contact& contact) override;

@@ -8,8 +8,8 @@
 
 namespace stage {
 
-Star::Star(rules::ILevel& level, double x, double y)
-    : BaseCollectable(level, x, y,
+Star::Star(rules::ILevel& level, base::Point place)
+    : BaseCollectable(level, place,
         { "collectable.psd/star/star1", "collectable.psd/star/star2", "collectable.psd/star/star3",
             "collectable.psd/star/star4", "collectable.psd/star/star5" },
         std::make_shared<actors::StarInteraction>(rules::INTERACTION_COLLECT, space::BaseInteraction::OPPONENT, 1))

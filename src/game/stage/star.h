@@ -8,7 +8,7 @@ namespace stage {
 /// Three of them are hidden in each level. A star spins and vanishes before it counts.
 class Star : public BaseCollectable {
 public:
-    Star(rules::ILevel& level, double x, double y);
+    Star(rules::ILevel& level, base::Point place);
 
     /// Touched, and not counted yet.
     bool isBeingCollected() const { return spin_.isActive(); }

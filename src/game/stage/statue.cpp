@@ -25,8 +25,8 @@ namespace {
 
 } // namespace
 
-StatueObject::StatueObject(rules::ILevel& level, double x, double y, Plinth plinth)
-    : LevelObject(level, x, y, {}, level.planes().player, level.planes().collision)
+StatueObject::StatueObject(rules::ILevel& level, base::Point place, Plinth plinth)
+    : LevelObject(level, place, {}, level.planes().player, level.planes().collision)
     , frame_(std::make_shared<frames::StatueStageFrame>())
 {
     addGraphic(frame_);
@@ -83,13 +83,13 @@ void StatueObject::smokeAndBreak(StatuePart part)
     timeline_.call(START, [this, part] {
         timeline_.call(START + frame_->aniBreak(part), [this, part] {
             const base::Point place = frame_->setting().getPosition(frames::lookOf(part).centerAnchor);
-            script().addGameObject(script().create<StatuePartObject>(level_, part, x() + place.x, y() + place.y));
+            script().addGameObject(script().create<StatuePartObject>(level_, part, position() + place));
         });
     });
 }
 
-StatuePartObject::StatuePartObject(rules::ILevel& level, StatuePart part, double x, double y)
-    : LevelObject(level, x, y, {}, level.planes().player, level.planes().collision)
+StatuePartObject::StatuePartObject(rules::ILevel& level, StatuePart part, base::Point place)
+    : LevelObject(level, place, {}, level.planes().player, level.planes().collision)
     , frame_(std::make_shared<frames::StatueDropUnitFrame>(part))
 {
     addGraphic(frame_);

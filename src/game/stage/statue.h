@@ -26,7 +26,7 @@ public:
         solid,
         hidden
     };
-    StatueObject(rules::ILevel& level, double x, double y, Plinth plinth = Plinth::solid);
+    StatueObject(rules::ILevel& level, base::Point place, Plinth plinth = Plinth::solid);
 
     void reactToInteraction(const space::Contact& contact) override;
 
@@ -43,7 +43,7 @@ private:
 /// The part that has broken off. When it lands, the level is won.
 class StatuePartObject : public actors::LevelObject {
 public:
-    StatuePartObject(rules::ILevel& level, frames::StatuePart part, double x, double y);
+    StatuePartObject(rules::ILevel& level, frames::StatuePart part, base::Point place);
 
     void init() override;
     bool update() override;

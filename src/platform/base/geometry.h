@@ -9,6 +9,7 @@ struct Point {
     double y = 0;
 
     friend bool operator==(const Point&, const Point&) = default;
+    friend Point operator+(Point a, Point b) { return { a.x + b.x, a.y + b.y }; }
 };
 
 struct Rectangle {
