@@ -14,8 +14,9 @@ namespace {
     {
         using machine::DeviceUtils;
         const std::uint32_t device = DeviceUtils::deviceType();
-        return device & DeviceUtils::DEVICE_ANDROID_LINUX ? android : device & DeviceUtils::DEVICE_IOS ? ios
-                                                                                                       : std::string();
+        return device & DeviceUtils::DEVICE_ANDROID_LINUX ? android
+            : device & DeviceUtils::DEVICE_IOS            ? ios
+                                                          : std::string();
     }
 
 } // namespace

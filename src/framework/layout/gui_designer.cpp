@@ -319,10 +319,12 @@ void GUIDesigner::alignVertical(const base::Rectangle& rect, display::Node& node
 
 void GUIDesigner::alignTo(const base::Rectangle& rect, display::Node& node, base::Point size, std::uint32_t border, double gap) const
 {
-    const double inwardsX = border & Border::LEFT ? gap : border & Border::RIGHT ? -gap
-                                                                                 : 0;
-    const double inwardsY = border & Border::TOP ? gap : border & Border::BOTTOM ? -gap
-                                                                                 : 0;
+    const double inwardsX = border & Border::LEFT ? gap
+        : border & Border::RIGHT                  ? -gap
+                                                  : 0;
+    const double inwardsY = border & Border::TOP ? gap
+        : border & Border::BOTTOM                ? -gap
+                                                 : 0;
     if (border & Border::LEFT)
         alignHorizontal(rect, node, rect.width - inwardsX);
     else if (border & Border::CENTER)

@@ -108,11 +108,13 @@ void PromoteManager::addGame(const Game& game, const std::optional<display::Pict
 void PromoteManager::show(std::optional<std::size_t> game)
 {
     if (gameCount() == 0) {
-        if (!listRequest_)
-            return void(ui::createAlertNotSupport());
-        if (!hasGames_)
+        if (listRequest_ && !hasGames_)
             loader_.load(listRequest_);
-        return void(ui::createAlertNoInternet());
+        if (listRequest_)
+            ui::createAlertNoInternet();
+        else
+            ui::createAlertNotSupport();
+        return;
     }
     if (!box_) {
         const base::Rectangle stage = layout::GUIDesigner::createScreenGUI().bounds();

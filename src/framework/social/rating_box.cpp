@@ -69,8 +69,9 @@ void RatingBox::setRatingData(const std::string& json)
     if (!data.is_object())
         return;
     const std::string type = online::textOf(data, "popUpType");
-    view_ = type == "ReviewStat" ? View::reviewStat : type == "Simple" ? View::simple
-                                                                       : View::original;
+    view_ = type == "ReviewStat" ? View::reviewStat
+        : type == "Simple"       ? View::simple
+                                 : View::original;
     txtMessage_->setText(online::shownText(online::textOf(data, "message"), LONGEST_MESSAGE));
     average_->setValue(data.contains("score") && data["score"].is_number() ? data["score"].get<double>() : 0);
 }

@@ -33,8 +33,10 @@ void SocialManager::remindRateUs(int minVisitCount, int frequency, double lastSh
 
 void SocialManager::rate() const
 {
-    if (!isAvailable())
-        return void(ui::createAlertNotSupport());
+    if (!isAvailable()) {
+        ui::createAlertNotSupport();
+        return;
+    }
     const auto box = std::make_shared<RatingBox>(name_);
     box->setRatingData(ratingData_);
     box->setAddresses(addresses_);

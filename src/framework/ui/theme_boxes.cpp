@@ -74,9 +74,9 @@ void DefaultTheme::addBoxStyles()
     add<widgets::Button>(DialogBox::DIALOG_BOX_PREV_BUTTON, steps("prev"));
     add<widgets::Button>(DialogBox::DIALOG_BOX_SKIP_BUTTON, steps("next_bottom"));
 
-    widgets::Callout::stagePadding = scaled(settings_.calloutPadding);
     add<widgets::Callout>("", [this](widgets::Callout& callout) {
         using Side = widgets::Callout::Side;
+        callout.setStagePadding(scaled(settings_.calloutPadding));
         callout.setMinSize(scaled(20), scaled(20));
         callout.setPadding(scaled(12));
         callout.setBackgroundSkin(makeBackground("callout/callout-background-skin", settings_.calloutGrid, skinProperties(callout, {})));

@@ -26,7 +26,7 @@ display::TextureClip& BaseAnimatedObject::setupAnimation(
     std::shared_ptr<display::TextureClip> clip, const frames::FrameParser* setting, tween::Juggler* juggler)
 {
     animation_ = std::move(clip);
-    animation_->setAlpha(0.99);
+    animation_->setAlpha(1);
     if (setting)
         setting->setPivot(*animation_);
     addGraphic(animation_);

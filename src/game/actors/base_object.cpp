@@ -60,7 +60,7 @@ void BaseObject::reset(std::string_view type)
     damagedFaceSteps_ = 0;
     ++numReset_;
     coordination().setScale(1);
-    graphics().setAlpha(0.99);
+    graphics().setAlpha(1);
     LevelObject::reset(type);
 }
 
@@ -106,7 +106,7 @@ void BaseObject::stunNow()
             "effect small.psd/stun/stun2", "effect small.psd/stun/stun3", "effect small.psd/stun/stun4" }));
         stunImage_->setPivot({ stunImage_->width() / 2, stunImage_->height() / 2 });
         stunImage_->setY(-1.75 * colliders().colliders().front()->height());
-        stunImage_->setAlpha(0.99);
+        stunImage_->setAlpha(1);
         addGraphic(stunImage_);
     }
     isStunning_ = true;

@@ -148,20 +148,12 @@ PickaxeBullet::PickaxeBullet(rules::ILevel& level, base::Point place)
     speedX_ = rules::SPEED_SLOW * rules::SPEED_RATIO;
     addGraphic(frame_);
     setDamage(frame_->collider(), Contact::ends, DAMAGE_PICKAXE_BULLET);
-    spinning_.onComplete = [this] { spin(); };
 }
 
 void PickaxeBullet::reset(std::string_view type)
 {
     BaseBullet::reset(type);
-    spinning_.clear();
     frame_->animPickaxe0();
-}
-
-void PickaxeBullet::dispose()
-{
-    BaseBullet::dispose();
-    spinning_.clear();
 }
 
 void PickaxeBullet::throwOut(FreeFall freeFall)
@@ -176,9 +168,12 @@ void PickaxeBullet::throwOut(FreeFall freeFall)
 
 void PickaxeBullet::spin()
 {
-    spinning_.call(0.07, [this] { frame_->animPickaxe1(); });
-    spinning_.call(0.14, [this] { frame_->animPickaxe2(); });
-    spinning_.call(0.21, [this] { frame_->animPickaxe3(); });
+    after(0.07, [this] { frame_->animPickaxe1(); });
+    after(0.14, [this] { frame_->animPickaxe2(); });
+    after(0.21, [this] {
+        frame_->animPickaxe3();
+        spin();
+    });
 }
 
 RotatingReaper::RotatingReaper(rules::ILevel& level, base::Point place)

@@ -83,14 +83,12 @@ class PickaxeBullet : public BaseBullet {
 public:
     PickaxeBullet(rules::ILevel& level, base::Point place);
     void reset(std::string_view type = {}) override;
-    void dispose() override;
     void throwOut(FreeFall freeFall = FreeFall::no) override;
 
 private:
     void spin();
 
     std::shared_ptr<frames::PickaxeFrame> frame_;
-    tween::Timeline spinning_;
 };
 
 /// One of Death's blades.

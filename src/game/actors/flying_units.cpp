@@ -133,7 +133,7 @@ Bat::Bat(rules::ILevel& level, base::Point place, Kind kind)
             .attackDistance = 500,
             .ease = tween::linear })
     , frame_(std::make_shared<frames::BatFrame>(
-          rules::TEAM_ENEMY, kind == Kind::purple ? frames::BatFrame::Kind::purple : frames::BatFrame::Kind::common))
+          rules::TEAM_ENEMY, kind))
 {
     addGraphic(frame_);
     addCollider(frame_->collider()).addInwardAction(rules::INTERACTION_ATTACK);

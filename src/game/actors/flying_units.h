@@ -4,13 +4,7 @@
 #include "ai/behavior_tree.h"
 #include "ai/point_decision.h"
 #include "ai/state_machine.h"
-
-namespace frames {
-class BatFrame;
-class BeeFrame;
-class HawkFrame;
-class ScarabFrame;
-} // namespace frames
+#include "frames/units/creature_frames.h"
 
 namespace actors {
 
@@ -81,10 +75,7 @@ private:
 /// Shoots three fire bullets from afar.
 class Bat : public BaseFlyingUnit {
 public:
-    enum class Kind {
-        common,
-        purple
-    };
+    using Kind = frames::BatFrame::Kind;
     Bat(rules::ILevel& level, base::Point place, Kind kind = Kind::common);
 
 protected:

@@ -37,7 +37,7 @@ void Fire::reset(std::string_view type)
     using display::Property;
     BaseSpread::reset(type);
     frame_->animFire2();
-    frame_->setAlpha(0.99);
+    frame_->setAlpha(1);
     course().add(0,
         { .duration = 0.6,
             .changes = { { display::number(*frame_, Property::scaleX), 1.4, 1.6 }, { display::number(*frame_, Property::scaleY), 1.6, 1 },

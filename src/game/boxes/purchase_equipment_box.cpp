@@ -151,8 +151,9 @@ void PurchaseEquipmentResponseBox::updateButtons()
     }
     const bool isOwned = !item_->isLocked() && item_->isPurchased();
     btnRight()->setDefaultIcon(isOwned ? nullptr : coin_);
-    btnRight()->setLabel(item_->isLocked() ? LABEL_LOCK : isOwned ? LABEL_EQUIP
-                                                                  : std::to_string(item_->cost()));
+    btnRight()->setLabel(item_->isLocked() ? LABEL_LOCK
+            : isOwned                      ? LABEL_EQUIP
+                                           : std::to_string(item_->cost()));
 }
 
 void PurchaseEquipmentResponseBox::onAnswer(widgets::Button& button)

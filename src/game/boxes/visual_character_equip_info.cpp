@@ -68,8 +68,9 @@ namespace {
 
     const char* speedWord(SpeedType type)
     {
-        return type == SpeedType::fast ? "Fast" : type == SpeedType::normal ? "Avg."
-                                                                            : "Slow";
+        return type == SpeedType::fast  ? "Fast"
+            : type == SpeedType::normal ? "Avg."
+                                        : "Slow";
     }
 
     std::string changeText(double before, double now)
@@ -150,8 +151,9 @@ void VisualCharacterEquipInfo::showStats(const profile::CharacterProperties& bef
     }
     const auto show = [&](Stat stat, double old, double value, bool isMoreBetter, const std::string& text) {
         stats_[stat].value->setText(text);
-        stats_[stat].value->setColor(value == old ? EQUAL : (value > old) == isMoreBetter ? RISEN
-                                                                                          : FALLEN_TEXT);
+        stats_[stat].value->setColor(value == old ? EQUAL
+                : (value > old) == isMoreBetter   ? RISEN
+                                                  : FALLEN_TEXT);
     };
     const auto number = [&](Stat stat, double old, double value, bool isMoreBetter) {
         show(stat, old, value, isMoreBetter, mode_ == Mode::comparison ? changeText(old, value) : base::numberText(value));
@@ -169,8 +171,9 @@ void VisualCharacterEquipInfo::showEffects(std::uint32_t before, std::uint32_t n
     for (const Effect& effect : effects_) {
         const bool was = (before & effect.bit) != 0;
         const bool is = (now & effect.bit) != 0;
-        effect.icon->setColor(was == is ? EQUAL : is ? RISEN
-                                                     : FALLEN);
+        effect.icon->setColor(was == is ? EQUAL
+                : is                    ? RISEN
+                                        : FALLEN);
         effect.icon->setAlpha(was || is ? 1 : 0.3);
     }
 }

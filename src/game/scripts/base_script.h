@@ -84,8 +84,13 @@ public:
     /// The player wants a rest.
     virtual void pauseByPlayer();
 
+    /// Whether the statistics learn where the knight was: that shows where players give up.
+    enum class Place {
+        untold,
+        told
+    };
     /// Tells the statistics what has happened, and in which level.
-    void track(const std::string& event) const;
+    void track(const std::string& event, Place place = Place::untold) const;
 
     // For those who read the map.
     /// Only what is near the knight is awake.

@@ -57,17 +57,17 @@ void BaseScript::recordStart()
     progress_->setUnderProgress(levelKey_);
 }
 
-void BaseScript::track(const std::string& event) const
+void BaseScript::track(const std::string& event, Place place) const
 {
     constexpr double REGION = 6 * rules::TILE;
     online::FacebookAnalytics::Event parameters { { "level", levelKey_ } };
-    if (player_ && (event == "Game Fail" || event == "Game Exit")) { // where players give up
-        const auto place = [this](double unit) {
+    if (player_ && place == Place::told) {
+        const auto unitOf = [this](double unit) {
             return levelKey_ + ", " + std::to_string(base::toInt32(player_->x() / unit)) + ", "
                 + std::to_string(base::toInt32(player_->y() / unit));
         };
-        parameters["playerPos"] = place(REGION);
-        parameters["playerAbsPos"] = place(1);
+        parameters["playerPos"] = unitOf(REGION);
+        parameters["playerAbsPos"] = unitOf(1);
     }
     online::FacebookAnalytics::track(event, std::move(parameters));
 }
@@ -100,7 +100,7 @@ void BaseScript::exitGame()
         return;
     economy_.record();
     if (player_ && !boxes_->hasShownComplete() && !boxes_->hasShownFail())
-        track("Game Exit");
+        track("Game Exit", Place::told);
     Script::exitGame();
 }
 

@@ -102,14 +102,14 @@ void Combo::show()
             motion_.add(start,
                 { .duration = 0.15,
                     .changes = { { display::number(*piece, Property::pivotY), 0, -25 },
-                        { display::number(*piece, Property::alpha), 0.99, 0.2 } },
+                        { display::number(*piece, Property::alpha), 1, 0.2 } },
                     .ease = tween::bounceIn });
             start += 0.15;
         }
     } else {
         for (display::Node* piece : pieces_) {
             piece->setPivot({ 0, 0 });
-            piece->setAlpha(0.999);
+            piece->setAlpha(1);
         }
         motion::shakeDisplayObject(shake_, *label_, 3, 5, 5);
     }

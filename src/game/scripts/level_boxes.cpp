@@ -196,7 +196,7 @@ void LevelBoxes::showFail()
     failBox_->show();
     economy_.record();
     playEnd(catalog::SFX_Loss);
-    script_.track("Game Fail");
+    script_.track("Game Fail", BaseScript::Place::told);
 }
 
 } // namespace scripts

@@ -19,8 +19,9 @@ namespace {
     std::uint32_t starColor(base::XORShiftStar32& random)
     {
         const double chance = random.randomFloat();
-        return chance < 0.33 ? 0xFF0000 : chance < 0.66 ? 0xFF9400
-                                                        : 0xFFF600;
+        return chance < 0.33 ? 0xFF0000
+            : chance < 0.66  ? 0xFF9400
+                             : 0xFFF600;
     }
 
 } // namespace

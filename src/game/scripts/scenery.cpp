@@ -147,7 +147,7 @@ void Scenery::importBackground()
     const double scroll = plane.hScrollSpeed();
     auto sky = std::make_shared<display::Image>(pure_, map_.mapWidth * map_.tilewidth, map_.mapHeight * map_.tileheight);
     sky->setColor(map_.backgroundcolor);
-    sky->setAlpha(0.99);
+    sky->setAlpha(1);
     plane.addChild(sky);
 
     const tiled::ObjectGroup& group = map_.getObjectGroupByName("Background");

@@ -38,7 +38,7 @@ void BaseGroundCollectable::reset(std::string_view type)
     moveX_.start();
     moveY_.start();
 
-    animation()->setAlpha(0.99);
+    animation()->setAlpha(1);
     course().call(0.5, [this] { setCollectable(true); });
     course().call(nature_.duration, [this] { flash(); });
 }

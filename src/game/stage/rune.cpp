@@ -63,7 +63,6 @@ RuneBorder::RuneBorder(rules::ILevel& level, base::Point place, std::uint32_t co
 void RuneBorder::reset(std::string_view type)
 {
     BaseAnimatedObject::reset(type);
-    fade_.clear();
     graphics().setAlpha(1);
     animation()->setFramesPerSecond(FRAMES_PER_SECOND);
     animation()->setAlpha(1);
@@ -88,10 +87,10 @@ void RuneBorder::reactToInteraction(const space::Contact&)
 
 void RuneBorder::dispose()
 {
-    if (isDisposed() || fade_.isActive())
+    if (isDisposed() || course().isActive())
         return;
     animation()->setFramesPerSecond(2 * FRAMES_PER_SECOND);
-    fade_.add(0,
+    course().add(0,
         { .duration = 1,
             .changes = { { display::number(*animation(), Property::alpha), 0.3, 0.9 },
                 { display::number(*animation(), Property::scale), 0.3 } },
@@ -138,8 +137,8 @@ void RuneCore::setActivated(bool value)
     BaseAnimatedObject::setActivated(value);
     if (!appears || isShattering_)
         return;
-    timeline_.clear();
-    timeline_.add(0,
+    course().clear();
+    course().add(0,
         { .duration = 0.5,
             .changes = { { display::number(*animation(), Property::scale), 1, 4 },
                 { display::number(*animation(), Property::alpha), 1, 0.3 } } });
@@ -161,8 +160,8 @@ void RuneCore::shatter()
         return;
     isShattering_ = true;
     animation()->setFramesPerSecond(2 * FRAMES_PER_SECOND);
-    timeline_.clear();
-    timeline_.add(0,
+    course().clear();
+    course().add(0,
         { .duration = 1,
             .changes = { { display::number(*animation(), Property::scale), 0.3 } },
             .onComplete = [this] { dispose(); } });

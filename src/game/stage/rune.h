@@ -2,7 +2,6 @@
 
 #include "actors/base_animated_object.h"
 #include "level/base_coordinator.h"
-#include "tween/timeline.h"
 
 #include <memory>
 #include <vector>
@@ -33,7 +32,6 @@ public:
 
 private:
     Look look_;
-    tween::Timeline fade_;
 };
 
 /// A row or a column of tiles over an area, along its longer side.
@@ -65,7 +63,6 @@ private:
     void fadeWalls();
 
     Borders borders_;
-    tween::Timeline timeline_;
     bool isShattering_ = false;
 };
 

@@ -19,22 +19,18 @@ Star::Star(rules::ILevel& level, base::Point place)
 void Star::reset(std::string_view type)
 {
     BaseCollectable::reset(type);
+    isBeingCollected_ = false;
     collider().setLifeCycle(-1);
     animation()->setFramesPerSecond(12);
     animation()->setScale(1);
-    animation()->setAlpha(0.99);
-}
-
-void Star::dispose()
-{
-    spin_.clear();
-    BaseCollectable::dispose();
+    animation()->setAlpha(1);
 }
 
 void Star::collectNow()
 {
-    if (isBeingCollected() || isDisposed())
+    if (isBeingCollected_ || isDisposed())
         return;
+    isBeingCollected_ = true;
     catalog::playSound(catalog::SFX_StarGain);
     level_.factories().createEmitter(position(), rules::Particles::gainStar);
     level_.revealLocation(position(), rules::MAP_STAR);
@@ -44,10 +40,10 @@ void Star::collectNow()
     clip.setFramesPerSecond(30);
     const tween::Number scale = display::number(clip, display::Property::scale);
     const tween::Number alpha = display::number(clip, display::Property::alpha);
-    spin_.add(0.25, { .duration = 0.45, .changes = { { scale, 2 } }, .ease = tween::elasticIn });
-    spin_.call(0.7, [&clip] { clip.stop(); });
-    spin_.add(1.5, { .duration = 0.3, .changes = { { alpha, 0 }, { scale, 0.2 } } });
-    spin_.call(1.8, [this] { onAnimationComplete(); });
+    course().add(0.25, { .duration = 0.45, .changes = { { scale, 2 } }, .ease = tween::elasticIn });
+    course().call(0.7, [&clip] { clip.stop(); });
+    course().add(1.5, { .duration = 0.3, .changes = { { alpha, 0 }, { scale, 0.2 } } });
+    course().call(1.8, [this] { onAnimationComplete(); });
 }
 
 void Star::onAnimationComplete()

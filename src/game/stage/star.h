@@ -1,7 +1,6 @@
 #pragma once
 
 #include "stage/collectables.h"
-#include "tween/timeline.h"
 
 namespace stage {
 
@@ -11,10 +10,9 @@ public:
     Star(rules::ILevel& level, base::Point place);
 
     /// Touched, and not counted yet.
-    bool isBeingCollected() const { return spin_.isActive(); }
+    bool isBeingCollected() const { return isBeingCollected_ && !isDisposed(); }
 
     void reset(std::string_view type = {}) override;
-    void dispose() override;
 
 protected:
     void collectNow() override;
@@ -22,7 +20,7 @@ protected:
 private:
     void onAnimationComplete();
 
-    tween::Timeline spin_;
+    bool isBeingCollected_ = false;
 };
 
 } // namespace stage

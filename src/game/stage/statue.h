@@ -36,7 +36,6 @@ private:
     std::shared_ptr<frames::StatueStageFrame> frame_;
     space::RectCollider* foot_; ///< where a dash along the ground ends
     std::array<int, 3> hits_ {};
-    tween::Timeline timeline_;
     bool isBreaking_ = false;
 };
 
@@ -53,7 +52,6 @@ private:
     void land();
 
     std::shared_ptr<frames::StatueDropUnitFrame> frame_;
-    tween::Timeline timeline_;
     tween::Timeline landing_;
     tween::Timeline shake_;
     values::VelocityProperty driftX_;

@@ -31,10 +31,12 @@ struct Border {
 /// A corner, the middle of an edge or the centre of a rectangle.
 inline Point pointOf(const Rectangle& rect, std::uint32_t border)
 {
-    const double across = border & Border::LEFT ? 0 : border & Border::CENTER ? 0.5
-                                                                              : 1;
-    const double down = border & Border::TOP ? 0 : border & Border::MIDDLE ? 0.5
-                                                                           : 1;
+    const double across = border & Border::LEFT ? 0
+        : border & Border::CENTER               ? 0.5
+                                                : 1;
+    const double down = border & Border::TOP ? 0
+        : border & Border::MIDDLE            ? 0.5
+                                             : 1;
     return { rect.x + rect.width * across, rect.y + rect.height * down };
 }
 

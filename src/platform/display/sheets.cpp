@@ -120,8 +120,9 @@ Sheets::Place Sheets::wholeOf(std::size_t sheet) const
 SheetSize Sheets::sizeFor(Stay stay, int width, int height) const
 {
     const bool isFirst = std::ranges::none_of(sheets_, [stay](const Sheet& sheet) { return sheet.isOpen && sheet.stay == stay; });
-    const SheetSize usual = stay == Stay::made ? MADE : isFirst ? LEVEL
-                                                                : MORE;
+    const SheetSize usual = stay == Stay::made ? MADE
+        : isFirst                              ? LEVEL
+                                               : MORE;
     return { std::min(largest_.width, std::max(width, usual.width)), std::min(largest_.height, std::max(height + corner_, usual.height)) };
 }
 

@@ -116,8 +116,9 @@ std::filesystem::path Stores::homeFolder(const std::string& name)
         return std::filesystem::path(data) / name;
     const char* home = std::getenv("HOME");
     const passwd* const user = home && home[0] == '/' ? nullptr : ::getpwuid(::getuid());
-    return std::filesystem::path(user ? user->pw_dir : home ? home
-                                                            : "/")
+    return std::filesystem::path(user ? user->pw_dir
+                   : home             ? home
+                                      : "/")
         / ".local/share" / name;
 }
 

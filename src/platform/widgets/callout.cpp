@@ -5,8 +5,6 @@
 
 namespace widgets {
 
-double Callout::stagePadding = 0;
-
 Callout::Callout(std::shared_ptr<display::Node> content)
     : content_(std::move(content))
 {
@@ -72,8 +70,8 @@ void Callout::follow()
         place.x = target.x - distance - width();
     else
         place.x = target.right() + distance;
-    place.x = std::max(stagePadding, std::min(place.x, stage->width() - stagePadding - width()));
-    place.y = std::max(stagePadding, std::min(place.y, stage->height() - stagePadding - height()));
+    place.x = std::max(stagePadding_, std::min(place.x, stage->width() - stagePadding_ - width()));
+    place.y = std::max(stagePadding_, std::min(place.y, stage->height() - stagePadding_ - height()));
     setPosition(place.x, place.y);
     if (!arrow_)
         return;

@@ -43,8 +43,8 @@ public:
     /// The part of the origin at which it points, in the origin's own space; without it the whole picture.
     void setTarget(const base::Rectangle& value) { target_ = value; }
 
-    /// What every callout keeps free at the edges of the stage.
-    static double stagePadding;
+    /// What it keeps free at the edges of the stage.
+    void setStagePadding(double value) { change(stagePadding_, value); }
 
 protected:
     void refresh() override;
@@ -56,6 +56,7 @@ private:
     void follow();
 
     std::shared_ptr<display::Node> content_;
+    double stagePadding_ = 0;
     std::shared_ptr<display::Node> backgroundSkin_;
     std::array<std::shared_ptr<display::Node>, 4> arrows_;
     std::shared_ptr<display::Node> arrow_;

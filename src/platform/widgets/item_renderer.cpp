@@ -97,8 +97,9 @@ void ItemRenderer::layoutContent(const base::Rectangle& area)
     if (!accessory_)
         return Button::layoutContent(area);
     const base::Point size = measure(*accessory_);
-    const double gap = std::isfinite(accessoryGap_) ? accessoryGap_ : std::isfinite(this->gap()) ? this->gap()
-                                                                                                 : 0;
+    const double gap = std::isfinite(accessoryGap_) ? accessoryGap_
+        : std::isfinite(this->gap())                ? this->gap()
+                                                    : 0;
     base::Rectangle rest = area;
     base::Point place;
     switch (accessoryPosition_) {

@@ -193,8 +193,9 @@ void Scroller::letGo()
     if (snapsToPages_) {
         const auto page = [](double position, double pageSize, double speed) {
             const double place = pageSize > 0 ? position / pageSize : 0;
-            return static_cast<int>(speed > PAGE_SPEED ? std::ceil(place) : speed < -PAGE_SPEED ? std::floor(place)
-                                                                                                : std::round(place));
+            return static_cast<int>(speed > PAGE_SPEED ? std::ceil(place)
+                    : speed < -PAGE_SPEED              ? std::floor(place)
+                                                       : std::round(place));
         };
         return scrollToPage(page(position_.x, pageSize().x, speed_.x), page(position_.y, pageSize().y, speed_.y), RETURN_SECONDS);
     }
