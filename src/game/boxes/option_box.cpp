@@ -8,6 +8,7 @@
 #include "machine/device.h"
 #include "machine/key_code.h"
 #include "machine/sound_manager.h"
+#include "machine/window.h"
 #include "save/setting_manager.h"
 #include "ui/gui_factories.h"
 #include "ui/list_item_renderer.h"
@@ -89,6 +90,12 @@ namespace {
         });
     }
 
+    void switchFullScreen()
+    {
+        if (auto* window = machine::Window::current())
+            window->setFullScreen(!window->isFullScreen());
+    }
+
     void showCustomKeys(int layoutBefore)
     {
         using Record = keys::CustomKeyboardRecord;
@@ -160,6 +167,7 @@ OptionResponseBox::OptionResponseBox(std::shared_ptr<widgets::List> list)
     if (machine::DeviceUtils::hasPhysicalKeyboard()) {
         addButton("game pad", text::LOCALE_WORD_GAME_CONTROLLER, text::LOCALE_LABEL_CHANGE, waitForGamePad);
         addButton("keyArrows", "KeyBoard", "Set up", showKeyboard);
+        addButton("full screen", "Full Screen", "Switch", switchFullScreen);
     }
     list->setDataProvider(std::make_shared<widgets::ListCollection>(std::move(items)));
 }

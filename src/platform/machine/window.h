@@ -47,6 +47,9 @@ public:
     static base::Result<std::unique_ptr<Window>> open(const WindowSettings& settings);
     ~Window();
 
+    /// The one of the program; none where it plays unseen.
+    static Window* current();
+
     /// Hands out everything that has happened since the last call. F11 and Alt+Enter switch full screen by themselves.
     void pollEvents();
     /// The same, but waits so long for something to happen.
