@@ -6,6 +6,7 @@
 #include "save/local_data_manager.h"
 #include "save/setting_manager.h"
 #include "support/test_folder.h"
+#include "widgets/text_input.h"
 
 #include <fstream>
 #include <gtest/gtest.h>
@@ -185,4 +186,35 @@ TEST(Settings, VolumesAndMuteTakeEffectAtOnce)
     EXPECT_TRUE(machine::SoundManager::isMute());
     settings.invertVolumeMute();
     EXPECT_FALSE(machine::SoundManager::isMute());
+}
+
+TEST(Settings, RowsHoldTheirValuesUntilTheListIsSaved)
+{
+    machine::Stores stores({});
+    int applied = 0;
+    machine::SettingRecord<double> speed("settings", "speed", 150, [&] { ++applied; });
+    machine::SettingRecord<std::string> name("settings", "name", "Bob");
+    const auto slider = std::make_shared<SliderSettingListItemData>(speed, nullptr, "Speed");
+    const auto text = BaseSettingListItemData::createTextInputSettingListItemData(name, nullptr, "Name");
+    const auto button = BaseSettingListItemData::createButtonSettingListItemData({}, nullptr, "Reset");
+    EXPECT_EQ(slider->defaultValue(), ISettingListItemData::Value(100.0)) << "within the range";
+    EXPECT_THROW(SliderSettingListItemData(speed, nullptr, "Speed"), std::logic_error) << "a label stands for one row";
+
+    const SettingManager::Groups groups { { "a", { button } }, { "b", { slider, text } } };
+    slider->setTempValue("150");
+    EXPECT_FALSE(SettingManager::hasUnsaveSettings(groups)) << "a number and its text are the same";
+    dynamic_cast<widgets::TextInput&>(*text->createAccessory()).setText("Eve");
+    slider->setTempValue(40.0);
+    EXPECT_TRUE(SettingManager::hasUnsaveSettings(groups));
+    EXPECT_EQ(speed.value(), 150);
+    applied = 0; // the default has been stored
+    int warnings = 0;
+    slider->alertFunction = [&](auto&) { ++warnings; };
+    for (int i = 0; i < 2; ++i)
+        SettingManager::saveSettings(groups);
+    EXPECT_EQ(speed.value(), 40);
+    EXPECT_EQ(name.value(), "Eve");
+    EXPECT_EQ(std::pair(applied, warnings), std::pair(1, 2));
+    SettingManager::applySettings(groups);
+    EXPECT_EQ(applied, 2);
 }

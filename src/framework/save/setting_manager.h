@@ -1,15 +1,25 @@
 #pragma once
 
-#include "machine/records.h"
-
-#include <optional>
+#include "save/setting_list_item_data.h"
+#include "widgets/alert.h"
+#include "widgets/grouped_list.h"
 
 namespace save {
 
-/// The player's volumes and his mute switch. What is stored takes effect at once.
+/// The player's frame rate, volumes and mute switch, and the rows that edit them. What is stored takes effect at once.
 class SettingManager {
 public:
+    static constexpr const char* LSO_NAME = "BasicGameSetting";
+    static constexpr const char* SLIDER_FRAME_RATE = "Frame Rate";
+    static constexpr const char* SLIDER_BGM_VOLUME = "Music Volume";
+    static constexpr const char* SLIDER_SFX_VOLUME = "SFX Volume";
+    static constexpr const char* TOGGLE_MUTE_VOLUME = "Mute Volume";
+
     static SettingManager& CurrentManager();
+
+    /// The seconds of a frame.
+    double FrameDuration() { return 1 / recordFrameRate_.value(); }
+    void applyFrameDuration();
 
     /// The stored volume, 0 to 1, goes to the tracks. The default of the first call is the one that counts.
     void applyBGMVolume(double defaultVolume = 50);
@@ -19,6 +29,8 @@ public:
     double BGMVolume();
     double SFXVolume();
 
+    machine::SettingRecord<double>& recordFrameRate() { return recordFrameRate_; }
+    machine::SettingRecord<bool>& recordMuteVolume() { return recordMuteVolume_; }
     /// 0 to 100. There are none before their first `apply`.
     machine::SettingRecord<double>& recordBGMVolume() { return *recordBGMVolume_; }
     machine::SettingRecord<double>& recordSFXVolume() { return *recordSFXVolume_; }
@@ -27,12 +39,45 @@ public:
     void setVolumeMute(bool value) { recordMuteVolume_.setValue(value); }
     void invertVolumeMute() { setVolumeMute(!isVolumeMute()); }
 
+    /// What a volume slider lets the player hear.
+    SettingManager& setting(std::string feedbackSound);
+
+    using Icon = std::shared_ptr<const display::Texture>;
+    using SliderFactory = SliderSettingListItemData::SliderFactory;
+    std::shared_ptr<SliderSettingListItemData> createFrameRateSlider(
+        Icon icon, SliderFactory factory = {}, SliderSettingListItemData::Range range = { 20, 60 });
+    /// One row each, for as long as somebody shows it.
+    std::shared_ptr<SliderSettingListItemData> createBGMVolumeSlider(Icon icon, SliderFactory factory = {});
+    std::shared_ptr<SliderSettingListItemData> createSfxVolumeSlider(Icon icon, SliderFactory factory = {});
+
+    // For all rows of a list, or of its groups.
+    using Groups = std::vector<widgets::GroupedList::Group>;
+    static void saveSettings(const widgets::ListCollection& data);
+    static void saveSettings(const Groups& data);
+    static bool hasUnsaveSettings(const widgets::ListCollection& data);
+    static bool hasUnsaveSettings(const Groups& data);
+    static void applySettings(const widgets::ListCollection& data);
+    static void applySettings(const Groups& data);
+
+    static void showRestartMessage();
+
 private:
+    using VolumeSlider = std::weak_ptr<SliderSettingListItemData>;
+
     SettingManager();
 
+    std::shared_ptr<SliderSettingListItemData> createVolumeSlider(
+        VolumeSlider& slider, machine::SettingRecord<double>& record, const char* label, Icon icon, SliderFactory factory);
+    void playFeedback(const VolumeSlider& slider);
+
+    machine::SettingRecord<double> recordFrameRate_;
     std::optional<machine::SettingRecord<double>> recordBGMVolume_;
     std::optional<machine::SettingRecord<double>> recordSFXVolume_;
     machine::SettingRecord<bool> recordMuteVolume_;
+    std::string feedbackSound_;
+    VolumeSlider sliderBGM_;
+    VolumeSlider sliderSFX_;
+    std::weak_ptr<widgets::Alert> muteAlert_;
 };
 
 } // namespace save

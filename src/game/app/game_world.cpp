@@ -5,6 +5,7 @@
 #include "app/save_check.h"
 #include "base/files.h"
 #include "base/log.h"
+#include "catalog/sounds.h"
 #include "centres/kongregate_game_center_manager.h"
 #include "centres/local_game_center_manager.h"
 #include "keys/game_pad_setup_box.h"
@@ -50,7 +51,7 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     , gameCenter_(makeGameCenter())
     , look_((stage.addChild(navigator_), stage), assets.start, assets.ui, assets.folder)
 {
-    look_.locale().record().applySettingFunc = [] { ui::createAlertWithBack(text::LOCALE_MESSAGE_ON_RESTART, text::LOCALE_TITLE_SETTING); };
+    look_.locale().record().applySettingFunc = save::SettingManager::showRestartMessage;
     connections_.push_back(uri_.onBlocked.connect([] {
         ui::Announcements::add([] {
             ui::createAlertOnIssue(
@@ -68,6 +69,7 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     settings.applyMuteVolume();
     settings.applyBGMVolume(35);
     settings.applySFXVolume();
+    settings.setting(catalog::SFX_Run);
 
     connections_.push_back(rules::gameStarts().connect([this](const rules::GameStart& chosen) { start(chosen); }));
     connections_.push_back(

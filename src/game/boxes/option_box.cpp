@@ -1,13 +1,11 @@
 #include "boxes/option_box.h"
 
-#include "catalog/sounds.h"
 #include "catalog/vantor_theme.h"
 #include "centres/default_game_center_manager.h"
 #include "keys/game_pad_setup_box.h"
 #include "keys/keyboard_setup_boxes.h"
 #include "machine/device.h"
 #include "machine/key_code.h"
-#include "machine/sound_manager.h"
 #include "machine/window.h"
 #include "save/setting_manager.h"
 #include "ui/gui_factories.h"
@@ -17,54 +15,9 @@
 namespace boxes {
 
 using catalog::VantorTheme;
-using machine::SoundManager;
-using machine::SoundTrack;
 using save::SettingManager;
 
 namespace {
-
-    std::shared_ptr<widgets::List> makeList()
-    {
-        auto list = std::make_shared<widgets::List>();
-        list->styleNames().add(VantorTheme::TRANSPARENT_SKIN);
-        list->setSelectable(false);
-        list->setHorizontalScrollPolicy(widgets::Scroller::Policy::off);
-        list->setVerticalScrollPolicy(widgets::Scroller::Policy::off);
-        list->setItemRendererFactory([] {
-            auto row = std::make_shared<ui::SimpleListItemRenderer>();
-            row->styleNames() = { VantorTheme::IS_SCALED, VantorTheme::TRANSPARENT_SKIN, VantorTheme::HALF_ALPHA_SKIN };
-            row->setAccessoryPosition(widgets::ItemRenderer::AccessoryPosition::right);
-            row->setAccessorySize(100, 28);
-            row->setAccessoryOffset(-10, 0);
-            row->setHorizontalAlign(widgets::HorizontalAlign::left);
-            row->setPadding(2);
-            row->setAutoScaleIcon(true);
-            return row;
-        });
-        auto rows = std::make_shared<widgets::VerticalLayout>();
-        rows->horizontalAlign = widgets::HorizontalAlign::justify;
-        rows->verticalAlign = widgets::VerticalAlign::justify;
-        list->setLayout(std::move(rows));
-        list->setSize(350, 265);
-        return list;
-    }
-
-    /// Lets the player hear the volume that the slider stands for.
-    void playFeedback(double percent)
-    {
-        static std::weak_ptr<widgets::Alert> muteAlert;
-        if (SettingManager::CurrentManager().isVolumeMute()) {
-            if (muteAlert.expired())
-                muteAlert = ui::createAlertOnIssue("Volume has been muted.\nHave to unmute the volume before making changes.", {},
-                    { { text::LOCALE_LABEL_BACK }, { "Unmute", [] { SettingManager::CurrentManager().invertVolumeMute(); } } });
-            return;
-        }
-        if (SoundManager* sounds = SoundManager::currentManager()) {
-            sounds->stopTrack(SoundTrack::TEST_VOLUME_TRACK);
-            sounds->setTrackVolume(SoundTrack::TEST_VOLUME_TRACK, percent / 100);
-            sounds->playSoundOnTrackWith(SoundTrack::TEST_VOLUME_TRACK, catalog::SFX_Run);
-        }
-    }
 
     void deleteLevels()
     {
@@ -128,6 +81,26 @@ namespace {
         box->show();
     }
 
+    widgets::ListCollection::Items makeRows()
+    {
+        auto& theme = VantorTheme::currentTheme();
+        SettingManager& settings = SettingManager::CurrentManager();
+        widgets::ListCollection::Items rows { settings.createBGMVolumeSlider(theme.texture("volume")),
+            settings.createSfxVolumeSlider(theme.texture("volume")) };
+        const auto addButton = [&](const char* icon, const std::string& label, const std::string& action, void (*act)()) {
+            rows.push_back(save::BaseSettingListItemData::createButtonSettingListItemData({}, theme.texture(icon), label, {}, [action, act] {
+                return ui::createGUIButton({ .label = action, .style = { VantorTheme::PRIMARY_SKIN }, .triggeredFunc = act });
+            }));
+        };
+        addButton("restore", "Level Data", "Reset", askForReset);
+        if (machine::DeviceUtils::hasPhysicalKeyboard()) {
+            addButton("game pad", text::LOCALE_WORD_GAME_CONTROLLER, text::LOCALE_LABEL_CHANGE, waitForGamePad);
+            addButton("keyArrows", "KeyBoard", "Set up", showKeyboard);
+            addButton("full screen", "Full Screen", "Switch", switchFullScreen);
+        }
+        return rows;
+    }
+
 } // namespace
 
 std::shared_ptr<OptionResponseBox> OptionResponseBox::currentBox()
@@ -137,71 +110,27 @@ std::shared_ptr<OptionResponseBox> OptionResponseBox::currentBox()
 }
 
 OptionResponseBox::OptionResponseBox()
-    : OptionResponseBox(makeList())
-{
-}
-
-OptionResponseBox::OptionResponseBox(std::shared_ptr<widgets::List> list)
-    : ContentBox({ .title = text::LOCALE_TITLE_SETTING, .content = list, .fit = ui::Fit::content })
+    : BaseSettingResponseBox({ .title = text::LOCALE_TITLE_SETTING, .rows = makeRows(), .contentSize = { 350, 265 }, .fit = ui::Fit::content })
 {
     frame().setContentResize(layout::Insets { 0, 3, 0, 10 });
-    frame().setResponses({ ui::answer(text::LOCALE_LABEL_DONT_SAVE, [this] { leftButtonTriggerHandler(); }),
-        ui::answer(text::LOCALE_LABEL_SAVE, [this] { rightButtonTriggerHandler(); }) });
-
-    auto& theme = VantorTheme::currentTheme();
-    SettingManager& settings = SettingManager::CurrentManager();
-    const auto addSlider = [&](save::SliderSettingData::Setting& record, const char* label) {
-        const std::size_t index = sliders_.size();
-        sliders_.push_back(std::make_shared<save::SliderSettingData>(
-            record, theme.texture("volume"), label, 0, 100, [this, index] { playFeedback(sliders_[index]->tempValue()); }));
-    };
-    addSlider(settings.recordBGMVolume(), "Music Volume");
-    addSlider(settings.recordSFXVolume(), "SFX Volume");
-    widgets::ListCollection::Items items(sliders_.begin(), sliders_.end());
-    const auto addButton = [&](const char* icon, const std::string& label, const std::string& action, void (*act)()) {
-        items.push_back(std::make_shared<ui::SimpleListItemData>(theme.texture(icon), label, [action, act] {
-            return ui::createGUIButton({ .label = action, .style = { VantorTheme::PRIMARY_SKIN }, .triggeredFunc = act });
-        }));
-    };
-    addButton("restore", "Level Data", "Reset", askForReset);
-    if (machine::DeviceUtils::hasPhysicalKeyboard()) {
-        addButton("game pad", text::LOCALE_WORD_GAME_CONTROLLER, text::LOCALE_LABEL_CHANGE, waitForGamePad);
-        addButton("keyArrows", "KeyBoard", "Set up", showKeyboard);
-        addButton("full screen", "Full Screen", "Switch", switchFullScreen);
-    }
-    list->setDataProvider(std::make_shared<widgets::ListCollection>(std::move(items)));
+    list().styleNames().add(VantorTheme::TRANSPARENT_SKIN);
+    list().setHorizontalScrollPolicy(widgets::Scroller::Policy::off);
+    list().setVerticalScrollPolicy(widgets::Scroller::Policy::off);
+    auto rows = std::make_shared<widgets::VerticalLayout>();
+    rows->horizontalAlign = widgets::HorizontalAlign::justify;
+    rows->verticalAlign = widgets::VerticalAlign::justify;
+    list().setLayout(std::move(rows));
+    setItemRendererFactory([] {
+        auto row = defaultItemRendererFactory();
+        dynamic_cast<ui::SimpleListItemRenderer&>(*row).setAccessorySize(100, 28);
+        return row;
+    });
 }
 
 widgets::Control* OptionResponseBox::firstChoice()
 {
-    const widgets::ItemRenderer* row = dynamic_cast<widgets::List&>(content()).rowAt(0);
+    const widgets::ItemRenderer* row = list().rowAt(0);
     return row ? dynamic_cast<widgets::Control*>(row->accessory()) : nullptr;
-}
-
-bool OptionResponseBox::hasUnsavedSettings()
-{
-    return std::any_of(sliders_.begin(), sliders_.end(), [](const auto& slider) { return slider->hasUnsavedSetting(); });
-}
-
-void OptionResponseBox::save()
-{
-    for (const auto& slider : sliders_)
-        slider->saveSetting();
-    ContentBox::rightButtonTriggerHandler();
-    ui::createAlertWithBack("New settings saved.", text::LOCALE_TITLE_COMPLETED);
-}
-
-void OptionResponseBox::rightButtonTriggerHandler()
-{
-    save();
-}
-
-void OptionResponseBox::leftButtonTriggerHandler()
-{
-    if (!hasUnsavedSettings())
-        return ContentBox::leftButtonTriggerHandler();
-    ui::createAlert("Save new settings before back?", text::LOCALE_ALERT_TITLE_WARNING,
-        { { text::LOCALE_LABEL_SAVE, [this] { save(); } }, { text::LOCALE_LABEL_NO, [this] { ContentBox::leftButtonTriggerHandler(); } } });
 }
 
 } // namespace boxes

@@ -1,0 +1,184 @@
+#include "save/setting_list_item_data.h"
+
+#include "base/numbers.h"
+#include "ui/gui_factories.h"
+#include "widgets/callout.h"
+#include "widgets/slider.h"
+#include "widgets/text_input.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <stdexcept>
+
+namespace save {
+
+namespace {
+
+    /// Shows the value beside the slider that moves; one at a time.
+    void showValue(widgets::Slider& slider)
+    {
+        static std::weak_ptr<widgets::Callout> shown;
+        if (const auto old = shown.lock())
+            old->close();
+        const auto boxes = widgets::PopUps::current().all();
+        if (!boxes.empty() && !slider.isInside(*boxes.back()))
+            return; // a question has opened above it
+        shown = widgets::Callout::show(ui::createGUIRenderer(base::numberText(slider.value())), slider, widgets::Callout::Side::left);
+    }
+
+} // namespace
+
+std::string BoundSetting::textOf(const Value& value)
+{
+    if (const auto* text = std::get_if<std::string>(&value))
+        return *text;
+    return base::numberText(numberOf(value));
+}
+
+double BoundSetting::numberOf(const Value& value)
+{
+    if (const auto* text = std::get_if<std::string>(&value))
+        return std::strtod(text->c_str(), nullptr);
+    const auto* number = std::get_if<double>(&value);
+    return number ? *number : 0;
+}
+
+BaseSettingListItemData::BaseSettingListItemData(std::optional<BoundSetting> record, std::shared_ptr<const display::Texture> texture,
+    const std::string& label, PropertyName accessoryPropertyName, AccessoryFactory accessoryFactory)
+    : SimpleListItemData(std::move(texture), label, std::move(accessoryFactory))
+    , record_(std::move(record))
+    , accessoryPropertyName_(accessoryPropertyName)
+{
+    if (!ID_LIST().insert(this->label()).second)
+        throw std::logic_error("Duplicated LSO ID.");
+}
+
+BaseSettingListItemData::~BaseSettingListItemData()
+{
+    ID_LIST().erase(label());
+}
+
+std::set<std::string>& BaseSettingListItemData::ID_LIST()
+{
+    static auto& labels = *new std::set<std::string>; // rows may outlive everything else
+    return labels;
+}
+
+std::shared_ptr<BaseSettingListItemData> BaseSettingListItemData::createTextInputSettingListItemData(std::optional<BoundSetting> record,
+    std::shared_ptr<const display::Texture> texture, const std::string& label, PropertyName accessoryPropertyName,
+    AccessoryFactory accessoryFactory)
+{
+    const bool isOwn = !accessoryFactory;
+    auto entry = std::make_shared<BaseSettingListItemData>(
+        std::move(record), std::move(texture), label, accessoryPropertyName, std::move(accessoryFactory));
+    if (!isOwn)
+        return entry;
+    entry->setAccessoryFactory([weak = std::weak_ptr(entry)] {
+        auto field = std::make_shared<widgets::TextInput>();
+        if (const auto entry = weak.lock())
+            entry->tempValue_ = entry->value(); // it begins with what is saved
+        field->changed.always([weak, &field = *field] {
+            if (const auto entry = weak.lock())
+                entry->setTempValue(field.text());
+        });
+        return field;
+    });
+    return entry;
+}
+
+std::shared_ptr<BaseSettingListItemData> BaseSettingListItemData::createButtonSettingListItemData(std::optional<BoundSetting> record,
+    std::shared_ptr<const display::Texture> texture, const std::string& label, PropertyName accessoryPropertyName,
+    AccessoryFactory accessoryFactory)
+{
+    if (!accessoryFactory)
+        accessoryFactory = [] { return ui::createGUIButton({ .style = { "quarn-list-item-renderer-button" } }); };
+    return std::make_shared<BaseSettingListItemData>(
+        std::move(record), std::move(texture), label, accessoryPropertyName, std::move(accessoryFactory));
+}
+
+std::optional<ISettingListItemData::Value> BaseSettingListItemData::defaultValue() const
+{
+    return record_ ? std::optional(record_->defaultValue()) : std::nullopt;
+}
+
+std::optional<ISettingListItemData::Value> BaseSettingListItemData::value() const
+{
+    return record_ ? std::optional(record_->value()) : std::nullopt;
+}
+
+bool BaseSettingListItemData::hasUnSaveSetting() const
+{
+    const auto text = [](const Value& value) { // a number and its text are the same
+        const auto* number = std::get_if<double>(&value);
+        return number ? Value(base::numberText(*number)) : value;
+    };
+    return record_ && tempValue_ && text(*tempValue_) != text(record_->value());
+}
+
+void BaseSettingListItemData::applySetting()
+{
+    if (record_)
+        record_->apply();
+}
+
+void BaseSettingListItemData::saveSetting()
+{
+    if (hasUnSaveSetting())
+        record_->setValue(*tempValue_);
+    tempValue_.reset();
+}
+
+std::optional<BaseSettingListItemData::AccessoryProperty> BaseSettingListItemData::accessoryProperty() const
+{
+    const auto shown = tempValue();
+    if (!accessoryPropertyName_ || !shown)
+        return {};
+    return AccessoryProperty { *accessoryPropertyName_, *shown };
+}
+
+SliderSettingListItemData::SliderSettingListItemData(std::optional<BoundSetting> record, std::shared_ptr<const display::Texture> texture,
+    const std::string& label, SliderFactory sliderFactory, Range range, std::function<void()> onChangeFunc)
+    : BaseSettingListItemData(std::move(record), std::move(texture), label, display::Property::value)
+    , range_(range)
+    , onChangeFunc_(std::move(onChangeFunc))
+{
+    setAccessoryFactory([this, factory = std::move(sliderFactory)] { return makeSlider(factory); });
+}
+
+std::shared_ptr<widgets::Slider> SliderSettingListItemData::makeSlider(const SliderFactory& factory) const
+{
+    auto slider = factory ? factory() : std::make_shared<widgets::Slider>();
+    slider->setMaximum(range_.maximum);
+    slider->setMinimum(range_.minimum);
+    return slider;
+}
+
+std::optional<ISettingListItemData::Value> SliderSettingListItemData::defaultValue() const
+{
+    const auto value = BaseSettingListItemData::defaultValue();
+    if (!value)
+        return {};
+    return std::clamp(std::get<double>(*value), double(range_.minimum), double(range_.maximum));
+}
+
+void SliderSettingListItemData::saveSetting()
+{
+    if (alertFunction)
+        alertFunction(*this);
+    BaseSettingListItemData::saveSetting();
+}
+
+void SliderSettingListItemData::onEvent(ui::AccessoryEvent event, ui::SimpleListItemRenderer&, display::Node& accessory)
+{
+    auto* slider = dynamic_cast<widgets::Slider*>(&accessory);
+    if (event != ui::AccessoryEvent::changed || !slider)
+        return;
+    setTempValue(slider->value());
+    if (!hasUnSaveSetting())
+        return;
+    if (onChangeFunc_)
+        onChangeFunc_();
+    showValue(*slider);
+}
+
+} // namespace save

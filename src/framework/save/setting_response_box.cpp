@@ -1,0 +1,83 @@
+#include "save/setting_response_box.h"
+
+#include "save/setting_manager.h"
+#include "ui/default_theme.h"
+#include "ui/gui_factories.h"
+#include "ui/list_item_renderer.h"
+
+namespace save {
+
+namespace {
+
+    constexpr const char* LOCALE_ALERT_MESSAGE_ON_SAVE_SETTINGS = "New settings saved.";
+    constexpr const char* LOCALE_ALERT_MESSAGE_ON_UNSAVE_EXIT = "Save new settings before back?";
+
+    std::shared_ptr<widgets::List> makeList(const BaseSettingResponseBox::Setting& setting)
+    {
+        auto list = std::make_shared<widgets::List>();
+        list->setSelectable(false);
+        if (!std::isnan(setting.contentSize.x))
+            list->setWidth(setting.contentSize.x);
+        if (!std::isnan(setting.contentSize.y))
+            list->setHeight(setting.contentSize.y);
+        list->setDataProvider(std::make_shared<widgets::ListCollection>(setting.rows));
+        return list;
+    }
+
+} // namespace
+
+BaseSettingResponseBox::BaseSettingResponseBox(const Setting& setting)
+    : ContentBox({ .title = setting.title,
+        .content = makeList(setting),
+        .fit = setting.fit,
+        .prototype = setting.prototype,
+        .designer = setting.designer })
+{
+    setItemRendererFactory(defaultItemRendererFactory);
+    const auto labelOf = [](const std::string& label, const char* usual) { return label.empty() ? std::string(usual) : label; };
+    frame().setResponses({
+        ui::answer(labelOf(setting.leftResponseLabel, text::LOCALE_LABEL_DONT_SAVE), [this] { leftButtonTriggerHandler(); }),
+        ui::answer(labelOf(setting.rightResponseLabel, text::LOCALE_LABEL_SAVE), [this] { rightButtonTriggerHandler(); }),
+    });
+}
+
+std::shared_ptr<widgets::ItemRenderer> BaseSettingResponseBox::defaultItemRendererFactory()
+{
+    using Theme = ui::DefaultTheme;
+    auto row = std::make_shared<ui::SimpleListItemRenderer>();
+    row->styleNames() = { Theme::IS_SCALED, Theme::TRANSPARENT_SKIN, Theme::HALF_ALPHA_SKIN };
+    row->setAccessoryPosition(widgets::ItemRenderer::AccessoryPosition::right);
+    row->setAccessorySize(100);
+    row->setAccessoryOffset(-10, 0);
+    row->setHorizontalAlign(widgets::HorizontalAlign::left);
+    row->setPadding(2);
+    row->setAutoScaleIcon(true);
+    return row;
+}
+
+void BaseSettingResponseBox::closeWithSave()
+{
+    SettingManager::saveSettings(*list().dataProvider());
+    ContentBox::rightButtonTriggerHandler();
+    ui::createAlertWithBack(LOCALE_ALERT_MESSAGE_ON_SAVE_SETTINGS, text::LOCALE_TITLE_COMPLETED);
+}
+
+void BaseSettingResponseBox::closeWithoutSave()
+{
+    ContentBox::leftButtonTriggerHandler();
+}
+
+void BaseSettingResponseBox::rightButtonTriggerHandler()
+{
+    closeWithSave();
+}
+
+void BaseSettingResponseBox::leftButtonTriggerHandler()
+{
+    if (!SettingManager::hasUnsaveSettings(*list().dataProvider()))
+        return closeWithoutSave();
+    ui::createAlert(LOCALE_ALERT_MESSAGE_ON_UNSAVE_EXIT, text::LOCALE_ALERT_TITLE_WARNING,
+        { { text::LOCALE_LABEL_SAVE, [this] { closeWithSave(); } }, { text::LOCALE_LABEL_NO, [this] { closeWithoutSave(); } } });
+}
+
+} // namespace save
