@@ -269,7 +269,7 @@ TEST(GameClip, PlaysWhileItIsActivated)
 {
     const std::vector<std::shared_ptr<const display::Texture>> textures(4);
     tween::Juggler juggler;
-    level::GameClip clip(textures, 10, juggler);
+    level::GameClip clip(textures, 10, &juggler);
     juggler.advanceTime(0.21);
     EXPECT_EQ(clip.currentFrame(), 2u);
     clip.setActivated(false);
@@ -281,4 +281,50 @@ TEST(GameClip, PlaysWhileItIsActivated)
     clip.setActivated(false);
     clip.setActivated(true);
     EXPECT_EQ(clip.currentFrame(), 0u);
+    clip.reverseFrame();
+    EXPECT_EQ(clip.currentFrame(), 3u);
+    clip.replaceTextures({ nullptr, nullptr });
+    EXPECT_EQ(clip.currentFrame(), 1u);
+
+    level::GameClip held(textures, 10, nullptr, level::GameClip::Default::off);
+    held.advanceTime(0.1);
+    EXPECT_EQ(held.currentFrame(), 0u);
+    held.setActivated(true);
+    held.advanceTime(0.1);
+    EXPECT_EQ(held.currentFrame(), 1u) << "moved by whoever holds it";
+}
+
+TEST(StaticGameObject, IsUpdatedOnceInEachLifeAndLeavesItsList)
+{
+    TestLevel level(FLAT);
+    Mark mark('x'), after('y');
+    auto& lamp = level.create<level::StaticGameObject>(level, 50, 20, &level.plane);
+    const auto oil = std::make_shared<int>(1);
+    lamp.addDestroyable(oil);
+    EXPECT_EQ(oil.use_count(), 2);
+    lamp.addPreCycle(mark);
+    lamp.autoUnregister = true;
+    level.addGameObject(lamp);
+    level.gameObjects().registerCycle(after);
+    trace.clear();
+    level.step(2);
+    EXPECT_EQ(trace, "xyy") << "nobody misses his turn when somebody leaves";
+    EXPECT_EQ(lamp.registry(), nullptr);
+    EXPECT_EQ(lamp.graphics().x(), 50);
+    EXPECT_FALSE(lamp.update());
+    lamp.reset();
+    EXPECT_TRUE(lamp.update());
+}
+
+TEST(Coordinator, HandsOnItsMembersAndItsBin)
+{
+    TestLevel level(FLAT);
+    auto& group = level.addGameObject(level.create<level::BaseCoordinator>());
+    auto& walker = level.addGameObject(level.create<TestWalker>(level, base::Point { 100, 64 }));
+    group.setRecycle(level.pool());
+    level.redirectGameObject(walker, group);
+    EXPECT_EQ(walker.registry(), &group);
+    walker.dispose();
+    level.step(2);
+    EXPECT_EQ(level.pool().reuseItem<TestWalker>(), &walker);
 }

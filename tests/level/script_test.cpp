@@ -2,6 +2,7 @@
 
 #include "machine/engine.h"
 #include "support/expected_errors.h"
+#include "support/test_stage.h"
 #include "tween/timeline.h"
 
 namespace {
@@ -85,6 +86,39 @@ TEST(Script, RunsItsStepsUntilItIsPausedAndLeft)
     level.resumeGame();
     EXPECT_EQ(level.told, "pause exit ");
     EXPECT_EQ(level.frames(10), 0);
+}
+
+TEST(Script, CountsDownBeforePlay)
+{
+    const TestStage stage;
+    struct Counting : Level {
+        void countDown(bool isLast) override { told += isLast ? "end " : "tick "; }
+    } level;
+    const auto number = [] { return std::make_shared<display::Container>(); };
+    level.setCountDownMessage(std::make_shared<motion::TweenMessage>(motion::Nodes { number(), number(), number() }));
+    level.frames(140);
+    EXPECT_EQ(level.told, "tick tick ");
+    level.frames(20);
+    EXPECT_EQ(level.told, "tick tick end start resume ");
+}
+
+TEST(Script, HoldsItsStepsOrItsObjects)
+{
+    Level level;
+    level.frames(2);
+    level.setGameObjectPaused(true);
+    EXPECT_GT(level.frames(5), 0);
+    level.setFramePaused(true);
+    EXPECT_EQ(level.frames(5), 0);
+    EXPECT_FALSE(level.isPaused());
+    level.setFramePaused(false);
+    EXPECT_FALSE(level.isGameObjectPaused());
+    EXPECT_GT(level.frames(5), 0);
+    EXPECT_EQ(level.timer().elapseFrames(), -1);
+    level.pauseOrResumeGame();
+    EXPECT_TRUE(level.isPaused());
+    level.pauseOrResumeGame();
+    EXPECT_FALSE(level.isPaused());
 }
 
 TEST(Script, WaitsForWhoeverPausedItWhileItWasLoading)

@@ -22,7 +22,10 @@ void NodeCycle::insert(Cycle& item, std::size_t index)
         return;
     if (item.registry_)
         throw std::logic_error("Double registry occur!");
-    children_.insert(children_.begin() + std::min(index, children_.size()), &item);
+    index = std::min(index, children_.size());
+    children_.insert(children_.begin() + index, &item);
+    if (current_ != NO_PASS && index <= current_)
+        ++current_; // nobody has his turn twice
     item.registry_ = this;
     if (isInited() && !item.isInited())
         item.init();
@@ -48,9 +51,15 @@ void NodeCycle::remove(Cycle& item)
 {
     item.registry_ = nullptr;
     std::erase(disposed_, &item);
-    const auto place = std::ranges::find(children_, &item);
+    auto place = std::ranges::find(children_, &item);
     if (place == children_.end())
         return;
+    // The last child fills the gap. In a pass it must still have its turn: it follows the one who has it now.
+    if (current_ < children_.size() && place <= children_.begin() + current_) {
+        *place = children_[current_];
+        place = children_.begin() + current_;
+        --current_;
+    }
     *place = children_.back();
     children_.pop_back();
 }
@@ -87,13 +96,14 @@ void NodeCycle::reset(std::string_view type)
 
 bool NodeCycle::update()
 {
-    for (std::size_t i = 0; i < children_.size(); ++i) {
-        Cycle& child = *children_[i];
+    for (current_ = 0; current_ < children_.size(); ++current_) {
+        Cycle& child = *children_[current_];
         if (child.isDisposed())
             disposed_.push_back(&child);
         else if (child.isActivated())
             child.update();
     }
+    current_ = NO_PASS;
     for (std::size_t i = 0; i < disposed_.size();) {
         Cycle& child = *disposed_[i];
         if (child.isDisposed())

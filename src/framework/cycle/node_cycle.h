@@ -57,6 +57,8 @@ private:
 
     std::vector<Cycle*> children_;
     std::vector<Cycle*> disposed_; ///< found in the current pass
+    static constexpr std::size_t NO_PASS = -1;
+    std::size_t current_ = NO_PASS; ///< the child whose turn it is in the current pass
     bool hasBatchActivate_ = true;
 };
 

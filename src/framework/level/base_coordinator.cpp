@@ -16,8 +16,10 @@ void BaseCoordinator::perform()
 
 void BaseCoordinator::registerGameObject(space::IGameObject& object)
 {
-    // A group that has left play takes nobody.
-    if (isDisposed())
+    if (canRecycle() && !object.canRecycle())
+        object.setRecycle(*recycleBin());
+    // A group that has left play for good takes nobody.
+    if (isDisposed() && !canRecycle())
         object.dispose();
     else
         registerCycle(object);

@@ -2,25 +2,30 @@
 
 namespace level {
 
-GameClip::GameClip(std::vector<std::shared_ptr<const display::Texture>> textures, double framesPerSecond, tween::Juggler& juggler)
+GameClip::GameClip(std::vector<std::shared_ptr<const display::Texture>> textures, double framesPerSecond,
+    tween::Juggler* jugglerOnActivated, Default state)
     : TextureClip(std::move(textures), framesPerSecond)
-    , juggler_(juggler)
+    , juggler_(jugglerOnActivated)
 {
-    setActivated(true);
+    pause();
+    setActivated(state == Default::activated);
 }
 
 void GameClip::setActivated(bool value)
 {
-    if (value == isActivated())
+    if (value == isActivated_)
         return;
+    isActivated_ = value;
     if (!value) {
-        juggler_.remove(*this);
+        if (juggler_)
+            juggler_->remove(*this);
         pause();
         return;
     }
     if (!isLoop() || currentFrame() + 1 == numFrames())
         setCurrentFrame(0);
-    juggler_.add(*this);
+    if (juggler_)
+        juggler_->add(*this);
     play();
 }
 

@@ -5,17 +5,24 @@
 
 namespace level {
 
-/// A texture clip that plays while it is activated: its juggler moves it.
+/// A texture clip that plays while it is activated.
 class GameClip : public display::TextureClip {
 public:
-    GameClip(std::vector<std::shared_ptr<const display::Texture>> textures, double framesPerSecond, tween::Juggler& juggler);
+    enum class Default {
+        off,
+        activated
+    };
+    /// The juggler moves it while it is activated. Without one, whoever holds it does.
+    explicit GameClip(std::vector<std::shared_ptr<const display::Texture>> textures, double framesPerSecond = 12,
+        tween::Juggler* jugglerOnActivated = nullptr, Default state = Default::activated);
 
-    bool isActivated() const { return juggler_.contains(*this); }
+    bool isActivated() const { return isActivated_; }
     /// A clip that does not loop, or that stands at its end, plays from the start.
     void setActivated(bool value);
 
 private:
-    tween::Juggler& juggler_;
+    tween::Juggler* juggler_;
+    bool isActivated_ = false;
 };
 
 } // namespace level

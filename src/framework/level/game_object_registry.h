@@ -18,6 +18,13 @@ public:
         registerGameObject(object);
         return object;
     }
+    /// It lives here no more, but there.
+    template <class Object>
+    Object& redirectGameObject(Object& object, IGameObjectRegistry& target)
+    {
+        unregisterGameObject(object);
+        return target.addGameObject(object);
+    }
 
 protected:
     ~IGameObjectRegistry() = default;

@@ -1,5 +1,6 @@
 #include "level/script.h"
 
+#include "base/log.h"
 #include "machine/engine.h"
 #include "space/game_object.h"
 
@@ -58,12 +59,30 @@ void Script::fail(const std::string& message)
 void Script::updateProgress(double)
 {
     if (loader_.isCompleted())
+        postload();
+}
+
+void Script::postload()
+{
+    progress_.disconnect();
+    if (countDownMessage_)
+        showCountDownMessage();
+    else
         startGame();
+}
+
+void Script::showCountDownMessage()
+{
+    screen_->addChild(countDownMessage_);
+    countDownLeft_ = countDownMessage_->duration();
+    countDownMessage_->show(
+        1, { .onComplete = [this] { startGame(); }, .onArrived = [this](display::Node&) { countDown(--countDownLeft_ == 0); } });
 }
 
 void Script::startGame()
 {
-    progress_.disconnect();
+    if (countDownMessage_)
+        countDownMessage_->removeFromParent();
     isGameReady_ = true;
     gameStarted();
     resumeGame(Pause::loading);
@@ -90,6 +109,22 @@ void Script::resumeGame(Pause reason)
     gameResumed();
 }
 
+void Script::pauseOrResumeGame()
+{
+    if (isPaused())
+        resumeGame();
+    else
+        pauseGame();
+}
+
+void Script::setFramePaused(bool value)
+{
+    if (std::exchange(isFramePaused_, value) == value)
+        return;
+    for (cycle::NodeCycle* list : { &preCycle_, &gameObjectCycle_, &postCycle_, &completeCycle_ })
+        list->setActivated(!value);
+}
+
 void Script::exitGame()
 {
     if (isDisposed_)
@@ -101,6 +136,8 @@ void Script::exitGame()
 void Script::dispose()
 {
     progress_.disconnect();
+    if (countDownMessage_)
+        countDownMessage_->removeMessages();
     pauseGame(Pause::ended);
     isDisposed_ = true;
 }
@@ -116,8 +153,19 @@ void Script::update()
             screen_->updateScreen(numSteps);
         timer_.setTotalElapseFrames(timer_.totalElapseFrames() + 1);
     }
+    timer_.setElapseFrames(-1);
     if (!isDisposed_)
         screen_->glide(timer_.pendingShare());
+    if (isDebug)
+        logStatistics();
+}
+
+void Script::logStatistics() const
+{
+    const auto objects = gameObjectCycle_.children();
+    base::log("========== NEW FRAME START HERE ============");
+    base::log("Stat on gameobject. #activated: " + std::to_string(std::ranges::count_if(objects, &cycle::Cycle::isActivated)) + "  "
+        + std::to_string(objects.size()));
 }
 
 void Script::updateFrame()

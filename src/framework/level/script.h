@@ -9,6 +9,7 @@
 #include "cycle/timer.h"
 #include "level/game_object_registry.h"
 #include "level/game_screen.h"
+#include "motion/tween_message.h"
 
 #include <memory>
 #include <optional>
@@ -59,6 +60,9 @@ public:
     void registerGameObject(space::IGameObject& object) override;
     void unregisterGameObject(space::IGameObject& object) override;
 
+    /// After each displayed frame, a line in the log tells how many objects there are and how many of them are awake.
+    bool isDebug = false;
+
     // Loading. Extending scripts add their steps before it starts; a step may add others.
     cycle::FuncLoaderManager& loader() { return loader_; }
     void load();
@@ -79,12 +83,27 @@ public:
     };
     void pauseGame(Pause reason = Pause::player);
     void resumeGame(Pause reason = Pause::player);
+    /// For the player's own reason.
+    void pauseOrResumeGame();
+    /// No step runs, while the level's juggler goes on. Lifting it wakes the game objects, too.
+    bool isFramePaused() const { return isFramePaused_; }
+    void setFramePaused(bool value);
     /// The game objects stand still while the steps go on.
+    bool isGameObjectPaused() const { return !gameObjectCycle_.isActivated(); }
     void setGameObjectPaused(bool value) { gameObjectCycle_.setActivated(!value); }
 
     /// The window lost or regained the focus.
-    void deactivateApplication() { pauseGame(Pause::focus); }
+    void deactivateApplication()
+    {
+        if (autoDeactivate)
+            pauseGame(Pause::focus);
+    }
     void activateApplication() { resumeGame(Pause::focus); }
+    /// Off, the level runs on without the focus.
+    bool autoDeactivate = true;
+
+    /// Before play starts these messages fly in, one a second.
+    void setCountDownMessage(std::shared_ptr<motion::TweenMessage> value) { countDownMessage_ = std::move(value); }
 
     /// The level has ended and wants to leave; whoever shows it takes it down after the frame. Once.
     virtual void exitGame();
@@ -94,6 +113,16 @@ public:
     base::Signal<> gamePaused;
     base::Signal<> gameResumed;
     base::Signal<> gameExited;
+    /// The player has won.
+    void completeGame() { gameCompleted(); }
+    base::Signal<> gameCompleted;
+
+    // The screen tells these events, so that its event map can follow them.
+    static constexpr const char* EVENT_GAME_START = "GAME START";
+    static constexpr const char* EVENT_GAME_RESUME = "GAME RESUME";
+    static constexpr const char* EVENT_GAME_PAUSE = "GAME PAUSE";
+    static constexpr const char* EVENT_GAME_COMPLETE = "GAME END";
+    static constexpr const char* EVENT_GAME_EXIT = "close";
 
     /// One displayed frame: the steps that are due, then the picture.
     virtual void update();
@@ -101,9 +130,13 @@ public:
 protected:
     /// The loading step in which everything that was registered so far begins.
     virtual void init();
-    /// Once per displayed frame while loading. The base starts play when the loader is done; a script with a loading bar
-    /// calls `startGame` when the bar has arrived.
+    /// Once per displayed frame while loading. The base goes on when the loader is done; a script with a loading bar
+    /// calls `postload` when the bar has arrived.
     virtual void updateProgress(double seconds);
+    /// Counts down if there is something to show, and starts play.
+    void postload();
+    /// A message of the count-down has arrived.
+    virtual void countDown([[maybe_unused]] bool isLast) { }
     virtual void startGame();
     /// One step.
     virtual void updateFrame();
@@ -116,13 +149,19 @@ private:
             : script_(script)
         {
         }
-        void advanceTime(double) override { script_.update(); }
+        void advanceTime(double) override
+        {
+            if (!script_.isFramePaused())
+                script_.update();
+        }
 
     private:
         Script& script_;
     };
 
     void fail(const std::string& message);
+    void showCountDownMessage();
+    void logStatistics() const;
 
     // Freed last: the lists, planes and clocks below let go of the objects before.
     cycle::Pool pool_;
@@ -141,7 +180,10 @@ private:
     base::Connection progress_;
     base::Connection failure_;
 
+    std::shared_ptr<motion::TweenMessage> countDownMessage_;
+    std::size_t countDownLeft_ = 0; ///< messages
     bool isGameReady_ = false;
+    bool isFramePaused_ = false;
     std::set<Pause> pauses_ { Pause::loading };
     bool isDisposed_ = false;
 };

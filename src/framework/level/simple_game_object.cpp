@@ -79,4 +79,27 @@ void SimpleGameObject::reset(std::string_view type)
     colliders_.setChanged(true);
 }
 
+StaticGameObject::StaticGameObject(
+    Script& script, double x, double y, space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt)
+    : SimpleGameObject(script, x, y, graphicsDisplayAt, collidersDisplayAt)
+{
+    setCollectionUpdateOnceOnly();
+}
+
+void StaticGameObject::reset(std::string_view type)
+{
+    SimpleGameObject::reset(type);
+    isUpdated_ = false;
+}
+
+bool StaticGameObject::update()
+{
+    if (isUpdated_ || !SimpleGameObject::update())
+        return false;
+    isUpdated_ = true;
+    if (autoUnregister && registry() && registry() != this)
+        registry()->unregisterCycle(*this);
+    return true;
+}
+
 } // namespace level

@@ -75,4 +75,20 @@ private:
     std::size_t numPreCycles_ = 0;
 };
 
+/// Something fixed. It is updated once in each life, and its pictures and colliders only when they are marked changed.
+class StaticGameObject : public SimpleGameObject {
+public:
+    StaticGameObject(
+        Script& script, double x, double y, space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt = nullptr);
+
+    /// It leaves its list after its one update, and stays to be seen.
+    bool autoUnregister = false;
+
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+
+private:
+    bool isUpdated_ = false;
+};
+
 } // namespace level

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "cycle/batch_destroy.h"
 #include "cycle/node_cycle.h"
 
 namespace space {
@@ -17,6 +18,16 @@ public:
     virtual void setCollectionUpdateOnceOnly() = 0;
     /// Starts an object that no list updates.
     virtual void boot() = 0;
+
+    /// Ends with this object, after its cycles.
+    template <class Item>
+    Item& addDestroyable(std::shared_ptr<Item> item)
+    {
+        return destroyables_.addChild(std::move(item));
+    }
+
+private:
+    cycle::BatchDestroy destroyables_;
 };
 
 } // namespace space

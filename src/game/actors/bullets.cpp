@@ -180,7 +180,7 @@ RotatingReaper::RotatingReaper(rules::ILevel& level, base::Point place)
     : BaseBullet(level, place)
     , animation_(std::make_shared<level::GameClip>(catalog::FrameResource::textures({ "effect large.psd/reaper/rotate1",
                                                        "effect large.psd/reaper/rotate2", "effect large.psd/reaper/rotate3" }),
-          12, script().juggler()))
+          12, &script().juggler()))
 {
     const frames::FrameParser& setting = frames::largeEffectSetting();
     animation_->setPivot(setting.pivot());

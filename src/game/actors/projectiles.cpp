@@ -154,7 +154,7 @@ FireBall::FireBall(rules::ILevel& level, base::Point place)
           catalog::FrameResource::textures(
               { "effect large.psd/fireball/flashA", "effect large.psd/fireball/flashB", "effect large.psd/fireball/flashC",
                   "effect large.psd/fireball/anim1", "effect large.psd/fireball/anim2", "effect large.psd/fireball/anim3" }),
-          12, script().juggler()))
+          12, &script().juggler()))
 {
     constexpr std::size_t BURNING = 3;
     const frames::FrameParser& setting = frames::largeEffectSetting();

@@ -19,9 +19,18 @@ void GameScreen::onAddedToStage()
     ui::DefaultTheme::currentTheme().currentBackground()->setVisible(false); // the level covers it
     script_ = createScript_();
     addChild(script_->sharedScreen());
+    const auto tell = [this](base::Signal<>& signal, const char* event) {
+        events_.push_back(signal.connect([this, event] { dispatch(event); }));
+    };
+    using level::Script;
+    events_.clear();
+    tell(script_->gameStarted, Script::EVENT_GAME_START);
+    tell(script_->gameResumed, Script::EVENT_GAME_RESUME);
+    tell(script_->gamePaused, Script::EVENT_GAME_PAUSE);
+    tell(script_->gameCompleted, Script::EVENT_GAME_COMPLETE);
     // The level wants to leave in the middle of one of its steps: it goes after the frame.
     exited_ = script_->gameExited.connect([this] {
-        closing_ = tween::mainJuggler().call(0, [this] { dispatch("close"); });
+        closing_ = tween::mainJuggler().call(0, [this] { dispatch(Script::EVENT_GAME_EXIT); });
     });
     failed_ = script_->loadingFailed.connect([this](const std::string& reason) { failure_ = reason; });
     BaseScreen::onAddedToStage();

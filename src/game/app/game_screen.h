@@ -29,6 +29,7 @@ private:
     ScriptFactory createScript_;
     ScriptPointer script_;
     std::string failure_; ///< why the level could not be loaded
+    std::vector<base::Connection> events_; ///< of the level, that this screen tells on
     base::Connection exited_;
     base::Connection failed_;
     tween::Running closing_;

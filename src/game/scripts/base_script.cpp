@@ -146,7 +146,7 @@ void BaseScript::importTerrain()
         if (tile.tile->properties.text("special") == "ice")
             ice.emplace(tile.x, tile.y);
     }
-    auto& terrain = create<level::SimpleGameObject>(*this, 0, 0, nullptr, planes_.ground);
+    auto& terrain = create<level::StaticGameObject>(*this, 0, 0, nullptr, planes_.ground);
     for (const auto& collider : colliders) {
         if (ice.contains({ collider->shape().x, collider->shape().y }))
             collider->setType(collider->type() | rules::TERRAIN_ICE);

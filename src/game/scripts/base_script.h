@@ -115,6 +115,7 @@ protected:
     void updateProgress(double seconds) override;
     /// How long the cover stays at least.
     virtual double loadingSeconds() const { return 2; }
+    void countDown(bool isLast) override;
     void startGame() override;
     virtual void playMusic();
     /// The player's way through the levels.

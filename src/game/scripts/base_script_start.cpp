@@ -1,6 +1,7 @@
 #include "actors/npc.h"
 #include "ads/ad_network_manager.h"
 #include "base/numbers.h"
+#include "catalog/sounds.h"
 #include "catalog/vantor_sound_manager.h"
 #include "centres/default_game_center_manager.h"
 #include "rules/physics.h"
@@ -38,8 +39,13 @@ void BaseScript::updateProgress(double seconds)
     if (cover_->isCompleted() && loader().isCompleted()) {
         ui::raiseCurtain(std::move(cover_));
         focusCameraImmediately(); // the first update has told where the knight stands
-        startGame();
+        postload();
     }
+}
+
+void BaseScript::countDown(bool isLast)
+{
+    catalog::playSound(isLast ? catalog::SFX_CountdownEnd : catalog::SFX_Countdown);
 }
 
 void BaseScript::init()

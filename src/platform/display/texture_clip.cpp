@@ -62,6 +62,20 @@ void TextureClip::setCurrentFrame(std::size_t frame)
     showCurrentFrame();
 }
 
+void TextureClip::replaceTextures(std::vector<std::shared_ptr<const Texture>> textures)
+{
+    textures_ = std::move(textures);
+    if (position_ >= double(textures_.size()))
+        position_ = textures_.empty() ? 0 : double(textures_.size() - 1);
+    showCurrentFrame();
+}
+
+void TextureClip::reverseFrame()
+{
+    if (!textures_.empty())
+        setCurrentFrame((currentFrame() + textures_.size() - 1) % textures_.size());
+}
+
 void TextureClip::showCurrentFrame()
 {
     setTexture(textures_.empty() ? nullptr : textures_[currentFrame()]);

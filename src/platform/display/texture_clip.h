@@ -33,6 +33,10 @@ public:
     std::size_t currentFrame() const;
     void setCurrentFrame(std::size_t frame);
     std::size_t numFrames() const { return textures_.size(); }
+    /// One frame for each texture, however many there were. A place beyond the new end becomes the last frame.
+    void replaceTextures(std::vector<std::shared_ptr<const Texture>> textures);
+    /// The frame before; the last one before the first.
+    void reverseFrame();
 
     /// One advance may go over several frames; this tells the last.
     base::Signal<std::size_t> frameChanged;
