@@ -15,6 +15,7 @@ namespace {
     std::shared_ptr<widgets::List> makeList(const BaseSettingResponseBox::Setting& setting)
     {
         auto list = std::make_shared<widgets::List>();
+        list->styleNames() = setting.listStyle;
         list->setSelectable(false);
         if (!std::isnan(setting.contentSize.x))
             list->setWidth(setting.contentSize.x);

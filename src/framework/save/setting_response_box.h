@@ -18,6 +18,7 @@ public:
         ui::Fit fit = ui::Fit::designer;
         const ui::DefaultTemplate* prototype = nullptr;
         std::optional<layout::GUIDesigner> designer = {};
+        widgets::StyleNames listStyle = {};
         /// Empty: "Don't Save" and "Save".
         std::string leftResponseLabel = {};
         std::string rightResponseLabel = {};

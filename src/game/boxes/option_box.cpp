@@ -110,10 +110,9 @@ std::shared_ptr<OptionResponseBox> OptionResponseBox::currentBox()
 }
 
 OptionResponseBox::OptionResponseBox()
-    : BaseSettingResponseBox({ .title = text::LOCALE_TITLE_SETTING, .rows = makeRows(), .contentSize = { 350, 265 }, .fit = ui::Fit::content })
+    : BaseSettingResponseBox({ .title = text::LOCALE_TITLE_SETTING, .rows = makeRows(), .contentSize = { 350, 265 }, .fit = ui::Fit::content, .listStyle = { VantorTheme::TRANSPARENT_SKIN } })
 {
     frame().setContentResize(layout::Insets { 0, 3, 0, 10 });
-    list().styleNames().add(VantorTheme::TRANSPARENT_SKIN);
     list().setHorizontalScrollPolicy(widgets::Scroller::Policy::off);
     list().setVerticalScrollPolicy(widgets::Scroller::Policy::off);
     auto rows = std::make_shared<widgets::VerticalLayout>();

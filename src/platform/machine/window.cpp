@@ -26,10 +26,12 @@ namespace {
     {
         constexpr double SHARE = 0.8;
         constexpr int SMALLEST = 640;
+        const char* const driver = SDL_GetCurrentVideoDriver();
+        const bool isUnseen = driver && std::string_view(driver) == "offscreen"; // pictures are taken there, of any size
         SDL_Rect screen;
         if (SDL_GetDisplayUsableBounds(0, &screen) != 0)
             screen = { 0, 0, 1280, 720 };
-        if (width > 0 && height > 0 && width <= screen.w && height <= screen.h)
+        if (width > 0 && height > 0 && (isUnseen || (width <= screen.w && height <= screen.h)))
             return { width, height };
         const int fitting = std::max(SMALLEST, static_cast<int>(SHARE * std::min(double(screen.w), screen.h * 16 / 9.0)));
         return { fitting, fitting * 9 / 16 };
