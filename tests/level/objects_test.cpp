@@ -103,22 +103,26 @@ TEST(Coordinator, StandsForItsTargetAndSwitchesItsGroup)
     EXPECT_FALSE(target.graphics().isVisible());
 }
 
+using Window = level::SpawnPointManager;
+
 TEST(SpawnWindow, WakesWhatIsNearAndBringsBackWhatIsGone)
 {
     TestLevel level(FLAT);
     space::BaseCoordination player(100, 64);
-    level::SpawnPointManager window(level.timer(), player, 400, 200, 5);
-    const auto add = [&](double x, level::SpawnPoint::Respawn respawn) -> TestWalker& {
+    level::SpawnPointManager2D window(level.timer(), Window::Mode::horizontal, player, { 400, 400 }, { 200, 200 }, 5);
+    const auto add = [&](double x, int maxSpawn) -> TestWalker& {
         auto& walker = level.addGameObject(level.create<TestWalker>(level, base::Point { x, 64 }));
-        window.add({ walker, walker.coordination(), respawn });
+        window.addSpawnPoint(std::make_shared<level::CoordinationSpawnPoint>([&walker] { return &walker; }, maxSpawn));
         return walker;
     };
-    auto& near = add(450, level::SpawnPoint::Respawn::always);
-    auto& mortal = add(450, level::SpawnPoint::Respawn::never);
-    auto& far = add(900, level::SpawnPoint::Respawn::always);
-    auto& asleep = add(900, level::SpawnPoint::Respawn::never);
+    auto& near = add(450, level::BaseSpawnPoint::INFINITY_RESPAWN);
+    auto& mortal = add(450, 1);
+    auto& far = add(900, level::BaseSpawnPoint::INFINITY_RESPAWN);
+    auto& asleep = add(900, 1);
     auto& wide = level.addGameObject(level.create<TestWalker>(level, base::Point { 1500, 64 }));
-    window.add({ wide, base::Rectangle { 480, 0, 1000, 64 } });
+    const auto area = std::make_shared<level::StaticSpawnPoint>(wide, base::Point { 480, 0 });
+    area->spreadWithinRect({ 480, 0, 1000, 64 });
+    window.addSpawnPoint(area);
     asleep.setActivated(false); // until somebody wakes it
     level.addPreCycle(window);
     level.step(5);
@@ -147,46 +151,63 @@ TEST(SpawnWindow, WakesWhatIsNearAndBringsBackWhatIsGone)
     EXPECT_FALSE(near.isActivated());
 }
 
-TEST(SpawnWindow, BringsBackWhatIsGoneWhileNobodySeesItsPlace)
-{
-    TestLevel level(FLAT);
-    space::BaseCoordination player(100, 64);
-    level::SpawnPointManager window(level.timer(), player, 1000, 200, 5);
-    auto& row = level.addGameObject(level.create<TestWalker>(level, base::Point { 400, 64 }));
-    window.add({ row, base::Rectangle { 400, 0, 64, 64 }, level::SpawnPoint::Respawn::unseen });
-    bool isSeen = true;
-    window.isSeen = [&](const base::Rectangle& area) { return isSeen && area.x == 400; };
-    level.addPreCycle(window);
-    level.step(5);
-    row.dispose();
-    level.step(20);
-    EXPECT_TRUE(row.isDisposed());
-    isSeen = false;
-    level.step(5);
-    EXPECT_TRUE(row.isActivated());
-
-    isSeen = true;
-    row.dispose();
-    level.step(5);
-    window.restoreUnseen();
-    level.step(5);
-    EXPECT_TRUE(row.isActivated());
-}
-
 TEST(SpawnWindow, LeavesAwakeWhomSomebodyHasWokenBeforeItCame)
 {
     TestLevel level(FLAT);
     space::BaseCoordination player(100, 64);
-    level::SpawnPointManager window(level.timer(), player, 400, 200, 5);
+    Window window(level.timer(), Window::Mode::horizontal, player, { 400, 400 }, 5);
     auto& ambusher = level.addGameObject(level.create<TestWalker>(level, base::Point { 900, 64 }));
     ambusher.setActivated(false);
-    window.add({ ambusher, ambusher.coordination() });
+    window.addSpawnPoint(std::make_shared<level::CoordinationSpawnPoint>([&ambusher] { return &ambusher; }));
     level.addPreCycle(window);
     level.step(5);
     ambusher.setActivated(true);
     player.moveTo(900, 64);
     level.step(10);
     EXPECT_TRUE(ambusher.isActivated());
+}
+
+TEST(SpawnPoint, MakesItsObjectAndBringsItBackAsOftenAsItMay)
+{
+    TestLevel level(FLAT);
+    space::BaseCoordination player(64, 100);
+    Window window(level.timer(), Window::Mode::vertical, player, { 100, 300 }, 87);
+    window.longestWay = 200;
+    level.addPreCycle(window);
+    int made = 0;
+    const auto make = [&] {
+        ++made;
+        return &level.addGameObject(level.create<TestWalker>(level, base::Point { 300, 64 }));
+    };
+    using Point = level::BaseSpawnPoint;
+    const auto point = std::make_shared<Point>(make, base::Point { 300, 350 }, 2, Point::PreSpawn::no);
+    const auto never = std::make_shared<Point>(make, base::Point { 300, 900 }, 0);
+    window.addSpawnPoints({ point, never });
+    const auto lookFrom = [&](double y) {
+        player.moveTo(64, y);
+        level.step();
+    };
+    lookFrom(400);
+    EXPECT_EQ(point->currentObject(), nullptr) << "it is made unseen";
+    point->switchOff();
+    lookFrom(700);
+    EXPECT_EQ(made, 0);
+    point->switchOn();
+    lookFrom(1000);
+    EXPECT_EQ(made, 1);
+    EXPECT_FALSE(point->currentObject()->isActivated());
+    lookFrom(400);
+    EXPECT_TRUE(point->currentObject()->isActivated());
+    for (const bool isLast : { false, true }) {
+        point->currentObject()->dispose();
+        EXPECT_EQ(point->isCompleted(), isLast);
+        lookFrom(700);
+        EXPECT_EQ(point->currentObject()->isDisposed(), isLast);
+        lookFrom(400);
+    }
+    EXPECT_EQ(made, 1);
+    EXPECT_EQ(never->currentObject(), nullptr);
+    EXPECT_THROW(level::CoordinationSpawnPoint([&] { return &level.create<level::BaseCoordinator>(); }), std::logic_error);
 }
 
 TEST(Triggers, RunWaveAfterWaveAndSequencesInTime)

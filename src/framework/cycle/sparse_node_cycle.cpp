@@ -27,11 +27,10 @@ FrequencyNodeCycle::FrequencyNodeCycle(const Timer& timer, std::uint32_t frequen
 {
 }
 
-bool FrequencyNodeCycle::update()
+bool FrequencyNodeCycle::isDue() const
 {
     const bool isOdd = timer_.totalElapseFrames() & 1; // also before the first step, at -1
-    const bool isDue = period_ == 2 ? isOdd == (phase_ == 1) : period_ == 1 || isInPhase(timer_, period_, phase_);
-    return isDue && NodeCycle::update();
+    return period_ == 2 ? isOdd == (phase_ == 1) : period_ == 1 || isInPhase(timer_, period_, phase_);
 }
 
 PhaseNodeCycle::PhaseNodeCycle(const Timer& timer, int phaseID, int numPhase)

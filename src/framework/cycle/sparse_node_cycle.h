@@ -18,7 +18,10 @@ public:
     /// A frequency of 3 or more runs in one of so many steps, counted from the offset.
     FrequencyNodeCycle(const Timer& timer, std::uint32_t frequency, std::uint32_t offset = 0);
 
-    bool update() override;
+    bool update() override { return isDue() && NodeCycle::update(); }
+
+protected:
+    bool isDue() const;
 
 private:
     const Timer& timer_;

@@ -1,65 +1,79 @@
 #include "level/spawn_point.h"
 
-#include "space/coordination.h"
-#include "space/game_object.h"
+#include "level/simple_game_object.h"
+
+#include <stdexcept>
 
 namespace level {
 
-SpawnPoint::SpawnPoint(space::IGameObject& object, const base::Rectangle& area, Respawn respawn)
-    : object_(&object)
-    , registry_(object.registry())
-    , area_(area)
-    , respawn_(respawn)
+BaseSpawnPoint::BaseSpawnPoint(SpawnFunc spawnFunc, base::Point place, int maxSpawn, PreSpawn preSpawn)
+    : spawnFunc_(std::move(spawnFunc))
+    , area_ { place.x, place.y, 0, 0 }
+    , maxSpawn_(maxSpawn)
 {
-    remember();
+    if (maxSpawn != 0 && preSpawn == PreSpawn::yes)
+        BaseSpawnPoint::perform();
 }
 
-SpawnPoint::SpawnPoint(space::IGameObject& object, const space::BaseCoordination& place, Respawn respawn)
-    : SpawnPoint(object, base::Rectangle {}, respawn)
+bool BaseSpawnPoint::isGone() const
 {
-    place_ = &place;
+    return object_ && object_->isDisposed();
 }
 
-base::Rectangle SpawnPoint::area() const
+bool BaseSpawnPoint::isCompleted() const
 {
-    return place_ ? base::Rectangle { place_->x(), place_->y(), 0, 0 } : area_;
+    return maxSpawn_ >= 0 && numSpawn_ >= maxSpawn_ && isGone();
 }
 
-void SpawnPoint::remember()
+bool BaseSpawnPoint::isConditionValid() const
 {
+    return (maxSpawn_ < 0 || numSpawn_ < maxSpawn_) && (!object_ || isGone());
+}
+
+void BaseSpawnPoint::perform()
+{
+    if (object_) {
+        if (registry_)
+            registry_->registerCycle(*object_);
+        object_->reset();
+    } else {
+        object_ = spawnFunc_();
+        registry_ = object_->registry();
+    }
+    if (maxSpawn_ != 1 && !object_->canRecycle())
+        object_->setRecycle(*this);
+    ++numSpawn_;
     isActivated_ = restoreActivated_ = object_->isActivated();
 }
 
-void SpawnPoint::setActivated(bool value)
+void BaseSpawnPoint::setActivated(bool value)
 {
     if (value == isActivated_)
         return;
     isActivated_ = value;
-    if (object_->isDisposed())
+    if (!object_ || isGone())
         return;
     if (!value)
         restoreActivated_ = object_->isActivated();
     object_->setActivated(value && (restoreActivated_ || object_->isActivated()));
 }
 
-void SpawnPoint::leave()
+CoordinationSpawnPoint::CoordinationSpawnPoint(
+    SpawnFunc spawnFunc, int maxSpawn, const space::BaseCoordination* coordination, PreSpawn preSpawn)
+    : BaseSpawnPoint(std::move(spawnFunc), {}, maxSpawn, coordination ? preSpawn : PreSpawn::yes)
+    , coordination_(coordination)
 {
-    if (respawn_ == Respawn::always && isGone())
-        restore();
-    setActivated(false);
+    if (coordination_)
+        return;
+    const auto* object = dynamic_cast<const SimpleGameObject*>(currentObject());
+    if (!object)
+        throw std::logic_error("Specify a coordination, or make a coordination getter for the gameObject.");
+    coordination_ = &object->coordination();
 }
 
-void SpawnPoint::restore()
+base::Rectangle CoordinationSpawnPoint::area() const
 {
-    if (registry_)
-        registry_->registerCycle(*object_);
-    object_->reset();
-    remember();
-}
-
-bool SpawnPoint::isGone() const
-{
-    return object_->isDisposed();
+    return { coordination_->x(), coordination_->y(), 0, 0 };
 }
 
 } // namespace level

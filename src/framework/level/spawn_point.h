@@ -1,6 +1,8 @@
 #pragma once
 
 #include "base/geometry.h"
+#include "cycle/cycle.h"
+#include "cycle/trigger.h"
 
 namespace cycle {
 class NodeCycle;
@@ -12,42 +14,72 @@ class IGameObject;
 
 namespace level {
 
-/// Where an object of the map is. The spawn window wakes the object when it comes near, and puts it to sleep when it goes.
-class SpawnPoint {
+/// Where an object of the level is. The spawn window wakes the object when it comes near, and puts it to sleep when it goes.
+/// As long as the point is armed, an object that is gone may come back while the window is away.
+class BaseSpawnPoint : public cycle::SwitchTrigger, public cycle::IRecycleBin {
 public:
-    enum class Respawn {
-        never,
-        always, ///< gone when the window leaves, the object is back when it returns
-        unseen ///< back as soon as nobody sees its place
+    using SpawnFunc = std::function<space::IGameObject*()>;
+    static constexpr int INFINITY_RESPAWN = -1;
+
+    enum class PreSpawn {
+        no, ///< the object is made when the window first leaves its place
+        yes
     };
+    /// Of an object that the function makes, once. It lives so many times.
+    BaseSpawnPoint(SpawnFunc spawnFunc, base::Point place, int maxSpawn = 1, PreSpawn preSpawn = PreSpawn::yes);
 
-    /// Of an object that stands in an area of the level; a point has no size.
-    SpawnPoint(space::IGameObject& object, const base::Rectangle& area, Respawn respawn = Respawn::never);
-    /// Of an object that moves about.
-    SpawnPoint(space::IGameObject& object, const space::BaseCoordination& place, Respawn respawn = Respawn::never);
+    /// What the window must touch; a point has no size.
+    virtual base::Rectangle area() const { return area_; }
+    void spreadWithinRect(const base::Rectangle& area) { area_ = area; }
 
-    base::Rectangle area() const;
+    space::IGameObject* currentObject() const { return object_; }
+    /// The object has left play for good.
+    bool isCompleted() const;
 
-    Respawn respawn() const { return respawn_; }
+    /// The object is missing, and may come.
+    bool isConditionValid() const override;
+    /// Makes the object, or gives it a new life.
+    void perform() override;
 
     /// A sleeping object keeps in mind whether it was active. One that somebody has woken beforehand stays awake.
-    void setActivated(bool value);
-    /// The window has left: what is gone and may return does so, and sleeps.
-    void leave();
-    /// Gone or not, the object begins anew.
-    void restore();
-    bool isGone() const;
+    virtual void setActivated(bool value);
+
+    /// The point keeps its object itself.
+    void recycleItem(cycle::Cycle&) override { }
 
 private:
-    void remember();
+    bool isGone() const;
 
-    space::IGameObject* object_;
-    cycle::NodeCycle* registry_; ///< of the object when it is in play
-    const space::BaseCoordination* place_ = nullptr;
+    SpawnFunc spawnFunc_;
     base::Rectangle area_;
-    Respawn respawn_;
+    int maxSpawn_;
+    int numSpawn_ = 0;
+    space::IGameObject* object_ = nullptr;
+    cycle::NodeCycle* registry_ = nullptr; ///< of the object when it is in play
     bool isActivated_ = false;
     bool restoreActivated_ = false;
+};
+
+/// Of an object that moves about, or of any that goes where another one is.
+class CoordinationSpawnPoint : public BaseSpawnPoint {
+public:
+    /// Without a coordination it takes the object's, which is then made at once.
+    explicit CoordinationSpawnPoint(SpawnFunc spawnFunc, int maxSpawn = 1, const space::BaseCoordination* coordination = nullptr,
+        PreSpawn preSpawn = PreSpawn::yes);
+
+    base::Rectangle area() const override;
+
+private:
+    const space::BaseCoordination* coordination_;
+};
+
+/// Of an object that is there already and lives once.
+class StaticSpawnPoint : public BaseSpawnPoint {
+public:
+    StaticSpawnPoint(space::IGameObject& object, base::Point place)
+        : BaseSpawnPoint([&object] { return &object; }, place)
+    {
+    }
 };
 
 } // namespace level

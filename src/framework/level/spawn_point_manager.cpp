@@ -1,52 +1,91 @@
 #include "level/spawn_point_manager.h"
 
-#include "cycle/timer.h"
 #include "space/coordination.h"
+
+#include <cmath>
 
 namespace level {
 
-namespace {
-
-    bool isWithin(double center, double reach, double from, double to)
-    {
-        return from <= center + reach && to >= center - reach;
-    }
-
-} // namespace
-
-SpawnPointManager::SpawnPointManager(
-    const cycle::Timer& timer, const space::BaseCoordination& reference, double reachX, double reachY, int frequency)
-    : timer_(timer)
+SpawnPointManager::SpawnPointManager(const cycle::Timer& timer, Mode mode, const space::BaseCoordination& reference, Reach reach,
+    std::uint32_t frequency, std::uint32_t offset)
+    : FrequencyNodeCycle(timer, frequency, offset)
+    , mode_(mode)
     , reference_(reference)
-    , reachX_(reachX)
-    , reachY_(reachY)
-    , frequency_(frequency)
+    , reach_(reach)
+    , lastPlace_(reference.position())
 {
 }
 
-void SpawnPointManager::restoreUnseen()
+void SpawnPointManager::addSpawnPoints(const std::vector<std::shared_ptr<BaseSpawnPoint>>& points)
 {
-    for (SpawnPoint& point : points_) {
-        if (point.respawn() == SpawnPoint::Respawn::unseen)
-            point.restore();
-    }
+    points_.insert(points_.end(), points.begin(), points.end());
+}
+
+void SpawnPointManager::activateAll()
+{
+    for (const auto& point : points_)
+        point->setActivated(true);
+}
+
+void SpawnPointManager::deactivateAll()
+{
+    for (const auto& point : points_)
+        leave(*point);
+}
+
+void SpawnPointManager::leave(BaseSpawnPoint& point)
+{
+    if (!point.isTriggered())
+        return;
+    if (point.isConditionValid())
+        point.perform();
+    point.setActivated(false);
+}
+
+bool SpawnPointManager::isWithin(const BaseSpawnPoint& point, Mode axis, Reach reach) const
+{
+    const base::Rectangle area = point.area();
+    if (axis == Mode::horizontal)
+        return area.x <= reference_.x() + reach.forward && area.right() >= reference_.x() - reach.backward;
+    return area.y <= reference_.y() + reach.forward && area.bottom() >= reference_.y() - reach.backward;
+}
+
+bool SpawnPointManager::hasGoneFar() const
+{
+    return std::abs(reference_.x() - lastPlace_.x) > longestWay || std::abs(reference_.y() - lastPlace_.y) > longestWay;
 }
 
 bool SpawnPointManager::update()
 {
-    if (timer_.totalElapseFrames() % frequency_ != 0)
+    if (points_.empty() || !(isDue() || hasGoneFar()))
         return false;
-    for (SpawnPoint& point : points_) {
-        const base::Rectangle area = point.area();
-        if (point.respawn() == SpawnPoint::Respawn::unseen && point.isGone() && !(isSeen && isSeen(area)))
-            point.restore();
-        // Above and below, objects sleep but do not return.
-        if (!isWithin(reference_.x(), reachX_, area.x, area.right()))
-            point.leave();
-        else
-            point.setActivated(isWithin(reference_.y(), reachY_, area.y, area.bottom()));
-    }
-    return true;
+    lastPlace_ = reference_.position();
+    for (std::size_t i = 0; i < points_.size(); ++i) // who comes back may bring others
+        updateActivate(*points_[i]);
+    return NodeCycle::update();
+}
+
+void SpawnPointManager::updateActivate(BaseSpawnPoint& point)
+{
+    if (isWithin(point))
+        point.setActivated(true);
+    else
+        leave(point);
+}
+
+SpawnPointManager2D::SpawnPointManager2D(const cycle::Timer& timer, Mode mode, const space::BaseCoordination& reference, Reach reachX,
+    Reach reachY, std::uint32_t frequency, std::uint32_t offset)
+    : SpawnPointManager(timer, mode, reference, mode == Mode::horizontal ? reachX : reachY, frequency, offset)
+    , reach2_(mode == Mode::horizontal ? reachY : reachX)
+{
+}
+
+void SpawnPointManager2D::updateActivate(BaseSpawnPoint& point)
+{
+    if (isWithin(point))
+        point.setActivated(isWithin(point, mode() == Mode::horizontal ? Mode::vertical : Mode::horizontal, reach2_));
+    else
+        leave(point);
 }
 
 } // namespace level

@@ -1,39 +1,72 @@
 #pragma once
 
-#include "cycle/cycle.h"
+#include "cycle/sparse_node_cycle.h"
 #include "level/spawn_point.h"
 
-#include <functional>
+#include <limits>
+#include <memory>
 #include <vector>
-
-namespace cycle {
-class Timer;
-}
 
 namespace level {
 
-/// The spawn window: it follows the player, and only the objects in it run. It looks around in one of so many steps.
-class SpawnPointManager : public cycle::Cycle {
+/// The spawn window: it follows a coordination along one axis, and only the objects in it run.
+class SpawnPointManager : public cycle::FrequencyNodeCycle {
 public:
-    /// The window reaches so far to each side, and so far up and down.
-    SpawnPointManager(const cycle::Timer& timer, const space::BaseCoordination& reference, double reachX, double reachY, int frequency = 1);
+    enum class Mode {
+        horizontal,
+        vertical
+    };
+    /// From the middle of the window toward smaller and greater places.
+    struct Reach {
+        double backward;
+        double forward;
+    };
 
-    void add(const SpawnPoint& point) { points_.push_back(point); }
+    /// The frequency tells in which steps it looks around.
+    SpawnPointManager(const cycle::Timer& timer, Mode mode, const space::BaseCoordination& reference, Reach reach,
+        std::uint32_t frequency = ALL_FRAME, std::uint32_t offset = 0);
 
-    /// Whether the player sees any of that area.
-    std::function<bool(const base::Rectangle&)> isSeen;
-    /// What comes back unseen does so now, under his eyes.
-    void restoreUnseen();
+    void addSpawnPoint(std::shared_ptr<BaseSpawnPoint> point) { points_.push_back(std::move(point)); }
+    void addSpawnPoints(const std::vector<std::shared_ptr<BaseSpawnPoint>>& points);
+
+    void activateAll();
+    void deactivateAll();
+
+    /// Who is faster than that looks around earlier: after so many pixels on either axis.
+    double longestWay = std::numeric_limits<double>::infinity();
 
     bool update() override;
 
+protected:
+    virtual void updateActivate(BaseSpawnPoint& point);
+    /// What is gone and may return does so, and sleeps. A point that is not armed stays as it is.
+    static void leave(BaseSpawnPoint& point);
+
+    bool isWithin(const BaseSpawnPoint& point) const { return isWithin(point, mode_, reach_); }
+    bool isWithin(const BaseSpawnPoint& point, Mode axis, Reach reach) const;
+    Mode mode() const { return mode_; }
+
 private:
-    const cycle::Timer& timer_;
+    bool hasGoneFar() const;
+
+    Mode mode_;
     const space::BaseCoordination& reference_;
-    double reachX_;
-    double reachY_;
-    int frequency_;
-    std::vector<SpawnPoint> points_;
+    Reach reach_;
+    base::Point lastPlace_;
+    std::vector<std::shared_ptr<BaseSpawnPoint>> points_;
+};
+
+/// A window with an end on all four sides. What lies beside it along the other axis only sleeps, and does not return.
+class SpawnPointManager2D : public SpawnPointManager {
+public:
+    SpawnPointManager2D(const cycle::Timer& timer, Mode mode, const space::BaseCoordination& reference, Reach reachX, Reach reachY,
+        std::uint32_t frequency = ALL_FRAME, std::uint32_t offset = 0);
+
+protected:
+    void updateActivate(BaseSpawnPoint& point) override;
+
+private:
+    Reach reach2_;
 };
 
 } // namespace level

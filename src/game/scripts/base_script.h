@@ -94,11 +94,13 @@ public:
 
     // For those who read the map.
     /// Only what is near the knight is awake.
-    void addSpawnPoint(const level::SpawnPoint& point);
-    void watch(level::SimpleGameObject& object, level::SpawnPoint::Respawn respawn = level::SpawnPoint::Respawn::never)
-    {
-        addSpawnPoint({ object, object.coordination(), respawn });
-    }
+    void addSpawnPoint(std::shared_ptr<level::BaseSpawnPoint> point);
+    /// Of an object that moves about, with so many lives.
+    void watch(level::SimpleGameObject& object, int maxSpawn = 1);
+    /// Of one that fills an area, or stands at a point.
+    void watch(space::IGameObject& object, const base::Rectangle& area);
+    /// Of one that comes back as soon as nobody sees its place, and at the latest when the knight is revived.
+    void watchUnseen(space::IGameObject& object, const base::Rectangle& area);
     /// One whom the map names; an orc stands somewhere about his place. None if it names no enemy.
     actors::BaseObject* createEnemy(const tiled::ObjectData& object);
     /// The boss of this level. The trigger runs the fight.
@@ -165,6 +167,7 @@ private:
     void setWorldStill(bool value);
     void importMarker(const tiled::ObjectData& marker);
     void swapBoundary();
+    bool isSeen(const base::Rectangle& area);
 
     std::string levelKey_;
     std::uint32_t level_;
@@ -206,8 +209,9 @@ private:
     base::Connection wearer_; // he puts on what is chosen in a box
     base::Connection revived_;
     std::optional<space::MultiBoundary2D> boundary_;
-    std::optional<level::SpawnPointManager> spawnWindow_;
-    std::vector<level::SpawnPoint> spawnPoints_;
+    std::optional<level::SpawnPointManager2D> spawnWindow_;
+    std::vector<std::shared_ptr<level::BaseSpawnPoint>> spawnPoints_;
+    std::vector<std::shared_ptr<level::BaseSpawnPoint>> unseenPoints_; ///< of them, who come back unseen
     tween::Running resumeObjects_; // after the camera has passed into another area
 };
 

@@ -4,6 +4,7 @@
 #include "base/border.h"
 #include "profile/unit_names.h"
 #include "scripts/map_object.h"
+#include "scripts/unseen_spawn_point.h"
 #include "stage/star.h"
 
 namespace scripts {
@@ -13,6 +14,8 @@ namespace {
     // How far the spawn window reaches, in stage sizes, and how often it looks around, in steps.
     constexpr double SPAWN_REACH = 1.5 / 0.7;
     constexpr int SPAWN_FREQUENCY = 87;
+    // Who falls is faster: he shall not pass through what still sleeps below him.
+    constexpr double SPAWN_WAY = 300;
 
 } // namespace
 
@@ -26,17 +29,16 @@ void BaseScript::importMarkers()
         return; // told when the level begins
     addGameObject(*player_);
     importBoundaries();
-    spawnWindow_.emplace(timer(), player_->coordination(), screen().camera().stageWidth() * SPAWN_REACH,
-        screen().camera().stageHeight() * SPAWN_REACH, SPAWN_FREQUENCY);
-    spawnWindow_->isSeen = [this](const base::Rectangle& area) {
-        const space::Camera& camera = screen().camera();
-        const double width = camera.stageWidth() / scale_;
-        const double height = camera.stageHeight() / scale_;
-        return !area.intersection({ camera.x() - width / 2, camera.y() - height / 2, width, height }).isEmpty();
-    };
-    revived_ = player_->revived.connect([this] { spawnWindow_->restoreUnseen(); });
-    for (const level::SpawnPoint& point : spawnPoints_)
-        spawnWindow_->add(point);
+    const double reachX = screen().camera().stageWidth() * SPAWN_REACH;
+    const double reachY = screen().camera().stageHeight() * SPAWN_REACH;
+    spawnWindow_.emplace(timer(), level::SpawnPointManager::Mode::horizontal, player_->coordination(),
+        level::SpawnPointManager::Reach { reachX, reachX }, level::SpawnPointManager::Reach { reachY, reachY }, SPAWN_FREQUENCY);
+    spawnWindow_->longestWay = SPAWN_WAY;
+    revived_ = player_->revived.connect([this] {
+        for (const auto& point : unseenPoints_)
+            point->perform();
+    });
+    spawnWindow_->addSpawnPoints(spawnPoints_);
     addPreCycle(*spawnWindow_);
 }
 
@@ -71,20 +73,46 @@ void BaseScript::importMarker(const tiled::ObjectData& marker)
     } else if (type == "collection 3") {
         watch(addGameObject(create<stage::Key>(*this, place)));
     } else if (actors::BaseObject* flyer = factories_.createFlyingEnemy(place, type)) {
-        watch(*flyer, level::SpawnPoint::Respawn::always);
+        watch(*flyer, level::BaseSpawnPoint::INFINITY_RESPAWN);
     } else if (actors::BaseObject* enemy = createGroundEnemy({ place.x, marker.y }, type)) {
-        watch(*enemy, level::SpawnPoint::Respawn::always);
+        watch(*enemy, level::BaseSpawnPoint::INFINITY_RESPAWN);
     } else if (type == profile::ENEMY_DEATH) {
         throw std::runtime_error("There is only one Death.");
     }
 }
 
-void BaseScript::addSpawnPoint(const level::SpawnPoint& point)
+void BaseScript::addSpawnPoint(std::shared_ptr<level::BaseSpawnPoint> point)
 {
     if (spawnWindow_)
-        spawnWindow_->add(point);
+        spawnWindow_->addSpawnPoint(std::move(point));
     else
-        spawnPoints_.push_back(point); // until there is a knight whom the window follows
+        spawnPoints_.push_back(std::move(point)); // until there is a knight whom the window follows
+}
+
+void BaseScript::watch(level::SimpleGameObject& object, int maxSpawn)
+{
+    addSpawnPoint(std::make_shared<level::CoordinationSpawnPoint>([&object] { return &object; }, maxSpawn));
+}
+
+void BaseScript::watch(space::IGameObject& object, const base::Rectangle& area)
+{
+    const auto point = std::make_shared<level::StaticSpawnPoint>(object, base::Point { area.x, area.y });
+    point->spreadWithinRect(area);
+    addSpawnPoint(point);
+}
+
+void BaseScript::watchUnseen(space::IGameObject& object, const base::Rectangle& area)
+{
+    unseenPoints_.push_back(std::make_shared<UnseenSpawnPoint>(object, area, [this](const base::Rectangle& area) { return isSeen(area); }));
+    addSpawnPoint(unseenPoints_.back());
+}
+
+bool BaseScript::isSeen(const base::Rectangle& area)
+{
+    const space::Camera& camera = screen().camera();
+    const double width = camera.stageWidth() / scale_;
+    const double height = camera.stageHeight() / scale_;
+    return !area.intersection({ camera.x() - width / 2, camera.y() - height / 2, width, height }).isEmpty();
 }
 
 void BaseScript::importBoundaries()

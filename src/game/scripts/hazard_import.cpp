@@ -71,7 +71,7 @@ void HazardImport::run()
 {
     forEachObject(map_, map_.getObjectGroupByName("Hazard"), [this](const tiled::ObjectData& object) { importHazard(object); });
     for (const auto& [name, row] : platforms_)
-        level_.addSpawnPoint({ *row, row->activeRect() });
+        level_.watch(*row, row->activeRect());
     importRunePairs();
     for (int number = 1; number <= 10; ++number) {
         if (const tiled::ObjectGroup* group = map_.findObjectGroup("RuneGroup" + std::to_string(number)))
@@ -88,14 +88,14 @@ void HazardImport::importHazard(const tiled::ObjectData& object)
     if (type == "QuadLiquad") {
         auto& pool = level_.create<stage::Liquid>(level_, object.properties.text("material"), object);
         pool.boot();
-        level_.addSpawnPoint({ pool, object });
+        level_.watch(pool, object);
     } else if (type == "PlatformMoving") {
         addPlatform(object);
     } else if (type == "PlatformBroken") {
         const double delay = object.properties.number("delay");
         auto& platform = level_.create<stage::PlatformBroken>(level_, object, std::isnan(delay) ? 0 : delay);
         level_.addGameObject(platform);
-        level_.addSpawnPoint({ platform, object, level::SpawnPoint::Respawn::unseen });
+        level_.watchUnseen(platform, object);
     } else if (const auto side = sideOf(type)) {
         const bool isHidden = type.starts_with("hidden");
         const base::Point place = placeOnSide(object, *side);
@@ -136,7 +136,7 @@ void HazardImport::importRunePairs()
             auto& wall = level_.create<stage::RuneWall>(level_, object, runeColor(object.name), stage::RuneBorder::Look::visible);
             wall.boot();
             ofThisName->insert(ofThisName->end(), wall.borders().begin(), wall.borders().end());
-            level_.addSpawnPoint({ wall, object });
+            level_.watch(wall, object);
         } else if (type == "runeCore") {
             const base::Point middle = middleOf(object);
             auto& core = level_.addGameObject(
@@ -168,7 +168,7 @@ void HazardImport::importHazardPair(const tiled::ObjectData& object)
         row.addGameObject(pierce);
         sequence.addFunction([&pierce] { pierce.showPierce(); });
     }
-    level_.addSpawnPoint({ row, { object.x, object.y - TILE, isRow ? count * TILE : TILE, isRow ? TILE : count * TILE } });
+    level_.watch(row, { object.x, object.y - TILE, isRow ? count * TILE : TILE, isRow ? TILE : count * TILE });
 }
 
 /// Enemies that nobody sees until the knight enters an area with their number.
@@ -188,7 +188,7 @@ void HazardImport::importHiddenGroup(const tiled::ObjectGroup& group)
             }));
             area.setTarget(level_.create<stage::RectTrigger>(level_, object));
             level_.addGameObject(area);
-            level_.addSpawnPoint({ area, { middleOf(object).x, middleOf(object).y, 0, 0 } });
+            level_.watch(area, { middleOf(object).x, middleOf(object).y, 0, 0 });
             return;
         }
         const int count = type.starts_with("ghost") ? 2 : 1; // ghosts come in pairs
