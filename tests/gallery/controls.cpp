@@ -2,6 +2,7 @@
 
 #include "catalog/vantor_theme.h"
 #include "ui/dialog_box.h"
+#include "ui/display_object_formatter.h"
 #include "ui/gui_factories.h"
 #include "ui/horizontal_bar.h"
 #include "ui/scale_bar.h"
@@ -15,6 +16,8 @@
 #include "widgets/slider.h"
 #include "widgets/text_input.h"
 #include "widgets/toggles.h"
+
+#include <cmath>
 
 namespace gallery {
 
@@ -137,11 +140,26 @@ namespace {
 
     void showBars(Page& page)
     {
-        for (const double ratio : { 0.0, 0.25, 0.5, 1.0 }) {
-            const auto bar = std::make_shared<ui::HorizontalBar>(100, 7, 2, 0x000000, 0xFFD200);
+        using ui::HorizontalBar;
+        for (const double ratio : { 0.0, 0.25, 0.5, 1.0 }) { // as for combos
+            const auto bar = HorizontalBar::createQuadBar(100, 7, 2, 0x000000, { .bar = 0xFFD200 });
             bar->setValue(100 * ratio);
             page.show(bar);
         }
+        page.nextRow();
+        const auto show = [&](const std::shared_ptr<HorizontalBar>& bar) {
+            bar->setValue(30);
+            bar->setDelayValue(50);
+            bar->setCeiling(75);
+            page.show(bar);
+            return bar;
+        };
+        show(HorizontalBar::createQuadBar(100, 16, 3));
+        show(HorizontalBar::createQuadBar(100, 16, 3))->setForegroundInvert();
+        const auto heart = DefaultTheme::currentTheme().texture("ui/star");
+        show(HorizontalBar::createDiscreteBar(heart, 3));
+        show(HorizontalBar::createSophisticatedBar(100, 16, { ui::createQuad(0x40C040), ui::createQuad(0x202020), ui::createQuad(0x606060) },
+            { 2, 2, 2, 10 }, 0x40C040));
         page.nextRow();
         for (const double stars : { 0.0, 0.5, 1.0, 1.5, 2.0, 3.0 }) {
             const auto bar = ui::ScaleBar::create3StarsBar(stars);
@@ -163,8 +181,33 @@ namespace {
         }
     }
 
+    void showFormatters(Page& page)
+    {
+        for (const bool isComparing : { true, false }) {
+            ui::NumericTxtRendererFormatter numbers;
+            ui::CodeImageFormatter icons;
+            numbers.setEnabled(isComparing);
+            icons.setEnabled(isComparing);
+            for (const double now : { 120.0, 100.0, 80.0, std::nan("") }) {
+                const auto code = 1u << page.numChildren();
+                const auto text = ui::createGUIRenderer();
+                numbers.addDisplayObject(code, text);
+                numbers.setValue(code, 100, now);
+                page.show(text);
+            }
+            page.nextRow();
+            for (const std::uint32_t state : { 0u, 1u, 2u, 3u }) { // before, now
+                const auto icon = ui::createImageLoader(DefaultTheme::currentTheme().texture("armor/double_jump"));
+                icons.addDisplayObject(1u << state, icon);
+                icons.setValue(1u << state, state & 1 ? 1u << state : 0, state & 2 ? 1u << state : 0);
+                page.show(icon);
+            }
+            page.nextRow();
+        }
+    }
+
     constexpr PageMaker PAGES[] = { { "buttons", showButtons }, { "lists", showLists }, { "fields", showFields }, { "bars", showBars },
-        { "dialog", showDialog } };
+        { "dialog", showDialog }, { "formatters", showFormatters } };
 
 } // namespace
 

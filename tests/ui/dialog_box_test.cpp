@@ -23,14 +23,28 @@ TEST(DialogBox, GoesThroughItsLinesAndEndsOnce)
         box->btnNext().triggered();
     EXPECT_FALSE(box->currentDialog());
     EXPECT_EQ(heard, "start end end ");
+    box->setCurrentIndex(-3);
+    EXPECT_TRUE(box->isFirstDialog());
+
+    box->btnSkip().setVisible(false);
+    box->hideButtons();
+    box->restoreButtons();
+    EXPECT_TRUE(box->btnNext().isVisible());
+    EXPECT_FALSE(box->btnSkip().isVisible());
 }
 
 TEST(DialogBox, LeavesAtOnceWithNothingToSay)
 {
     ControlStage stage;
     const auto box = std::make_shared<ui::DialogBox>();
+    std::string heard;
+    const auto start = box->onDialogStarted.connect([&] { heard += "start "; });
+    const auto end = box->onDialogEnded.connect([&] { heard += "end "; });
     stage.stage.addChild(box);
     EXPECT_FALSE(box->parent());
+    box->setDataProvider({}); // a conversation without a word
+    stage.stage.addChild(box);
+    EXPECT_EQ(heard, "start end ");
 }
 
 } // namespace

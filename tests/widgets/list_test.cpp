@@ -197,15 +197,21 @@ TEST(Layout, PlacesItsItems)
     EXPECT_EQ(nodes[1]->y(), 10);
 
     nodes = quads(5);
-    TiledLayout tiles;
-    tiles.columns = 3;
+    TiledRowsLayout tiles;
+    tiles.lineLength = 3;
     tiles.gap = 2;
     EXPECT_EQ(layOut(tiles, nodes, {}), (base::Point { 34, 22 }));
     EXPECT_EQ(nodes[4]->x(), 12);
     EXPECT_EQ(nodes[4]->y(), 12);
 
+    nodes = quads(5);
+    TiledColumnsLayout columns;
+    EXPECT_EQ(layOut(columns, nodes, { .height = 25 }), (base::Point { 30, 20 }));
+    EXPECT_EQ(nodes[3]->x(), 10);
+    EXPECT_EQ(nodes[3]->y(), 12.5);
+
     nodes = quads(3);
-    TiledLayout pages;
+    TiledRowsLayout pages;
     pages.paging = TiledLayout::Paging::horizontal;
     EXPECT_EQ(layOut(pages, nodes, { .width = 19, .height = 19 }), (base::Point { 57, 19 }));
     EXPECT_EQ(nodes[2]->x(), 42.5);
@@ -280,6 +286,41 @@ TEST(PickerList, ShowsWhatWasPicked)
         EXPECT_EQ(picker->label(), "2");
         EXPECT_FALSE(picker->list().parent());
     }
+}
+
+TEST(PageIndicator, FollowsItsListAndTurnsIt)
+{
+    ControlStage test;
+    const auto indicator = std::make_shared<PageIndicator>();
+    const auto list = std::make_shared<List>();
+    ListCollection::Items items;
+    for (int i = 0; i < 3; ++i)
+        items.push_back(std::make_shared<Item>("page"));
+    list->setItemRendererFactory([] {
+        auto row = std::make_shared<ItemRenderer>();
+        row->setSize(100, 50);
+        return row;
+    });
+    list->setDataProvider(std::make_shared<ListCollection>(items));
+    list->setLayout(indicator->createLayout());
+    list->setSize(100, 50);
+    indicator->bindTo(*list);
+    test.stage.addChild(list);
+    test.advance(0.04);
+    EXPECT_EQ(indicator->pageCount(), 3);
+    indicator->setSelectedIndex(2);
+    test.advance(1);
+    EXPECT_EQ(list->horizontalScrollPosition(), 200);
+    list->scrollToPage(1, 0);
+    test.advance(1);
+    EXPECT_EQ(indicator->selectedIndex(), 1);
+
+    // A list that grows later turns beyond the pages that were counted.
+    list->dataProvider()->add(std::make_shared<Item>("late"));
+    test.advance(0.04);
+    list->scrollToPage(3, 0);
+    test.advance(1);
+    EXPECT_EQ(list->horizontalPageIndex(), 3);
 }
 
 TEST(PageIndicator, TurnsThePageBesideTheSymbol)

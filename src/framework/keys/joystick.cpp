@@ -13,27 +13,17 @@ namespace {
 
 } // namespace
 
-Joystick::Joystick(std::shared_ptr<display::Node> knob, std::shared_ptr<display::Node> bar, std::shared_ptr<display::Node> background,
+Joystick::Joystick(std::shared_ptr<display::Node> anchor, std::shared_ptr<display::Node> stick, std::shared_ptr<display::Node> background,
     KeyRecorder& recorder, const Keys& keys, double maxDragDistance)
-    : knob_(std::move(knob))
-    , bar_(std::move(bar))
-    , background_(std::move(background))
+    : BaseJoystick(std::move(anchor), std::move(stick), std::move(background))
     , recorder_(recorder)
     , keys_(keys)
     , maxDragDistance_(maxDragDistance)
 {
-    background_->setTouchable(false);
-    bar_->setTouchable(false);
-    knob_->setTouchable(true);
-    bar_->setPivot({ bar_->width() / 2, bar_->height() / 2 });
-    bar_->setPosition(bar_->pivotX(), bar_->pivotY());
-    addChild(background_);
-    addChild(bar_);
-    addChild(knob_);
-    centerKnob();
-    touched_ = knob_->touched.connect([this](const display::TouchEvent& event) {
+    centerAnchor();
+    touched_ = this->anchor().touched.connect([this](const display::TouchEvent& event) {
         using display::TouchPhase;
-        const display::Touch* touch = event.touchOn(*knob_);
+        const display::Touch* touch = event.touchOn(this->anchor());
         if (!touch)
             return;
         const base::Point point = touch->positionIn(*this);
@@ -51,9 +41,9 @@ void Joystick::move(base::Point point)
     const double dx = point.x - start_.x, dy = point.y - start_.y;
     const double distance = std::hypot(dx, dy);
     const double reach = distance > maxDragDistance_ ? maxDragDistance_ / distance : 1;
-    knob_->setPosition(dx * reach, dy * reach);
-    bar_->setRotation(std::atan2(dy, dx));
-    bar_->setScaleX(std::min(distance / maxDragDistance_, 1.0));
+    anchor().setPosition(dx * reach, dy * reach);
+    stick().setRotation(std::atan2(dy, dx));
+    stick().setScaleX(std::min(distance / maxDragDistance_, 1.0));
     if (std::abs(dx) <= SENSITIVITY && std::abs(dy) <= SENSITIVITY)
         return;
     // Straight up and straight down count as right.
@@ -69,7 +59,7 @@ void Joystick::end()
     for (const std::uint32_t keycode : { keys_.right, keys_.down, keys_.left })
         recorder_.keyUp(keycode);
     held_.clear();
-    centerKnob();
+    centerAnchor();
 }
 
 void Joystick::press(std::uint32_t keycode, bool isDown)
@@ -81,10 +71,10 @@ void Joystick::press(std::uint32_t keycode, bool isDown)
         recorder_.keyUp(keycode);
 }
 
-void Joystick::centerKnob()
+void Joystick::centerAnchor()
 {
-    knob_->setPosition(background_->x(), background_->y());
-    bar_->setScaleX(0);
+    anchor().setPosition(background().x(), background().y());
+    stick().setScaleX(0);
 }
 
 } // namespace keys

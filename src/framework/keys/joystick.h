@@ -1,15 +1,15 @@
 #pragma once
 
-#include "display/container.h"
 #include "keys/key_recorder.h"
+#include "ui/base_joystick.h"
 
 #include <set>
 
 namespace keys {
 
 /// The joystick on the screen. Its direction is measured from where the finger began, so the finger may begin anywhere on
-/// the knob. It presses left or right, and down with either.
-class Joystick : public display::Container {
+/// the anchor. It presses left or right, and down with either.
+class Joystick : public ui::BaseJoystick {
 public:
     struct Keys {
         std::uint32_t left;
@@ -17,19 +17,16 @@ public:
         std::uint32_t down;
     };
 
-    /// The knob is what is touched; the bar turns toward the finger and stretches with the drag.
-    Joystick(std::shared_ptr<display::Node> knob, std::shared_ptr<display::Node> bar, std::shared_ptr<display::Node> background,
+    /// The anchor follows the finger; the stick turns toward it and stretches with the drag.
+    Joystick(std::shared_ptr<display::Node> anchor, std::shared_ptr<display::Node> stick, std::shared_ptr<display::Node> background,
         KeyRecorder& recorder, const Keys& keys, double maxDragDistance = 50);
 
 private:
     void move(base::Point point);
     void end();
     void press(std::uint32_t keycode, bool isDown);
-    void centerKnob();
+    void centerAnchor();
 
-    std::shared_ptr<display::Node> knob_;
-    std::shared_ptr<display::Node> bar_;
-    std::shared_ptr<display::Node> background_;
     KeyRecorder& recorder_;
     Keys keys_;
     double maxDragDistance_;

@@ -2,10 +2,16 @@
 
 #include "widgets/control.h"
 
+#include <stdexcept>
+
 namespace layout {
 
-base::Point VerticalColumnsLayout::layOut(const Items& items, const widgets::Room&)
+base::Point VerticalColumnsLayout::layOut(const Items& items, const widgets::Room& room)
 {
+    if (maxHeight)
+        return fillColumns(items);
+    if (pattern.empty())
+        return VerticalLayout::layOut(items, room);
     struct Column {
         Items items;
         double bottom = 0;
@@ -38,8 +44,33 @@ base::Point VerticalColumnsLayout::layOut(const Items& items, const widgets::Roo
     return { x - (columns.empty() ? 0 : gap) + padding.right, height };
 }
 
+base::Point VerticalColumnsLayout::fillColumns(const Items& items) const
+{
+    double x = padding.left;
+    double width = 0; // of the present column
+    double bottom = 0;
+    double tallest = 0;
+    for (display::Node* item : items) {
+        const base::Point size = widgets::measure(*item);
+        const bool isNewColumn = bottom + gap + size.y > *maxHeight;
+        if (isNewColumn) {
+            x += width + gap;
+            width = 0;
+        }
+        item->setPosition(x, isNewColumn ? padding.top : bottom + gap);
+        bottom = item->y() + size.y;
+        width = std::max(width, size.x);
+        tallest = std::max(tallest, bottom);
+    }
+    return { x + width + padding.right, tallest + padding.bottom };
+}
+
 base::Point VerticalColumnsLayout::scrollPositionFor(std::size_t index, const Items& items, base::Point view) const
 {
+    if (maxHeight)
+        throw std::logic_error("not coded.");
+    if (pattern.empty())
+        return VerticalLayout::scrollPositionFor(index, items, view);
     const display::Node& item = *items.at(index);
     return { item.x() + item.width() / 2 - item.pivotX() - view.x / 2, item.y() + item.height() / 2 - item.pivotY() };
 }

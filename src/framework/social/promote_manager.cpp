@@ -29,17 +29,13 @@ namespace {
             .style = { ui::DefaultTheme::TRANSPARENT_SKIN } });
     }
 
-    std::shared_ptr<ui::DrillDownList> makeList()
+    std::shared_ptr<ui::DrillDownList> makeList(widgets::PageIndicator& pages)
     {
         auto list = std::make_shared<ui::DrillDownList>(makeArrow("prev"), makeArrow("next"), 40, 40);
         list->styleNames().add(ui::DefaultTheme::TRANSPARENT_SKIN);
         list->setItemRendererStyleNames({ ui::DefaultTheme::TRANSPARENT_SKIN });
-        auto pages = std::make_shared<widgets::TiledLayout>();
-        pages->paging = widgets::TiledLayout::Paging::horizontal;
-        pages->verticalAlign = widgets::VerticalAlign::top;
-        list->setLayout(std::move(pages));
-        list->setSnapsToPages(true);
-        list->setScrollBars(widgets::Scroller::Bars::none);
+        list->setLayout(pages.createLayout());
+        pages.bindTo(*list);
         list->setLoop(true);
         list->setAutoIconPosition(true);
         list->setIconOffset(16, 0); // beside the text
@@ -51,7 +47,7 @@ namespace {
 
 PromoteManager::PromoteManager(const std::string& url, std::string gameID)
     : gameID_(std::move(gameID))
-    , list_(makeList())
+    , list_(makeList(*pages_))
 {
     for (std::size_t i = 0; i < buttons_.size(); ++i) {
         buttons_[i] = ui::createGUIButton({ .style = { ui::DefaultTheme::TRANSPARENT_SKIN }, .triggeredFunc = [this, i] { show(i); } });

@@ -4,6 +4,7 @@
 #include "online/request_loader.h"
 #include "ui/drill_down_list.h"
 #include "ui/promote_response_box.h"
+#include "widgets/page_indicator.h"
 
 #include <array>
 #include <map>
@@ -41,6 +42,7 @@ private:
     online::RequestLoader loader_ { 5 };
     std::map<online::RequestLoader::Request, Game> awaited_; // by the request for the logo
     std::array<std::shared_ptr<widgets::Button>, 2> buttons_;
+    const std::shared_ptr<widgets::PageIndicator> pages_ = std::make_shared<widgets::PageIndicator>(); ///< it is not shown
     std::shared_ptr<ui::DrillDownList> list_;
     std::shared_ptr<ui::PromoteResponseBox> box_;
     base::Connection answered_;

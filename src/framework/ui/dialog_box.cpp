@@ -6,14 +6,14 @@ namespace ui {
 
 namespace {
 
-    constexpr double GAP = 5;
     constexpr double BUTTON_WIDTH = 57;
     constexpr double PORTRAIT = 50;
 
 } // namespace
 
-DialogBox::DialogBox(std::vector<Dialog> lines)
+DialogBox::DialogBox(std::optional<std::vector<Dialog>> lines, double padding)
     : lines_(std::move(lines))
+    , gap_(padding)
     , portrait_(createImageLoader())
     , textArea_(createGUIRenderer())
 {
@@ -22,6 +22,9 @@ DialogBox::DialogBox(std::vector<Dialog> lines)
     btnSkip_ = addButton(DIALOG_BOX_SKIP_BUTTON, [this] { onDialogEnded(); });
     btnPrev_ = addButton(DIALOG_BOX_PREV_BUTTON, [this] { setCurrentIndex(currentIndex_ - 1); });
     btnNext_ = addButton(DIALOG_BOX_NEXT_BUTTON, [this] { setCurrentIndex(currentIndex_ + 1); });
+    btnSkip_->setIconOffset(5, 10); // toward the middle of the edge that they share
+    btnPrev_->setIconOffset(5, -10);
+    btnNext_->setIconOffset(-5, 0);
 }
 
 std::shared_ptr<widgets::Button> DialogBox::addButton(const char* style, std::function<void()> whenTapped)
@@ -43,30 +46,52 @@ void DialogBox::initialize()
 void DialogBox::onAddedToStage()
 {
     BaseComponent::onAddedToStage();
-    if (lines_.empty())
+    if (!hasDialog())
         return removeFromParent();
-    setCurrentIndex(0);
+    currentIndex_ = 0;
+    if (const Dialog* first = currentDialog())
+        showDialog(*first);
     onDialogStarted();
+    if (lines_->empty())
+        onDialogEnded();
 }
 
 const Dialog* DialogBox::currentDialog() const
 {
-    const auto index = static_cast<std::size_t>(currentIndex_); // -1 becomes the largest number
-    return index < lines_.size() ? &lines_[index] : nullptr;
+    return currentIndex_ >= 0 && !isDialogEnded() ? &(*lines_)[static_cast<std::size_t>(currentIndex_)] : nullptr;
 }
 
 void DialogBox::setCurrentIndex(int value)
 {
-    value = std::min(value, static_cast<int>(lines_.size()));
+    value = std::clamp(value, 0, length());
     if (value == currentIndex_)
         return;
     currentIndex_ = value;
-    const Dialog* const line = currentDialog();
-    if (!line)
-        return onDialogEnded();
-    btnPrev_->setEnabled(currentIndex_ > 0);
-    portrait_->setSource(line->photo);
-    textArea_->setText(line->dialog);
+    if (const Dialog* line = currentDialog())
+        showDialog(*line);
+    else
+        onDialogEnded();
+}
+
+void DialogBox::showDialog(const Dialog& line)
+{
+    btnPrev_->setEnabled(!isFirstDialog());
+    portrait_->setSource(line.photo);
+    textArea_->setText(line.dialog);
+}
+
+void DialogBox::hideButtons()
+{
+    for (const auto& button : { btnPrev_, btnNext_, btnSkip_ }) {
+        visibility_[button.get()] = button->isVisible();
+        button->setVisible(false);
+    }
+}
+
+void DialogBox::restoreButtons()
+{
+    for (const auto& [button, wasVisible] : visibility_)
+        button->setVisible(wasVisible);
 }
 
 void DialogBox::refresh()
@@ -78,10 +103,10 @@ void DialogBox::refresh()
     btnNext_->setSize(BUTTON_WIDTH, height());
     btnNext_->setPosition(width() - BUTTON_WIDTH, 0);
     portrait_->setSize(PORTRAIT, PORTRAIT);
-    portrait_->setPosition(BUTTON_WIDTH + GAP, GAP * 2.5);
-    const double left = portrait_->x() + PORTRAIT + GAP;
-    textArea_->setPosition(left, GAP * 2);
-    textArea_->setSize(btnNext_->x() - left, height() - GAP * 4);
+    portrait_->setPosition(BUTTON_WIDTH + gap_, gap_ * 2.5);
+    const double left = portrait_->x() + PORTRAIT + gap_;
+    textArea_->setPosition(left, gap_ * 2);
+    textArea_->setSize(btnNext_->x() - left, height() - gap_ * 4);
 }
 
 } // namespace ui

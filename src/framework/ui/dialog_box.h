@@ -4,6 +4,8 @@
 #include "widgets/button.h"
 #include "widgets/image_loader.h"
 
+#include <map>
+
 namespace ui {
 
 /// What somebody says.
@@ -13,14 +15,14 @@ struct Dialog {
 };
 
 /// Plays a conversation line by line: a portrait, the text beside it, and buttons to go on, back, and past all of it. It
-/// begins when it comes onto the stage; without lines it leaves at once.
+/// begins when it comes onto the stage; without a conversation it leaves at once.
 class DialogBox : public BaseComponent {
 public:
     static constexpr const char* DIALOG_BOX_PREV_BUTTON = "DIALOG_BOX_PREV_BUTTON";
     static constexpr const char* DIALOG_BOX_NEXT_BUTTON = "DIALOG_BOX_NEXT_BUTTON";
     static constexpr const char* DIALOG_BOX_SKIP_BUTTON = "DIALOG_BOX_SKIP_BUTTON";
 
-    explicit DialogBox(std::vector<Dialog> lines = {});
+    explicit DialogBox(std::optional<std::vector<Dialog>> lines = {}, double padding = 5);
     std::type_index styleClass() const override { return typeid(DialogBox); }
 
     base::Signal<> onDialogStarted;
@@ -28,12 +30,21 @@ public:
     base::Signal<> onDialogEnded;
 
     void setDataProvider(std::vector<Dialog> value) { lines_ = std::move(value); }
+    bool hasDialog() const { return lines_.has_value(); }
     /// -1 before the start; the number of lines when all of them have passed.
     int currentIndex() const { return currentIndex_; }
     void setCurrentIndex(int value);
+    bool isFirstDialog() const { return currentIndex_ == 0; }
+    bool isLastDialog() const { return currentIndex_ == length() - 1; }
+    bool isDialogEnded() const { return currentIndex_ >= length(); }
     /// None before the start and after the end.
     const Dialog* currentDialog() const;
 
+    /// Each button gets back what it was before.
+    void hideButtons();
+    void restoreButtons();
+
+    widgets::TextRenderer& textArea() { return *textArea_; }
     widgets::Button& btnPrev() { return *btnPrev_; }
     widgets::Button& btnNext() { return *btnNext_; }
     widgets::Button& btnSkip() { return *btnSkip_; }
@@ -45,8 +56,12 @@ protected:
 
 private:
     std::shared_ptr<widgets::Button> addButton(const char* style, std::function<void()> whenTapped);
+    int length() const { return lines_ ? static_cast<int>(lines_->size()) : 0; }
+    void showDialog(const Dialog& line);
 
-    std::vector<Dialog> lines_;
+    std::optional<std::vector<Dialog>> lines_;
+    double gap_;
+    std::map<widgets::Button*, bool> visibility_; // before the buttons were hidden
     int currentIndex_ = -1;
     std::shared_ptr<widgets::ImageLoader> portrait_;
     std::shared_ptr<widgets::TextRenderer> textArea_;

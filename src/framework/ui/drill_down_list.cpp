@@ -1,5 +1,9 @@
 #include "ui/drill_down_list.h"
 
+#include "ui/response_data.h"
+
+#include <stdexcept>
+
 namespace ui {
 
 namespace {
@@ -42,16 +46,39 @@ void DrillDownList::setEnabled(bool value)
     refreshIcons();
 }
 
+void DrillDownList::setListItemEnable(bool value)
+{
+    if (value == isListItemEnable_)
+        return;
+    isListItemEnable_ = value;
+    if (!dataProvider())
+        return;
+    for (const auto& item : dataProvider()->items()) {
+        auto* const entry = dynamic_cast<ResponseData*>(item.get());
+        if (!entry)
+            throw std::logic_error("Only support array.");
+        entry->setEnabled(value);
+    }
+}
+
+void DrillDownList::scrollToPageIndex(int horizontalPageIndex, int verticalPageIndex, double seconds)
+{
+    scrollToPage(horizontalPageIndex, verticalPageIndex, seconds);
+    if (autoSelection_ && snapsToPages()) {
+        setSelectedIndex(isHorizontal() ? horizontalPageIndex : verticalPageIndex);
+        refreshIcons();
+    }
+}
+
 void DrillDownList::turn(Step step)
 {
     const bool isAcross = isHorizontal();
+    if (!isAcross && !isVertical())
+        return;
     if (snapsToPages()) {
         const int pages = isAcross ? horizontalPageCount() : verticalPageCount();
         const int page = ((isAcross ? horizontalPageIndex() : verticalPageIndex()) + (step == Step::on ? 1 : pages - 1)) % pages;
-        scrollToPage(isAcross ? page : horizontalPageIndex(), isAcross ? verticalPageIndex() : page);
-        if (autoSelection_)
-            setSelectedIndex(page);
-        return refreshIcons();
+        return scrollToPageIndex(isAcross ? page : horizontalPageIndex(), isAcross ? verticalPageIndex() : page);
     }
     const double seen = isAcross ? width() - padding().across() : height() - padding().down();
     const double way = (step == Step::on ? 1 : -1) * (seen - scrollGap_);
@@ -72,7 +99,7 @@ void DrillDownList::refreshIcons()
         return;
     bool hasBefore = true;
     bool hasAfter = true;
-    if (!isEnabled()) {
+    if (!isEnabled() || (!isHorizontal() && !isVertical())) {
         hasBefore = hasAfter = false;
     } else if (autoHideIcon_ && !(isLoop_ && snapsToPages())) {
         const bool isAcross = isHorizontal();
@@ -90,13 +117,22 @@ void DrillDownList::refreshIcons()
         nextIcon_->setVisible(hasAfter);
 }
 
+/// Whatever has come since lies below the arrows.
+void DrillDownList::raise(const std::shared_ptr<widgets::Button>& icon)
+{
+    const std::size_t arrows = preIcon_ && nextIcon_ ? 2 : 1;
+    if (icon->parent() != parent())
+        parent()->addChild(icon);
+    else if (*parent()->indexOf(*icon) + arrows < parent()->numChildren())
+        parent()->setIndexOf(*icon, parent()->numChildren() - 1);
+}
+
 void DrillDownList::placeIcons()
 {
     const auto place = [this](const std::shared_ptr<widgets::Button>& icon, double share) {
         if (!icon)
             return;
-        if (icon->parent() != parent())
-            parent()->addChild(icon);
+        raise(icon);
         const double outwards = share > 0 ? 1 : -1;
         if (isHorizontal())
             icon->setPosition(x() + width() * share - icon->width() / 2 + outwards * iconOffset_.x,

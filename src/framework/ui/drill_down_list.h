@@ -16,6 +16,12 @@ public:
 
     void setStyle(widgets::Direction direction);
     bool isHorizontal() const { return horizontalScrollPolicy() != Policy::off; }
+    bool isVertical() const { return !isHorizontal() && verticalPolicy_ != Policy::off; }
+    void setVerticalScrollPolicy(Policy value)
+    {
+        verticalPolicy_ = value;
+        List::setVerticalScrollPolicy(value);
+    }
 
     /// What stays in sight when an arrow scrolls a list without pages.
     void setScrollGap(double value) { scrollGap_ = value; }
@@ -30,6 +36,11 @@ public:
     void setLoop(bool value) { change(isLoop_, value); }
 
     void setEnabled(bool value) override;
+    /// Of all entries at once. Their rows show it when they are refreshed next.
+    bool isListItemEnable() const { return isListItemEnable_; }
+    void setListItemEnable(bool value);
+
+    void scrollToPageIndex(int horizontalPageIndex, int verticalPageIndex, double seconds = 0.5);
 
 protected:
     void refresh() override;
@@ -42,6 +53,7 @@ private:
     void turn(Step step);
     void refreshIcons();
     void placeIcons();
+    void raise(const std::shared_ptr<widgets::Button>& icon);
 
     std::shared_ptr<widgets::Button> preIcon_;
     std::shared_ptr<widgets::Button> nextIcon_;
@@ -51,6 +63,8 @@ private:
     bool autoIconPosition_ = false;
     bool autoSelection_ = false;
     bool isLoop_ = false;
+    bool isListItemEnable_ = true;
+    Policy verticalPolicy_ = Policy::automatic;
     base::Connection scrolling_;
 };
 

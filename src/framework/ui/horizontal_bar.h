@@ -1,29 +1,91 @@
 #pragma once
 
-#include "display/container.h"
-#include "display/quad.h"
 #include "values/binders.h"
+#include "widgets/align.h"
+#include "widgets/control.h"
 
 namespace ui {
 
-/// A gauge that fills from the left: a frame, a darkened track, and the bar over it.
-class HorizontalBar : public display::Container, public values::IVisualNumeric {
+/// A gauge of layers above each other, each as long as its number's share of the maximum. From the bottom: a background,
+/// the whole length, what can be reached now, what the value was a moment ago, and the value.
+class HorizontalBar : public widgets::Control, public values::IVisualNumeric {
 public:
-    HorizontalBar(double width, double height, double padding, std::uint32_t frameColor, std::uint32_t barColor);
+    using Layer = std::shared_ptr<display::Node>;
+
+    /// The background has the size of the bar; the layers are stretched over what the padding leaves.
+    HorizontalBar(double width, double height, Layer mainBar, Layer background = {}, const widgets::Padding& barPadding = {});
+
+    // None takes the layer away.
+    void setMainDelayBar(Layer value) { setLayer(*delayBar_, std::move(value)); }
+    void setCeilingBar(Layer value) { setLayer(*ceilingBar_, std::move(value)); }
+    void setMaximumBar(Layer value) { setLayer(*maximumBar_, std::move(value)); }
 
     double value() const override { return value_; }
-    void setValue(double value) override;
+    void setValue(double value) override { change(value_, value); }
     double delayValue() const override { return delayValue_; }
-    void setDelayValue(double value) override { delayValue_ = value; }
+    void setDelayValue(double value) override { setNumber(delayValue_, value, *delayBar_); }
+    /// With 0 or less nothing is shown but the maximum layer.
     double maximum() const override { return maximum_; }
-    void setMaximum(double value) override;
+    void setMaximum(double value) override { change(maximum_, value); }
     double ceiling() const override { return ceiling_; }
-    void setCeiling(double value) override { ceiling_ = value; }
+    void setCeiling(double value) override { setNumber(ceiling_, value, *ceilingBar_); }
+
+    /// How far from the start of the layers a value ends.
+    double getPositionXAt(double value) const;
+
+    /// Mirrors the background, and with it the place of the layers.
+    void setBackgroundInvert(bool value = true);
+    /// The layers fill from the right.
+    void setForegroundInvert(bool value = true);
+
+    struct Colors {
+        std::uint32_t bar = 0xFF0000; ///< the delay layer is a darker one; a black bar has none
+        double ceilingAlpha = 0.75; ///< of the black layer for the ceiling
+        double maximumAlpha = 0.35;
+    };
+    static std::shared_ptr<HorizontalBar> createQuadBar(
+        double width, double height, const widgets::Padding& barPadding, std::uint32_t backgroundColor, const Colors& colors);
+    static std::shared_ptr<HorizontalBar> createQuadBar(double width, double height, const widgets::Padding& barPadding = {})
+    {
+        return createQuadBar(width, height, barPadding, 0x0000FF, Colors());
+    }
+    static std::shared_ptr<HorizontalBar> createSimpleBar(
+        double width, double height, Layer background, const widgets::Padding& barPadding, const Colors& colors);
+
+    struct Layers {
+        Layer main;
+        Layer background = {};
+        Layer ceiling = {};
+        Layer maximum = {};
+    };
+    /// The delay layer is darker than its colour; 0: there is none.
+    static std::shared_ptr<HorizontalBar> createSophisticatedBar(
+        double width, double height, Layers layers, const widgets::Padding& barPadding = {}, std::uint32_t delayBarColor = 0);
+    /// Darkens what lies below as far as the value reaches.
+    static std::shared_ptr<HorizontalBar> createCooldownOverlay(
+        double width, double height, std::uint32_t barColor = 0, double alpha = 0.5, const widgets::Padding& barPadding = {});
+    /// One picture again and again, as for lives.
+    static std::shared_ptr<HorizontalBar> createDiscreteBar(const std::shared_ptr<const display::Texture>& tiledTexture, int repeat,
+        Layer background = {}, const widgets::Padding& barPadding = {});
+
+protected:
+    void refresh() override;
 
 private:
-    void fill();
+    void setLayer(display::Container& holder, Layer value);
+    /// A number without a layer changes nothing that is seen.
+    void setNumber(double& number, double value, const display::Container& holder);
+    void placeForeground();
 
-    std::shared_ptr<display::Quad> bar_;
+    base::Rectangle barBounds_;
+    Layer background_;
+    std::shared_ptr<display::Container> foreground_;
+    std::shared_ptr<display::Container> maximumBar_;
+    std::shared_ptr<display::Container> ceilingBar_;
+    std::shared_ptr<display::Container> delayBar_;
+    std::shared_ptr<display::Container> mainBar_;
+    bool isBackgroundInverted_ = false;
+    bool isForegroundInverted_ = false;
     double value_ = 100;
     double delayValue_ = 100;
     double maximum_ = 100;

@@ -14,7 +14,7 @@ using display::Property;
 /// The part of the map that fits, and a marker that pulses over it.
 class MapResponseBox::View : public widgets::Control {
 public:
-    explicit View(std::shared_ptr<ui::TopDownMap> map)
+    explicit View(std::shared_ptr<ui::SimpleTopDownMap> map)
         : map_(std::move(map))
         , marker_(ui::createImage(catalog::FrameResource::texture("map.psd/mapTop/current")))
     {
@@ -31,8 +31,8 @@ public:
 
     void setCenter(double x, double y)
     {
-        const base::Point cell = map_->middleOf(x, y);
-        map_->setPivot(cell);
+        const base::Point corner = map_->getLocation(x, y, ui::SimpleTopDownMap::Snap::toTile);
+        map_->setPivot({ corner.x + map_->textureWidth() / 2, corner.y + map_->textureHeight() / 2 });
     }
 
 protected:
@@ -49,7 +49,7 @@ private:
     void layOutUnknown()
     {
         const auto texture = catalog::FrameResource::texture("map.psd/mapTop/normal");
-        const double cell = 2 * map_->middleOf(0, 0).x;
+        const double cell = map_->textureWidth();
         const auto firstEdge = [cell](double size) { return size / 2 - cell * (0.5 + std::ceil(size / 2 / cell)); };
         const base::Point corner { firstEdge(width()), firstEdge(height()) };
         unknown_->clear();
@@ -58,13 +58,13 @@ private:
     }
 
     std::shared_ptr<display::QuadBatch> unknown_ = std::make_shared<display::QuadBatch>();
-    std::shared_ptr<ui::TopDownMap> map_;
+    std::shared_ptr<ui::SimpleTopDownMap> map_;
     std::shared_ptr<display::Image> marker_;
     motion::EffectJuggler pulse_ { 0.5,
         { { { Property::alpha, 1 }, { Property::scale, 1 } }, { { Property::alpha, 0 }, { Property::scale, 1.25 } } } };
 };
 
-MapResponseBox::MapResponseBox(std::shared_ptr<ui::TopDownMap> map)
+MapResponseBox::MapResponseBox(std::shared_ptr<ui::SimpleTopDownMap> map)
     : SimpleBox(
         { .title = "Map", .content = std::make_shared<View>(std::move(map)), .designer = layout::GUIDesigner::createCenterGUI(300, 230) })
 {

@@ -1,14 +1,14 @@
 #pragma once
 
 #include "ui/content_box.h"
-#include "ui/top_down_map.h"
+#include "ui/simple_top_down_map.h"
 
 namespace boxes {
 
 /// The map of a level, with the knight in its middle.
 class MapResponseBox : public ui::SimpleBox {
 public:
-    explicit MapResponseBox(std::shared_ptr<ui::TopDownMap> map);
+    explicit MapResponseBox(std::shared_ptr<ui::SimpleTopDownMap> map);
 
     /// The place in the level that the box shows.
     void setMapCenter(double x, double y);

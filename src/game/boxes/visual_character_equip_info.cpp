@@ -1,6 +1,5 @@
 #include "boxes/visual_character_equip_info.h"
 
-#include "base/numbers.h"
 #include "catalog/vantor_theme.h"
 #include "display/touch.h"
 #include "profile/armor.h"
@@ -29,10 +28,7 @@ namespace {
     constexpr std::string_view HELD_WEAPON = "weapon.psd/weapon/";
     constexpr std::string_view WHOLE_WEAPON = "weapon.psd/whole/";
 
-    constexpr std::uint32_t RISEN = 0x00FF00;
-    constexpr std::uint32_t FALLEN = 0xFF0000;
     constexpr std::uint32_t FALLEN_TEXT = 0xFF8A80; // pure red cannot be read on the dark box
-    constexpr std::uint32_t EQUAL = 0xFFFFFF;
 
     struct EffectRow {
         Kind kind;
@@ -65,18 +61,14 @@ namespace {
 
     constexpr const char* KIND_PICTURES[] = { "armor", "helmet", "weapon", "shield" };
     constexpr const char* STAT_LABELS[] = { "Max. HP", "Damage", "Speed", "Weight" };
+    constexpr std::uint32_t PROPERTIES[] = { VisualCharacterEquipInfo::PROPERTY_HP, VisualCharacterEquipInfo::PROPERTY_DMG,
+        VisualCharacterEquipInfo::PROPERTY_SPEED, VisualCharacterEquipInfo::PROPERTY_WEIGHT };
 
-    const char* speedWord(SpeedType type)
+    std::string speedWord(double type)
     {
-        return type == SpeedType::fast  ? "Fast"
-            : type == SpeedType::normal ? "Avg."
-                                        : "Slow";
-    }
-
-    std::string changeText(double before, double now)
-    {
-        const double change = now - before;
-        return base::numberText(now) + " (" + (change > 0 ? "+" : "") + base::numberText(change) + ")";
+        return type == static_cast<double>(SpeedType::fast)  ? "Fast"
+            : type == static_cast<double>(SpeedType::normal) ? "Avg."
+                                                             : "Slow";
     }
 
     std::uint32_t effectCode(const BaseSet& set)
@@ -87,27 +79,34 @@ namespace {
 } // namespace
 
 VisualCharacterEquipInfo::VisualCharacterEquipInfo(Mode mode, const std::string& nameStyle)
-    : mode_(mode)
-    , message_(VantorTheme::TXT_GAME_COUNTER_LEFT)
+    : message_(VantorTheme::TXT_GAME_COUNTER_LEFT)
+    , statFormatter_({}, { .negative = FALLEN_TEXT })
 {
+    const bool isComparison = mode == Mode::comparison;
+    statFormatter_.setEnabled(isComparison);
+    for (ui::CodeImageFormatter& formatter : effectFormatters_)
+        formatter.setEnabled(isComparison);
     auto& theme = VantorTheme::currentTheme();
     for (std::size_t i = 0; i < kinds_.size(); ++i) {
         kinds_[i].icon = ui::createImageLoader(theme.texture(KIND_PICTURES[i]));
         kinds_[i].name = ui::createGUIRenderer("X", nameStyle);
     }
-    for (std::size_t i = 0; i < stats_.size(); ++i)
+    for (std::size_t i = 0; i < stats_.size(); ++i) {
         stats_[i] = { ui::createGUIRenderer(STAT_LABELS[i], VantorTheme::TXT_GAME_COUNTER_LEFT),
             ui::createGUIRenderer("X", VantorTheme::TXT_GAME_COUNTER_RIGHT) };
+        statFormatter_.addDisplayObject(PROPERTIES[i], stats_[i].value);
+    }
     for (const EffectRow& row : EFFECTS)
-        of(row.kind).effects.push_back(addEffect(row.bit, row.texture, row.description));
-    if (mode_ == Mode::plain)
-        lossWeight_ = addEffect(DIGIT_WEIGHT_LOSS, "weight", WEIGHT_LOSS);
-    else
+        of(row.kind).effects.push_back(addEffect(row.kind, row.bit, row.texture, row.description));
+    if (isComparison)
         for (const Kind kind : { Kind::armor, Kind::helmet, Kind::weapon, Kind::shield })
-            of(kind).effects.push_back(addEffect(DIGIT_WEIGHT_LOSS, "weight", WEIGHT_LOSS));
+            of(kind).effects.push_back(addEffect(kind, DIGIT_WEIGHT_LOSS, "weight", WEIGHT_LOSS));
+    else
+        lossWeight_ = addEffect(Kind::weapon, DIGIT_WEIGHT_LOSS, "weight", WEIGHT_LOSS);
 }
 
-std::shared_ptr<widgets::ImageLoader> VisualCharacterEquipInfo::addEffect(std::uint32_t bit, const char* texture, const char* description)
+std::shared_ptr<widgets::ImageLoader> VisualCharacterEquipInfo::addEffect(
+    Kind kind, std::uint32_t bit, const char* texture, const char* description)
 {
     auto icon = ui::createImageLoader(VantorTheme::currentTheme().texture(texture));
     icon->setSize(ICON_SIZE, ICON_SIZE);
@@ -120,7 +119,7 @@ std::shared_ptr<widgets::ImageLoader> VisualCharacterEquipInfo::addEffect(std::u
         described_ = icon;
         message_.show(description);
     });
-    effects_.push_back({ bit, icon });
+    effectFormatters_[static_cast<std::size_t>(kind)].addDisplayObject(bit, icon);
     return icon;
 }
 
@@ -142,40 +141,21 @@ void VisualCharacterEquipInfo::refreshWith(const BaseSet& set)
 
 void VisualCharacterEquipInfo::showStats(const profile::CharacterProperties& before, const profile::CharacterProperties& now)
 {
-    if (now.speedType == SpeedType::overweight) {
-        for (const StatParts& stat : stats_) {
-            stat.value->setText("OverWeight!");
-            stat.value->setColor(EQUAL);
-        }
-        return;
-    }
-    const auto show = [&](Stat stat, double old, double value, bool isMoreBetter, const std::string& text) {
-        stats_[stat].value->setText(text);
-        stats_[stat].value->setColor(value == old ? EQUAL
-                : (value > old) == isMoreBetter   ? RISEN
-                                                  : FALLEN_TEXT);
-    };
-    const auto number = [&](Stat stat, double old, double value, bool isMoreBetter) {
-        show(stat, old, value, isMoreBetter, mode_ == Mode::comparison ? changeText(old, value) : base::numberText(value));
-    };
-    number(hp, before.hp * rules::HP_MULTIPLIER, now.hp * rules::HP_MULTIPLIER, true);
-    number(damage, before.damage * rules::HP_MULTIPLIER, now.damage * rules::HP_MULTIPLIER, true);
-    number(weight, before.weight, now.weight, false);
-    const std::string word = speedWord(now.speedType);
-    show(speed, static_cast<double>(before.speedType), static_cast<double>(now.speedType), false,
-        mode_ == Mode::comparison ? speedWord(before.speedType) + (" to " + word) : word);
+    if (now.speedType == SpeedType::overweight)
+        return statFormatter_.setText("OverWeight!");
+    statFormatter_.setValue(PROPERTY_HP, before.hp * rules::HP_MULTIPLIER, now.hp * rules::HP_MULTIPLIER);
+    statFormatter_.setValue(PROPERTY_DMG, before.damage * rules::HP_MULTIPLIER, now.damage * rules::HP_MULTIPLIER);
+    statFormatter_.setValue(PROPERTY_WEIGHT, before.weight, now.weight, { .isColorInverted = true });
+    statFormatter_.setValue(PROPERTY_SPEED, static_cast<double>(before.speedType), static_cast<double>(now.speedType),
+        { .textFunction = [](double old, double now, double) { return speedWord(old) + " to " + speedWord(now); },
+            .disabledTextFunction = speedWord,
+            .isColorInverted = true });
 }
 
 void VisualCharacterEquipInfo::showEffects(std::uint32_t before, std::uint32_t now)
 {
-    for (const Effect& effect : effects_) {
-        const bool was = (before & effect.bit) != 0;
-        const bool is = (now & effect.bit) != 0;
-        effect.icon->setColor(was == is ? EQUAL
-                : is                    ? RISEN
-                                        : FALLEN);
-        effect.icon->setAlpha(was || is ? 1 : 0.3);
-    }
+    for (ui::CodeImageFormatter& formatter : effectFormatters_)
+        formatter.setCode(before, now);
 }
 
 void VisualCharacterEquipInfo::showNames(const BaseSet& set)

@@ -4,6 +4,7 @@
 #include "profile/base_equipment.h"
 #include "profile/base_set.h"
 #include "profile/character_properties.h"
+#include "ui/display_object_formatter.h"
 #include "ui/message_strip.h"
 #include "widgets/button.h"
 #include "widgets/image_loader.h"
@@ -38,6 +39,12 @@ public:
 
     static constexpr double ICON_SIZE = 35;
 
+    // The codes of the stats.
+    static constexpr std::uint32_t PROPERTY_HP = 1;
+    static constexpr std::uint32_t PROPERTY_WEIGHT = 2;
+    static constexpr std::uint32_t PROPERTY_SPEED = 4;
+    static constexpr std::uint32_t PROPERTY_DMG = 8;
+
     VisualCharacterEquipInfo(Mode mode, const std::string& nameStyle);
 
     KindParts& of(Kind kind) { return kinds_[static_cast<std::size_t>(kind)]; }
@@ -60,22 +67,17 @@ public:
     static void dress(frames::PlayerFrame& figure, const profile::BaseSet& set, double scale);
 
 private:
-    struct Effect {
-        std::uint32_t bit;
-        std::shared_ptr<widgets::ImageLoader> icon;
-    };
-
-    std::shared_ptr<widgets::ImageLoader> addEffect(std::uint32_t bit, const char* texture, const char* description);
+    std::shared_ptr<widgets::ImageLoader> addEffect(Kind kind, std::uint32_t bit, const char* texture, const char* description);
     void showStats(const profile::CharacterProperties& before, const profile::CharacterProperties& now);
     void showEffects(std::uint32_t before, std::uint32_t now);
     void showNames(const profile::BaseSet& set);
 
-    Mode mode_;
     std::array<KindParts, 4> kinds_;
     std::array<StatParts, 4> stats_;
-    std::vector<Effect> effects_;
     std::shared_ptr<widgets::ImageLoader> lossWeight_;
     ui::MessageStrip message_;
+    ui::NumericTxtRendererFormatter statFormatter_;
+    std::array<ui::CodeImageFormatter, 4> effectFormatters_; ///< of each kind
     const widgets::ImageLoader* described_ = nullptr;
 };
 

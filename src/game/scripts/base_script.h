@@ -15,7 +15,7 @@
 #include "scripts/scenery.h"
 #include "space/boundary.h"
 #include "ui/loading_progress.h"
-#include "ui/top_down_map.h"
+#include "ui/simple_top_down_map.h"
 
 #include <optional>
 #include <string>
@@ -48,7 +48,7 @@ public:
     const std::string& levelKey() const { return levelKey_; }
     const tiled::TiledMap& map() const { return *map_; }
     /// Where the knight has been, and whom he has met.
-    const std::shared_ptr<ui::TopDownMap>& topDownMap() const { return topDownMap_; }
+    const std::shared_ptr<ui::SimpleTopDownMap>& topDownMap() const { return topDownMap_; }
     actors::Player* player() { return player_; }
     int numStars() const { return static_cast<int>(economy_.stars.value()); }
     /// Where the outcome is written.
@@ -178,7 +178,7 @@ private:
 
     std::shared_ptr<ui::LoadingProgress> cover_;
     std::optional<tiled::TiledMap> map_;
-    std::shared_ptr<ui::TopDownMap> topDownMap_;
+    std::shared_ptr<ui::SimpleTopDownMap> topDownMap_;
     int framesSinceMark_ = 0;
     rules::Planes planes_;
     std::unique_ptr<Scenery> scenery_;

@@ -16,7 +16,7 @@ namespace {
 
 void BaseScript::createMap()
 {
-    topDownMap_ = std::make_shared<ui::TopDownMap>(LOCATION_SIZE, ICON_SIZE * ICON_SCALE);
+    topDownMap_ = std::make_shared<ui::SimpleTopDownMap>(LOCATION_SIZE, LOCATION_SIZE, ICON_SIZE, ICON_SIZE, ICON_SCALE);
     const struct {
         rules::MapMark mark;
         catalog::Sprite icon;
@@ -29,7 +29,7 @@ void BaseScript::createMap()
         { rules::MAP_DEATH, "map.psd/mapBottom/death" },
     };
     for (const auto& [mark, icon] : icons)
-        topDownMap_->addTextureType(mark, catalog::FrameResource::texture(icon), ICON_SCALE);
+        topDownMap_->addTextureType(mark, catalog::FrameResource::texture(icon));
 }
 
 /// Once in a while is enough: his place is a large cell.
@@ -38,7 +38,7 @@ void BaseScript::markPlace()
     if (!player_ || framesSinceMark_++ < FRAMES_BETWEEN_MARKS)
         return;
     framesSinceMark_ = 0;
-    topDownMap_->addLocation(player_->x(), player_->y(), rules::MAP_NORMAL, ui::TopDownMap::Shown::now);
+    topDownMap_->addLocation(player_->x(), player_->y(), rules::MAP_NORMAL, ui::SimpleTopDownMap::Shown::now);
 }
 
 void BaseScript::revealLocation(base::Point place, rules::MapMark mark)

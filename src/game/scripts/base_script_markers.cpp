@@ -48,7 +48,7 @@ void BaseScript::importMarker(const tiled::ObjectData& marker)
     const base::Point place = middleOf(marker);
     if (type == "point red") {
         createPlayer(place);
-        topDownMap_->addLocation(place.x, place.y, rules::MAP_FLAG, ui::TopDownMap::Shown::now);
+        topDownMap_->addLocation(place.x, place.y, rules::MAP_FLAG, ui::SimpleTopDownMap::Shown::now);
     } else if (type == "flag complete") {
         // A run against the clock has only the statue at its end.
         if (!isRushMode() || !marker.properties.has("position"))

@@ -42,7 +42,7 @@ namespace {
 Combo::Combo(level::Script& script, Hud& hud)
     : clock_({ .seconds = LONGEST, .stepSize = -1, .autoStart = false })
     , label_(ui::createGUIButton({ .label = "x0", .style = { catalog::VantorTheme::FAKE_BUTTON_SKIN }, .isTouchable = false }))
-    , bar_(std::make_shared<ui::HorizontalBar>(100, 7, 2, 0x000000, 0xFFD200))
+    , bar_(ui::HorizontalBar::createQuadBar(100, 7, 2, 0x000000, { .bar = 0xFFD200 }))
     , still_(badge(std::make_shared<display::Image>(texture("ui/comboB0"))))
     , gold_(badge(std::make_shared<display::TextureClip>(
           std::vector { texture("ui/comboB1"), texture("ui/comboB1"), texture("ui/comboE"), texture("ui/comboE") })))

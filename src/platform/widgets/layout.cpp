@@ -79,27 +79,33 @@ base::Point TiledLayout::layOut(const Items& items, const Room& room)
     if (items.empty() || tile.x <= 0 || tile.y <= 0)
         return { padding.across(), padding.down() };
 
-    const double roomWidth = std::isnan(room.width) ? room.maxWidth : room.width;
     const auto fitting = [this](double room, double tile) {
         return std::isfinite(room) ? std::max<std::size_t>(1, static_cast<std::size_t>(std::max(0.0, (room + gap) / (tile + gap) + 1e-6)))
                                    : std::numeric_limits<std::size_t>::max();
     };
-    const std::size_t across = std::min(items.size(), columns > 0 ? columns : fitting(roomWidth - padding.across(), tile.x));
+    const std::size_t acrossRoom = fitting((std::isnan(room.width) ? room.maxWidth : room.width) - padding.across(), tile.x);
+    const std::size_t downRoom = fitting((std::isnan(room.height) ? room.maxHeight : room.height) - padding.down(), tile.y);
+    const bool isInRows = direction_ == Direction::horizontal;
     const bool isPaged = paging != Paging::none && !std::isnan(room.width) && !std::isnan(room.height);
-    const std::size_t down = isPaged ? fitting(room.height - padding.down(), tile.y) : (items.size() + across - 1) / across;
-    const std::size_t pages = (items.size() + across * down - 1) / (across * down);
-    const base::Point content { across * (tile.x + gap) - gap + padding.across(),
-        std::min(down, (items.size() + across - 1) / across) * (tile.y + gap) - gap + padding.down() };
+    const std::size_t length = std::min(items.size(), lineLength > 0 ? lineLength : isInRows ? acrossRoom
+                                                                                             : downRoom);
+    const std::size_t linesOfAll = (items.size() + length - 1) / length;
+    const std::size_t lines = isPaged ? std::min(linesOfAll, isInRows ? downRoom : acrossRoom) : linesOfAll;
+    const std::size_t pages = (linesOfAll + lines - 1) / lines;
+    const auto extent = [this](std::size_t count, double tile) { return static_cast<double>(count) * (tile + gap) - gap; };
+    const base::Point content { extent(isInRows ? length : lines, tile.x) + padding.across(),
+        extent(isInRows ? lines : length, tile.y) + padding.down() };
     const double left = std::isnan(room.width) ? 0 : std::max(0.0, room.width - content.x) * shareBefore(horizontalAlign);
     const double top = std::isnan(room.height) ? 0 : std::max(0.0, room.height - content.y) * shareBefore(verticalAlign);
 
     for (std::size_t i = 0; i < items.size(); ++i) {
-        const std::size_t page = i / (across * down);
-        const std::size_t place = i % (across * down);
-        const double pageX = isPaged && paging == Paging::horizontal ? room.width * static_cast<double>(page) : 0;
-        const double pageY = isPaged && paging == Paging::vertical ? room.height * static_cast<double>(page) : 0;
-        items[i]->setPosition(pageX + left + padding.left + static_cast<double>(place % across) * (tile.x + gap),
-            pageY + top + padding.top + static_cast<double>(place / across) * (tile.y + gap));
+        const auto page = static_cast<double>(i / length / lines);
+        const auto line = static_cast<double>(i / length % lines);
+        const auto place = static_cast<double>(i % length);
+        const double pageX = isPaged && paging == Paging::horizontal ? room.width * page : 0;
+        const double pageY = isPaged && paging == Paging::vertical ? room.height * page : 0;
+        items[i]->setPosition(pageX + left + padding.left + (isInRows ? place : line) * (tile.x + gap),
+            pageY + top + padding.top + (isInRows ? line : place) * (tile.y + gap));
     }
     if (!isPaged)
         return content;

@@ -64,17 +64,25 @@ public:
     }
 };
 
-/// Equal tiles in rows. With pages, each page is as large as the room, and they lie beside or below each other.
+/// Equal tiles, one line after the other. With pages, each page is as large as the room, and they lie beside or below each
+/// other.
 class TiledLayout : public Layout {
 public:
+    /// Of its lines: rows or columns.
+    explicit TiledLayout(Direction direction)
+        : direction_(direction)
+    {
+    }
+    Direction direction() const { return direction_; }
+
     enum class Paging {
         none,
         horizontal,
         vertical
     };
 
-    /// 0: as many as the room holds.
-    std::size_t columns = 0;
+    /// Tiles in a line; 0: as many as the room holds.
+    std::size_t lineLength = 0;
     double gap = 0;
     Padding padding;
     Paging paging = Paging::none;
@@ -82,6 +90,25 @@ public:
     VerticalAlign verticalAlign = VerticalAlign::middle;
 
     base::Point layOut(const Items& items, const Room& room) override;
+
+private:
+    Direction direction_;
+};
+
+class TiledRowsLayout : public TiledLayout {
+public:
+    TiledRowsLayout()
+        : TiledLayout(Direction::horizontal)
+    {
+    }
+};
+
+class TiledColumnsLayout : public TiledLayout {
+public:
+    TiledColumnsLayout()
+        : TiledLayout(Direction::vertical)
+    {
+    }
 };
 
 /// Where an item is held. Distances count from the edges of the room or of another item.

@@ -1,6 +1,9 @@
 #include "widgets/page_indicator.h"
 
+#include "base/log.h"
 #include "display/touch.h"
+
+#include <stdexcept>
 
 namespace widgets {
 
@@ -19,6 +22,61 @@ void PageIndicator::setSymbolFactories(SymbolFactory normal, SymbolFactory selec
     normal_ = std::move(normal);
     selected_ = std::move(selected);
     invalidate();
+}
+
+std::shared_ptr<TiledLayout> PageIndicator::createLayout(Direction layoutDirection, Direction scrollDirection)
+{
+    layoutDirection_ = layoutDirection;
+    auto layout = layoutDirection == Direction::horizontal ? tiledRowsLayoutFactory() : tiledColumnsLayoutFactory();
+    layout->paging = scrollDirection == Direction::horizontal ? TiledLayout::Paging::horizontal : TiledLayout::Paging::vertical;
+    layout->horizontalAlign = HorizontalAlign::left;
+    layout->verticalAlign = VerticalAlign::top;
+    return layout;
+}
+
+void PageIndicator::bindTo(List& list)
+{
+    if (!list.layout())
+        throw std::logic_error("Need a layout before binding to page indicator.");
+    list_ = &list;
+    list.setSnapsToPages(true);
+    list.setScrollBars(Scroller::Bars::none);
+    if (!layoutDirection_) {
+        if (const auto* tiles = dynamic_cast<const TiledLayout*>(list.layout()))
+            layoutDirection_ = tiles->direction();
+        else
+            base::log("[WARNING] Layout cannot have paging.");
+    }
+    bound_.clear();
+    bound_.push_back(list.created.connect([this] { countPages(); }));
+    bound_.push_back(list.scrollComplete.connect([this] { followList(); }));
+    bound_.push_back(changed.connect([this] { turnList(); }));
+}
+
+void PageIndicator::countPages()
+{
+    setPageCount(!layoutDirection_                       ? 0
+            : *layoutDirection_ == Direction::horizontal ? list_->horizontalPageCount()
+                                                         : list_->verticalPageCount());
+}
+
+void PageIndicator::followList()
+{
+    isFollowing_ = true;
+    setSelectedIndex(!layoutDirection_                   ? 0
+            : *layoutDirection_ == Direction::horizontal ? list_->horizontalPageIndex()
+                                                         : list_->verticalPageIndex());
+    isFollowing_ = false;
+}
+
+void PageIndicator::turnList()
+{
+    if (!layoutDirection_ || isFollowing_ || !list_)
+        return;
+    if (*layoutDirection_ == Direction::horizontal)
+        list_->scrollToPage(selectedIndex_, 0);
+    else
+        list_->scrollToPage(0, selectedIndex_);
 }
 
 void PageIndicator::refresh()
