@@ -41,11 +41,23 @@ TEST(Equipment, ShopsShowTheStartingItemThenPlainOnesThenOneOfEachSet)
     EXPECT_EQ(numbers<Shield>(), "20 00 01 02 03 04 05 14 13 16 22 17 19 07 18 15 10 ");
 }
 
+TEST(Equipment, BrowsingStopsAtBothEnds)
+{
+    const auto& list = Shield::list();
+    EXPECT_EQ(&Shield::getNext(*list[6]), list[7]);
+    EXPECT_EQ(&Shield::getPrev(*list[6]), list[5]);
+    EXPECT_TRUE(Shield::isFirstItem(*list.front()));
+    EXPECT_EQ(&Shield::getPrev(*list.front()), list.front());
+    EXPECT_TRUE(Shield::isLastItem(*list.back()));
+    EXPECT_EQ(&Shield::getNext(*list.back()), list.back());
+    EXPECT_EQ(&Shield::getNext(Helmet::createSimpleHelmet({})), list.front()) << "not in the list";
+}
+
 TEST(Equipment, UnknownNamesAreErrors)
 {
     EXPECT_THROW(Weapon::getWeapon("OrcWeapon_00001"), std::out_of_range);
     EXPECT_THROW(EnemyWeapon::getWeapon("Weapon_00001"), std::out_of_range);
-    EXPECT_THROW(Armor::getArmorWith("death"), std::out_of_range);
+    EXPECT_FALSE(Armor::getArmorWith("death"));
     EXPECT_THROW(EnemySet::get("dragon"), std::out_of_range);
 }
 
@@ -96,8 +108,8 @@ TEST(Equipment, SetsAreUnlockedTogetherAndItemsBoughtOneByOne)
 {
     TestSave save;
     LEquipmentData& record = save.player().equipment();
-    const Helmet& hood = Helmet::getHelmetWith(RIDING_HOOD);
-    const Armor& cape = Armor::getArmorWith(RIDING_HOOD);
+    const Helmet& hood = *Helmet::getHelmetWith(RIDING_HOOD);
+    const Armor& cape = *Armor::getArmorWith(RIDING_HOOD);
     EXPECT_EQ(hood.displayName(), "???");
     record.recordUnlockSet(cape);
     EXPECT_EQ(hood.displayName(), "Riding hood");

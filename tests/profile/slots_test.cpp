@@ -54,8 +54,8 @@ TEST(Save, EverythingComesBack)
         EXPECT_FALSE(save.player().coins().consume(101));
         EXPECT_EQ(popUps.all().size(), 1u) << "he is told";
         save.player().equipment().recordPlayerEquipment(PlayerSet(CAT));
-        save.player().equipment().recordPurchase(Armor::getArmorWith(CAT));
-        save.player().equipment().recordUnlockSet(Armor::getArmorWith(CAT));
+        save.player().equipment().recordPurchase(*Armor::getArmorWith(CAT));
+        save.player().equipment().recordUnlockSet(*Armor::getArmorWith(CAT));
         save.levels().setComplete("0Av2", 3);
         save.gameCenter.syncAllSlots();
         save.player().coins().purchase(1000); // never saved
@@ -64,8 +64,8 @@ TEST(Save, EverythingComesBack)
     EXPECT_EQ(save.player().coins().balance(), 100);
     EXPECT_EQ(save.player().keys().balance(), 2);
     EXPECT_EQ(save.player().equipment().equipment().armor->setName(), CAT);
-    EXPECT_TRUE(Armor::getArmorWith(CAT).isPurchased());
-    EXPECT_FALSE(Armor::getArmorWith(CAT).isLocked());
+    EXPECT_TRUE(Armor::getArmorWith(CAT)->isPurchased());
+    EXPECT_FALSE(Armor::getArmorWith(CAT)->isLocked());
     EXPECT_EQ(save.levels().getScoreRange("0Av2").value(), 3);
     EXPECT_TRUE(save.levels().getIsNew("0Bv2"));
 

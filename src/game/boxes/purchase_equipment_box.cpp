@@ -31,29 +31,20 @@ namespace {
         return ui::createGUIButton({ .label = label, .style = { VantorTheme::SECONDARY_SKIN } });
     }
 
-    /// Calls the function with the catalogue of the item's kind.
-    template <class Function>
-    auto inCatalogue(const BaseEquipment& item, Function function)
+    /// The item before or after this one in its catalogue; itself at the end.
+    const BaseEquipment& neighbour(const BaseEquipment& item, int step)
     {
+        const auto of = [&]<class Item>(const Item*) -> const BaseEquipment& { return step < 0 ? Item::getPrev(item) : Item::getNext(item); };
         switch (item.kind()) {
         case BaseEquipment::Kind::armor:
-            return function(profile::Armor::list());
+            return of(item.as<profile::Armor>());
         case BaseEquipment::Kind::helmet:
-            return function(profile::Helmet::list());
+            return of(item.as<profile::Helmet>());
         case BaseEquipment::Kind::weapon:
-            return function(profile::Weapon::list());
+            return of(item.as<profile::Weapon>());
         default:
-            return function(profile::Shield::list());
+            return of(item.as<profile::Shield>());
         }
-    }
-
-    /// The item so many places further in its catalogue; none beyond the ends.
-    const BaseEquipment* neighbour(const BaseEquipment& item, int step)
-    {
-        return inCatalogue(item, [&](const auto& list) -> const BaseEquipment* {
-            const auto place = std::find(list.begin(), list.end(), &item) - list.begin() + step;
-            return place >= 0 && place < static_cast<std::ptrdiff_t>(list.size()) ? list[static_cast<std::size_t>(place)] : nullptr;
-        });
     }
 
 } // namespace
@@ -140,8 +131,8 @@ void PurchaseEquipmentResponseBox::updateButtons()
 {
     btnRight()->setEnabled(true);
     if (mode_ == Mode::swap) {
-        btnPrev_->setEnabled(neighbour(*item_, -1));
-        btnNext_->setEnabled(neighbour(*item_, 1));
+        btnPrev_->setEnabled(&neighbour(*item_, -1) != item_);
+        btnNext_->setEnabled(&neighbour(*item_, 1) != item_);
         const auto* weapon = CharacterEquipInfo::CURRENT_EQUIP_INFO().newEquipment().weapon;
         if (item_->kind() == Kind::shield && weapon && weapon->is2HandWeapon()) {
             for (widgets::Button* button : { btnRight(), btnPrev_.get(), btnNext_.get() })
@@ -196,8 +187,8 @@ void PurchaseEquipmentResponseBox::equipItem()
 
 void PurchaseEquipmentResponseBox::browse(int step)
 {
-    if (const auto* next = neighbour(*item_, step))
-        compare(*next);
+    if (const auto& next = neighbour(*item_, step); &next != item_)
+        compare(next);
 }
 
 void PurchaseEquipmentResponseBox::playEntrance()

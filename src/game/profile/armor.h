@@ -16,7 +16,7 @@ public:
     constexpr Armor(std::string_view id, std::string_view setName, std::string_view name, std::uint32_t cost,
         double weight, catalog::Sprite frameTexture, std::uint32_t effect, std::uint32_t bodyColor,
         std::uint32_t leftArmColor, std::uint32_t rightArmColor, std::uint32_t legColor)
-        : BaseArmor(KIND, id, setName, name, cost, weight, frameTexture, effect, FILTER_ENHANCEMENT_ARMOR)
+        : BaseArmor(KIND, id, setName, name, cost, weight, weight, frameTexture, effect, FILTER_ENHANCEMENT_ARMOR)
         , bodyColor_(bodyColor)
         , leftArmColor_(leftArmColor)
         , rightArmColor_(rightArmColor)
@@ -31,12 +31,12 @@ public:
 
     static std::span<const Armor> rows();
     static const Armor& getArmor(std::string_view id) { return get(id); }
-    static const Armor& getArmorWith(std::string_view setName) { return getWith(setName); }
+    static const Armor* getArmorWith(std::string_view setName) { return getWith(setName); }
 
     /// Armor of no set that only shows a picture, for enemies and characters.
-    static constexpr Armor createSimpleArmor(catalog::Sprite texture)
+    static constexpr Armor createSimpleArmor(catalog::Sprite texture, std::uint32_t effect = 0)
     {
-        return { "", NA, "", 0, 0, texture, 0, 0, 0, 0, 0 };
+        return { "", NA, "", 0, 0, texture, effect, 0, 0, 0, 0 };
     }
 
 private:

@@ -13,6 +13,8 @@ namespace profile {
 /// the catalogues stay for the whole run. Ids are saved with the player's purchases.
 class BaseEquipment {
 public:
+    static constexpr std::string_view SKIP = "SKIP";
+
     enum class Kind {
         armor,
         helmet,
@@ -33,6 +35,9 @@ public:
     bool isPurchased() const;
     /// The set's name as the player reads it, "???" while it is locked.
     std::string displayName() const;
+
+    /// The row stands for a set that has nothing of this kind.
+    constexpr bool isSkipped() const { return name_ == SKIP; }
 
     /// The item as an `Armor`, `Helmet`, `Weapon` or `Shield`; nothing if it is of another kind.
     template <class Item>
@@ -69,13 +74,21 @@ private:
     std::uint32_t effect_;
 };
 
-/// Equipment that adds to its wearer's hit points, by as much as it weighs.
+/// Equipment that adds to its wearer's hit points.
 class BaseArmor : public BaseEquipment {
 public:
-    constexpr double armor() const { return weight(); }
+    constexpr double armor() const { return armor_; }
 
 protected:
-    using BaseEquipment::BaseEquipment;
+    constexpr BaseArmor(Kind kind, std::string_view id, std::string_view setName, std::string_view name, std::uint32_t cost,
+        double weight, double armor, catalog::Sprite frameTexture, std::uint32_t effect, std::uint32_t allowedEffects)
+        : BaseEquipment(kind, id, setName, name, cost, weight, frameTexture, effect, allowedEffects)
+        , armor_(armor)
+    {
+    }
+
+private:
+    double armor_;
 };
 
 } // namespace profile

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "base/log.h"
+#include "base/random.h"
+#include "profile/base_equipment.h"
 #include "profile/set_names.h"
 
 #include <algorithm>
@@ -21,6 +24,17 @@ public:
         return list;
     }
 
+    // What shops browse stops at both ends. Who is not in the list counts as standing before it.
+    static bool isFirstItem(const BaseEquipment& item) { return &item == list().front(); }
+    static bool isLastItem(const BaseEquipment& item) { return &item == list().back(); }
+    static const Item& getPrev(const BaseEquipment& item) { return *list()[static_cast<std::size_t>(std::max(placeOf(item) - 1, 0))]; }
+    static const Item& getNext(const BaseEquipment& item)
+    {
+        return *list()[static_cast<std::size_t>(std::min(placeOf(item) + 1, static_cast<int>(list().size()) - 1))];
+    }
+    /// One that shops show, each as likely as any other.
+    static const Item& getRandom() { return *base::getRandom(list()); }
+
     /// None if no item has this id.
     static const Item* find(std::string_view id)
     {
@@ -37,36 +51,38 @@ protected:
         throw std::out_of_range("No equipment has the id " + std::string(id));
     }
 
-    /// Of several the first one that shops show.
-    static const Item& getWith(std::string_view setName)
+    /// Of several the first one that shops show; none if the set has none.
+    static const Item* getWith(std::string_view setName)
     {
-        for (const Item* item : list()) {
-            if (item->setName() == setName)
-                return *item;
-        }
-        return row(setName);
+        const auto shown = std::ranges::find(list(), setName, &Item::setName);
+        return shown == list().end() ? row(setName) : *shown;
     }
 
 private:
-    static const Item& row(std::string_view setName)
+    static const Item* row(std::string_view setName)
     {
         const auto rows = Item::rows();
         const auto row = std::ranges::find(rows, setName, &Item::setName);
-        if (row == rows.end())
-            throw std::out_of_range("No equipment is of the set " + std::string(setName));
-        return *row;
+        return row == rows.end() ? nullptr : &*row;
+    }
+    static int placeOf(const BaseEquipment& item)
+    {
+        const auto place = std::ranges::find(list(), &item);
+        return place == list().end() ? -1 : static_cast<int>(place - list().begin());
     }
 
     static std::vector<const Item*> makeList()
     {
-        std::vector<const Item*> list { &row(FREEDOM) };
+        std::vector<const Item*> list { row(FREEDOM) };
         for (const Item& item : Item::rows()) {
-            if (item.setName() == NA && item.frameTexture())
+            if (!item.frameTexture() && !item.isSkipped())
+                base::log("WARNING: Beware this equipment: " + std::string(item.setName()));
+            else if (item.setName() == NA)
                 list.push_back(&item);
         }
         for (const std::string_view setName : setNameList) {
-            if (row(setName).frameTexture())
-                list.push_back(&row(setName));
+            if (row(setName)->frameTexture())
+                list.push_back(row(setName));
         }
         return list;
     }

@@ -6,8 +6,8 @@
 #include "profile/unit_names.h"
 #include "profile/weapon.h"
 
+#include <algorithm>
 #include <deque>
-#include <map>
 
 namespace profile {
 
@@ -58,12 +58,12 @@ namespace {
 
 } // namespace
 
-const EnemySet* EnemySet::find(std::string_view name)
+const std::vector<EnemySet>& EnemySet::data()
 {
     static std::deque<Helmet> helmets;
     static std::deque<Armor> armors;
-    static const std::map<std::string_view, EnemySet> sets = [] {
-        std::map<std::string_view, EnemySet> sets;
+    static const std::vector<EnemySet> sets = [] {
+        std::vector<EnemySet> sets;
         for (const Row& row : rows) {
             const BaseSet outfit {
                 &helmets.emplace_back(Helmet::createSimpleHelmet(row.helmet)),
@@ -72,13 +72,17 @@ const EnemySet* EnemySet::find(std::string_view name)
                 row.shield.empty() ? nullptr : &Shield::getShield(row.shield),
                 row.accessory,
             };
-            sets.emplace(row.name,
-                EnemySet { outfit, row.name, row.race, row.hp, row.damage, row.speedType, row.ai, row.delta, row.innerDelta, row.immuneEffect });
+            sets.push_back({ outfit, row.name, row.race, row.hp, row.damage, row.speedType, row.ai, row.delta, row.innerDelta, row.immuneEffect });
         }
         return sets;
     }();
-    const auto set = sets.find(name);
-    return set == sets.end() ? nullptr : &set->second;
+    return sets;
+}
+
+const EnemySet* EnemySet::find(std::string_view name)
+{
+    const auto set = std::ranges::find(data(), name, &EnemySet::name);
+    return set == data().end() ? nullptr : &*set;
 }
 
 const EnemySet& EnemySet::get(std::string_view name)

@@ -4,6 +4,7 @@
 #include "profile/behaviour.h"
 
 #include <string_view>
+#include <vector>
 
 namespace profile {
 
@@ -15,6 +16,8 @@ enum class Race {
 
 /// What one kind of enemy or character wears and is able to do.
 struct EnemySet : BaseSet {
+    /// All of them.
+    static const std::vector<EnemySet>& data();
     /// The set of that name, as in "bomb_thrower" (see unit_names.h).
     static const EnemySet& get(std::string_view name);
     /// None when there is none of that name.

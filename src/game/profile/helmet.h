@@ -15,18 +15,18 @@ public:
 
     constexpr Helmet(std::string_view id, std::string_view setName, std::string_view name, std::uint32_t cost,
         double weight, catalog::Sprite frameTexture, std::uint32_t effect)
-        : BaseArmor(KIND, id, setName, name, cost, weight, frameTexture, effect, FILTER_ENHANCEMENT_HELMET)
+        : BaseArmor(KIND, id, setName, name, cost, weight, weight, frameTexture, effect, FILTER_ENHANCEMENT_HELMET)
     {
     }
 
     static std::span<const Helmet> rows();
     static const Helmet& getHelmet(std::string_view id) { return get(id); }
-    static const Helmet& getHelmetWith(std::string_view setName) { return getWith(setName); }
+    static const Helmet* getHelmetWith(std::string_view setName) { return getWith(setName); }
 
     /// A helmet of no set that only shows a picture, for enemies and characters.
-    static constexpr Helmet createSimpleHelmet(catalog::Sprite texture)
+    static constexpr Helmet createSimpleHelmet(catalog::Sprite texture, std::uint32_t effect = 0)
     {
-        return { "", NA, "", 0, 0, texture, 0 };
+        return { "", NA, "", 0, 0, texture, effect };
     }
 };
 

@@ -8,8 +8,8 @@
 namespace profile {
 
 PlayerSet::PlayerSet(std::string_view setName)
-    : BaseSet { &Helmet::getHelmetWith(setName), &Armor::getArmorWith(setName), &Weapon::getWeaponWith(setName),
-        &Shield::getShieldWith(setName) }
+    : BaseSet { Helmet::getHelmetWith(setName), Armor::getArmorWith(setName), Weapon::getWeaponWith(setName),
+        Shield::getShieldWith(setName) }
 {
 }
 
@@ -21,11 +21,11 @@ bool PlayerSet::isSameSet(const BaseSet& worn)
         return false;
 
     const PlayerSet set((*first)->setName());
-    const auto matches = [](const BaseEquipment* piece, const BaseEquipment& ofSet) {
-        return (piece ? piece->frameTexture() : catalog::Sprite()) == ofSet.frameTexture();
+    const auto matches = [](const BaseEquipment* piece, const BaseEquipment* ofSet) { // anything goes where the set has nothing
+        return !ofSet || (piece ? piece->frameTexture() : catalog::Sprite()) == ofSet->frameTexture();
     };
-    return matches(worn.helmet, *set.helmet) && matches(worn.armor, *set.armor) && matches(worn.weapon, *set.weapon)
-        && (worn.weapon->is2HandWeapon() || matches(worn.shield, *set.shield));
+    return matches(worn.helmet, set.helmet) && matches(worn.armor, set.armor) && matches(worn.weapon, set.weapon)
+        && ((worn.weapon && worn.weapon->is2HandWeapon()) || matches(worn.shield, set.shield));
 }
 
 } // namespace profile

@@ -18,6 +18,7 @@ inline constexpr double ANGLE_NEG_135 = weaponAngle(-135);
 inline constexpr double ANGLE_NEG_45 = weaponAngle(-45);
 inline constexpr double ANGLE_NEG_25 = weaponAngle(-25);
 inline constexpr double ANGLE_0 = weaponAngle(0);
+inline constexpr double ANGLE_25 = weaponAngle(25);
 inline constexpr double ANGLE_45 = weaponAngle(45);
 inline constexpr double ANGLE_135 = weaponAngle(135);
 inline constexpr double ANGLE_225 = weaponAngle(225);
@@ -49,12 +50,13 @@ public:
 
     constexpr Weapon(std::string_view id, std::string_view setName, std::string_view name, std::uint32_t cost,
         double weight, catalog::Sprite frameTexture, std::uint32_t effect, double damage, Type type, Hands hands,
-        double startAngle = 0)
+        double startAngle = 0, double endAngle = 0)
         : BaseEquipment(KIND, id, setName, name, cost, weight, frameTexture, effect, FILTER_ENHANCEMENT_WEAPON)
         , damage_(damage)
         , type_(type)
         , hands_(hands)
         , startAngle_(startAngle)
+        , endAngle_(endAngle)
     {
     }
 
@@ -63,17 +65,20 @@ public:
     constexpr Type type() const { return type_; }
     /// Leaves no hand for a shield: it is then not drawn and counts for nothing.
     constexpr bool is2HandWeapon() const { return hands_ == TWO_HANDS; }
+    /// In the hand, at the start and at the end of a blow.
     constexpr double startAngle() const { return startAngle_; }
+    constexpr double endAngle() const { return endAngle_; }
 
     static std::span<const Weapon> rows();
     static const Weapon& getWeapon(std::string_view id) { return get(id); }
-    static const Weapon& getWeaponWith(std::string_view setName) { return getWith(setName); }
+    static const Weapon* getWeaponWith(std::string_view setName) { return getWith(setName); }
 
 private:
     double damage_;
     Type type_;
     Hands hands_;
     double startAngle_;
+    double endAngle_;
 };
 
 /// The weapons of enemies and characters; nobody sells them.
