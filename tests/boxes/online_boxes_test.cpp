@@ -118,7 +118,9 @@ TEST_F(OnlineBoxes, ALetterIsWrittenWithoutAPointer)
 TEST_F(OnlineBoxes, TheReminderWaitsForTheStatistics)
 {
     answers["/statistics"] = R"({"popUpType":"ReviewStat","message":"Good?","score":4})";
-    social::SocialManager ratings("key", server.address() + "/statistics", { server.address() + "/rating", "", "" });
+    auto& ratings = social::SocialManager::CURRENT_MANAGER();
+    ratings.setRatingBox(
+        { .portalAppID = "key", .ratingStatURL = online::Url(server.address() + "/statistics"), .portalURL = server.address() + "/rating" });
     ratings.remindRateUs(2, 1); // the first visit
     ratings.remindRateUs(2, 1); // from now on he is left alone for an hour
     base::advanceWallClock(3700);
@@ -142,14 +144,14 @@ TEST_F(OnlineBoxes, GamesAreListedWithTheirLogos)
         = R"([{"id":"A","name":"First%20game","link":"https://a.example/","logo":"a b"},{"id":"OWN","logo":"x"},{"id":"B","name":"No logo","logo":"no"},{"id":"C","link":"https://c.example/","logo":"c"}])";
     answers["/file/a%20b"] = answers["/file/c"] = display::encodePicture(display::Picture(32, 32));
     online::URI::PROMOTE_RESOURSE_DOMAIN = server.address() + "/file/";
-    social::PromoteManager games(server.address() + "/games", "OWN");
+    social::PromoteManager games({ .url = server.address() + "/games", .gameID = "OWN" });
     games.show();
     EXPECT_EQ(boxCount(), 1); // not yet
     screen.advance(1);
     screen.answer("Back");
     screen.advance(1);
     EXPECT_EQ(takeAsked(), "/games?type=OWN\n/file/a%20b\n/file/no\n/file/c\n");
-    EXPECT_EQ(games.gameCount(), 2U);
+    EXPECT_EQ(games.listArr().size(), 2U);
     EXPECT_TRUE(games.buttons()[1]->isVisible());
 
     games.show(1);

@@ -135,17 +135,17 @@ namespace {
 
     void showFeedback(Page&)
     {
-        std::make_shared<social::FeedbackBox>("", "")->show();
+        std::make_shared<social::FeedbackBox>("https://game.example/letter", "")->show();
     }
 
     void showRating(Page&)
     {
-        std::make_shared<social::RatingBox>("")->show();
+        std::make_shared<social::RatingBox>(social::RatingBox::Setting())->show();
     }
 
     void showRatingStatistics(Page&)
     {
-        const auto box = std::make_shared<social::RatingBox>("");
+        const auto box = std::make_shared<social::RatingBox>(social::RatingBox::Setting());
         box->setRatingData(
             R"({"popUpType":"ReviewStat","message":"So many knights have saved the toy castle. What do you say?","score":4.5})");
         box->show();

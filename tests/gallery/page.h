@@ -1,6 +1,7 @@
 #pragma once
 
 #include "display/stage.h"
+#include "display/touch.h"
 #include "widgets/control.h"
 
 #include <memory>
@@ -30,6 +31,12 @@ public:
         x_ += size.x + MARGIN;
         rowHeight_ = std::max(rowHeight_, size.y);
     }
+    /// Keeps a finger on what is shown.
+    void press(const display::Node& node)
+    {
+        const base::Rectangle box = node.boundsIn(*stage());
+        stage()->touch(++fingers_, display::TouchPhase::began, { box.x + box.width / 2, box.y + box.height / 2 });
+    }
     /// Keeps what moves on the page as long as the page.
     template <class Running>
     void keep(Running running)
@@ -49,6 +56,7 @@ private:
     double x_ = MARGIN;
     double y_ = MARGIN;
     double rowHeight_ = 0;
+    int fingers_ = 0;
     std::vector<std::shared_ptr<void>> running_;
 };
 
@@ -57,6 +65,7 @@ struct PageMaker {
     void (*show)(Page&);
 };
 std::span<const PageMaker> controlPages();
+std::span<const PageMaker> stylePages();
 std::span<const PageMaker> motionPages();
 std::span<const PageMaker> boxPages();
 

@@ -5,13 +5,27 @@
 TEST_F(Services, SharesOpenTheNetworksPageWithTheLink)
 {
     online::Deployment deployment;
-    deployment.TWITTER_URL = "https://t.example/";
+    deployment.TWITTER_URL = "https://t.example";
     deployment.sharedPages["SHARE_BOSS_LINK"] = "https://g.example/boss";
     online::Deployment::use(deployment);
-    online::GooGlManager shortener("", "");
+    answer = R"({"id":"https://s.example/1","longUrl":"https://g.example/boss"})";
+    online::GooGlManager shortener(server.address(), "key");
     const social::ShareLinks links(shortener);
     const social::Share victory { "SHARE_BOSS_LINK", "games:defeat", "boss", "Just a piece of cake!", "tuskall,game" };
-    EXPECT_EQ(links.twitter(victory).toString(),
-        "https://t.example/intent/tweet?hashtags=tuskall%2Cgame&text=Just%20a%20piece%20of%20cake%21&url=https%3A%2F%2Fg.example%2Fboss");
+    const online::Url tweet = links.twitter(victory);
+    const std::string page = "https://t.example/intent/tweet?hashtags=tuskall%2Cgame&text=Just%20a%20piece%20of%20cake%21&url=";
+    EXPECT_EQ(tweet.toString(), page + "https%3A%2F%2Fg.example%2Fboss");
     EXPECT_TRUE(links.facebook(victory).mainURL().empty()); // switched off
+    finishRequests();
+    EXPECT_EQ(tweet.toString(), page + "https%3A%2F%2Fs.example%2F1"); // without having been built again
+    EXPECT_EQ(links.facebook(victory).value("action_properties"), R"({"boss":"https://s.example/1"})");
+}
+
+TEST(FacebookDialogShareParams, AddToAPageOnce)
+{
+    online::Url page("https://f.example/page");
+    social::FacebookDialogShareParams::shareWithLongUrl(page, "1", "touch", "https://a.example/");
+    social::FacebookDialogShareParams::shareWithLongUrl(page, "2", "", "https://b.example/");
+    EXPECT_EQ(page.toString(), "https://f.example/page?app_id=2&display=popup&redirect_uri=https%3A%2F%2Fb.example%2F");
+    EXPECT_EQ(social::TwitterIntentsParams::intents("u").value("text"), "Your Message");
 }

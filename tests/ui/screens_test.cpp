@@ -19,7 +19,7 @@ public:
 
 protected:
     std::shared_ptr<display::Node> defaultTitleFactory() override { return std::make_shared<display::Quad>(); }
-    std::shared_ptr<DefaultTemplate> make(OwnerKind ownerKind, layout::GUIDesigner designer) const override
+    std::shared_ptr<BaseTemplate> make(OwnerKind ownerKind, layout::GUIDesigner designer) const override
     {
         return std::make_shared<Title>(ownerKind, std::move(designer));
     }

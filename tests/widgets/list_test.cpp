@@ -163,8 +163,9 @@ TEST(Alert, DoesWhatTheButtonSaysThenLeavesThenTells)
     StyleSheet styles;
     styles.add<Button>([](Button& button) { button.setDefaultSkin(std::make_shared<display::Quad>(50, 20)); });
     std::string order;
-    const auto alert = Alert::show(
-        "message", "title", { { "yes", [&] { order += popUps.all().empty() ? "gone " : "there "; } }, { "no" } });
+    const std::vector<ButtonDescription> answers { { "yes", [&] { order += popUps.all().empty() ? "gone " : "there "; } }, { "no" } };
+    const auto alert = std::make_shared<Alert>("message", "title", answers);
+    popUps.add(alert);
     alert->closed.always([&] { order += popUps.all().empty() ? "gone" : "there"; });
     test.advance(0.02);
     test.tap(*alert->buttons().buttons()[0]);

@@ -180,14 +180,14 @@ TEST(GroupedList, HeadersAreNoRows)
     ControlStage test;
     auto list = std::make_shared<GroupedList>();
     const auto item = std::make_shared<Item>();
-    list->setGroups({ { "first", { item, item } }, { "second", { item } } });
+    list->setGroups({ { "first", { item, item }, "a footer" }, { "second", { item } } });
     list->setSize(100, 200);
     test.stage.addChild(list);
     test.advance(0.02);
     std::string kinds;
     for (std::size_t i = 0; list->rowAt(i); ++i)
         kinds += dynamic_cast<GroupHeader*>(list->rowAt(i)) ? "H" : "r";
-    EXPECT_EQ(kinds, "HrrHr");
+    EXPECT_EQ(kinds, "HrrHHr");
     list->setGroups({ { "only", { item } } });
     test.advance(0.02);
     EXPECT_EQ(list->rowAt(0)->label() + list->rowAt(1)->label(), "onlyrow");

@@ -9,8 +9,17 @@ namespace online {
 
 Params& Params::addParam(const std::string& name, const std::string& value)
 {
-    if (!value.empty())
+    if (!value.empty()) {
         values_[name] = value;
+        later_.erase(name);
+    }
+    return *this;
+}
+
+Params& Params::addParam(const std::string& name, Later value)
+{
+    values_.erase(name);
+    later_[name] = std::move(value);
     return *this;
 }
 
@@ -23,19 +32,32 @@ Params& Params::merge(const Params& link)
 {
     for (const auto& [name, value] : link.values_)
         addParam(name, value);
+    for (const auto& [name, value] : link.later_)
+        addParam(name, value);
     return *this;
+}
+
+std::map<std::string, std::string> Params::values() const
+{
+    auto all = values_;
+    for (const auto& [name, value] : later_) {
+        if (std::string text = value(); !text.empty())
+            all[name] = std::move(text);
+    }
+    return all;
 }
 
 std::string Params::value(const std::string& name) const
 {
-    const auto found = values_.find(name);
-    return found == values_.end() ? "" : found->second;
+    const auto all = values();
+    const auto found = all.find(name);
+    return found == all.end() ? "" : found->second;
 }
 
 std::string Params::toString(const std::string& delimiter, Encoding encoding) const
 {
     std::string text;
-    for (const auto& [name, value] : values_) {
+    for (const auto& [name, value] : values()) {
         if (!text.empty())
             text += delimiter;
         text += name + "=" + (encoding == Encoding::Url ? base::urlEncode(value) : value);

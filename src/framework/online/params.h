@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <string>
 
@@ -17,10 +18,13 @@ public:
     Params& addParam(const std::string& name, bool value) { return addParam(name, value ? "true" : "false"); }
     /// A set of values as the value of one name.
     Params& addParam(const std::string& name, const Params& value) { return addParam(name, value.toString()); }
+    /// Read anew whenever the values are asked for: a link may become shorter after its page was put together.
+    using Later = std::function<std::string()>;
+    Params& addParam(const std::string& name, Later value);
     Params& merge(const Params& link);
 
-    const std::map<std::string, std::string>& values() const { return values_; }
-    bool isEmpty() const { return values_.empty(); }
+    std::map<std::string, std::string> values() const;
+    bool isEmpty() const { return values().empty(); }
     /// Empty when there is none.
     std::string value(const std::string& name) const;
 
@@ -32,6 +36,7 @@ public:
 
 private:
     std::map<std::string, std::string> values_;
+    std::map<std::string, Later> later_;
 };
 
 /// An address with its query.

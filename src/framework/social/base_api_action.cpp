@@ -34,7 +34,8 @@ machine::HttpRequest BaseAPIAction::getURLRequest(
     machine::HttpRequest request { .url = details_.requestURL, .method = details_.httpMethod, .contentType = contentType };
     if (place == Place::body && details_.httpMethod == "POST") {
         request.body = form.toString();
-        signedRequest.form = { form.values().begin(), form.values().end() };
+        const auto fields = form.values();
+        signedRequest.form = { fields.begin(), fields.end() };
     } else if (!form.isEmpty()) {
         request.url += (request.url.find('?') == std::string::npos ? "?" : "&") + form.toString();
         signedRequest.address = request.url;

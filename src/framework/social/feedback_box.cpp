@@ -37,21 +37,25 @@ namespace {
 
 } // namespace
 
-FeedbackBox::FeedbackBox(std::string scriptURL, std::string formURL)
-    : scriptURL_(std::move(scriptURL))
+FeedbackBox::FeedbackBox(std::string scriptURL, std::string formURL, const std::string& title, const ui::DefaultTemplate* prototype,
+    std::optional<layout::GUIDesigner> designer)
+    : BaseResponseBox(prototype, std::move(designer))
+    , scriptURL_(std::move(scriptURL))
     , formURL_(std::move(formURL))
     , txtFeedback_(std::make_shared<widgets::TextInput>(widgets::TextInput::Lines::many))
     , txtContact_(std::make_shared<widgets::TextInput>())
     , message_(RECORD_NAME, "message", "")
     , mail_(RECORD_NAME, "mail", "")
 {
+    if (scriptURL_.empty())
+        throw std::invalid_argument("a letter needs an address");
     txtFeedback_->setText(message_.value());
     txtContact_->setText(mail_.value());
     txtContact_->setRestrict("0-9a-zA-Z_.+-@(),");
     txtContact_->setPrompt("(" + text::convertLanguage("For follow up when necessary") + ")");
     frame().setContentResize(layout::Insets { 0, -25, 0, 5 });
     frame()
-        .setTitle("Contact Us")
+        .setTitle(title.empty() ? "Contact Us" : title)
         .setResponses({ ui::answer(text::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }),
             ui::answer(text::LOCALE_LABEL_SUBMIT, [this] { rightButtonTriggerHandler(); }) });
 }

@@ -10,7 +10,8 @@ namespace social {
 class FeedbackBox : public ui::BaseResponseBox {
 public:
     /// `scriptURL` takes the letter; `formURL` is opened in the browser when that fails.
-    FeedbackBox(std::string scriptURL, std::string formURL);
+    FeedbackBox(std::string scriptURL, std::string formURL, const std::string& title = {}, const ui::DefaultTemplate* prototype = nullptr,
+        std::optional<layout::GUIDesigner> designer = {});
 
     /// Whether the makers can be reached at all.
     static bool isAvailable();

@@ -1,6 +1,7 @@
 #include "social/promote_manager.h"
 
 #include "base/log.h"
+#include "base/random.h"
 #include "base/text.h"
 #include "online/params.h"
 #include "online/reply_text.h"
@@ -11,6 +12,7 @@
 #include "ui/gui_factories.h"
 #include "ui/list_item_data.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace social {
@@ -18,10 +20,16 @@ namespace social {
 namespace {
 
     constexpr double LOGO_SIZE = 60;
-    constexpr double ICON_SIZE = 30; // of a logo on a button
     constexpr std::size_t MOST_GAMES = 30;
     constexpr std::size_t LONGEST_NAME = 30;
-    constexpr std::size_t LONGEST_DESCRIPTION = 220;
+    constexpr std::size_t LONGEST_DESCRIPTION = 140; // three lines
+
+    /// What was cut says so.
+    std::string shortened(const std::string& text, std::size_t longest)
+    {
+        const std::string shown = online::shownText(text, longest);
+        return shown.size() < text.size() ? shown + "..." : shown;
+    }
 
     std::shared_ptr<widgets::Button> makeArrow(const char* picture)
     {
@@ -45,12 +53,15 @@ namespace {
 
 } // namespace
 
-PromoteManager::PromoteManager(const std::string& url, std::string gameID)
-    : gameID_(std::move(gameID))
-    , list_(makeList(*pages_))
+PromoteManager::PromoteManager(Setting setting)
+    : setting_(std::move(setting))
+    , list_(setting_.list ? setting_.list : makeList(*pages_))
 {
-    for (std::size_t i = 0; i < buttons_.size(); ++i) {
-        buttons_[i] = ui::createGUIButton({ .style = { ui::DefaultTheme::TRANSPARENT_SKIN }, .triggeredFunc = [this, i] { show(i); } });
+    if (!list_->dataProvider())
+        list_->setDataProvider(std::make_shared<widgets::ListCollection>());
+    list_->setAutoIconPosition(true);
+    for (std::size_t i = 0; i < setting_.numButtons; ++i) {
+        buttons_.push_back(ui::createGUIButton({ .style = { ui::DefaultTheme::TRANSPARENT_SKIN }, .triggeredFunc = [this, i] { show(i); } }));
         buttons_[i]->setVisible(false);
     }
     answered_ = loader_.onComplete.connect([this](const machine::HttpReply& reply) { takeGames(reply.body); });
@@ -58,9 +69,12 @@ PromoteManager::PromoteManager(const std::string& url, std::string gameID)
         if (auto game = awaited_.extract(loader_.currentRequest()))
             addGame(game.mapped(), logo);
     });
-    if (url.empty())
+    if (setting_.isDebug)
+        failed_ = loader_.onError.connect([this](const machine::HttpReply&) { addPlaceholder(); });
+    if (setting_.url.empty())
         return;
-    listRequest_ = std::make_shared<machine::HttpRequest>(machine::HttpRequest { .url = online::Url(url).addParam("type", gameID_).toString() });
+    listRequest_ = std::make_shared<machine::HttpRequest>(
+        machine::HttpRequest { .url = online::Url(setting_.url).addParam("type", setting_.gameID).toString() });
     loader_.load(listRequest_);
 }
 
@@ -72,9 +86,9 @@ void PromoteManager::takeGames(const std::string& json)
         return base::log("[WARNING] The list of our games is no list."); // asked for anew when the player wants to see it
     for (const auto& game : games) {
         const auto text = [&game](const char* member) { return base::urlDecode(online::textOf(game, member)); };
-        const auto shown = [&text](const char* member, std::size_t longest) { return online::shownText(text(member), longest); };
+        const auto shown = [&text](const char* member, std::size_t longest) { return shortened(text(member), longest); };
         const std::string id = text("id");
-        if (id.empty() || id == gameID_ || awaited_.size() == MOST_GAMES)
+        if (id.empty() || id == setting_.gameID || awaited_.size() == MOST_GAMES)
             continue;
         const auto request = std::make_shared<machine::HttpRequest>(
             machine::HttpRequest { .url = online::URI::PROMOTE_RESOURSE_DOMAIN + base::urlEncode(text("logo")), .contentType = "binary" });
@@ -89,8 +103,8 @@ void PromoteManager::addGame(const Game& game, const std::optional<display::Pict
     if (!picture)
         return base::log("[WARNING] " + game.name + " has no logo that can be shown.");
     const auto texture = display::Texture::from(*picture, std::max(picture->width, picture->height) / LOGO_SIZE);
-    if (const std::size_t place = gameCount(); place < buttons_.size()) {
-        buttons_[place]->setDefaultIcon(ui::createImage(texture, ICON_SIZE / LOGO_SIZE));
+    if (const std::size_t place = listArr().size(); place < buttons_.size()) {
+        buttons_[place]->setDefaultIcon(ui::createImage(texture, setting_.iconSize / LOGO_SIZE));
         buttons_[place]->setVisible(true);
     }
     const bool isMessage = game.id == "MESSAGE";
@@ -101,9 +115,38 @@ void PromoteManager::addGame(const Game& game, const std::optional<display::Pict
     list_->dataProvider()->add(entry);
 }
 
-void PromoteManager::show(std::optional<std::size_t> game)
+/// A maker of the game sees where its buttons will stand.
+void PromoteManager::addPlaceholder()
 {
-    if (gameCount() == 0) {
+    if (listArr().size() >= buttons_.size())
+        return;
+    base::log("[WARNING] Debug mode of cross promotion.");
+    display::Picture red(50, 50);
+    std::ranges::fill(red.pixels, 0xFF0000FFu); // the bytes are red, green, blue, alpha
+    addGame({ .id = "TESTING",
+                .name = "TESTING " + std::to_string(listArr().size()),
+                .link = "https://game.example/",
+                .genre = "NULL",
+                .description = "THIS SHOULD BE SHOWN IN DEBUG MODE ONLY... ENSURE YOUR INTERNET IS ON. OTHERWISE, PLEASE REPORT THIS TO US." },
+        red);
+}
+
+std::shared_ptr<ui::PromoteResponseBox> PromoteManager::defaultPromoteResponseBox(PromoteManager& manager)
+{
+    return std::make_shared<ui::PromoteResponseBox>(
+        manager.list_, ui::ContentBox::Setting { .title = text::LOCALE_LABEL_MORE_OUR_GAMES, .fit = ui::Fit::content });
+}
+
+void PromoteManager::showRandomPage()
+{
+    if (!isListDataInit())
+        return show();
+    show(static_cast<std::size_t>(base::uniformRandom() * static_cast<double>(listArr().size())));
+}
+
+void PromoteManager::show(std::optional<std::size_t> game, widgets::Modal modal, widgets::PopUps::OverlayFactory overlay)
+{
+    if (!isListDataInit()) {
         if (listRequest_ && !hasGames_)
             loader_.load(listRequest_);
         if (listRequest_)
@@ -115,9 +158,9 @@ void PromoteManager::show(std::optional<std::size_t> game)
     if (!box_) {
         const base::Rectangle stage = layout::GUIDesigner::createScreenGUI().bounds();
         list_->setSize(std::min(400.0, stage.width * 0.8), std::min(300.0, stage.height * 0.8));
-        box_ = std::make_shared<ui::PromoteResponseBox>(text::LOCALE_LABEL_MORE_OUR_GAMES, list_, ui::Fit::content);
+        box_ = promoteResponseBoxFactory(*this);
     }
-    box_->show();
+    box_->show(modal, std::move(overlay));
     if (game)
         list_->scrollToIndex(*game);
 }

@@ -6,27 +6,47 @@
 #include "ui/promote_response_box.h"
 #include "widgets/page_indicator.h"
 
-#include <array>
 #include <map>
 #include <optional>
+#include <vector>
 
 namespace social {
 
 /// The maker's other games: a hosted script lists them, and each one is shown as soon as its logo has arrived.
 class PromoteManager {
 public:
-    /// An empty address switches it off. `gameID` tells which game needs no word here.
-    PromoteManager(const std::string& url, std::string gameID);
+    struct Setting {
+        std::string url; // empty: it is switched off
+        std::string gameID; // this game needs no word here
+        std::shared_ptr<ui::DrillDownList> list = {}; // none: it makes one
+        std::size_t numButtons = 2;
+        double iconSize = 30; // of the logos on them
+        bool isDebug = false; // shows red entries while there is no net
+    };
+    explicit PromoteManager(Setting setting);
 
+    /// Throws before it is made.
+    static PromoteManager& CurrentManager() { return base::Current<PromoteManager>::get("Not Declare Promote."); }
     /// None before it is made.
     static PromoteManager* current() { return base::Current<PromoteManager>::find(); }
 
+    /// It has an address to ask.
+    bool isAvailable() const { return listRequest_ != nullptr; }
+
     /// With the logos of the first games; hidden until they have one.
-    const std::array<std::shared_ptr<widgets::Button>, 2>& buttons() const { return buttons_; }
-    std::size_t gameCount() const { return list_->dataProvider()->length(); }
+    const std::vector<std::shared_ptr<widgets::Button>>& buttons() const { return buttons_; }
+    ui::DrillDownList& list() { return *list_; }
+    /// The games in the order in which their logos came.
+    const widgets::ListCollection::Items& listArr() const { return list_->dataProvider()->items(); }
+    bool isListDataInit() const { return !listArr().empty(); }
 
     /// Opens the box on a game, or on the one that was shown last.
-    void show(std::optional<std::size_t> game = {});
+    void show(std::optional<std::size_t> game = {}, widgets::Modal modal = widgets::Modal::yes, widgets::PopUps::OverlayFactory overlay = {});
+    void showRandomPage();
+
+    /// Makes the box when it is first shown.
+    std::function<std::shared_ptr<ui::PromoteResponseBox>(PromoteManager&)> promoteResponseBoxFactory = defaultPromoteResponseBox;
+    static std::shared_ptr<ui::PromoteResponseBox> defaultPromoteResponseBox(PromoteManager& manager);
 
 private:
     struct Game {
@@ -35,19 +55,21 @@ private:
 
     void takeGames(const std::string& json);
     void addGame(const Game& game, const std::optional<display::Picture>& picture);
+    void addPlaceholder();
 
-    std::string gameID_;
+    Setting setting_;
     online::RequestLoader::Request listRequest_; // none when switched off
     bool hasGames_ = false;
     online::RequestLoader loader_ { 5 };
     std::map<online::RequestLoader::Request, Game> awaited_; // by the request for the logo
-    std::array<std::shared_ptr<widgets::Button>, 2> buttons_;
+    std::vector<std::shared_ptr<widgets::Button>> buttons_;
     const std::shared_ptr<widgets::PageIndicator> pages_ = std::make_shared<widgets::PageIndicator>(); ///< it is not shown
     std::shared_ptr<ui::DrillDownList> list_;
     std::shared_ptr<ui::PromoteResponseBox> box_;
     base::Connection answered_;
     base::Connection pictured_;
-    base::Current<PromoteManager> current_ { *this };
+    base::Connection failed_;
+    base::Current<PromoteManager> current_ { *this, "there is a manager of our games already" };
 };
 
 } // namespace social

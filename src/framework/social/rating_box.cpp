@@ -30,6 +30,8 @@ namespace {
     machine::DateRecord lastRatingDate() { return { RECORD_NAME, "Last Sumbit Rating Date" }; }
     machine::DateRecord lastShowDate() { return { RECORD_NAME, "Last Show Rating Date" }; }
 
+    std::string textOr(const std::string& text, const std::string& otherwise) { return text.empty() ? otherwise : text; }
+
     std::shared_ptr<widgets::LayoutGroup> makeColumn()
     {
         auto group = std::make_shared<widgets::LayoutGroup>();
@@ -43,8 +45,10 @@ namespace {
 
 } // namespace
 
-RatingBox::RatingBox(std::string name)
-    : name_(std::move(name))
+RatingBox::RatingBox(const Setting& setting)
+    : BaseResponseBox(setting.prototype, setting.designer)
+    , name_(setting.name)
+    , rightButtonLabel_(textOr(setting.rightButtonLabel, text::LOCALE_LABEL_SUBMIT))
     , ratingGroup_(makeColumn())
     , bar_(ui::ScaleBar::create5StarsBar())
     , txtComment_(std::make_shared<widgets::TextInput>())
@@ -53,14 +57,14 @@ RatingBox::RatingBox(std::string name)
     , average_(ui::ScaleBar::create5StarsBar(0, 0.25))
 {
     frame()
-        .setTitle(text::convertLanguage(text::LOCALE_LABEL_RATE_US) + "!")
-        .setResponses({ ui::answer(text::LOCALE_LABEL_LATER, [this] { leftButtonTriggerHandler(); }),
-            ui::answer(text::LOCALE_LABEL_SUBMIT, [this] { rightButtonTriggerHandler(); }) });
+        .setTitle(textOr(setting.title, text::convertLanguage(text::LOCALE_LABEL_RATE_US) + "!"))
+        .setResponses({ ui::answer(textOr(setting.leftButtonLabel, text::LOCALE_LABEL_LATER), [this] { leftButtonTriggerHandler(); }),
+            ui::answer(rightButtonLabel_, [this] { rightButtonTriggerHandler(); }) });
     bar_->setInteraction(true);
     rated_ = bar_->changed.connect([this] { invalidate(); });
-    txtComment_->setPrompt(text::convertLanguage("Any Suggestion?") + " :)");
+    txtComment_->setPrompt(textOr(setting.commentPrompt, text::convertLanguage("Any Suggestion?") + " :)"));
     txtMessage_->setWordWrap(true);
-    onCloseFunc = [this] { submit(); };
+    onCloseFunc = [this] { submitToURL(addresses_); };
 }
 
 void RatingBox::setRatingData(const std::string& json)
@@ -68,12 +72,13 @@ void RatingBox::setRatingData(const std::string& json)
     const auto data = nlohmann::json::parse(json, nullptr, false);
     if (!data.is_object())
         return;
-    const std::string type = online::textOf(data, "popUpType");
-    view_ = type == "ReviewStat" ? View::reviewStat
-        : type == "Simple"       ? View::simple
-                                 : View::original;
-    txtMessage_->setText(online::shownText(online::textOf(data, "message"), LONGEST_MESSAGE));
-    average_->setValue(data.contains("score") && data["score"].is_number() ? data["score"].get<double>() : 0);
+    const std::string type = online::textOf(data, PARAM_POP_UP_TYPE);
+    view_ = type == POPUP_TYPE_REVIEWSTAT ? View::reviewStat
+        : type == POPUP_TYPE_SIMPLEVIEW   ? View::simple
+                                          : View::original;
+    const std::string message = online::textOf(data, PARAM_MESSAGE), shown = online::shownText(message, LONGEST_MESSAGE);
+    txtMessage_->setText(shown.size() < message.size() ? shown + "..." : shown);
+    average_->setValue(data.contains(PARAM_SCORE) && data[PARAM_SCORE].is_number() ? data[PARAM_SCORE].get<double>() : 0);
 }
 
 void RatingBox::templateInitializeHandler()
@@ -101,29 +106,38 @@ void RatingBox::refresh()
     ratingGroup_->setVisible(!isReviewStat());
     statGroup_->setVisible(isReviewStat());
     if (widgets::Button* confirm = frame().respRight())
-        confirm->setLabel(text::convertLanguage(isReviewStat() ? text::LOCALE_LABEL_SURE : text::LOCALE_LABEL_SUBMIT));
+        confirm->setLabel(isReviewStat() ? text::convertLanguage(text::LOCALE_LABEL_SURE) + "!" : text::convertLanguage(rightButtonLabel_));
     BaseResponseBox::refresh();
 }
 
 bool RatingBox::show(widgets::Modal modal, widgets::PopUps::OverlayFactory overlay)
 {
     lastShowDate().setToday();
-    if (isSimpleView() && shopAddress().empty())
+    if (isSimpleView() && shopIn(addresses_).empty())
         view_ = View::original; // there is no shop to lead to
-    if (isSimpleView() && submit())
+    if (isSimpleView() && submitToURL(addresses_))
         return false;
     return BaseResponseBox::show(modal, std::move(overlay));
 }
 
-std::string RatingBox::shopAddress() const
+/// Of this device; the first kind that it belongs to counts.
+std::string RatingBox::shopIn(const Addresses& addresses)
 {
-    const std::uint32_t device = DeviceUtils::deviceType();
-    if (device & DeviceUtils::DEVICE_IOS)
-        return addresses_.apple;
-    return device & DeviceUtils::DEVICE_ANDROID_LINUX ? addresses_.android : "";
+    const std::pair<std::uint32_t, const std::string&> shops[] = {
+        { DeviceUtils::DEVICE_IOS, addresses.apple },
+        { DeviceUtils::DEVICE_ANDROID_LINUX, addresses.android },
+        { DeviceUtils::DEVICE_WINDOWS, addresses.windows },
+        { DeviceUtils::DEVICE_MAC_OS, addresses.mac },
+        { DeviceUtils::DEVICE_LINUX, addresses.linux_ },
+    };
+    for (const auto& [device, address] : shops) {
+        if (DeviceUtils::deviceType() & device)
+            return address;
+    }
+    return {};
 }
 
-bool RatingBox::submit()
+bool RatingBox::submitToURL(const Addresses& to)
 {
     if (!isSimpleView() && !isRightButtonTriggered())
         return false;
@@ -131,11 +145,11 @@ bool RatingBox::submit()
     ratedVersion().setValue(DeviceUtils::appVersion());
     lastRating().setValue(ratio());
 
-    const std::string shop = isReviewStat() || ratio() >= THRESHOLD_RATIO ? shopAddress() : "";
+    const std::string shop = isReviewStat() || ratio() >= THRESHOLD_RATIO ? shopIn(to) : "";
     if (!shop.empty()) {
         machine::openExternal(shop);
-    } else if (!addresses_.submission.empty()) {
-        std::string url = addresses_.submission + "?name=" + name_;
+    } else if (!to.submission.empty()) {
+        std::string url = to.submission + "?name=" + name_;
         url += "&deviceType=" + base::urlEncode(std::to_string(DeviceUtils::deviceType()) + " (" + DeviceUtils::resolution() + ")");
         url += "&rating=" + base::urlEncode(base::numberText(rating()));
         if (!txtComment_->text().empty())
@@ -147,6 +161,16 @@ bool RatingBox::submit()
     return !shop.empty();
 }
 
+bool RatingBox::isLastRatingUnderThreshold()
+{
+    return lastRating().value() < THRESHOLD_RATIO;
+}
+
+bool RatingBox::hasLastShowRatingDateWithin(double days)
+{
+    return lastShowDate().spanDays() <= days;
+}
+
 bool RatingBox::isAutoShowEnabled(int minVisitCount, int frequency, double lastShowWithinDays)
 {
     auto visit = visits();
@@ -154,9 +178,9 @@ bool RatingBox::isAutoShowEnabled(int minVisitCount, int frequency, double lastS
     visit.setValue(count);
     if (ratedVersion().value() == DeviceUtils::appVersion() || count < minVisitCount)
         return false;
-    if (lastRating().hasRecord() && lastRating().value() >= THRESHOLD_RATIO)
+    if (lastRating().hasRecord() && !isLastRatingUnderThreshold())
         return false;
-    return lastShowDate().spanDays() > lastShowWithinDays && count % frequency == 0;
+    return !hasLastShowRatingDateWithin(lastShowWithinDays) && count % frequency == 0;
 }
 
 } // namespace social

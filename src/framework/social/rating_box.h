@@ -10,8 +10,29 @@ namespace social {
 /// Asks the player how he likes the game. Who likes it is led to the shop; what others say goes to the makers.
 class RatingBox : public ui::BaseResponseBox {
 public:
-    /// `name` is the key of the game for the rating service.
-    explicit RatingBox(std::string name);
+    // Names in what the rating service is asked and answers.
+    static constexpr const char* PARAM_DEVICE_TYPE = "type";
+    static constexpr const char* PARAM_APP_KEY = "key";
+    static constexpr const char* PARAM_SCORE = "score";
+    static constexpr const char* PARAM_REVIEW_NUM = "reviewNum";
+    static constexpr const char* PARAM_POP_UP_TYPE = "popUpType";
+    static constexpr const char* PARAM_MESSAGE = "message";
+    static constexpr const char* DEVICE_TYPE_ANDROID = "android";
+    static constexpr const char* DEVICE_TYPE_IOS = "ios";
+    static constexpr const char* POPUP_TYPE_ORIGINAL = "Original";
+    static constexpr const char* POPUP_TYPE_REVIEWSTAT = "ReviewStat";
+    static constexpr const char* POPUP_TYPE_SIMPLEVIEW = "Simple";
+
+    struct Setting {
+        std::string name = {}; // the key of the game for the rating service
+        std::string title = {}; // texts that are left out are the common ones
+        std::string commentPrompt = {};
+        std::string rightButtonLabel = {};
+        std::string leftButtonLabel = {};
+        const ui::DefaultTemplate* prototype = nullptr;
+        std::optional<layout::GUIDesigner> designer = {};
+    };
+    explicit RatingBox(const Setting& setting);
 
     widgets::Control* firstChoice() override { return bar_.get(); }
 
@@ -19,6 +40,7 @@ public:
     void setRatingData(const std::string& json);
     bool isReviewStat() const { return view_ == View::reviewStat; }
     bool isSimpleView() const { return view_ == View::simple; }
+    bool isOriginalView() const { return view_ == View::original; }
 
     /// In stars, and in shares of five.
     double rating() const { return bar_->value(); }
@@ -26,16 +48,25 @@ public:
 
     /// Where ratings go. A missing shop is no shop.
     struct Addresses {
-        std::string submission;
-        std::string apple;
-        std::string android;
+        std::string submission = {};
+        std::string apple = {};
+        std::string android = {};
+        std::string windows = {};
+        std::string mac = {};
+        std::string linux_ = {};
     };
+    /// Used when it closes.
     void setAddresses(Addresses value) { addresses_ = std::move(value); }
+    /// Sends what the player has confirmed, or opens the shop: then it is true.
+    bool submitToURL(const Addresses& to);
     std::function<void()> onSubmitRatingFunc;
 
     /// False when the shop was opened at once instead.
     bool show(widgets::Modal modal = widgets::Modal::yes, widgets::PopUps::OverlayFactory overlay = {}) override;
 
+    /// What is known of earlier ratings.
+    static bool isLastRatingUnderThreshold();
+    static bool hasLastShowRatingDateWithin(double days);
     /// Whether a player who was not asked may see the box now. Every question counts as a visit.
     static bool isAutoShowEnabled(int minVisitCount = 2, int frequency = 3, double lastShowWithinDays = 0.5);
 
@@ -50,11 +81,10 @@ private:
         simple
     };
 
-    /// True when a shop was opened.
-    bool submit();
-    std::string shopAddress() const;
+    static std::string shopIn(const Addresses& addresses);
 
     std::string name_;
+    std::string rightButtonLabel_;
     Addresses addresses_;
     View view_ = View::original;
     std::shared_ptr<widgets::LayoutGroup> ratingGroup_;

@@ -2,10 +2,7 @@
 
 #include "base/current.h"
 #include "online/goo_gl_manager.h"
-#include "online/params.h"
-
-#include <map>
-#include <string>
+#include "social/share_params.h"
 
 namespace social {
 
@@ -18,26 +15,23 @@ struct Share {
     const char* hashtags; // with commas
 };
 
-/// Opens the network's own page in the browser, filled in with a link and a text.
+/// The links to the game's own pages that players share. They become short ones as soon as these are known, also in
+/// what was put together before.
 class ShareLinks {
 public:
-    /// Has the addresses of all shared pages shortened.
     explicit ShareLinks(online::GooGlManager& shortener);
 
     /// None before the root world has made it.
     static ShareLinks* current() { return base::Current<ShareLinks>::find(); }
 
-    /// The address of the network's page; without a main address the network is switched off.
+    /// The pages of the networks, filled in.
     online::Url facebook(const Share& share) const;
     online::Url twitter(const Share& share) const;
 
-    void shareOnFacebook(const Share& share) const;
-    void shareOnTwitter(const Share& share) const;
-
 private:
-    std::string linkTo(const std::string& page) const;
+    std::shared_ptr<const online::Url> linkTo(const std::string& page) const;
 
-    std::map<std::string, std::string> links_; // by setting; the long ones until the short ones are known
+    std::map<std::string, std::shared_ptr<online::Url>> links_; // by setting
     base::Current<ShareLinks> current_ { *this };
 };
 

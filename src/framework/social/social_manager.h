@@ -1,37 +1,93 @@
 #pragma once
 
-#include "base/current.h"
+#include "social/facebook_oauth.h"
 #include "social/rating_box.h"
+#include "social/share_box.h"
+#include "social/twitter_oauth.h"
+
+#include <map>
 
 namespace social {
 
-/// Asks the player what he thinks of the game: when he wants to tell, and now and then by itself.
+/// Where the player tells what he thinks of the game, to its makers and to his friends. There is one, from the first time
+/// that it is asked for.
 class SocialManager {
 public:
-    /// `name` is the key of the game for the rating service; `statisticsURL` tells what the box shall show.
-    SocialManager(std::string name, const std::string& statisticsURL, RatingBox::Addresses addresses);
+    static SocialManager& CURRENT_MANAGER();
+    SocialManager(const SocialManager&) = delete;
 
-    /// None before it is made.
-    static SocialManager* current() { return base::Current<SocialManager>::find(); }
+    // Ratings: when he wants to tell, and now and then by itself.
+
+    struct RatingSetting {
+        std::string portalAppID = {}; // the key of the game for the rating service
+        online::Url ratingStatURL = online::Url(); // tells what the box shall show
+        std::string portalURL = {}; // takes the ratings
+        std::string ituneURL = {};
+        std::string googleplayURL = {};
+        std::function<void()> onSubmitRatingFunc = {};
+        const ui::DefaultTemplate* prototype = nullptr;
+    };
+    void setRatingBox(RatingSetting setting);
 
     /// Counts a visit, and opens the box when it is time for it. It waits for the statistics.
     void remindRateUs(int minVisitCount = 2, int frequency = 3, double lastShowWithinDays = 1.0 / 24);
     /// The player has gone on: a box that still waits would disturb him.
     void forgetReminder() { isReminderPending_ = false; }
     /// Opens the box whatever was said before.
-    void rate() const;
-
+    void rateHandler() const;
     /// Whether ratings can go anywhere.
-    bool isAvailable() const { return !addresses_.submission.empty() || !addresses_.apple.empty() || !addresses_.android.empty(); }
+    bool canRate() const { return !rating_.portalURL.empty() || !rating_.ituneURL.empty() || !rating_.googleplayURL.empty(); }
+
+    // Shares: each kind has a handler for each network, which opens the box or the page.
+
+    static constexpr const char* SHARING_MAIN_SCREEN = "Share Main Screen";
+    static constexpr const char* SHARING_COMPLETE_STAGE = "Share Complete Stage";
+    static constexpr const char* SHARING_HIGH_SCORE = "Share Hight Score";
+
+    struct ShareSetting {
+        bool useWebShare = false; // only the networks' own pages
+        const ui::DefaultTemplate* prototype = nullptr;
+        std::optional<layout::GUIDesigner> shareDesigner = {};
+        base::Link<TwitterOAuth> twitterOAuth = {}; // without them, pages too
+        base::Link<FacebookOAuth> facebookOAuth = {};
+        std::function<void()> onShareSucceededFunc = {};
+        ShareBox::MentionBoxFactory showMensionBoxFunc = {};
+    };
+    void setShareBox(ShareSetting setting) { share_ = std::move(setting); }
+    bool useTwitterWebShare() const;
+    bool useFacebookWebShare() const;
+
+    using Photo = std::shared_ptr<const display::Picture>;
+    using Handler = std::function<void()>;
+    void addShareTwitterHandler(const std::string& type, online::Url params, std::string message = {}, Photo photo = {});
+    void addShareFacebookHandler(
+        const std::string& type, std::string actionType, online::Url params, std::string message = {}, Photo photo = {});
+    /// None when there is none, and the log tells it.
+    Handler getShareTwitterHandler(const std::string& type) const { return handlerOf(twitterHandlers_, type); }
+    Handler getShareFacebookHandler(const std::string& type) const { return handlerOf(facebookHandlers_, type); }
+
+    enum class AutoShow {
+        yes,
+        no
+    };
+    /// For `ShareBox::TWITTER` or `ShareBox::FACEBOOK`.
+    std::shared_ptr<ShareBox> shareBoxFactory(const std::string& shareType, const std::string& actionType, const online::Url& params,
+        const std::string& message = {}, Photo photo = {}, AutoShow autoShow = AutoShow::yes) const;
 
 private:
-    std::string name_;
-    RatingBox::Addresses addresses_;
+    using Handlers = std::map<std::string, Handler>;
+
+    SocialManager() = default;
+    static Handler handlerOf(const Handlers& handlers, const std::string& type);
+
+    RatingSetting rating_;
     std::string ratingData_;
     bool isLoading_ = false;
     bool isReminderPending_ = false;
     base::Connection reply_;
-    base::Current<SocialManager> current_ { *this };
+    ShareSetting share_;
+    Handlers twitterHandlers_;
+    Handlers facebookHandlers_;
 };
 
 } // namespace social

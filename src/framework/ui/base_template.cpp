@@ -66,21 +66,33 @@ void BaseTemplate::onRemovedFromStage()
 }
 
 void BaseTemplate::addChildrenWithResize(const std::vector<std::shared_ptr<display::Node>>& children,
-    const std::vector<std::string>& names, const std::optional<layout::Insets>& resize)
+    const std::vector<layout::AreaNames>& names, const std::optional<layout::Insets>& resize)
 {
     if (children.size() != names.size())
         throw std::invalid_argument("each child needs an area");
     for (std::size_t i = children.size(); i-- > 0;)
-        addChildWithResize(children[i], { names[i] }, resize);
+        addChildWithResize(children[i], names[i], resize);
 }
 
 void BaseTemplate::addChildrenWithAlign(const std::vector<std::shared_ptr<display::Node>>& children,
-    const std::vector<std::string>& names, std::uint32_t border, const std::optional<layout::Insets>& resize)
+    const std::vector<layout::AreaNames>& names, std::uint32_t border, const std::optional<layout::Insets>& resize)
 {
     if (children.size() != names.size())
         throw std::invalid_argument("each child needs an area");
     for (std::size_t i = children.size(); i-- > 0;)
-        addChildWithAlign(children[i], { names[i] }, border, resize);
+        addChildWithAlign(children[i], names[i], border, resize);
+}
+
+std::shared_ptr<BaseTemplate> BaseTemplate::make(OwnerKind ownerKind, layout::GUIDesigner designer) const
+{
+    return std::make_shared<BaseTemplate>(ownerKind, std::move(designer));
+}
+
+std::shared_ptr<BaseTemplate> BaseTemplate::clone(OwnerKind ownerKind, std::optional<layout::GUIDesigner> designer) const
+{
+    auto other = make(ownerKind, designer ? *std::move(designer) : designer_.clone());
+    other->copySettings(*this);
+    return other;
 }
 
 bool BaseTemplate::startShowAnimation()

@@ -33,31 +33,36 @@ public:
     void setBackgroundSkin(std::shared_ptr<display::Node> value) override;
     void setForegroundSkin(std::shared_ptr<display::Node> value) override;
 
-    /// Adds a child that fills the areas, in whole units.
+    /// Adds a child that fills the areas, in whole units. Without areas it stays as it is.
     template <class Child>
-    Child& addChildWithResize(std::shared_ptr<Child> child, const layout::AreaNames& names, const std::optional<layout::Insets>& resize = {})
+    Child& addChildWithResize(std::shared_ptr<Child> child, const layout::AreaNames& names = {}, const std::optional<layout::Insets>& resize = {})
     {
-        designer_.place(*child, names, resize);
+        if (!names.empty())
+            designer_.place(*child, names, resize);
         return addChild(std::move(child));
     }
     /// Adds a child that keeps its size and sticks to an edge of the areas.
     template <class Child>
-    Child& addChildWithAlign(std::shared_ptr<Child> child, const layout::AreaNames& names, std::uint32_t border = base::Border::TOP_LEFT,
+    Child& addChildWithAlign(std::shared_ptr<Child> child, const layout::AreaNames& names = {}, std::uint32_t border = base::Border::TOP_LEFT,
         const std::optional<layout::Insets>& resize = {})
     {
         widgets::measure(*child);
-        designer_.align(*child, names, border, 0, resize);
+        if (!names.empty())
+            designer_.align(*child, names, border, 0, resize);
         return addChild(std::move(child));
     }
 
-    /// The same for several with an area each; the first one ends on top.
-    void addChildrenWithResize(const std::vector<std::shared_ptr<display::Node>>& children, const std::vector<std::string>& names,
+    /// The same for several with areas each; the first one ends on top.
+    void addChildrenWithResize(const std::vector<std::shared_ptr<display::Node>>& children, const std::vector<layout::AreaNames>& names,
         const std::optional<layout::Insets>& resize = {});
-    void addChildrenWithAlign(const std::vector<std::shared_ptr<display::Node>>& children, const std::vector<std::string>& names,
+    void addChildrenWithAlign(const std::vector<std::shared_ptr<display::Node>>& children, const std::vector<layout::AreaNames>& names,
         std::uint32_t border = base::Border::TOP_LEFT, const std::optional<layout::Insets>& resize = {});
 
     /// How parts of the frame come and go, while nobody has set functions for it.
     void pushTweenInfoSet(motion::TweenInfoSet set) { tweenInfoSets_.push_back(std::move(set)); }
+
+    /// A template like this one for another owner. Without a designer it gets a copy of this one's.
+    std::shared_ptr<BaseTemplate> clone(OwnerKind ownerKind = OwnerKind::none, std::optional<layout::GUIDesigner> designer = {}) const;
 
     bool startShowAnimation() override;
     double startHideAnimation() override;
@@ -70,6 +75,10 @@ protected:
 
     /// Names the areas.
     virtual void buildStructure();
+    /// An empty one of the same class.
+    virtual std::shared_ptr<BaseTemplate> make(OwnerKind ownerKind, layout::GUIDesigner designer) const;
+    /// What a clone takes over.
+    virtual void copySettings(const BaseTemplate& from) { setPadding(from.padding()); }
 
 private:
     void fitSkins();

@@ -2,6 +2,7 @@
 
 #include "text/texts.h"
 
+#include <cmath>
 #include <stdexcept>
 
 namespace ui {
@@ -12,7 +13,11 @@ namespace {
     {
         if (setting.fit == Fit::designer)
             return setting.designer;
-        const base::Point size = widgets::measure(*setting.content);
+        base::Point size = widgets::measure(*setting.content);
+        if (!std::isnan(setting.contentWidth))
+            size.x = setting.contentWidth;
+        if (!std::isnan(setting.contentHeight))
+            size.y = setting.contentHeight;
         if (!(size.x > 0))
             throw std::invalid_argument("[WARNING] Need declare content width");
         if (!(size.y > 0))

@@ -9,7 +9,7 @@ namespace ui {
 
 Response answer(const std::string& label, std::function<void()> triggered, widgets::StyleNames style)
 {
-    return std::make_shared<ResponseData>(nullptr, label, std::move(style), std::move(triggered));
+    return DefaultTemplate::getResponseData({}, label, std::move(style), std::move(triggered));
 }
 
 std::shared_ptr<DefaultTemplate>& DefaultTemplate::prototype()
@@ -74,6 +74,8 @@ widgets::Button* DefaultTemplate::respRight() const
 
 void DefaultTemplate::buildStructure()
 {
+    if (plan_.responses && plan_.responseType == ResponseType::console)
+        throw std::logic_error("this template has no place for a console");
     addHighlighter(layout::Highlighter::screen(layout::Highlight::BACKGROUND));
     addHighlighter(
         layout::Highlighter::area(layout::Highlight::FOREGROUND, layout::Insets { -padding().left, -padding().top, -padding().right, -padding().bottom }));
@@ -96,12 +98,22 @@ void DefaultTemplate::buildStructure()
 void DefaultTemplate::initialize()
 {
     BaseTemplate::initialize();
-    if (hasTitle()) {
-        if (const auto title = plan_.titleFactory ? plan_.titleFactory(*this) : defaultTitleFactory())
-            addChildWithResize(title, { layout::Highlight::TITLE });
-    }
+    addChild(effectSprite_);
+    if (hasTitle())
+        addTitle();
     if (plan_.responses)
         addResponses();
+}
+
+void DefaultTemplate::addTitle()
+{
+    txtTitle_ = plan_.titleFactory ? plan_.titleFactory(*this) : defaultTitleFactory();
+    if (auto* text = dynamic_cast<widgets::TextRenderer*>(txtTitle_.get()))
+        text->setText(text::convertLanguage(text->text()));
+    else if (auto* button = dynamic_cast<widgets::Button*>(txtTitle_.get()))
+        button->setLabel(text::convertLanguage(button->label()));
+    if (txtTitle_)
+        addChildWithResize(txtTitle_, { layout::Highlight::TITLE });
 }
 
 void DefaultTemplate::addResponses()
@@ -134,17 +146,32 @@ std::shared_ptr<widgets::Button> DefaultTemplate::responseDataToDisplayObject(co
     });
 }
 
-std::shared_ptr<DefaultTemplate> DefaultTemplate::make(OwnerKind ownerKind, layout::GUIDesigner designer) const
+std::shared_ptr<ResponseData> DefaultTemplate::getResponseData(std::shared_ptr<const display::Texture> texture, const std::string& label,
+    widgets::StyleNames style, std::function<void()> triggeredFunc)
+{
+    return std::make_shared<ResponseData>(std::move(texture), label, std::move(style), std::move(triggeredFunc));
+}
+
+std::shared_ptr<widgets::Button> DefaultTemplate::getResponseControl(std::shared_ptr<const display::Texture> texture,
+    const std::string& label, widgets::StyleNames style, std::function<void()> triggeredFunc) const
+{
+    return responseDataToDisplayObject(*getResponseData(std::move(texture), label, std::move(style), std::move(triggeredFunc)));
+}
+
+std::shared_ptr<BaseTemplate> DefaultTemplate::make(OwnerKind ownerKind, layout::GUIDesigner designer) const
 {
     return std::make_shared<DefaultTemplate>(ownerKind, std::move(designer));
 }
 
+void DefaultTemplate::copySettings(const BaseTemplate& from)
+{
+    BaseTemplate::copySettings(from);
+    plan_ = static_cast<const DefaultTemplate&>(from).plan_;
+}
+
 std::shared_ptr<DefaultTemplate> DefaultTemplate::clone(OwnerKind ownerKind, std::optional<layout::GUIDesigner> designer) const
 {
-    auto other = make(ownerKind, designer ? *designer : this->designer());
-    other->setPadding(padding());
-    other->plan_ = plan_;
-    return other;
+    return std::static_pointer_cast<DefaultTemplate>(BaseTemplate::clone(ownerKind, std::move(designer)));
 }
 
 std::shared_ptr<DefaultTemplate> DefaultTemplate::cloneFor(

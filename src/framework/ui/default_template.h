@@ -20,7 +20,8 @@ class DefaultTemplate : public BaseTemplate {
 public:
     enum class ResponseType {
         bottom,
-        top
+        top,
+        console // for templates to come: this one cannot build it
     };
     using TitleFactory = std::function<std::shared_ptr<display::Node>(DefaultTemplate&)>;
 
@@ -48,6 +49,14 @@ public:
 
     const std::string& title() const { return plan_.title; }
     double contentGap() const { return plan_.contentGap; }
+    /// None before there are any. Once it is built it holds the controls.
+    const std::optional<std::vector<Response>>& respArr() const { return plan_.responses; }
+    ResponseType responseType() const { return plan_.responseType; }
+    void setResponseType(ResponseType value) { plan_.responseType = value; }
+    /// None before it is built, and without a title.
+    display::Node* txtTitle() const { return txtTitle_.get(); }
+    /// Lies above the skins and below title, responses and content.
+    display::Container& effectSprite() const { return *effectSprite_; }
     /// The first control, which cancels. None when it is no button.
     widgets::Button* respLeft() const;
     /// The last of at least two, which confirms.
@@ -57,10 +66,14 @@ public:
     bool isRespRightTriggered() const { return isRespRightTriggered_; }
     void setRespRightTriggered(bool value) { isRespRightTriggered_ = value; }
 
+    static std::shared_ptr<ResponseData> getResponseData(std::shared_ptr<const display::Texture> texture = {},
+        const std::string& label = {}, widgets::StyleNames style = {}, std::function<void()> triggeredFunc = {});
+    /// The control for such a description.
+    std::shared_ptr<widgets::Button> getResponseControl(std::shared_ptr<const display::Texture> texture = {},
+        const std::string& label = {}, widgets::StyleNames style = {}, std::function<void()> triggeredFunc = {}) const;
     /// The control for a description.
     virtual std::shared_ptr<widgets::Button> responseDataToDisplayObject(const ResponseData& response) const;
 
-    /// A template like this one for another owner. Without a designer it gets a copy of this one's.
     std::shared_ptr<DefaultTemplate> clone(OwnerKind ownerKind = OwnerKind::none, std::optional<layout::GUIDesigner> designer = {}) const;
     /// The same of the given one, or else of the common prototype.
     static std::shared_ptr<DefaultTemplate> cloneFor(
@@ -71,8 +84,8 @@ protected:
     void buildStructure() override;
 
     virtual std::shared_ptr<display::Node> defaultTitleFactory();
-    /// An empty one of the same class.
-    virtual std::shared_ptr<DefaultTemplate> make(OwnerKind ownerKind, layout::GUIDesigner designer) const;
+    std::shared_ptr<BaseTemplate> make(OwnerKind ownerKind, layout::GUIDesigner designer) const override;
+    void copySettings(const BaseTemplate& from) override;
 
 private:
     /// What a clone takes over.
@@ -94,9 +107,12 @@ private:
 
     bool hasTitle() const { return !plan_.title.empty() && plan_.titleHeight > 0; }
     widgets::Button* buttonOf(const Response& response) const;
+    void addTitle();
     void addResponses();
 
     Plan plan_;
+    std::shared_ptr<display::Container> effectSprite_ = std::make_shared<display::Container>();
+    std::shared_ptr<display::Node> txtTitle_;
     bool isRespRightTriggered_ = false;
 };
 

@@ -4,7 +4,10 @@
 #include "display/quad.h"
 #include "display/stage.h"
 #include "display/touch.h"
+#include "machine/device.h"
+#include "machine/sound_manager.h"
 #include "text/fonts_manager.h"
+#include "ui/gui_factories.h"
 #include "widgets/item_renderer.h"
 #include "widgets/pop_ups.h"
 
@@ -42,10 +45,25 @@ namespace {
         button.setPivot(pivot);
     }
 
+    void tellUnknown(const std::string& names) { base::log("[WARNING] DisplayObject not apply theme style property: " + names); }
+
+    /// Sets what a table says of a style name.
+    template <class Table>
+    void applyTable(const Table& table, const std::string& name, display::Node& node)
+    {
+        const auto entries = table.find(name);
+        if (entries == table.end())
+            return;
+        for (const auto& [property, value] : entries->second) {
+            if (!node.setProperty(property, value))
+                tellUnknown(name + " " + display::nameOf(property));
+        }
+    }
+
 } // namespace
 
 DefaultTheme::DefaultTheme(const display::TextureAtlas& atlas, ThemeSettings settings)
-    : atlas_(atlas)
+    : atlas_(std::shared_ptr<void>(), &atlas)
     , settings_(std::move(settings))
 {
 }
@@ -58,34 +76,44 @@ DefaultTheme::~DefaultTheme()
 
 void DefaultTheme::initialize()
 {
-    display::Stage& stage = display::Stage::current();
-    stage.setColor(settings_.backgroundColor);
-    if (settings_.createBackgroundFunc)
-        stage.addChildAt(currentBackground_ = settings_.createBackgroundFunc(), 0);
-    widgets::PopUps::current().setOverlayFactory(
-        [this] { return createOverlay(settings_.modalOverlayColor, settings_.modalOverlayAlpha); });
+    initializeStage();
+    initializeGlobals();
+    initializeScale();
+    initializeTextures();
     initializeStyleProviders();
     addButtonSize(DEFAULT_HEADER_CHILD, settings_.headerChildWidth, settings_.headerChildHeight);
     addDisplayObjectSkinAlpha(HALF_ALPHA_SKIN, 0.5);
     addDisplayObjectSkinAlpha(FULL_ALPHA_SKIN, 0);
 }
 
-void DefaultTheme::initializeStyleProviders()
+void DefaultTheme::initializeStage()
 {
-    addButtonStyles();
-    addRowStyles();
-    addListStyles();
-    addTextStyles();
-    addBoxStyles();
-    addHeaderStyles();
-    addFieldStyles();
-    addChoiceStyles();
-    addProgressStyles();
+    display::Stage& stage = display::Stage::current();
+    stage.setColor(settings_.backgroundColor);
+    if (settings_.createBackgroundFunc)
+        stage.addChildAt(currentBackground_ = settings_.createBackgroundFunc(), 0);
+}
+
+void DefaultTheme::initializeGlobals()
+{
+    widgets::PopUps::current().setOverlayFactory(
+        [this] { return buildPopUpOverlayFunc(settings_.modalOverlayColor, settings_.modalOverlayAlpha)(); });
+}
+
+void DefaultTheme::initializeScale()
+{
+    using machine::DeviceUtils;
+    constexpr int PHONE = 326;
+    constexpr int TABLET = 264;
+    const DeviceUtils::Screen& screen = DeviceUtils::screen();
+    originalDPI_ = !scaleToDPI_                                ? static_cast<int>(screen.dotsPerInch / screen.contentScaleFactor)
+        : DeviceUtils::deviceType() & DeviceUtils::DEVICE_IPAD ? TABLET
+                                                               : PHONE;
 }
 
 std::shared_ptr<const display::Texture> DefaultTheme::texture(const std::string& name)
 {
-    if (auto found = atlas_.getTexture(name))
+    if (auto found = atlas_->getTexture(name))
         return found;
     auto& placeholder = placeholders_[name];
     if (!placeholder) {
@@ -97,26 +125,34 @@ std::shared_ptr<const display::Texture> DefaultTheme::texture(const std::string&
 
 std::shared_ptr<display::Node> DefaultTheme::createGUIBackground()
 {
-    return createOverlay(0, 0.5);
+    return buildPopUpOverlayFunc(0, 0.5)();
 }
 
-std::shared_ptr<display::Node> DefaultTheme::createOverlay(std::uint32_t color, double alpha)
+NodeFactory DefaultTheme::buildPopUpOverlayFunc(std::uint32_t color, double alpha, bool isTouchable)
 {
-    auto overlay = std::make_shared<display::Quad>(100, 100, color);
-    overlay->setAlpha(alpha);
-    return overlay;
+    return [=] {
+        auto overlay = std::make_shared<display::Quad>(100, 100, color);
+        overlay->setAlpha(alpha);
+        overlay->setTouchable(isTouchable);
+        return overlay;
+    };
 }
 
-std::shared_ptr<display::Node> DefaultTheme::makeBackground(
-    const std::string& texture, const base::Rectangle& grid, widgets::SkinProperties properties)
+NodeFactory DefaultTheme::popUpOverlayFunc(NodeFactory own)
+{
+    const DefaultTheme* theme = base::Current<DefaultTheme>::find();
+    return own || !theme ? own : theme->settings_.createPopUpOverlayFunc;
+}
+
+std::shared_ptr<display::Node> DefaultTheme::makeBackground(const widgets::Skin& skin, widgets::SkinProperties properties) const
 {
     properties.emplace(Property::textureScale, settings_.scale);
-    return widgets::makeSkin(skin(texture, grid), properties);
+    return widgets::makeSkin(skin, properties);
 }
 
 void DefaultTheme::addDisplayObjectProperty(const std::string& styleName, Property property, double value)
 {
-    skinPropertyTable_[styleName].emplace_back(property, value);
+    displayObjectPropertyList_[styleName].emplace_back(property, value);
 }
 
 void DefaultTheme::addButtonSize(const std::string& styleName, double width, double height)
@@ -130,9 +166,40 @@ void DefaultTheme::addDisplayObjectSkinColor(const std::string& styleName, std::
     addDisplayObjectProperty(styleName, Property::color, color);
 }
 
+void DefaultTheme::addDisplayObjectScale(const std::string& styleName, double scale)
+{
+    addDisplayObjectProperty(styleName, Property::scaleX, scale);
+    addDisplayObjectProperty(styleName, Property::scaleY, scale);
+}
+
 void DefaultTheme::addDisplayObjectSkinAlpha(const std::string& styleName, double alpha)
 {
     addDisplayObjectProperty(styleName, Property::alpha, alpha);
+}
+
+void DefaultTheme::addDisplayObjectStyle(const std::string& styleName, Property property, display::PropertyValue value)
+{
+    displayObjectStyleList_[styleName].emplace_back(property, std::move(value));
+}
+
+void DefaultTheme::addStickyIconOffsetRatio(const std::string& styleName, double offsetXRatio, double offsetYRatio)
+{
+    stickyIconPosition_[styleName] = StickyIcon::Ratio { offsetXRatio, offsetYRatio };
+}
+
+void DefaultTheme::addStickyIconOffset(const std::string& styleName, std::uint32_t border, double offsetX, double offsetY)
+{
+    using base::Border;
+    StickyIcon::Border offset;
+    if (border & Border::LEFT)
+        offset.left = offsetX;
+    else if (border & Border::RIGHT)
+        offset.right = offsetX;
+    if (border & Border::TOP)
+        offset.top = offsetY;
+    else if (border & Border::BOTTOM)
+        offset.bottom = offsetY;
+    stickyIconPosition_[styleName] = offset;
 }
 
 widgets::Padding DefaultTheme::chosen(widgets::Padding padding, const widgets::Padding& byTheme)
@@ -144,47 +211,88 @@ widgets::Padding DefaultTheme::chosen(widgets::Padding padding, const widgets::P
     return padding;
 }
 
-widgets::SkinProperties DefaultTheme::skinProperties(
-    const widgets::Control& control, widgets::SkinProperties properties, widgets::StateSkins* skins) const
+void DefaultTheme::displayObjectPropertiesInitializer(const widgets::Control& control, widgets::StateSkins& skins) const
 {
     for (const std::string& name : control.styleNames()) {
         if (name == INVERT_SKIN) {
-            if (!skins)
-                continue;
-            const widgets::Skin up = skins->byDefault;
+            const widgets::Skin up = skins.byDefault;
             for (const bool isSelected : { false, true }) {
-                if (const auto down = skins->cases.find({ widgets::ButtonState::down, isSelected }); down != skins->cases.end())
-                    skins->byDefault = std::exchange(down->second, up);
+                if (const auto down = skins.cases.find({ widgets::ButtonState::down, isSelected }); down != skins.cases.end())
+                    skins.byDefault = std::exchange(down->second, up);
             }
-        } else if (const auto entries = skinPropertyTable_.find(name); entries != skinPropertyTable_.end()) {
+        } else if (const auto entries = displayObjectPropertyList_.find(name); entries != displayObjectPropertyList_.end()) {
             for (const auto& [property, value] : entries->second)
-                properties[property] = value;
+                skins.properties[property] = value;
         }
     }
-    return properties;
+}
+
+void DefaultTheme::displayObjectPropertiesInitializer(const widgets::Control& control, display::Node& skin) const
+{
+    for (const std::string& name : control.styleNames())
+        applyTable(displayObjectPropertyList_, name, skin);
+}
+
+const widgets::TextFormats* DefaultTheme::getKitFontFormat(const widgets::Control& control)
+{
+    return text::FontsManager::current().searchKitFontFormat(control.styleNames());
+}
+
+widgets::TextFormats DefaultTheme::flagged(const widgets::TextFormats& formats, const widgets::StyleNames& names)
+{
+    return names.contains(IGNORE_DISABLED_FONT_FORMAT) ? widgets::TextFormats { formats.normal, formats.normal } : formats;
+}
+
+std::shared_ptr<widgets::ImageLoader> DefaultTheme::scaledImageLoaderFactory() const
+{
+    auto loader = unscaledImageLoaderFactory();
+    loader->setTextureScale(settings_.iconScale);
+    return loader;
+}
+
+std::shared_ptr<widgets::ImageLoader> DefaultTheme::unscaledImageLoaderFactory() const
+{
+    return std::make_shared<widgets::ImageLoader>();
+}
+
+void DefaultTheme::playClickSound()
+{
+    if (auto* sounds = machine::SoundManager::currentManager(); sounds && !soundClick.empty())
+        sounds->playSoundOnTrackWith(machine::SoundTrack::NORMAL_SFX_TRACK, soundClick);
 }
 
 void DefaultTheme::displayObjectInitializer(widgets::Control& control, const widgets::StyleNames* others)
 {
     const widgets::StyleNames& names = others ? *others : control.styleNames();
-    for (const std::string& name : names) {
-        if (const auto* formats = text::FontsManager::current().getKitFontFormat(name))
-            control.setTextFormats(
-                names.contains(IGNORE_DISABLED_FONT_FORMAT) ? widgets::TextFormats { formats->normal, formats->normal } : *formats);
-    }
-
     auto* button = dynamic_cast<Button*>(&control);
+    auto* row = dynamic_cast<ItemRenderer*>(&control);
+    bool isScaled = false;
+    for (const std::string& name : names) {
+        if (const auto* formats = text::FontsManager::current().getKitFontFormat(name)) {
+            control.setTextFormats(flagged(*formats, names));
+        } else if (name == IS_SCALED) {
+            isScaled = true;
+        } else if (name == LIST_LAYOUT_VARIABLE_ITEM_DIMENSION) {
+            const auto* list = dynamic_cast<const widgets::List*>(&control);
+            if (!list || (list->layout() && !dynamic_cast<const widgets::LinearLayout*>(list->layout())))
+                tellUnknown(name);
+        } else if (name == INTERNAL_HAS_DEFAULT_ICON && button) {
+            if (!button->defaultIcon())
+                button->setDefaultIcon(createImage(textures_.dropDownArrowTexture, isScaled ? settings_.iconScale : 1));
+        } else if (name == INTERNAL_HAS_DEFAULT_SELECTED_ICON && button) {
+            const auto mark = isScaled ? scaledImageLoaderFactory() : unscaledImageLoaderFactory();
+            mark->setSource(textures_.pickerListItemSelectedIconTexture);
+            button->setSelectedIcon(mark);
+        } else {
+            applyTable(displayObjectStyleList_, name, control);
+        }
+    }
     if (!button)
         return;
     if (!names.contains(MUTE_SOUND_CLICK))
         button->triggered.always([this] { playClickSound(); });
-    if (auto* row = dynamic_cast<ItemRenderer*>(button); row && !row->hasIconLoaderFactory()) {
-        row->setIconLoaderFactory([scale = names.contains(IS_SCALED) ? settings_.iconScale : 1] {
-            auto loader = std::make_shared<widgets::ImageLoader>();
-            loader->setTextureScale(scale);
-            return loader;
-        });
-    }
+    if (row && !row->hasIconLoaderFactory())
+        row->setIconLoaderFactory([this, isScaled] { return isScaled ? scaledImageLoaderFactory() : unscaledImageLoaderFactory(); });
     if (button->isTouchable()) {
         button->touched.always([button](display::TouchEvent& event) { showTouch(*button, event); });
         button->removedFromStage.always([button] {

@@ -1,26 +1,47 @@
 #pragma once
 
+#include "base/border.h"
 #include "base/current.h"
 #include "display/texture_atlas.h"
 #include "ui/display_animation.h"
-#include "widgets/button.h"
-#include "widgets/image_loader.h"
+#include "ui/sticky_icon.h"
+#include "ui/theme_textures.h"
+#include "widgets/picker_list.h"
 #include "widgets/style_sheet.h"
 
 namespace widgets {
 class Alert;
 class ButtonGroup;
-class ItemRenderer;
+class Callout;
+class Check;
+class GroupedList;
+class GroupHeader;
+class Header;
+class NumericStepper;
+class PageIndicator;
+class Panel;
+class ProgressBar;
+class Radio;
+class ScrollContainer;
+class ScrollingText;
+class Slider;
+class Tab;
+class TextInput;
+class ToggleSwitch;
 } // namespace widgets
 
 namespace ui {
 
 class DefaultTemplate;
+class DialogBox;
 
-/// Sizes and colours of a theme. They are read when a control is styled.
+using NodeFactory = std::function<std::shared_ptr<display::Node>()>;
+
+/// Sizes and colours of a theme. They are read when a control is styled: a change counts for those styled later.
 struct ThemeSettings {
     double scale = 0.5; // of every size, padding and gap that the theme sets
     double iconScale = 0.5; // of icons marked as scaled
+    double checkScale = 1; // of the icons of check boxes
     std::uint32_t backgroundColor = 0;
     std::uint32_t modalOverlayColor = 0x29241E;
     double modalOverlayAlpha = 0.8;
@@ -33,11 +54,16 @@ struct ThemeSettings {
     double calloutPadding = 16; // to the edges of the stage
     base::Rectangle calloutGrid { 5, 5, 1, 1 };
     /// Stands behind everything; none: the plain colour.
-    std::function<std::shared_ptr<display::Node>()> createBackgroundFunc = {};
+    NodeFactory createBackgroundFunc = {};
+    /// Lies below boxes and alerts that bring no overlay; none: that of all pop-ups.
+    NodeFactory createPopUpOverlayFunc = {};
 };
 
-/// Gives every control its look by its style names: they choose its skins, they can set properties of these skins, and
-/// they carry its text style and its flags.
+/// Gives every control its look by its style names: they choose its skins, they can set properties of these skins and of
+/// the control itself, and they carry its text style and its flags.
+///
+/// A derived theme changes the settings, puts other pictures into `textures_`, overrides the style functions, or registers
+/// its own for further names in `initializeStyleProviders`.
 class DefaultTheme {
 public:
     static constexpr const char* PRIMARY_SKIN = "quarn-skin-1";
@@ -47,6 +73,8 @@ public:
     static constexpr const char* BACK_BUTTON_SKIN = "quarn-back-button";
     static constexpr const char* MENU_BUTTON_SKIN = "quarn-menu-button";
     static constexpr const char* SEPARATED_LINE_ITEM_RENDERER = "quarn-seperated-line-item-renderer";
+    static constexpr const char* MISSION_ITEM_RENDERER = "quarn-mission-item-renderer"; // no look of its own yet
+    static constexpr const char* PICKER_LIST_ITEM_RENDERER = widgets::PickerList::ITEM_RENDERER;
     static constexpr const char* INVERT_SKIN = "quarn-invert-skin"; // pressed at rest, up while pressed
     static constexpr const char* HALF_ALPHA_SKIN = "quarn-half-alpha";
     static constexpr const char* FULL_ALPHA_SKIN = "quarn-full-alpha"; // cannot be seen
@@ -54,16 +82,21 @@ public:
     static constexpr const char* IS_SCALED = "quarn-is-scaled";
     static constexpr const char* IGNORE_DISABLED_FONT_FORMAT = "quarn-ignore-disabled-font-format";
     static constexpr const char* MUTE_SOUND_CLICK = "quarn-mute-sound-click";
+    /// For lists whose rows differ in size. Rows in a line always may.
+    static constexpr const char* LIST_LAYOUT_VARIABLE_ITEM_DIMENSION = "list-variable-item-dimension";
     static constexpr const char* ALERT_BUTTON = "alert-button-group-button";
 
     /// Stretch grids, in units of the texture.
+    static constexpr base::Rectangle DEFAULT_SCALE9_GRID { 9, 9, 2, 2 };
     static constexpr base::Rectangle BUTTON_SCALE9_GRID { 19, 19, 1, 1 };
+    static constexpr base::Rectangle BUTTON_DOWN_SCALE9_GRID = BUTTON_SCALE9_GRID;
     static constexpr base::Rectangle SCROLLBAR_THUMB_SCALE9_GRID { 9, 9, 1, 1 };
     static constexpr base::Rectangle TAB_SCALE9_GRID { 25, 21, 1, 1 };
     static constexpr base::Rectangle HEADER_SCALE9_GRID { 0, 3, 5, 1 };
     static constexpr base::Rectangle INSET_BACKGROUND_SCALE9_GRID { 24, 24, 2, 2 };
     static constexpr base::Rectangle LIST_ITEM_SCALE9_GRID { 45, 45, 5, 5 };
     static constexpr base::Rectangle LIST_ITEM_PLAIN_SCALE9_GRID { 19, 19, 1, 1 };
+    static constexpr base::Rectangle RIBBON_SCALE9_GRID { 47, 0, 6, 66 };
 
     /// From now on this is the current one. The atlas must outlive it.
     DefaultTheme(const display::TextureAtlas& atlas, ThemeSettings settings);
@@ -75,77 +108,193 @@ public:
     /// Paints the stage and registers all styles. Once, before any control is styled.
     virtual void initialize();
 
+    ThemeSettings& settings() { return settings_; }
     const ThemeSettings& settings() const { return settings_; }
+    const ThemeTextures& textures() const { return textures_; }
     /// Answers none for pictures that are not there.
-    const display::TextureAtlas& uiTextureAtlas() const { return atlas_; }
+    const display::TextureAtlas& uiTextureAtlas() const { return *atlas_; }
+    /// For pictures that are asked for later.
+    void setUITextureAtlas(std::shared_ptr<const display::TextureAtlas> value) { atlas_ = std::move(value); }
     /// A picture that must be there: a loud placeholder takes its place, and the log tells it once.
     std::shared_ptr<const display::Texture> texture(const std::string& name);
     widgets::SkinTexture skin(const std::string& name, const base::Rectangle& grid) { return { texture(name), grid }; }
+
+    /// The dots per inch for which the theme was drawn: those of the screen unless it scales to them.
+    int originalDPI() const { return originalDPI_; }
+    bool scaleToDPI() const { return scaleToDPI_; }
 
     /// Shared by all screens at the bottom of the stage; the game takes it away while a level shows.
     const std::shared_ptr<display::Node>& currentBackground() const { return currentBackground_; }
     /// What lies behind alerts, lists and the content of boxes.
     virtual std::shared_ptr<display::Node> createGUIBackground();
-    /// Darkens what lies below a pop-up.
-    static std::shared_ptr<display::Node> createOverlay(std::uint32_t color = 0x1A1A1A, double alpha = 0.5);
+    /// Makes what darkens everything below a pop-up. An untouchable one lets touches through.
+    static NodeFactory buildPopUpOverlayFunc(std::uint32_t color = 0x1A1A1A, double alpha = 0.5, bool isTouchable = true);
+    /// The given overlay, or else what the current theme has for boxes.
+    static NodeFactory popUpOverlayFunc(NodeFactory own);
 
     /// From now on skins of controls with this style name get the property; of two values the later one counts.
     void addDisplayObjectProperty(const std::string& styleName, display::Property property, double value);
     void addButtonSize(const std::string& styleName, double width, double height);
     void addDisplayObjectSkinColor(const std::string& styleName, std::uint32_t color);
+    void addDisplayObjectScale(const std::string& styleName, double scale);
     void addDisplayObjectSkinAlpha(const std::string& styleName, double alpha);
+    /// The same for the controls themselves.
+    void addDisplayObjectStyle(const std::string& styleName, display::Property property, display::PropertyValue value);
+    /// Where sticky icons with this style name stick: at a part of the control's size, or so far from its edges.
+    void addStickyIconOffsetRatio(const std::string& styleName, double offsetXRatio, double offsetYRatio);
+    void addStickyIconOffset(const std::string& styleName, std::uint32_t border, double offsetX, double offsetY);
 
     /// Gives a box or a template the movements of this theme.
     virtual void setAnimationStyle(DisplayAnimation&, const std::function<display::Node*()>& /*movingPart*/) { }
 
 protected:
+    void initializeStage();
+    void initializeGlobals();
+    void initializeScale();
+    /// Fills `textures_`.
+    virtual void initializeTextures();
+    /// Says which function styles which control.
     virtual void initializeStyleProviders();
-    virtual void playClickSound() { }
+
+    // The steps that all styles share.
+
+    /// Adds what the control's style names say of its skins; `INVERT_SKIN` swaps the one at rest and the pressed one.
+    void displayObjectPropertiesInitializer(const widgets::Control& control, widgets::StateSkins& skins) const;
+    /// The same for a finished skin.
+    void displayObjectPropertiesInitializer(const widgets::Control& control, display::Node& skin) const;
+    /// Text style, flags, properties of the control, click sound and touch feedback. The names are the control's own unless
+    /// others are given.
+    void displayObjectInitializer(widgets::Control& control, const widgets::StyleNames* names = nullptr);
+    /// The first text style among the control's names; none if there is no such.
+    static const widgets::TextFormats* getKitFontFormat(const widgets::Control& control);
+    /// A text style as these names want it: a disabled text can look like any other.
+    static widgets::TextFormats flagged(const widgets::TextFormats& formats, const widgets::StyleNames& names);
+
+    /// Plays `soundClick`, if there is one.
+    virtual void playClickSound();
+    std::shared_ptr<widgets::ImageLoader> scaledImageLoaderFactory() const;
+    std::shared_ptr<widgets::ImageLoader> unscaledImageLoaderFactory() const;
+
+    // Buttons.
+
+    virtual void buttonInitializer(widgets::Button& button);
+    virtual void buttonPrimarySkinInitializer(widgets::Button& button) { buttonInitializer(button); }
+    virtual void buttonSecondarySkinInitializer(widgets::Button& button) { buttonInitializer(button); }
+    virtual void buttonMenuBackInitializer(widgets::Button& button) { buttonInitializer(button); }
+    virtual void buttonMenuInitializer(widgets::Button& button) { buttonInitializer(button); }
+    virtual void buttonCleanInitializer(widgets::Button& button);
+    virtual void buttonGroupButtonInitializer(widgets::Button& button);
+    virtual void alertButtonGroupButtonInitializer(widgets::Button& button);
+    virtual void dialogBoxNextButtonInitializer(widgets::Button& button);
+    virtual void dialogBoxPrevButtonInitializer(widgets::Button& button);
+    virtual void dialogBoxSkipButtonInitializer(widgets::Button& button);
+    virtual void pickerListButtonInitializer(widgets::Button& button);
+    virtual void tabInitializer(widgets::Tab& tab);
+    virtual void simpleScrollBarThumbInitializer(widgets::Button& thumb);
+    virtual void sliderThumbInitializer(widgets::Button& thumb);
+    virtual void toggleSwitchOnTrackInitializer(widgets::Button& track);
+    virtual void toggleSwitchThumbInitializer(widgets::Button& thumb);
+    /// Paddings, sizes and the shared steps, for a button that has its skins.
+    void setSimpleButtonStyles(widgets::Button& button);
+
+    // Controls that hold a value, and texts.
+
+    virtual void sliderInitializer(widgets::Slider& slider);
+    virtual void toggleSwitchInitializer(widgets::ToggleSwitch& toggle);
+    virtual void checkInitializer(widgets::Check& check);
+    virtual void radioInitializer(widgets::Radio& radio);
+    virtual void numericStepperInitializer(widgets::NumericStepper& stepper);
+    virtual void numericStepperTextInputInitializer(widgets::TextInput& input);
+    virtual void textInputInitializer(widgets::TextInput& input);
+    virtual void pageIndicatorInitializer(widgets::PageIndicator& indicator);
+    virtual void progressBarInitializer(widgets::ProgressBar& bar);
+    virtual void textRendererInitializer(widgets::TextRenderer& renderer);
+    virtual void alertMessageInitializer(widgets::TextRenderer& renderer);
+    virtual void scrollTextInitializer(widgets::ScrollingText& text);
+    virtual void stickyIconInitializer(StickyIcon& icon);
+
+    // Lists and their rows.
+
+    virtual void itemRendererInitializer(widgets::ItemRenderer& row);
+    virtual void itemRendererPrimarySkinInitializer(widgets::ItemRenderer& row);
+    virtual void itemRendererSecondarySkinInitializer(widgets::ItemRenderer& row) { itemRendererPrimarySkinInitializer(row); }
+    virtual void itemRendererCleanInitializer(widgets::ItemRenderer& row);
+    virtual void seperatedLineItemRendererInitializer(widgets::ItemRenderer& row);
+    virtual void pickerListItemRendererInitializer(widgets::ItemRenderer& row);
+    virtual void headerOrFooterRendererInitializer(widgets::GroupHeader& header);
+    virtual void insetHeaderOrFooterRendererInitializer(widgets::GroupHeader& header);
+    /// What all rows share.
+    void baseItemRendererInitializer(widgets::ItemRenderer& row);
+    virtual void listInitializer(widgets::List& list);
+    virtual void listCleanInitializer(widgets::List& list);
+    virtual void groupedListInitializer(widgets::GroupedList& list);
+    virtual void groupedListCleanInitializer(widgets::GroupedList& list);
+    virtual void groupedListInsetInitializer(widgets::GroupedList& list);
+    virtual void pickerListInitializer(widgets::PickerList& picker);
+    virtual void pickerListCleanInitializer(widgets::PickerList& picker);
+
+    // Boxes and their parts.
 
     virtual void alertInitializer(widgets::Alert& alert);
     virtual void alertButtonGroupInitializer(widgets::ButtonGroup& group);
-    virtual void alertButtonGroupButtonInitializer(widgets::Button& button);
-    virtual void buttonPrimarySkinInitializer(widgets::Button& button) { buttonInitializer(button); }
-    virtual void buttonSecondarySkinInitializer(widgets::Button& button) { buttonInitializer(button); }
+    virtual void buttonGroupInitializer(widgets::ButtonGroup& group);
+    virtual void dialogBoxInitializer(DialogBox& box);
     virtual void defaultTemplateInitializer(DefaultTemplate& drawn);
+    virtual void headerInitializer(widgets::Header& header);
+    virtual void cleanHeaderInitializer(widgets::Header& header);
+    virtual void headerWithoutBackgroundInitializer(widgets::Header& header);
+    virtual void panelHeaderInitializer(widgets::Header& header);
+    virtual void panelInitializer(widgets::Panel& panel);
+    virtual void scrollContainerToolbarInitializer(widgets::ScrollContainer& toolbar);
+    virtual void calloutInitializer(widgets::Callout& callout);
 
-    /// The properties of a button's skins, with those that its style names add.
-    widgets::SkinProperties skinProperties(
-        const widgets::Control& control, widgets::SkinProperties properties, widgets::StateSkins* skins = nullptr) const;
-    /// Text style, flags, click sound and touch feedback. The names are the control's own unless others are given.
-    void displayObjectInitializer(widgets::Control& control, const widgets::StyleNames* names = nullptr);
-    void buttonInitializer(widgets::Button& button);
-    /// Paddings, sizes and the steps above, for a button that has its skins.
-    void setSimpleButtonStyles(widgets::Button& button);
-    void baseItemRendererInitializer(widgets::ItemRenderer& row);
-
+    /// Registers a style of a class of controls, for a style name or, without one, by default.
     template <class Kind>
-    void add(std::string_view name, std::function<void(Kind&)> style) { styles_.add<Kind>(name, std::move(style)); }
+    void add(std::string_view name, std::function<void(Kind&)> style)
+    {
+        styles_.add<Kind>(name, std::move(style));
+    }
+    template <class Theme, class Kind>
+    void add(std::string_view name, void (Theme::*style)(Kind&))
+    {
+        styles_.add<Kind>(name, [theme = static_cast<Theme*>(this), style](Kind& control) { (theme->*style)(control); });
+    }
 
     double scaled(double value) const { return value * settings_.scale; }
     /// The padding that a control's maker has given it; its sides of 0 are those of the theme.
     static widgets::Padding chosen(widgets::Padding padding, const widgets::Padding& byTheme);
+    void setSkins(widgets::Button& button, widgets::StateSkins skins, double width = 0, double height = 0);
+    std::shared_ptr<display::Node> makeBackground(const widgets::Skin& skin, widgets::SkinProperties properties = {}) const;
+
+    ThemeTextures textures_;
+    /// The name of the sound of each tap.
+    std::string soundClick;
+    /// On: the theme was drawn for the screens of phones and tablets.
+    bool scaleToDPI_ = false;
 
 private:
-    void addButtonStyles();
-    void addRowStyles();
-    void addListStyles();
-    void addTextStyles();
-    void addBoxStyles();
-    void addHeaderStyles();
-    void addFieldStyles();
-    void addChoiceStyles();
-    void addProgressStyles();
-    void setSkins(widgets::Button& button, widgets::StateSkins skins, double size);
-    std::shared_ptr<display::Node> makeBackground(
-        const std::string& texture, const base::Rectangle& grid, widgets::SkinProperties properties = {});
+    /// Added by styles: the arrow of a button that opens a list, and the mark of the chosen row.
+    static constexpr const char* INTERNAL_HAS_DEFAULT_ICON = "internal-quarn-has-default-icon";
+    static constexpr const char* INTERNAL_HAS_DEFAULT_SELECTED_ICON = "internal-quarn-has-default-selected-icon";
 
-    const display::TextureAtlas& atlas_;
+    void setDisabledIcon(widgets::Button& button) const;
+    void setStepSkins(widgets::Button& button, const widgets::Skin& up, const widgets::Skin& disabledUp, const char* icon);
+    void setRowSkins(widgets::ItemRenderer& row, const widgets::Skin& up, const widgets::Skin& selected, const widgets::Skin& down,
+        const widgets::Skin& disabled);
+    void setChoiceIcons(widgets::Button& button, widgets::StateSkins icons);
+    void setGroupHeader(widgets::GroupHeader& header, std::shared_ptr<display::Node> background, double width, double smallest);
+
+    std::shared_ptr<const display::TextureAtlas> atlas_;
     ThemeSettings settings_;
     widgets::StyleSheet styles_;
-    std::map<std::string, std::vector<std::pair<display::Property, double>>, std::less<>> skinPropertyTable_;
+    template <class Value>
+    using PropertyList = std::map<std::string, std::vector<std::pair<display::Property, Value>>, std::less<>>;
+    PropertyList<double> displayObjectPropertyList_; // of skins
+    PropertyList<display::PropertyValue> displayObjectStyleList_; // of controls
+    std::map<std::string, StickyIcon::Offset, std::less<>> stickyIconPosition_;
     std::map<std::string, std::shared_ptr<const display::Texture>> placeholders_;
     std::shared_ptr<display::Node> currentBackground_;
+    int originalDPI_ = 0;
     base::Current<DefaultTheme> current_ { *this };
 };
 

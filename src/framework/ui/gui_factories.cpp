@@ -2,6 +2,8 @@
 
 #include "base/text.h"
 #include "display/stage.h"
+#include "motion/gfx_utils.h"
+#include "text/fonts_manager.h"
 #include "text/locale_manager.h"
 #include "ui/default_theme.h"
 
@@ -66,14 +68,19 @@ namespace {
 
 } // namespace
 
-std::shared_ptr<Alert> createAlert(
-    const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons, std::shared_ptr<display::Node> icon)
+std::shared_ptr<Alert> createAlert(const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons,
+    std::shared_ptr<display::Node> icon, const AlertSetting& setting)
 {
     for (ButtonDescription& button : buttons) {
         button.isHarmless |= isHarmless(button.label);
         button.label = text::convertLanguage(button.label);
     }
-    const auto alert = Alert::show(text::convertLanguage(message), text::convertLanguage(base::upperCase(title)), buttons, std::move(icon));
+    const std::string shownMessage = text::convertLanguage(message);
+    const std::string shownTitle = text::convertLanguage(AUTO_ALERT_TITLE_UPPER_CASE ? base::upperCase(title) : title);
+    const auto alert = setting.customAlertFactory ? setting.customAlertFactory(shownMessage, shownTitle, buttons, std::move(icon))
+                                                  : std::make_shared<Alert>(shownMessage, shownTitle, buttons, std::move(icon));
+    widgets::PopUps::current().add(
+        alert, setting.isModal, setting.isCentered, DefaultTheme::popUpOverlayFunc(setting.customOverlayFactory));
     if (buttons.empty()) { // as much room below as the title takes above
         widgets::Padding padding = alert->padding();
         padding.bottom = title.empty() ? 66 : 25;
@@ -111,6 +118,16 @@ std::shared_ptr<Button> createGUIButton(const ButtonSetting& setting)
     return prepare(std::make_shared<Button>(), setting);
 }
 
+Button& setButtonDetail(
+    Button& button, widgets::HorizontalAlign horizontalAlign, widgets::VerticalAlign verticalAlign, double gap, double padding)
+{
+    button.setHorizontalAlign(horizontalAlign);
+    button.setVerticalAlign(verticalAlign);
+    button.setGap(gap);
+    button.setPadding(padding);
+    return button;
+}
+
 std::shared_ptr<Button> createGUIToggleButton(const ButtonSetting& setting)
 {
     auto button = prepare(std::make_shared<Button>(), setting);
@@ -141,33 +158,90 @@ std::shared_ptr<Button> createGUIVolumeButton(std::shared_ptr<display::Node> nor
     return button;
 }
 
+std::shared_ptr<widgets::PickerList> createGUIPickerList(const PickerListSetting& setting)
+{
+    auto picker = std::make_shared<widgets::PickerList>();
+    picker->setDataProvider(setting.dataProvider);
+    if (setting.buttonFactory)
+        setting.buttonFactory(*picker);
+    if (setting.itemRendererFactory)
+        picker->list().setItemRendererFactory(setting.itemRendererFactory);
+    if (setting.changeHandler)
+        picker->list().changed.always([self = picker.get(), handler = setting.changeHandler] { handler(*self); });
+    for (const std::string& name : setting.style)
+        picker->styleNames().add(name);
+    if (!setting.itemRendererStyle.empty())
+        picker->list().setItemRendererStyleNames({ setting.itemRendererStyle });
+    return picker;
+}
+
+std::string defaultLabelFunction(const widgets::ListItem&)
+{
+    return {};
+}
+
+void defaultPickerListChangeHandler(widgets::PickerList& picker)
+{
+    const auto item = picker.selectedItem();
+    if (!item)
+        return;
+    const bool isScaled = picker.styleNames().contains(DefaultTheme::IS_SCALED);
+    picker.setDefaultIcon(isScaled ? createScaledImage(item->texture()) : createImage(item->texture()));
+}
+
+widgets::List::ItemRendererFactory defaultItemRendererFactory(bool hasLabel, bool hasIcon)
+{
+    return [=] {
+        auto row = std::make_shared<widgets::ItemRenderer>();
+        row->setHasLabel(hasLabel);
+        row->setHasIcon(hasIcon);
+        return row;
+    };
+}
+
 void switchOff(display::Node& node)
 {
     node.setAlpha(0.25);
     node.setTouchable(false);
 }
 
-std::shared_ptr<widgets::TextRenderer> createGUIRenderer(const std::string& text, const std::string& style)
+std::shared_ptr<widgets::TextRenderer> createGUIRenderer(const std::string& text, const std::string& style, bool isTouchable)
 {
     auto renderer = std::make_shared<widgets::TextRenderer>(text::convertLanguage(text));
     renderer->styleNames().add(style);
-    renderer->setTouchable(false);
+    renderer->setTouchable(isTouchable);
     return renderer;
 }
 
-std::shared_ptr<display::Quad> createQuad(std::uint32_t color, double alpha)
+std::shared_ptr<widgets::TextRenderer> createGUIRendererWithFormat(
+    Letters letters, const std::string& text, const std::string& style, bool isTouchable)
+{
+    auto renderer = createGUIRenderer(text, style, isTouchable);
+    const bool isDrawn = letters == Letters::alwaysDrawn || (letters == Letters::drawn && text::LocaleManager::isBitmapFontEnabled());
+    renderer->styleNames().add(isDrawn ? text::FontsManager::DEFAULT_BMP_TEXT_FORMAT : text::FontsManager::DEFAULT_ELEMENT_FORMAT);
+    return renderer;
+}
+
+std::shared_ptr<display::Quad> createQuad(std::uint32_t color, double alpha, bool isTouchable)
 {
     auto quad = std::make_shared<display::Quad>(1, 1, color);
     quad->setAlpha(alpha);
-    quad->setTouchable(false);
+    quad->setTouchable(isTouchable);
     return quad;
 }
 
-std::shared_ptr<display::Image> createImage(std::shared_ptr<const display::Texture> texture, double scale)
+std::shared_ptr<display::Quad> createColorQuad(double alpha, bool isTouchable)
+{
+    return createQuad(motion::getRandomColor(), alpha, isTouchable);
+}
+
+std::shared_ptr<display::Image> createImage(std::shared_ptr<const display::Texture> texture, double scale, const ImageSetting& setting)
 {
     auto image = std::make_shared<display::Image>(std::move(texture));
     image->setScale(scale);
-    image->setTouchable(false);
+    image->setAlpha(setting.alpha);
+    image->setTouchable(setting.isTouchable);
+    image->setColor(setting.color.value_or(image->color()));
     return image;
 }
 
@@ -176,11 +250,15 @@ std::shared_ptr<display::Image> createScaledImage(std::shared_ptr<const display:
     return createImage(std::move(texture), DefaultTheme::currentTheme().settings().iconScale);
 }
 
-std::shared_ptr<widgets::ImageLoader> createImageLoader(std::shared_ptr<const display::Texture> texture, double scale)
+std::shared_ptr<widgets::ImageLoader> createImageLoader(
+    std::shared_ptr<const display::Texture> texture, double scale, const ImageSetting& setting)
 {
     auto loader = std::make_shared<widgets::ImageLoader>(std::move(texture));
     loader->setTextureScale(scale);
-    loader->setTouchable(false);
+    loader->setAlpha(setting.alpha);
+    loader->setTouchable(setting.isTouchable);
+    loader->setColor(setting.color.value_or(loader->color()));
+    loader->setMaintainAspectRatio(setting.maintainAspectRatio);
     return loader;
 }
 

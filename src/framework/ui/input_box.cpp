@@ -94,9 +94,11 @@ void ScoreSubmissionBox::templateInitializeHandler()
     addChildWithResize(field(), { content + "_3" });
 }
 
-LeaderboardListBox::LeaderboardListBox(
-    const std::vector<Leaderboard>& leaderboards, const std::string& title, const std::string& confirmLabel, const std::string& cancelLabel)
-    : list_(std::make_shared<widgets::List>())
+LeaderboardListBox::LeaderboardListBox(const std::vector<Leaderboard>& leaderboards, const std::string& title,
+    const std::string& confirmLabel, const std::string& cancelLabel, const DefaultTemplate* prototype,
+    std::optional<layout::GUIDesigner> designer)
+    : BaseResponseBox(prototype, std::move(designer))
+    , list_(std::make_shared<widgets::List>())
 {
     frame().setTitle(chosen(title, text::LOCALE_TITLE_LEADERBOARD)).setResponses({
         answer(chosen(cancelLabel, text::LOCALE_LABEL_BACK), [this] { leftButtonTriggerHandler(); }),

@@ -28,9 +28,12 @@ public:
     explicit InputBox(const Setting& setting);
 
     widgets::TextInput& textInput() { return *textInput_; }
+    /// None unless it was asked for.
+    widgets::Button* btnPaste() const { return btnPaste_.get(); }
     widgets::Control* firstChoice() override { return textInput_.get(); }
     /// What was confirmed; none before.
     const std::optional<std::string>& message() const { return message_; }
+    bool isConfirmed() const { return isRightButtonTriggered(); }
 
     bool show(widgets::Modal modal = widgets::Modal::yes, widgets::PopUps::OverlayFactory overlay = {}) override;
 
@@ -81,7 +84,8 @@ public:
         int numRecords = 100;
     };
     explicit LeaderboardListBox(const std::vector<Leaderboard>& leaderboards, const std::string& title = {},
-        const std::string& confirmLabel = {}, const std::string& cancelLabel = {});
+        const std::string& confirmLabel = {}, const std::string& cancelLabel = {}, const DefaultTemplate* prototype = nullptr,
+        std::optional<layout::GUIDesigner> designer = {});
 
     /// The first one unless another was chosen; empty when there is none.
     std::string selectedLeaderboardID();

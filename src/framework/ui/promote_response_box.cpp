@@ -6,8 +6,15 @@
 
 namespace ui {
 
-PromoteResponseBox::PromoteResponseBox(const std::string& title, std::shared_ptr<DrillDownList> list, Fit fit)
-    : SimpleBox({ .title = title, .content = list, .fit = fit }, {}, { answer(text::LOCALE_LABEL_VISIT, [this] { machine::openExternal(address()); }) })
+ContentBox::Setting PromoteResponseBox::around(const std::shared_ptr<DrillDownList>& list, Setting setting)
+{
+    setting.content = list;
+    return setting;
+}
+
+PromoteResponseBox::PromoteResponseBox(std::shared_ptr<DrillDownList> list, Setting setting, const std::string& backLabel)
+    : SimpleBox(around(list, std::move(setting)), backLabel,
+        { answer(text::LOCALE_LABEL_VISIT, [this] { machine::openExternal(address()); }) })
     , list_(std::move(list))
 {
     if (!list_->hasItemRendererFactory())

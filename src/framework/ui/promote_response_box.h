@@ -9,13 +9,15 @@ namespace ui {
 /// that the entry keeps.
 class PromoteResponseBox : public SimpleBox {
 public:
-    PromoteResponseBox(const std::string& title, std::shared_ptr<DrillDownList> list, Fit fit = Fit::designer);
+    /// The list is the content of the setting.
+    PromoteResponseBox(std::shared_ptr<DrillDownList> list, Setting setting, const std::string& backLabel = {});
 
 protected:
     void templateInitializeHandler() override;
     void refresh() override;
 
 private:
+    static Setting around(const std::shared_ptr<DrillDownList>& list, Setting setting);
     std::string address() const;
 
     std::shared_ptr<DrillDownList> list_;

@@ -1,24 +1,38 @@
 #pragma once
 
-#include "widgets/list.h"
+#include "widgets/picker_list.h"
 
 namespace ui {
 
 /// The lists that a screen or a box keeps fresh.
 class RefreshLists {
 public:
-    void addRefreshList(widgets::List& list) { refreshLists_.emplace_back(&list); }
+    /// Lists, grouped ones and those behind a picker.
+    template <class... Lists>
+    void addRefreshList(Lists&... lists)
+    {
+        (refreshLists_.emplace_back(&listOf(lists)), ...);
+    }
 
+    enum class Invalidate {
+        yes, // the rows are laid out anew, too
+        no
+    };
     /// All rows ask their items anew.
-    void updateLists() const
+    void updateLists(Invalidate invalidate = Invalidate::yes) const
     {
         for (const auto& list : refreshLists_) {
             if (list && list->dataProvider())
                 list->dataProvider()->updateAll();
+            if (list && invalidate == Invalidate::yes)
+                list->invalidate();
         }
     }
 
 private:
+    static widgets::List& listOf(widgets::List& list) { return list; }
+    static widgets::List& listOf(widgets::PickerList& picker) { return picker.list(); }
+
     std::vector<base::Link<widgets::List>> refreshLists_;
 };
 

@@ -1,6 +1,7 @@
 #include "ui/response_box.h"
 
 #include "display/stage.h"
+#include "ui/default_theme.h"
 
 namespace ui {
 
@@ -20,7 +21,8 @@ bool BaseResponseBox::show(widgets::Modal modal, PopUps::OverlayFactory overlay)
     hasShown_ = true;
     isComing_ = true;
     setTouchable(true);
-    PopUps::current().add(std::static_pointer_cast<display::Node>(shared_from_this()), modal, widgets::Centered::no, std::move(overlay));
+    PopUps::current().add(std::static_pointer_cast<display::Node>(shared_from_this()), modal, widgets::Centered::no,
+        DefaultTheme::popUpOverlayFunc(std::move(overlay)));
     invalidate();
     return true;
 }

@@ -45,7 +45,12 @@ public:
         return template_->addChild(std::move(child));
     }
     template <class Child>
-    Child& addChildWithResize(std::shared_ptr<Child> child, const layout::AreaNames& names, const std::optional<layout::Insets>& resize = {})
+    Child& addChildAt(std::shared_ptr<Child> child, std::size_t index)
+    {
+        return template_->addChildAt(std::move(child), index);
+    }
+    template <class Child>
+    Child& addChildWithResize(std::shared_ptr<Child> child, const layout::AreaNames& names = {}, const std::optional<layout::Insets>& resize = {})
     {
         return template_->addChildWithResize(std::move(child), names, resize);
     }

@@ -3,13 +3,12 @@
 namespace ui {
 
 StickyIcon::StickyIcon(std::shared_ptr<const display::Texture> texture, widgets::Control& stickyTo, Offset offset)
-    : Image(std::move(texture))
+    : ImageLoader(std::move(texture))
     , control_(&stickyTo)
     , offset_(offset)
     , resized_(stickyTo.resized.connect([this] { stick(); }))
 {
     setTouchable(false);
-    setPivot({ width() / 2, height() / 2 });
     stick();
 }
 
@@ -25,9 +24,15 @@ void StickyIcon::setAdditionalOffset(double x, double y)
     stick();
 }
 
+void StickyIcon::refresh()
+{
+    ImageLoader::refresh();
+    setPivot({ width() / 2, height() / 2 });
+}
+
 void StickyIcon::onAddedToStage()
 {
-    Image::onAddedToStage();
+    ImageLoader::onAddedToStage();
     stick();
 }
 

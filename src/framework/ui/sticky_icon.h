@@ -1,14 +1,14 @@
 #pragma once
 
-#include "display/image.h"
-#include "widgets/control.h"
+#include "widgets/image_loader.h"
 
 #include <variant>
 
 namespace ui {
 
-/// An icon that keeps its place at a control beside it, whatever size that gets. It lets touches through.
-class StickyIcon : public display::Image {
+/// An icon that keeps its place at a control beside it, whatever size that gets. Its style name may say which place. It
+/// lets touches through.
+class StickyIcon : public widgets::ImageLoader {
 public:
     /// Parts of the control's width and height.
     struct Ratio {
@@ -26,6 +26,8 @@ public:
 
     StickyIcon(std::shared_ptr<const display::Texture> texture, widgets::Control& stickyTo, Offset offset = Ratio {});
 
+    std::type_index styleClass() const override { return typeid(StickyIcon); }
+
     void setOffset(Offset value);
     /// Added to the control's own place.
     void setAdditionalOffset(double x, double y);
@@ -33,6 +35,7 @@ public:
     void stick();
 
 protected:
+    void refresh() override;
     void onAddedToStage() override;
 
 private:

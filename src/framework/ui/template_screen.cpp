@@ -32,8 +32,9 @@ double TemplateScreen::startHideAnimation()
 }
 
 InBetweenScreen::InBetweenScreen(const std::string& name, const std::string& title, std::shared_ptr<widgets::Button> btnBack,
-    std::shared_ptr<widgets::Button> btnNext, const DefaultTemplate* prototype, std::optional<layout::GUIDesigner> designer)
-    : TemplateScreen(name, prototype, std::move(designer))
+    std::shared_ptr<widgets::Button> btnNext, const DefaultTemplate* prototype, std::optional<layout::GUIDesigner> designer,
+    TransitionListener* listener)
+    : TemplateScreen(name, prototype, std::move(designer), listener)
     , btnBack_(std::move(btnBack))
     , btnNext_(std::move(btnNext))
 {

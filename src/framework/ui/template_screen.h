@@ -22,9 +22,21 @@ public:
         return template_->addChild(std::move(child));
     }
     template <class Child>
-    Child& addChildWithResize(std::shared_ptr<Child> child, const layout::AreaNames& names, const std::optional<layout::Insets>& resize = {})
+    Child& addChildAt(std::shared_ptr<Child> child, std::size_t index)
+    {
+        return template_->addChildAt(std::move(child), index);
+    }
+    template <class Child>
+    Child& addChildWithResize(std::shared_ptr<Child> child, const layout::AreaNames& names = {}, const std::optional<layout::Insets>& resize = {})
     {
         return template_->addChildWithResize(std::move(child), names, resize);
+    }
+
+    /// Onto the screen itself, above the template.
+    template <class Child>
+    Child& addChildToScreen(std::shared_ptr<Child> child)
+    {
+        return BaseScreen::addChild(std::move(child));
     }
 
     bool startShowAnimation() override;
@@ -41,12 +53,18 @@ private:
     base::Connection initializing_;
 };
 
+/// The screen with which a game welcomes its player.
+class WelcomeScreen : public TemplateScreen {
+public:
+    using TemplateScreen::TemplateScreen;
+};
+
 /// A screen with a way back and perhaps one on.
 class InBetweenScreen : public TemplateScreen, public KeyAnswers {
 public:
     InBetweenScreen(const std::string& name, const std::string& title, std::shared_ptr<widgets::Button> btnBack,
         std::shared_ptr<widgets::Button> btnNext = {}, const DefaultTemplate* prototype = nullptr,
-        std::optional<layout::GUIDesigner> designer = {});
+        std::optional<layout::GUIDesigner> designer = {}, TransitionListener* listener = nullptr);
 
     widgets::Button& btnBack() { return *btnBack_; }
     /// None if there is no way on.

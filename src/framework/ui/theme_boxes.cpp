@@ -3,12 +3,12 @@
 #include "display/stage.h"
 #include "ui/default_template.h"
 #include "ui/dialog_box.h"
-#include "ui/gui_factories.h"
 #include "widgets/alert.h"
 #include "widgets/callout.h"
 
 namespace ui {
 
+using display::Property;
 using widgets::Alert;
 using widgets::Header;
 
@@ -45,76 +45,97 @@ void DefaultTheme::alertButtonGroupInitializer(widgets::ButtonGroup& group)
     group.setButtonStyleName(ALERT_BUTTON);
 }
 
+void DefaultTheme::buttonGroupInitializer(widgets::ButtonGroup& group)
+{
+    group.setMinWidth(scaled(560));
+    group.row().gap = scaled(16);
+}
+
+void DefaultTheme::dialogBoxInitializer(DialogBox& box)
+{
+    box.setBackgroundSkin(makeBackground(textures_.dialogBackgroundSkinTextures, { { Property::textureScale, 1 } }));
+}
+
 void DefaultTheme::defaultTemplateInitializer(DefaultTemplate& drawn)
 {
     if (drawn.ownerKind() == OwnerKind::box && !drawn.foregroundSkin())
         drawn.setForegroundSkin(createGUIBackground());
 }
 
-void DefaultTheme::addBoxStyles()
+void DefaultTheme::headerInitializer(Header& header)
 {
-    add<Alert>("", [this](Alert& alert) { alertInitializer(alert); });
-    add<widgets::ButtonGroup>("", [this](widgets::ButtonGroup& group) {
-        group.setMinWidth(scaled(560));
-        group.row().gap = scaled(16);
-    });
-    add<widgets::ButtonGroup>(Alert::BUTTON_GROUP, [this](widgets::ButtonGroup& group) { alertButtonGroupInitializer(group); });
-    add<DefaultTemplate>("", [this](DefaultTemplate& drawn) { defaultTemplateInitializer(drawn); });
-
-    add<DialogBox>("", [this](DialogBox& box) {
-        box.setBackgroundSkin(makeBackground("buttons/button/button-up-skin", BUTTON_SCALE9_GRID));
-    });
-    const auto steps = [this](const char* icon) {
-        return [this, icon](widgets::Button& button) {
-            buttonInitializer(button);
-            button.setDefaultIcon(createImage(texture(icon), 0.5));
-        };
-    };
-    add<widgets::Button>(DialogBox::DIALOG_BOX_NEXT_BUTTON, steps("next"));
-    add<widgets::Button>(DialogBox::DIALOG_BOX_PREV_BUTTON, steps("prev"));
-    add<widgets::Button>(DialogBox::DIALOG_BOX_SKIP_BUTTON, steps("next_bottom"));
-
-    add<widgets::Callout>("", [this](widgets::Callout& callout) {
-        using Side = widgets::Callout::Side;
-        callout.setStagePadding(scaled(settings_.calloutPadding));
-        callout.setMinSize(scaled(20), scaled(20));
-        callout.setPadding(scaled(12));
-        callout.setBackgroundSkin(makeBackground("callout/callout-background-skin", settings_.calloutGrid, skinProperties(callout, {})));
-        for (const auto& [side, arrow] :
-            { std::pair(Side::above, "bottom"), { Side::below, "top" }, { Side::left, "right" }, { Side::right, "left" } })
-            callout.setArrowSkin(side, makeBackground(std::string("callout/callout-arrow-") + arrow, {}, skinProperties(callout, {})));
-        callout.setArrowGap(scaled(-8));
-    });
+    header.setMinSize(scaled(88), scaled(88));
+    header.setPadding(chosen(header.padding(), scaled(14)));
+    if (header.gap() == 0)
+        header.setGap(scaled(8));
+    header.setTitleGap(scaled(12));
+    const auto background = makeBackground(textures_.headerSkinTextures);
+    displayObjectPropertiesInitializer(header, *background);
+    header.setBackgroundSkin(background);
+    header.setSize(display::Stage::current().width(), settings_.headerHeight);
+    displayObjectInitializer(header);
 }
 
-void DefaultTheme::addHeaderStyles()
+void DefaultTheme::cleanHeaderInitializer(Header& header)
 {
-    const auto header = [this](Header& header) {
-        header.setMinSize(scaled(88), scaled(88));
-        header.setPadding(chosen(header.padding(), scaled(14)));
-        header.setBackgroundSkin(makeBackground("header-skin", HEADER_SCALE9_GRID));
-        header.setSize(display::Stage::current().width(), settings_.headerHeight);
-        displayObjectInitializer(header);
+    headerInitializer(header);
+    header.setBackgroundSkin({});
+}
+
+void DefaultTheme::headerWithoutBackgroundInitializer(Header& header)
+{
+    header.setMinSize(scaled(88), scaled(88));
+    header.setPadding({ scaled(14), scaled(18), scaled(14), scaled(18) });
+}
+
+void DefaultTheme::panelHeaderInitializer(Header& header)
+{
+    header.setMinSize(scaled(88), scaled(88));
+    header.setPadding({ scaled(18), scaled(14), scaled(18), scaled(14) });
+    header.setGap(scaled(8));
+    header.setTitleGap(scaled(12));
+    header.setBackgroundSkin(makeBackground(textures_.popUpBackgroundSkinTextures));
+    displayObjectInitializer(header);
+}
+
+void DefaultTheme::panelInitializer(widgets::Panel& panel)
+{
+    panel.setBackgroundSkin(makeBackground(textures_.popUpBackgroundSkinTextures));
+    panel.setPadding(scaled(14));
+}
+
+void DefaultTheme::scrollContainerToolbarInitializer(widgets::ScrollContainer& toolbar)
+{
+    if (!toolbar.layout()) {
+        const auto row = std::make_shared<widgets::HorizontalLayout>();
+        row->padding = scaled(14);
+        row->gap = scaled(8);
+        toolbar.setLayout(row);
+    }
+    toolbar.setMinSize(scaled(88), scaled(88));
+    if (!toolbar.backgroundSkin())
+        toolbar.setBackgroundSkin(
+            makeBackground(textures_.headerSkinTextures, { { Property::width, scaled(88) }, { Property::height, scaled(88) } }));
+    displayObjectInitializer(toolbar);
+}
+
+void DefaultTheme::calloutInitializer(widgets::Callout& callout)
+{
+    using Side = widgets::Callout::Side;
+    const auto dressed = [&](const widgets::Skin& skin) {
+        auto node = makeBackground(skin);
+        displayObjectPropertiesInitializer(callout, *node);
+        return node;
     };
-    add<Header>("", header);
-    add<Header>(TRANSPARENT_SKIN, [header](Header& bar) {
-        header(bar);
-        bar.setBackgroundSkin({});
-    });
-    add<Header>(Alert::HEADER, [this](Header& header) {
-        header.setMinSize(scaled(88), scaled(88));
-        header.setPadding({ scaled(14), scaled(18), scaled(14), scaled(18) });
-    });
-    add<Header>(widgets::Panel::HEADER, [this](Header& header) {
-        header.setMinSize(scaled(88), scaled(88));
-        header.setPadding({ scaled(18), scaled(14), scaled(18), scaled(14) });
-        header.setBackgroundSkin(makeBackground("callout/callout-background-skin", settings_.calloutGrid));
-        displayObjectInitializer(header);
-    });
-    add<widgets::Panel>("", [this](widgets::Panel& panel) {
-        panel.setBackgroundSkin(makeBackground("callout/callout-background-skin", settings_.calloutGrid));
-        panel.setPadding(scaled(14));
-    });
+    callout.setStagePadding(scaled(settings_.calloutPadding));
+    callout.setMinSize(scaled(20), scaled(20));
+    callout.setPadding(scaled(12));
+    callout.setBackgroundSkin(dressed(textures_.popUpBackgroundSkinTextures));
+    callout.setArrowSkin(Side::above, dressed(textures_.calloutBottomArrowSkinTexture));
+    callout.setArrowSkin(Side::below, dressed(textures_.calloutTopArrowSkinTexture));
+    callout.setArrowSkin(Side::left, dressed(textures_.calloutRightArrowSkinTexture));
+    callout.setArrowSkin(Side::right, dressed(textures_.calloutLeftArrowSkinTexture));
+    callout.setArrowGap(scaled(-8));
 }
 
 } // namespace ui

@@ -1,22 +1,21 @@
 #include "ui/default_theme.h"
 
 #include "ui/gui_factories.h"
-#include "widgets/button_group.h"
-#include "widgets/scroller.h"
 #include "widgets/slider.h"
+#include "widgets/toggles.h"
 
 namespace ui {
 
 using display::Property;
 using widgets::Button;
 using widgets::ButtonState;
+using widgets::Skin;
 using widgets::StateSkins;
 
 namespace {
 
     /// One look for pressed buttons, whether they are selected or not.
-    StateSkins stateSkins(const widgets::Skin& up, const widgets::Skin& selected, const widgets::Skin& down, const widgets::Skin& disabled,
-        const widgets::Skin& selectedDisabled)
+    StateSkins stateSkins(const Skin& up, const Skin& selected, const Skin& down, const Skin& disabled, const Skin& selectedDisabled)
     {
         return { up, selected,
             { { { ButtonState::down, false }, down }, { { ButtonState::down, true }, down }, { { ButtonState::disabled, false }, disabled },
@@ -25,27 +24,37 @@ namespace {
 
 } // namespace
 
-void DefaultTheme::setSkins(Button& button, StateSkins skins, double size)
+void DefaultTheme::setSkins(Button& button, StateSkins skins, double width, double height)
 {
-    widgets::SkinProperties properties { { Property::textureScale, settings_.scale } };
-    if (size > 0) {
-        properties[Property::width] = scaled(size);
-        properties[Property::height] = scaled(size);
+    skins.properties[Property::textureScale] = settings_.scale;
+    if (width > 0) {
+        skins.properties[Property::width] = scaled(width);
+        skins.properties[Property::height] = scaled(height);
     }
-    skins.properties = skinProperties(button, std::move(properties), &skins);
+    displayObjectPropertiesInitializer(button, skins);
     button.setStateSkins(std::move(skins));
 }
 
 void DefaultTheme::buttonInitializer(Button& button)
 {
-    const widgets::Skin up = skin("buttons/button/button-up-skin", BUTTON_SCALE9_GRID);
-    const widgets::Skin disabled = skin("buttons/button-disabled-skin", BUTTON_SCALE9_GRID);
-    setSkins(button, stateSkins(up, up, skin("buttons/button/button-down-skin", BUTTON_SCALE9_GRID), disabled, disabled), 66);
+    setSkins(button,
+        stateSkins(textures_.buttonUpSkinTextures, textures_.buttonSelectedSkinTextures, textures_.buttonDownSkinTextures,
+            textures_.buttonDisabledSkinTextures, textures_.buttonSelectedDisabledSkinTextures),
+        66, 66);
     setSimpleButtonStyles(button);
+}
+
+void DefaultTheme::setDisabledIcon(Button& button) const
+{
+    if (!textures_.defaultDisabledIconTextures)
+        return;
+    const double scale = button.defaultIcon() ? button.defaultIcon()->scaleX() : 1; // no larger than the icon whose place it takes
+    button.setDisabledIcon(createImage(textures_.defaultDisabledIconTextures, scale));
 }
 
 void DefaultTheme::setSimpleButtonStyles(Button& button)
 {
+    setDisabledIcon(button);
     button.setDisabledLabel(""); // who wants a text on a disabled button sets it afterwards
     button.setPadding(chosen(button.padding(), { scaled(8), scaled(16), scaled(8), scaled(16) }));
     if (button.gap() == 0)
@@ -55,53 +64,141 @@ void DefaultTheme::setSimpleButtonStyles(Button& button)
     displayObjectInitializer(button);
 }
 
+void DefaultTheme::buttonCleanInitializer(Button& button)
+{
+    if (!button.defaultSkin())
+        button.setDefaultSkin(createQuad(0, 0));
+    setSimpleButtonStyles(button);
+}
+
+void DefaultTheme::buttonGroupButtonInitializer(Button& button)
+{
+    setSkins(button,
+        stateSkins(textures_.buttonUpSkinTextures, textures_.buttonSelectedSkinTextures, textures_.buttonDownSkinTextures,
+            textures_.buttonSelectedSkinTextures, textures_.buttonSelectedDisabledSkinTextures),
+        88, 88);
+    button.setPadding({ scaled(8), scaled(16), scaled(8), scaled(16) });
+    button.setGap(scaled(12));
+    button.setMinSize(scaled(88), scaled(88));
+    button.setMinTouchSize(scaled(88), scaled(88));
+    displayObjectInitializer(button);
+}
+
 void DefaultTheme::alertButtonGroupButtonInitializer(Button& button)
 {
     buttonInitializer(button);
     button.setMinWidth(scaled(120));
 }
 
-void DefaultTheme::addButtonStyles()
+/// The buttons on the dialogue strip, with an arrow each.
+void DefaultTheme::setStepSkins(Button& button, const Skin& up, const Skin& disabledUp, const char* icon)
 {
-    const auto standard = [this](Button& button) { buttonInitializer(button); };
-    add<Button>("", standard);
-    add<Button>(PRIMARY_SKIN, [this](Button& button) { buttonPrimarySkinInitializer(button); });
-    add<Button>(SECONDARY_SKIN, [this](Button& button) { buttonSecondarySkinInitializer(button); });
-    add<Button>(BACK_BUTTON_SKIN, standard);
-    add<Button>(MENU_BUTTON_SKIN, standard);
-    add<Button>(ALERT_BUTTON, [this](Button& button) { alertButtonGroupButtonInitializer(button); });
-    add<Button>(CUSTOM_SKIN, [this](Button& button) { setSimpleButtonStyles(button); });
-    add<Button>(TRANSPARENT_SKIN, [this](Button& button) {
-        if (!button.defaultSkin())
-            button.setDefaultSkin(createQuad(0, 0));
-        setSimpleButtonStyles(button);
-    });
-    add<Button>(widgets::ButtonGroup::BUTTON, [this](Button& button) {
-        const widgets::Skin up = skin("buttons/button/button-up-skin", BUTTON_SCALE9_GRID);
-        const widgets::Skin disabled = skin("buttons/button-disabled-skin", BUTTON_SCALE9_GRID);
-        setSkins(button, stateSkins(up, up, skin("buttons/button/button-down-skin", BUTTON_SCALE9_GRID), up, disabled), 88);
-        button.setPadding({ scaled(8), scaled(16), scaled(8), scaled(16) });
-        button.setGap(scaled(12));
-        button.setMinSize(scaled(88), scaled(88));
-        button.setMinTouchSize(scaled(88), scaled(88));
-        displayObjectInitializer(button);
-    });
+    setSkins(button, stateSkins(up, up, disabledUp, disabledUp, disabledUp), 66, 66);
+    setSimpleButtonStyles(button);
+    button.setDefaultIcon(createImage(texture(icon), 0.5));
+}
 
-    add<Button>(widgets::Scroller::SCROLL_BAR_THUMB, [this](Button& thumb) {
-        thumb.setDefaultSkin(makeBackground("thumb/scrollbar-thumb-skin", SCROLLBAR_THUMB_SCALE9_GRID));
-        thumb.setMinTouchSize(scaled(12), scaled(12));
-    });
-    add<Button>(widgets::Slider::TRACK, [](Button&) {});
-    add<Button>(widgets::Slider::THUMB, [this](Button& thumb) {
-        setSkins(thumb,
-            { .byDefault = skin("thumb/thumb-skin", {}), .selectedByDefault = skin("thumb/thumb-disabled-skin", {}) },
-            0);
-        thumb.setMinTouchSize(scaled(66), scaled(66));
-    });
-    add<widgets::Slider>("", [this](widgets::Slider& slider) {
-        slider.track().setDefaultSkin(makeBackground(
-            "inset-background-skin", INSET_BACKGROUND_SCALE9_GRID, { { Property::height, scaled(22) }, { Property::alpha, 0.65 } }));
-    });
+void DefaultTheme::dialogBoxNextButtonInitializer(Button& button)
+{
+    setStepSkins(button, textures_.buttonNextUpSkinTextures, textures_.buttonNextDisabledUpSkinTextures, "next");
+}
+
+void DefaultTheme::dialogBoxPrevButtonInitializer(Button& button)
+{
+    setStepSkins(button, textures_.buttonPrevUpSkinTextures, textures_.buttonPrevDisabledUpSkinTextures, "prev");
+}
+
+void DefaultTheme::dialogBoxSkipButtonInitializer(Button& button)
+{
+    setStepSkins(button, textures_.buttonSkipUpSkinTextures, textures_.buttonSkipDisabledUpSkinTextures, "next_bottom");
+}
+
+void DefaultTheme::pickerListButtonInitializer(Button& button)
+{
+    button.styleNames().add(IS_SCALED);
+    button.styleNames().add(INTERNAL_HAS_DEFAULT_ICON);
+    buttonInitializer(button);
+    button.setGap(std::numeric_limits<double>::infinity());
+    button.setIconPosition(widgets::IconPosition::right);
+    button.setHorizontalAlign(widgets::HorizontalAlign::left);
+}
+
+void DefaultTheme::tabInitializer(widgets::Tab& tab)
+{
+    setSkins(tab,
+        { textures_.tabHeaderSkinTextures, textures_.tabSelectedSkinTextures,
+            { { { ButtonState::down, false }, textures_.tabDownSkinTextures },
+                { { ButtonState::disabled, true }, textures_.tabSelectedDisabledSkinTextures } } },
+        88, 88);
+    tab.setPadding(chosen(tab.padding(), { scaled(8), scaled(16), scaled(8), scaled(16) }));
+    tab.setLabelOffset(0, -3);
+    tab.setIconPosition(widgets::IconPosition::top);
+    displayObjectInitializer(tab);
+}
+
+void DefaultTheme::simpleScrollBarThumbInitializer(Button& thumb)
+{
+    thumb.setDefaultSkin(makeBackground(textures_.scrollBarThumbSkinTextures));
+    thumb.setMinTouchSize(scaled(12), scaled(12));
+}
+
+void DefaultTheme::sliderThumbInitializer(Button& thumb)
+{
+    setSkins(thumb, { .byDefault = textures_.thumbSkinTextures, .selectedByDefault = textures_.thumbDisabledSkinTextures });
+    thumb.setMinTouchSize(scaled(66), scaled(66));
+}
+
+void DefaultTheme::sliderInitializer(widgets::Slider& slider)
+{
+    slider.track().setDefaultSkin(
+        makeBackground(textures_.insetBackgroundSkinTextures, { { Property::height, scaled(22) }, { Property::alpha, 0.65 } }));
+}
+
+void DefaultTheme::toggleSwitchOnTrackInitializer(Button& track)
+{
+    setSkins(track,
+        { .byDefault = textures_.insetBackgroundSkinTextures, .selectedByDefault = textures_.insetBackgroundDisabledSkinTextures }, 148, 66);
+    track.setMinTouchSize(scaled(88), scaled(88));
+}
+
+void DefaultTheme::toggleSwitchThumbInitializer(Button& thumb)
+{
+    setSkins(thumb, { .byDefault = textures_.thumbSkinTextures, .selectedByDefault = textures_.thumbDisabledSkinTextures }, 66, 66);
+    thumb.setMinTouchSize(scaled(88), scaled(88));
+}
+
+void DefaultTheme::toggleSwitchInitializer(widgets::ToggleSwitch& toggle)
+{
+    toggleSwitchOnTrackInitializer(toggle);
+    displayObjectInitializer(toggle);
+}
+
+void DefaultTheme::setChoiceIcons(Button& button, StateSkins icons)
+{
+    displayObjectPropertiesInitializer(button, icons);
+    button.setStateIcons(std::move(icons));
+    button.setGap(scaled(12));
+    button.setHorizontalAlign(widgets::HorizontalAlign::left);
+    displayObjectInitializer(button);
+}
+
+void DefaultTheme::checkInitializer(widgets::Check& check)
+{
+    setChoiceIcons(check,
+        { textures_.checkIconTexture, textures_.checkSelectedIconTexture,
+            { { { ButtonState::disabled, false }, textures_.checkDisabledIconTexture },
+                { { ButtonState::disabled, true }, textures_.checkSelectedDisabledIconTexture } },
+            { { Property::scale, settings_.checkScale } } });
+}
+
+void DefaultTheme::radioInitializer(widgets::Radio& radio)
+{
+    setChoiceIcons(radio,
+        { textures_.radioIconTexture, textures_.radioSelectedIconTexture,
+            { { { ButtonState::disabled, false }, textures_.radioDisabledIconTexture },
+                { { ButtonState::disabled, true }, textures_.radioSelectedDisabledIconTexture } },
+            { { Property::scale, settings_.scale } } });
+    radio.setMinTouchSize(scaled(88), scaled(88));
 }
 
 } // namespace ui

@@ -1,42 +1,51 @@
 #include "ui/default_theme.h"
 
 #include "text/fonts_manager.h"
-#include "widgets/alert.h"
-#include "widgets/item_renderer.h"
+#include "widgets/scrolling_text.h"
 
 namespace ui {
 
-using widgets::TextRenderer;
+using text::FontsManager;
 
-namespace {
-
-    /// A text inside a row takes the style of the row; one without a style gets the common one.
-    void styleText(TextRenderer& text)
-    {
-        if (text.hasFormat())
-            return;
-        const text::FontsManager& fonts = text::FontsManager::current();
-        const auto* row = dynamic_cast<const widgets::ItemRenderer*>(text.parent());
-        const widgets::TextFormats* formats = row ? fonts.searchKitFontFormat(row->styleNames()) : nullptr;
-        if (!formats)
-            formats = fonts.searchKitFontFormat(text.styleNames());
-        if (!formats)
-            formats = &fonts.defaultKitFontFormat();
-        const widgets::Control& flagged = row ? static_cast<const widgets::Control&>(*row) : text;
-        const bool staysNormal = flagged.styleNames().contains(DefaultTheme::IGNORE_DISABLED_FONT_FORMAT);
-        text.setTextFormats({ formats->normal, staysNormal ? formats->normal : formats->disabled });
-    }
-
-} // namespace
-
-void DefaultTheme::addTextStyles()
+/// A text inside a row takes the style of the row; one without a style gets the common one.
+void DefaultTheme::textRendererInitializer(widgets::TextRenderer& renderer)
 {
-    add<TextRenderer>("", styleText);
-    add<TextRenderer>(widgets::Alert::MESSAGE, [](TextRenderer& text) {
-        text.styleNames().add(text::FontsManager::NORMAL_TEXT_FORMAT);
-        styleText(text);
-        text.setWordWrap(true);
-    });
+    if (renderer.hasFormat())
+        return;
+    const FontsManager& fonts = FontsManager::current();
+    const auto* row = dynamic_cast<const widgets::ItemRenderer*>(renderer.parent());
+    const widgets::TextFormats* found = row ? getKitFontFormat(*row) : nullptr;
+    if (!found)
+        found = getKitFontFormat(renderer);
+    widgets::TextFormats formats
+        = flagged(found ? *found : fonts.defaultKitFontFormat(), row ? row->styleNames() : renderer.styleNames());
+    if (renderer.styleNames().contains(FontsManager::DEFAULT_ELEMENT_FORMAT) && fonts.inputFont)
+        formats.normal.font = formats.disabled.font = fonts.inputFont;
+    renderer.setTextFormats(formats);
+}
+
+void DefaultTheme::alertMessageInitializer(widgets::TextRenderer& renderer)
+{
+    renderer.styleNames().add(FontsManager::NORMAL_TEXT_FORMAT);
+    textRendererInitializer(renderer);
+    renderer.setWordWrap(true);
+}
+
+void DefaultTheme::scrollTextInitializer(widgets::ScrollingText& text)
+{
+    if (!text.hasFormat()) {
+        const auto* formats = getKitFontFormat(text);
+        text.setTextFormats(formats ? *formats : FontsManager::current().defaultKitFontFormat());
+    }
+    text.setPadding(10);
+}
+
+void DefaultTheme::stickyIconInitializer(StickyIcon& icon)
+{
+    for (const std::string& name : icon.styleNames()) {
+        if (const auto found = stickyIconPosition_.find(name); found != stickyIconPosition_.end())
+            return icon.setOffset(found->second);
+    }
 }
 
 } // namespace ui

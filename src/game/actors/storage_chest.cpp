@@ -35,8 +35,10 @@ StorageChest::StorageChest(rules::ILevel& level, base::Point place)
 
 StorageChest::~StorageChest()
 {
-    if (box_)
-        box_->dispose();
+    if (!box_)
+        return;
+    box_->onCloseFunc = nullptr; // only "Cancel" puts the old pieces back
+    box_->dispose();
 }
 
 void StorageChest::setActivated(bool value)

@@ -51,14 +51,12 @@ void GameScreen::onRemovedFromStage()
 void GameMenuScreen::onAddedToStage()
 {
     GameScreen::onAddedToStage();
-    if (social::SocialManager* ratings = social::SocialManager::current())
-        ratings->remindRateUs(3, 1);
+    social::SocialManager::CURRENT_MANAGER().remindRateUs(3, 1);
 }
 
 void GameMenuScreen::onRemovedFromStage()
 {
-    if (social::SocialManager* ratings = social::SocialManager::current())
-        ratings->forgetReminder();
+    social::SocialManager::CURRENT_MANAGER().forgetReminder();
     GameScreen::onRemovedFromStage();
 }
 

@@ -3,7 +3,6 @@
 #include "base/border.h"
 #include "boxes/option_box.h"
 #include "catalog/frame_resource.h"
-#include "catalog/shares.h"
 #include "catalog/vantor_theme.h"
 #include "display/texture_clip.h"
 #include "display/three_slice.h"
@@ -24,7 +23,7 @@ namespace {
 
     using base::Border;
     using layout::Highlight;
-    using social::ShareLinks;
+    using social::SocialManager;
 
     constexpr double BUTTON_SIZE = 50;
     constexpr double GAP = 5;
@@ -84,7 +83,7 @@ namespace {
 
 MainScreen::MainScreen(const std::string& name, std::shared_ptr<const display::Texture> title, const ui::DefaultTemplate& prototype,
     const layout::GUIDesigner& designer)
-    : TemplateScreen(name, &prototype, designer)
+    : WelcomeScreen(name, &prototype, designer)
     , title_(std::move(title))
     , btnPlay_(ui::createGUIButton({ .icon = ui::createScaledImage(picture("game pad")),
           .label = "START",
@@ -145,15 +144,15 @@ void MainScreen::addBookmarks()
     designer.splitHorizontal(dock, 3, layout::SHARE, GAP, { dock });
     int place = 0;
     const online::Deployment& deployment = online::Deployment::current();
-    const social::SocialManager* ratings = social::SocialManager::current();
+    const auto& manager = SocialManager::CURRENT_MANAGER();
     const struct {
         const char* picture;
         bool isOn;
         std::function<void()> action;
     } bookmarks[] = {
-        { "3 stars", ratings && ratings->isAvailable(), [] { social::SocialManager::current()->rate(); } },
-        { "facebook", !deployment.FACEBOOK_URL.empty(), [] { ShareLinks::current()->shareOnFacebook(catalog::SHARE_GAME); } },
-        { "twitter", !deployment.TWITTER_URL.empty(), [] { ShareLinks::current()->shareOnTwitter(catalog::SHARE_GAME); } },
+        { "3 stars", manager.canRate(), [&manager] { manager.rateHandler(); } },
+        { "facebook", !deployment.FACEBOOK_URL.empty(), manager.getShareFacebookHandler(SocialManager::SHARING_MAIN_SCREEN) },
+        { "twitter", !deployment.TWITTER_URL.empty(), manager.getShareTwitterHandler(SocialManager::SHARING_MAIN_SCREEN) },
     };
     for (const auto& bookmark : bookmarks) {
         const auto button = makeButton(bookmark.picture, 0.5, bookmark.action, 0.75);

@@ -6,7 +6,7 @@
 namespace app {
 
 /// The title screen.
-class MainScreen : public ui::TemplateScreen, public ui::KeyAnswers {
+class MainScreen : public ui::WelcomeScreen, public ui::KeyAnswers {
 public:
     MainScreen(const std::string& name, std::shared_ptr<const display::Texture> title, const ui::DefaultTemplate& prototype,
         const layout::GUIDesigner& designer);

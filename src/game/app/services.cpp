@@ -5,6 +5,7 @@
 #include "ads/chart_boost_advertiser.h"
 #include "ads/vungle_advertiser.h"
 #include "boxes/level_tables.h"
+#include "catalog/shares.h"
 #include "centres/google_play_service.h"
 #include "machine/device.h"
 #include "online/deployment.h"
@@ -57,11 +58,13 @@ namespace {
         return networks;
     }
 
-    std::string ratingStatistics()
+    online::Url ratingStatistics()
     {
-        const std::string script = Deployment::script(Deployment::current().RATING_STATISTICS_SCRIPT);
-        return script.empty() ? ""
-                              : online::Url(script).addParam("type", isAndroid() ? "android" : "ios").addParam("key", GAME_ID).toString();
+        using social::RatingBox;
+        online::Url url(Deployment::script(Deployment::current().RATING_STATISTICS_SCRIPT));
+        url.addParam(RatingBox::PARAM_DEVICE_TYPE, isAndroid() ? RatingBox::DEVICE_TYPE_ANDROID : RatingBox::DEVICE_TYPE_IOS)
+            .addParam(RatingBox::PARAM_APP_KEY, GAME_ID);
+        return url;
     }
 
     /// The hosted file with the rows of a board; empty when there is none.
@@ -79,17 +82,34 @@ Services::Services()
     : analytics_("v2.3", Deployment::current().FB_TRACKING_APP_ID, trackingID)
     , shortener_(Deployment::current().SHORTENER_URL, Deployment::current().SHORTENER_KEY)
     , shareLinks_(shortener_)
-    , ratings_("tuskfl", ratingStatistics(),
-          { Deployment::script(Deployment::current().RATING_SCRIPT), Deployment::current().IOS_STORE_URL,
-              Deployment::current().ANDROID_STORE_URL })
-    , ourGames_(Deployment::script(Deployment::current().PROMOTE_SCRIPT), GAME_ID)
+    , ourGames_({ .url = Deployment::script(Deployment::current().PROMOTE_SCRIPT), .gameID = GAME_ID })
 {
+    setUpSharing();
     analytics_.sendAppEvent({ online::FacebookAnalytics::getMobileActivateAppEvent() });
     ads_.emplace(Deployment::script(Deployment::current().AD_SCRIPT), adNetworks());
     for (const boxes::LevelEntry& level : boxes::levelTable().levels) {
         const std::string name = profile::getLeaderboardNameFromKey(level.key);
         leaderboards_.push_back(
             std::make_unique<social::Leaderboard>(name, listAddress(name), Deployment::script(Deployment::current().LEADERBOARD_SCRIPT)));
+    }
+}
+
+void Services::setUpSharing()
+{
+    using social::SocialManager;
+    const Deployment& deployment = Deployment::current();
+    SocialManager& manager = SocialManager::CURRENT_MANAGER();
+    manager.setShareBox({}); // without a sign-in all shares open the networks' own pages
+    manager.setRatingBox({ .portalAppID = "tuskfl",
+        .ratingStatURL = ratingStatistics(),
+        .portalURL = Deployment::script(deployment.RATING_SCRIPT),
+        .ituneURL = deployment.IOS_STORE_URL,
+        .googleplayURL = deployment.ANDROID_STORE_URL });
+    const std::pair<const char*, const social::Share&> shares[] = { { SocialManager::SHARING_MAIN_SCREEN, catalog::SHARE_GAME },
+        { SocialManager::SHARING_COMPLETE_STAGE, catalog::SHARE_STAGE } };
+    for (const auto& [type, share] : shares) {
+        manager.addShareFacebookHandler(type, share.action, shareLinks_.facebook(share));
+        manager.addShareTwitterHandler(type, shareLinks_.twitter(share));
     }
 }
 

@@ -23,11 +23,12 @@ public:
     static void reportError(const std::string& message);
 
 private:
+    void setUpSharing();
+
     online::FacebookAnalytics analytics_;
     std::optional<ads::AdNetworkManager> ads_;
     online::GooGlManager shortener_;
     social::ShareLinks shareLinks_;
-    social::SocialManager ratings_;
     social::PromoteManager ourGames_;
     std::vector<std::unique_ptr<social::Leaderboard>> leaderboards_; // one for each level
 };

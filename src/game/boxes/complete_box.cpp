@@ -1,14 +1,15 @@
 #include "boxes/complete_box.h"
 
 #include "catalog/frame_resource.h"
-#include "catalog/shares.h"
 #include "catalog/vantor_theme.h"
 #include "display/node_number.h"
 #include "online/deployment.h"
 #include "profile/best_times.h"
 #include "social/leaderboard.h"
+#include "social/social_manager.h"
 #include "text/fonts_manager.h"
 #include "ui/gui_factories.h"
+#include "values/binders.h"
 #include "values/time_texts.h"
 
 #include <numbers>
@@ -24,15 +25,6 @@ namespace {
         return { .rows = std::move(names), .rowHeight = height, .totalPadding = 200, .deafSeconds = 0.4 };
     }
 
-    /// It keeps its place while it turns and grows about its middle.
-    void shiftPivotToCenter(display::Node& node)
-    {
-        const double dx = node.width() / node.scaleX() / 2 - node.pivotX();
-        const double dy = node.height() / node.scaleY() / 2 - node.pivotY();
-        node.setPosition(node.x() + dx * node.scaleX(), node.y() + dy * node.scaleY());
-        node.setPivot({ node.pivotX() + dx, node.pivotY() + dy });
-    }
-
 } // namespace
 
 CompleteBox::CompleteBox(const Plan& plan, std::string title, std::function<void()> exit)
@@ -46,11 +38,11 @@ void CompleteBox::initialize()
 {
     GameResponseBox::initialize();
     shine_ = ui::createImage(catalog::FrameResource::texture("effect large.psd/shining/A"));
-    const double width = grid().width();
+    const double width = background().width();
     const double scale = shine_->width() > 0 ? width / shine_->width() : 1;
     shine_->setScale(scale);
     shine_->setPosition((width - shine_->width()) / 2, (grid().height() - shine_->height()) / 2);
-    shiftPivotToCenter(*shine_);
+    ScreenAssistant::shiftPivotToCenter(*shine_);
 
     constexpr double FRAME = 10;
     const auto inside = std::make_shared<display::Container>(); // the rays end at the frame
@@ -59,10 +51,10 @@ void CompleteBox::initialize()
     inside->addChild(shine_);
     addChildAt(inside, 1); // above the background only
     addBanner(title_, 0.05, 0.95, -2.25);
-    using social::ShareLinks;
+    using social::SocialManager;
     const online::Deployment& deployment = online::Deployment::current();
-    addShareButton("facebook", 0, deployment.FACEBOOK_URL, [] { ShareLinks::current()->shareOnFacebook(catalog::SHARE_STAGE); });
-    addShareButton("twitter", 1, deployment.TWITTER_URL, [] { ShareLinks::current()->shareOnTwitter(catalog::SHARE_STAGE); });
+    addShareButton("facebook", 0, deployment.FACEBOOK_URL, SocialManager::CURRENT_MANAGER().getShareFacebookHandler(SocialManager::SHARING_COMPLETE_STAGE));
+    addShareButton("twitter", 1, deployment.TWITTER_URL, SocialManager::CURRENT_MANAGER().getShareTwitterHandler(SocialManager::SHARING_COMPLETE_STAGE));
 }
 
 /// To the left of the way out.
@@ -120,7 +112,7 @@ void CompleteGameResponseBox::initialize()
     CompleteBox::initialize();
     addToCells(stars_, { "stars1", "stars4" });
     stars_->validate();
-    shiftPivotToCenter(*stars_);
+    ScreenAssistant::shiftPivotToCenter(*stars_);
 }
 
 bool CompleteGameResponseBox::startShowAnimation()
@@ -136,6 +128,11 @@ CompleteRushGameResponseBox::CompleteRushGameResponseBox(std::string levelKey, d
     , levelKey_(std::move(levelKey))
     , seconds_(static_cast<double>(values::wholeHundredths(seconds)) / 100)
 {
+    counting_.cycles().registerCycle(time_);
+    counting_.cycles().registerCycle(shownTime_);
+    counting_.cycles().init();
+    time_.setValue(seconds_); // what is shown runs up to it
+    counting_.setDelay(0.5);
     profile::setLocalBestTime(levelKey_, seconds_);
     if (auto* board = social::Leaderboard::getLeaderboard(profile::getLeaderboardNameFromKey(levelKey_)))
         board->prepareForSubmission();
@@ -146,7 +143,9 @@ void CompleteRushGameResponseBox::initialize()
     CompleteBox::initialize();
     const layout::Insets sides { 30, 0, 30, 0 };
     addToCells(ui::createGUIRenderer("Time Spent:", text::FontsManager::NORMAL_TEXT_FORMAT_LEFT), { "label" }, sides);
-    addToCells(ui::createGUIRenderer(values::timeText(seconds_) + " Seconds", VantorTheme::LARGER_TEXT), { "score1" }, sides);
+    addToCells(txtTime_ = ui::createGUIRenderer({}, VantorTheme::LARGER_TEXT), { "score1" }, sides);
+    shownTime_.setToStringFunc([this] { return values::timeText(shownTime_.value()) + " Seconds"; });
+    values::TextBinder::createTextRendererBinder(shownTime_, *txtTime_);
     const auto rank = ui::createImage(VantorTheme::currentTheme().texture("rank"), 0.75);
     const auto button = ui::createGUIButton({ .icon = rank,
         .label = text::LOCALE_LABEL_SUBMIT,
@@ -155,6 +154,12 @@ void CompleteRushGameResponseBox::initialize()
     if (const auto* board = social::Leaderboard::getLeaderboard(profile::getLeaderboardNameFromKey(levelKey_)); !board || !board->isAvailable())
         ui::switchOff(*button);
     addToCells(button, { "submit1" }, sides);
+}
+
+void CompleteRushGameResponseBox::onAddedToStage()
+{
+    CompleteBox::onAddedToStage();
+    tween::mainJuggler().add(counting_);
 }
 
 void CompleteRushGameResponseBox::submit()

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "boxes/game_response_box.h"
+#include "motion/cycle_juggler.h"
 #include "ui/scale_bar.h"
+#include "values/delay_numeric_property.h"
 
 namespace boxes {
 
@@ -49,6 +51,7 @@ public:
 
 protected:
     void initialize() override;
+    void onAddedToStage() override;
     double shineAlpha() const override { return 0.4; }
 
 private:
@@ -56,6 +59,10 @@ private:
 
     std::string levelKey_;
     double seconds_;
+    std::shared_ptr<widgets::TextRenderer> txtTime_;
+    values::NumericProperty time_;
+    values::DelayFactorNumericProperty shownTime_ { time_ };
+    motion::CycleJuggler counting_;
 };
 
 } // namespace boxes

@@ -10,7 +10,6 @@ namespace boxes {
 namespace {
 
     constexpr double BOX_WIDTH = 480;
-    constexpr double MARGIN = 25; // of the background around the rows
     constexpr double BUTTON_WIDTH = 150; // of a button that has no size yet
 
     double cellWidth(const widgets::Button* button)
@@ -23,7 +22,7 @@ namespace {
 } // namespace
 
 GameResponseBox::GameResponseBox(const Plan& plan, std::shared_ptr<widgets::Button> btnRight, std::shared_ptr<widgets::Button> btnLeft)
-    : grid_(makeGrid(plan, btnRight.get(), btnLeft.get()))
+    : assistance_(makeGrid(plan, btnRight.get(), btnLeft.get()))
     , btnRight_(std::move(btnRight))
     , btnLeft_(std::move(btnLeft))
     , deafSeconds_(plan.deafSeconds)
@@ -33,20 +32,18 @@ GameResponseBox::GameResponseBox(const Plan& plan, std::shared_ptr<widgets::Butt
 layout::GUIGrid GameResponseBox::makeGrid(const Plan& plan, const widgets::Button* right, const widgets::Button* left)
 {
     const double width = std::min(BOX_WIDTH, display::Stage::current().width()) - plan.totalPadding;
-    const layout::Cell margin { layout::GUIDesigner::SPACE, MARGIN };
-    std::vector<layout::Row> rows;
-    if (plan.titleHeight > 0)
-        rows.push_back({ plan.titleHeight, { margin, { "title", width }, margin } });
-    for (const std::string& name : plan.rows) {
-        rows.push_back({ plan.rowHeight, { margin, { name, width }, margin } });
-        rows.push_back({ plan.verticalGap });
-    }
-    if (right || left) {
-        const double gap = width - cellWidth(left) - cellWidth(right);
-        rows.push_back({ plan.buttonHeight,
-            { margin, { "left", cellWidth(left) }, { layout::GUIDesigner::SPACE, gap }, { "right", cellWidth(right) }, margin } });
-    }
-    return layout::GUIGrid(rows, layout::GUIGrid::Dock::top, MARGIN);
+    const double rest = display::Stage::current().width() - HORIZONTAL_PADDING - width;
+    std::optional<layout::Row> buttons;
+    if (right || left)
+        buttons = layout::GUIGrid::buildEvenGapRow(
+            plan.buttonHeight, HORIZONTAL_PADDING, rest, { { "left", cellWidth(left) }, { "right", cellWidth(right) } });
+    return ScreenAssistant::buildVerticalStructure({ .titleHeight = plan.titleHeight,
+                                                       .menuLabels = plan.rows,
+                                                       .finalRow = buttons,
+                                                       .height = plan.rowHeight,
+                                                       .verticalGap = plan.verticalGap,
+                                                       .topPadding = VERTICAL_PADDING },
+        HORIZONTAL_PADDING, rest);
 }
 
 void GameResponseBox::initialize()
@@ -54,8 +51,8 @@ void GameResponseBox::initialize()
     ui::DefaultTheme& theme = ui::DefaultTheme::currentTheme();
     theme.setAnimationStyle(*this, [this] { return this; });
     const auto background = theme.createGUIBackground();
-    background->setWidth(grid_.width());
-    background->setHeight(grid_.height() + 2 * MARGIN);
+    background->setWidth(grid().width() + HORIZONTAL_PADDING);
+    background->setHeight(grid().height() + 2 * VERTICAL_PADDING);
     addChild(background);
     if (btnRight_) {
         addToCells(btnRight_, { "right" });
@@ -106,7 +103,7 @@ void GameResponseBox::addBanner(const std::string& title, double hFrom, double h
 
 void GameResponseBox::refresh()
 {
-    setMeasuredSize(grid_.width(), grid_.height() + 2 * MARGIN);
+    setMeasuredSize(grid().width() + HORIZONTAL_PADDING, grid().height() + 2 * VERTICAL_PADDING);
 }
 
 bool GameResponseBox::startShowAnimation()
@@ -133,17 +130,17 @@ void GameResponseBox::show()
     setTouchable(true);
     listensFrom_ = tween::mainJuggler().elapsedTime() + deafSeconds_;
     widgets::PopUps::current().add(
-        shared_from_this(), widgets::Modal::yes, widgets::Centered::yes, [] { return ui::DefaultTheme::createOverlay(); });
+        shared_from_this(), widgets::Modal::yes, widgets::Centered::yes, ui::DefaultTheme::buildPopUpOverlayFunc());
     startShowAnimation();
 }
 
 void GameResponseBox::close()
 {
+    if (auto* ads = ads::AdNetworkManager::current())
+        ads->setEnabled(false); // the level goes on
     if (!isPopUp() || leaving_.isActive())
         return;
     setTouchable(false);
-    if (auto* ads = ads::AdNetworkManager::current())
-        ads->setEnabled(false); // the level goes on
     if (onCloseFunc)
         onCloseFunc();
     const double seconds = startHideAnimation();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "layout/gui_grid.h"
+#include "boxes/screen_assistant.h"
 #include "tween/timeline.h"
 #include "ui/display_animation.h"
 #include "ui/menu_keys.h"
@@ -13,11 +13,18 @@ namespace boxes {
 /// close it. Whoever keeps a box can open it again.
 class GameResponseBox : public widgets::Control, public widgets::Closable, public ui::DisplayAnimation, public ui::KeyAnswers {
 public:
+    // What boxes take that say nothing else.
+    static inline double DEFAULT_TITLE_HEIGHT = 26;
+    static inline double DEFAULT_BUTTON_HEIGHT = 40;
+    /// Of the background around the rows.
+    static inline double HORIZONTAL_PADDING = 25;
+    static inline double VERTICAL_PADDING = 25;
+
     struct Plan {
         std::vector<std::string> rows;
         double rowHeight = 35;
-        double titleHeight = 26;
-        double buttonHeight = 40;
+        double titleHeight = DEFAULT_TITLE_HEIGHT; // 0: no title
+        double buttonHeight = DEFAULT_BUTTON_HEIGHT;
         /// So much narrower than 480 units.
         double totalPadding = 100;
         double verticalGap = 5;
@@ -37,6 +44,7 @@ public:
 
     /// The last close came from the right button.
     bool isRightButtonTriggered() const { return isRightButtonTriggered_; }
+    const ScreenAssistant& assistance() const { return assistance_; }
     std::function<void()> onCloseFunc;
 
     bool startShowAnimation() override;
@@ -59,8 +67,7 @@ protected:
     void refresh() override;
     void onRemovedFromStage() override;
 
-    const layout::GUIGrid& grid() const { return grid_; }
-    layout::GUIGrid& grid() { return grid_; }
+    const layout::GUIGrid& grid() const { return assistance_.structure(); }
     const display::Node& background() const { return *children().front(); }
     widgets::Button* btnRight() const { return btnRight_.get(); }
     widgets::Button* btnLeft() const { return btnLeft_.get(); }
@@ -69,14 +76,13 @@ protected:
     template <class Child>
     Child& addToCells(std::shared_ptr<Child> child, const layout::AreaNames& cells, const layout::Insets& padding = {})
     {
-        grid_.setRectTo(*child, cells, padding);
-        return addChild(std::move(child));
+        return assistance_.addChild(*this, cells, std::move(child), padding);
     }
     /// The same for a part of them, in shares of their size; it may reach beyond.
     template <class Child>
     Child& addToPart(std::shared_ptr<Child> child, const layout::AreaNames& cells, double hFrom, double hTo, double vFrom = 0, double vTo = 1)
     {
-        return addToCells(std::move(child), cells, grid_.getPaddingWithPercent(cells, hFrom, hTo, vFrom, vTo));
+        return assistance_.addChildWithPercent(*this, cells, std::move(child), hFrom, hTo, vFrom, vTo);
     }
     /// The ground under what belongs together.
     static std::shared_ptr<display::Node> greyPanel();
@@ -87,7 +93,7 @@ private:
     static layout::GUIGrid makeGrid(const Plan& plan, const widgets::Button* right, const widgets::Button* left);
     void listenTo(widgets::Button& button);
 
-    layout::GUIGrid grid_;
+    ScreenAssistant assistance_;
     std::shared_ptr<widgets::Button> btnRight_;
     std::shared_ptr<widgets::Button> btnLeft_;
     std::vector<base::Connection> taps_;

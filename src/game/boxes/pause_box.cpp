@@ -18,20 +18,10 @@ namespace {
         return ui::createGUIButton({ .icon = std::move(icon), .label = label, .style = { skin }, .triggeredFunc = std::move(action) });
     }
 
-    GameResponseBox::Plan planFor(const PauseResponseBox::Actions& actions)
-    {
-        GameResponseBox::Plan plan { .rows = {}, .rowHeight = 35, .titleHeight = 0, .buttonHeight = 35 };
-        plan.rows.emplace_back("stat");
-        if (actions.showPromotions)
-            plan.rows.emplace_back("games");
-        plan.rows.emplace_back("options");
-        return plan;
-    }
-
 } // namespace
 
 PauseResponseBox::PauseResponseBox(Actions actions)
-    : GameResponseBox(planFor(actions), makeButton("Continue", VantorTheme::SECONDARY_SKIN, actions.resume),
+    : GameResponseBox({ .rows = { "stat", "games", "options" }, .rowHeight = 35, .titleHeight = 0, .buttonHeight = 35 }, makeButton("Continue", VantorTheme::SECONDARY_SKIN, actions.resume),
         makeButton("Exit", VantorTheme::SECONDARY_SKIN, actions.exit))
     , actions_(std::move(actions))
 {
@@ -47,10 +37,14 @@ void PauseResponseBox::initialize()
 {
     GameResponseBox::initialize();
     addRow("stat", makeButton("Character Info.", VantorTheme::PRIMARY_SKIN, actions_.showStat));
-    if (actions_.showPromotions)
-        addRow("games",
-            makeButton("Our Games", VantorTheme::PRIMARY_SKIN, actions_.showPromotions,
-                ui::createImage(VantorTheme::currentTheme().texture("game pad"), 0.75)));
+    const auto games = makeButton("Our Games", VantorTheme::PRIMARY_SKIN, actions_.showPromotions,
+        ui::createImage(VantorTheme::currentTheme().texture("game pad"), 0.75));
+    if (actions_.showPromotions) {
+        addRow("games", games);
+    } else {
+        ui::switchOff(*games);
+        addToCells(games, { "games" });
+    }
     addRow("options", makeButton("Options", VantorTheme::PRIMARY_SKIN, [] { OptionResponseBox::currentBox()->show(); }));
     for (widgets::Button* button : { btnLeft(), btnRight() })
         entrance_.push_back(std::static_pointer_cast<widgets::Button>(button->shared_from_this()));

@@ -9,7 +9,7 @@ class PauseResponseBox : public GameResponseBox {
 public:
     struct Actions {
         std::function<void()> showStat = {};
-        /// Our other games; none where nothing is to be shown.
+        /// Our other games; none where that service is switched off.
         std::function<void()> showPromotions = {};
         std::function<void()> resume = {};
         std::function<void()> exit = {};

@@ -98,6 +98,8 @@ void PlayerStatResponseBox::buildAbilities()
     addIcons(visual_.of(Kind::weapon).effects, 5.1);
     addIcons(visual_.of(Kind::shield).effects, 7.9);
     addIcons({ visual_.lossWeight() }, 8.9);
+    visual_.imgQuestion()->setPosition(room.x + 8.9 * column, room.y + 20 + STEP);
+    page2_->addChild(visual_.imgQuestion());
 }
 
 void PlayerStatResponseBox::compare(const profile::BaseSet& worn)

@@ -101,6 +101,9 @@ void PurchaseEquipmentResponseBox::initialize()
         group->setPosition(below.x + below.width * 0.22, below.y + (below.height - VisualCharacterEquipInfo::ICON_SIZE) / 2);
         addChild(group);
     }
+    visual_.imgQuestion()->setPosition(
+        below.right() - VisualCharacterEquipInfo::ICON_SIZE, below.y + (below.height - VisualCharacterEquipInfo::ICON_SIZE) / 2);
+    addChild(visual_.imgQuestion());
     coin_ = ui::createImage(theme.texture("ui/coin"), 0.5);
 }
 

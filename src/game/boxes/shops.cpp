@@ -71,17 +71,22 @@ widgets::Button& ShopBox::addOffer(const char* icon, const std::string& label, s
     return offer;
 }
 
-DeathResponseBox::DeathResponseBox(rules::ILevel& level, base::Point place)
+DeathResponseBox::DeathResponseBox(rules::ILevel& level)
     : ShopBox(level, "DEATHYLAND", THREE_ROWS)
-    , respawnPoint_ { place.x, place.y - RESPAWN_HEIGHT }
 {
+}
+
+base::Point DeathResponseBox::respawnPoint() const
+{
+    const base::Point place = sellerPlace();
+    return { place.x, place.y - RESPAWN_HEIGHT };
 }
 
 void DeathResponseBox::initialize()
 {
     ShopBox::initialize();
     ticket_ = &addOffer("ui/ticket", "Revive here when dead...\n(can use more than once)", rules::BUY_TICKET_VALUE, {}, [this] {
-        level_.knight()->setRespawn(respawnPoint_);
+        level_.knight()->setRespawn(respawnPoint());
         level_.economy().activeTicket();
     });
 }
@@ -89,7 +94,7 @@ void DeathResponseBox::initialize()
 void DeathResponseBox::show()
 {
     ShopBox::show();
-    ticket_->setEnabled(!level_.economy().hasTicket() || level_.knight()->respawnLocation() != respawnPoint_);
+    ticket_->setEnabled(!level_.economy().hasTicket() || level_.knight()->respawnLocation() != respawnPoint());
 }
 
 HealerResponseBox::HealerResponseBox(rules::ILevel& level)

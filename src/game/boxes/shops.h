@@ -31,7 +31,10 @@ private:
 /// Death sells a ticket: whoever holds it comes back to life above his head.
 class DeathResponseBox : public ShopBox {
 public:
-    DeathResponseBox(rules::ILevel& level, base::Point place);
+    explicit DeathResponseBox(rules::ILevel& level);
+
+    /// Where he stands; asked when he sells.
+    std::function<base::Point()> sellerPlace;
 
     void show() override;
 
@@ -39,7 +42,8 @@ protected:
     void initialize() override;
 
 private:
-    base::Point respawnPoint_;
+    base::Point respawnPoint() const;
+
     widgets::Button* ticket_ = nullptr;
 };
 

@@ -2,6 +2,7 @@
 
 #include "catalog/vantor_theme.h"
 #include "display/touch.h"
+#include "machine/device.h"
 #include "profile/armor.h"
 #include "profile/character_equip_info.h"
 #include "profile/effects.h"
@@ -82,11 +83,17 @@ VisualCharacterEquipInfo::VisualCharacterEquipInfo(Mode mode, const std::string&
     : message_(VantorTheme::TXT_GAME_COUNTER_LEFT)
     , statFormatter_({}, { .negative = FALLEN_TEXT })
 {
+    using machine::DeviceUtils;
     const bool isComparison = mode == Mode::comparison;
     statFormatter_.setEnabled(isComparison);
     for (ui::CodeImageFormatter& formatter : effectFormatters_)
         formatter.setEnabled(isComparison);
     auto& theme = VantorTheme::currentTheme();
+    imgQuestion_ = ui::createGUIButton({ .icon = ui::createImage(theme.texture("ui/question"), 0.5),
+        .style = { VantorTheme::TRANSPARENT_SKIN },
+        .triggeredFunc = [] { ui::createAlert("Click on the icons to show detail description.", "Tips", { { "OK" } }); } });
+    imgQuestion_->setSize(ICON_SIZE, ICON_SIZE);
+    imgQuestion_->setVisible(!(DeviceUtils::deviceType() & ~DeviceUtils::DEVICE_PORTABLE));
     for (std::size_t i = 0; i < kinds_.size(); ++i) {
         kinds_[i].icon = ui::createImageLoader(theme.texture(KIND_PICTURES[i]));
         kinds_[i].name = ui::createGUIRenderer("X", nameStyle);

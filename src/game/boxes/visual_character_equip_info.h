@@ -52,6 +52,9 @@ public:
     /// Four pieces of one set weigh less. Only in plain mode; in comparisons each kind has one of its own.
     const std::shared_ptr<widgets::ImageLoader>& lossWeight() const { return lossWeight_; }
 
+    /// Tells those who have no pointer that the effects can be touched; others don't see it.
+    const std::shared_ptr<widgets::Button>& imgQuestion() const { return imgQuestion_; }
+
     /// Shows what is tried on against what is worn.
     void refresh();
     void refreshWith(const profile::BaseSet& set);
@@ -75,6 +78,7 @@ private:
     std::array<KindParts, 4> kinds_;
     std::array<StatParts, 4> stats_;
     std::shared_ptr<widgets::ImageLoader> lossWeight_;
+    std::shared_ptr<widgets::Button> imgQuestion_;
     ui::MessageStrip message_;
     ui::NumericTxtRendererFormatter statFormatter_;
     std::array<ui::CodeImageFormatter, 4> effectFormatters_; ///< of each kind

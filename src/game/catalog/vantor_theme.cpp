@@ -7,7 +7,7 @@
 #include "ui/default_template.h"
 #include "ui/notification.h"
 #include "widgets/alert.h"
-#include "widgets/item_renderer.h"
+#include "widgets/slider.h"
 
 namespace catalog {
 
@@ -73,20 +73,26 @@ void VantorTheme::initialize()
     addDisplayObjectSkinColor(DANGER_COLOR, 0xE5402B);
 }
 
+void VantorTheme::initializeTextures()
+{
+    DefaultTheme::initializeTextures();
+    bannerSkinTexture_ = texture("ui/banner");
+    notificationSkinTexture_ = skin("button-up-skin", { 49, 49, 2, 2 });
+}
+
 void VantorTheme::initializeStyleProviders()
 {
     DefaultTheme::initializeStyleProviders();
-    add<Button>(BANNER_SKIN, [this](Button& button) { bannerInitializer(button); });
-    add<Button>(FAKE_BUTTON_SKIN, [this](Button& button) { fakeButtonInitializer(button); });
-    add<widgets::ItemRenderer>(QUEST_SKIN, [this](widgets::ItemRenderer& row) { baseItemRendererInitializer(row); });
-    add<ui::Notification>("", [this](ui::Notification& notification) {
-        notification.setDefaultSkin(widgets::makeSkin(skin("button-up-skin", { 49, 49, 2, 2 })));
-    });
+    add(BANNER_SKIN, &VantorTheme::bannerInitializer);
+    add(FAKE_BUTTON_SKIN, &VantorTheme::fakeButtonInitializer);
+    add(QUEST_SKIN, &VantorTheme::questSkinInitializer);
+    add("", &VantorTheme::notificationInitializer);
+    add(WEB_SLIDER, &VantorTheme::webSliderInitializer);
 }
 
 std::shared_ptr<display::Node> VantorTheme::createGUIBackground()
 {
-    return widgets::makeSkin(skin("background/background-up", LIST_ITEM_SCALE9_GRID));
+    return widgets::makeSkin(textures_.listItemUpTextures);
 }
 
 void VantorTheme::setAnimationStyle(ui::DisplayAnimation& target, const std::function<display::Node*()>& movingPart)
@@ -150,18 +156,35 @@ void VantorTheme::defaultTemplateInitializer(ui::DefaultTemplate& drawn)
         drawn.setShowAnimationFunc({});
 }
 
+void VantorTheme::pickerListInitializer(widgets::PickerList& picker)
+{
+    DefaultTheme::pickerListInitializer(picker);
+    picker.list().setPadding(12); // within the frame
+}
+
 void VantorTheme::bannerInitializer(Button& button)
 {
     button.setTouchable(false);
     for (const char* name : { BANNER_TEXT, BANNER_COLOR, MUTE_SOUND_CLICK })
         button.styleNames().add(name);
-    const auto banner = std::make_shared<Banner>(texture("ui/banner"));
-    for (const auto& [property, value] : skinProperties(button, { { Property::width, scaled(66) }, { Property::height, scaled(66) } }))
-        banner->setProperty(property, value);
+    const auto banner = std::make_shared<Banner>(bannerSkinTexture_);
+    banner->setWidth(scaled(66));
+    banner->setHeight(scaled(66));
+    displayObjectPropertiesInitializer(button, *banner);
     button.setDefaultSkin(banner);
     button.setPadding({ 0, 30, 0, 30 }); // the folded ends
     button.setLabelOffset(0, -4); // the ends hang lower than the middle
     setSimpleButtonStyles(button);
+}
+
+void VantorTheme::notificationInitializer(ui::Notification& notification)
+{
+    notification.setDefaultSkin(widgets::makeSkin(notificationSkinTexture_));
+}
+
+void VantorTheme::webSliderInitializer(widgets::Slider& slider)
+{
+    slider.track().setDefaultSkin(makeBackground(textures_.insetBackgroundSkinTextures, { { Property::height, 27 }, { Property::alpha, 0.65 } }));
 }
 
 void VantorTheme::fakeButtonInitializer(Button& button)

@@ -2,6 +2,10 @@
 
 #include "ui/default_theme.h"
 
+namespace ui {
+class Notification;
+}
+
 namespace catalog {
 
 /// The look of this game.
@@ -19,6 +23,7 @@ public:
     static constexpr const char* BANNER_SKIN = "BANNER_SKIN";
     static constexpr const char* FAKE_BUTTON_SKIN = "FAKE_BUTTON";
     static constexpr const char* QUEST_SKIN = "QUEST SKIN";
+    static constexpr const char* WEB_SLIDER = "SLIDER_HEIGHT"; // on the page of a portal, whose sliders are higher
     /// Tints of skins.
     static constexpr const char* BANNER_COLOR = "BANNER_COLOR";
     static constexpr const char* GAME1_BUTTON_COLOR = "GAME1_BUTTON_COLOR";
@@ -32,6 +37,7 @@ public:
     void setAnimationStyle(ui::DisplayAnimation& target, const std::function<display::Node*()>& movingPart) override;
 
 protected:
+    void initializeTextures() override;
     void initializeStyleProviders() override;
     void playClickSound() override;
 
@@ -41,10 +47,17 @@ protected:
     void buttonPrimarySkinInitializer(widgets::Button& button) override;
     void buttonSecondarySkinInitializer(widgets::Button& button) override;
     void defaultTemplateInitializer(ui::DefaultTemplate& drawn) override;
+    void pickerListInitializer(widgets::PickerList& picker) override;
 
 private:
     void bannerInitializer(widgets::Button& button);
     void fakeButtonInitializer(widgets::Button& button);
+    void questSkinInitializer(widgets::ItemRenderer& row) { baseItemRendererInitializer(row); }
+    void notificationInitializer(ui::Notification& notification);
+    void webSliderInitializer(widgets::Slider& slider);
+
+    std::shared_ptr<const display::Texture> bannerSkinTexture_;
+    widgets::Skin notificationSkinTexture_;
 };
 
 } // namespace catalog

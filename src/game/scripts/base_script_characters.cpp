@@ -52,6 +52,7 @@ NPCUnit& BaseScript::createNPC(base::Point place, std::string_view setName)
 {
     NPCUnit::Nature nature;
     std::shared_ptr<frames::GroundUnitFrame> frame;
+    std::shared_ptr<boxes::DeathResponseBox> tickets;
     if (setName == profile::NPC_HEALER) {
         frame = std::make_shared<frames::HealerFrame>(rules::TEAM_NPC);
         nature = { .lines = isRushMode() ? HEALER_RUSH_LINES : HEALER_LINES, .mark = rules::MAP_HEALER, .isHealing = isRushMode() };
@@ -70,14 +71,18 @@ NPCUnit& BaseScript::createNPC(base::Point place, std::string_view setName)
             nature.box = NPCUnit::opening(std::make_shared<boxes::PurchaseListResponseBox>(*this, profile::PlayerSet(sets[number])));
     } else if (setName == profile::ENEMY_DEATH) {
         frame = std::make_shared<frames::TicketSellerFrame>(rules::TEAM_NPC);
+        tickets = std::make_shared<boxes::DeathResponseBox>(*this);
         nature = { .lines = DEATH_LINES,
-            .box = NPCUnit::opening(std::make_shared<boxes::DeathResponseBox>(*this, place)),
+            .box = NPCUnit::opening(tickets),
             .mark = rules::MAP_DEATH,
             .lift = 20 };
     } else
         throw std::runtime_error("Nobody is called " + std::string(setName) + ".");
     topDownMap_->addLocation(place.x, place.y, *nature.mark);
-    return addGameObject(create<NPCUnit>(*this, std::move(frame), profile::EnemySet::get(setName), place, std::move(nature)));
+    NPCUnit& npc = addGameObject(create<NPCUnit>(*this, std::move(frame), profile::EnemySet::get(setName), place, std::move(nature)));
+    if (tickets)
+        tickets->sellerPlace = [&npc] { return base::Point { npc.x(), npc.y() }; };
+    return npc;
 }
 
 } // namespace scripts

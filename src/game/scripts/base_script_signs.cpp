@@ -7,6 +7,7 @@
 #include "scripts/level_rules.h"
 #include "scripts/map_object.h"
 #include "scripts/sign_strips.h"
+#include "social/social_manager.h"
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
 
@@ -25,16 +26,17 @@ namespace {
 
     std::vector<std::shared_ptr<widgets::Button>> shareButtons(Boss boss)
     {
-        using social::ShareLinks;
-        const auto button = [&](const char* icon, void (ShareLinks::*share)(const social::Share&) const) {
+        using social::ShareBox;
+        const auto button = [&](const char* icon, const std::string& network) {
             return ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture(icon), ICON_SCALE),
                 .style = { ui::DefaultTheme::PRIMARY_SKIN },
-                .triggeredFunc = [share, &victory = victoryOf(boss)] {
-                    if (const ShareLinks* links = ShareLinks::current())
-                        (links->*share)(victory);
+                .triggeredFunc = [network, &victory = victoryOf(boss)] {
+                    if (const auto* links = social::ShareLinks::current())
+                        social::SocialManager::CURRENT_MANAGER().shareBoxFactory(network, victory.action,
+                            network == ShareBox::FACEBOOK ? links->facebook(victory) : links->twitter(victory));
                 } });
         };
-        return { button("facebook", &ShareLinks::shareOnFacebook), button("twitter", &ShareLinks::shareOnTwitter) };
+        return { button("facebook", ShareBox::FACEBOOK), button("twitter", ShareBox::TWITTER) };
     }
 
     /// Signs name the keys that the player has chosen: "{jump}" stands for the one that jumps.

@@ -32,11 +32,11 @@ namespace {
             ads->requestAdType(status);
     }
 
-    /// None before there is a game to show.
+    /// None when their service is switched off.
     std::function<void()> promotions()
     {
         auto* games = social::PromoteManager::current();
-        if (!games || games->gameCount() == 0)
+        if (!games || !games->isAvailable())
             return {};
         return [games] { games->show(); };
     }

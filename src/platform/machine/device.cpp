@@ -16,7 +16,7 @@ namespace {
         return only;
     }
 
-    DeviceUtils::Screen& screen()
+    DeviceUtils::Screen& toldScreen()
     {
         static DeviceUtils::Screen only;
         return only;
@@ -82,12 +82,12 @@ std::string DeviceUtils::appVersion()
 
 std::string DeviceUtils::resolution()
 {
-    return std::to_string(screen().width) + " x " + std::to_string(screen().height) + " [" + std::to_string(screen().dotsPerInch) + "dpi]";
+    return std::to_string(toldScreen().width) + " x " + std::to_string(toldScreen().height) + " [" + std::to_string(toldScreen().dotsPerInch) + "dpi]";
 }
 
 std::string DeviceUtils::renderCondition()
 {
-    return screen().driver + " scale: " + base::numberText(screen().contentScaleFactor);
+    return toldScreen().driver + " scale: " + base::numberText(toldScreen().contentScaleFactor);
 }
 
 void DeviceUtils::getTrackInfo(std::map<std::string, std::string>& returnObject)
@@ -107,7 +107,12 @@ void DeviceUtils::setApplication(Application told)
 
 void DeviceUtils::setScreen(Screen told)
 {
-    screen() = std::move(told);
+    toldScreen() = std::move(told);
+}
+
+const DeviceUtils::Screen& DeviceUtils::screen()
+{
+    return toldScreen();
 }
 
 } // namespace machine

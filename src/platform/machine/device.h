@@ -64,6 +64,7 @@ public:
         std::string driver;
     };
     static void setScreen(Screen screen);
+    static const Screen& screen();
 };
 
 } // namespace machine

@@ -35,14 +35,6 @@ Alert::Alert(const std::string& message, const std::string& title, const std::ve
         setFooter(buttons_);
 }
 
-std::shared_ptr<Alert> Alert::show(const std::string& message, const std::string& title, const std::vector<ButtonDescription>& buttons,
-    std::shared_ptr<display::Node> icon, PopUps::OverlayFactory overlay)
-{
-    auto alert = std::make_shared<Alert>(message, title, buttons, std::move(icon));
-    PopUps::current().add(alert, Modal::yes, Centered::yes, std::move(overlay));
-    return alert;
-}
-
 Button* Alert::harmlessAnswer() const
 {
     return harmless_ ? buttons_->buttons()[*harmless_].get() : nullptr;

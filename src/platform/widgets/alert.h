@@ -19,10 +19,6 @@ public:
 
     std::type_index styleClass() const override { return typeid(Alert); }
 
-    /// Makes one and shows it above everything.
-    static std::shared_ptr<Alert> show(const std::string& message, const std::string& title,
-        const std::vector<ButtonDescription>& buttons = {}, std::shared_ptr<display::Node> icon = {}, PopUps::OverlayFactory overlay = {});
-
     const std::string& message() const { return message_->text(); }
     ButtonGroup& buttons() { return *buttons_; }
     /// The only answer, or the harmless one; none if there is no such.

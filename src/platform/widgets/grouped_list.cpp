@@ -4,16 +4,16 @@ namespace widgets {
 
 namespace {
 
-    class HeaderItem : public ListItem {
-    public:
-        explicit HeaderItem(std::string label)
-            : label_(std::move(label))
+    struct HeaderItem : ListItem {
+        HeaderItem(std::string text, bool isFooter)
+            : text(std::move(text))
+            , isFooter(isFooter)
         {
         }
-        std::string label() const override { return label_; }
+        std::string label() const override { return text; }
 
-    private:
-        std::string label_;
+        std::string text;
+        bool isFooter;
     };
 
 } // namespace
@@ -22,8 +22,10 @@ void GroupedList::setGroups(const std::vector<Group>& groups)
 {
     ListCollection::Items items;
     for (const Group& group : groups) {
-        items.push_back(std::make_shared<HeaderItem>(group.header));
+        items.push_back(std::make_shared<HeaderItem>(group.header, false));
         items.insert(items.end(), group.children.begin(), group.children.end());
+        if (!group.footer.empty())
+            items.push_back(std::make_shared<HeaderItem>(group.footer, true));
     }
     clearRows(); // a row cannot become a header
     setDataProvider(std::make_shared<ListCollection>(std::move(items)));
@@ -31,9 +33,12 @@ void GroupedList::setGroups(const std::vector<Group>& groups)
 
 std::shared_ptr<ItemRenderer> GroupedList::makeRow(std::size_t index)
 {
-    if (std::dynamic_pointer_cast<HeaderItem>(dataProvider()->itemAt(index)))
-        return std::make_shared<GroupHeader>();
-    return List::makeRow(index);
+    const auto* item = dynamic_cast<const HeaderItem*>(dataProvider()->itemAt(index).get());
+    if (!item)
+        return List::makeRow(index);
+    auto header = std::make_shared<GroupHeader>();
+    header->styleNames().add(item->isFooter ? footerStyleName_ : headerStyleName_);
+    return header;
 }
 
 } // namespace widgets

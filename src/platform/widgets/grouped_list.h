@@ -4,9 +4,13 @@
 
 namespace widgets {
 
-/// The title above a group of rows.
+/// The title above a group of rows, or what is said below them.
 class GroupHeader : public ItemRenderer {
 public:
+    /// The style names of those in an inset list.
+    static constexpr const char* INSET_HEADER = "grouped-list-inset-header";
+    static constexpr const char* INSET_FOOTER = "grouped-list-inset-footer";
+
     GroupHeader() { setTouchable(false); }
 
     std::type_index styleClass() const override { return typeid(GroupHeader); }
@@ -15,16 +19,27 @@ public:
 /// A list whose rows stand in groups with a title each.
 class GroupedList : public List {
 public:
+    /// The style name of a list whose groups stand apart from its edges.
+    static constexpr const char* INSET = "grouped-list-inset";
+
     std::type_index styleClass() const override { return typeid(GroupedList); }
 
     struct Group {
         std::string header;
         ListCollection::Items children;
+        std::string footer = {}; // empty: there is none
     };
     void setGroups(const std::vector<Group>& groups);
+    /// Given to headers and footers before they are styled.
+    void setHeaderStyleName(std::string value) { headerStyleName_ = std::move(value); }
+    void setFooterStyleName(std::string value) { footerStyleName_ = std::move(value); }
 
 protected:
     std::shared_ptr<ItemRenderer> makeRow(std::size_t index) override;
+
+private:
+    std::string headerStyleName_;
+    std::string footerStyleName_;
 };
 
 } // namespace widgets

@@ -5,7 +5,7 @@
 
 namespace widgets {
 
-/// A title in the middle of a bar.
+/// A title in the middle of a bar, and items at its two ends.
 class Header : public Control {
 public:
     explicit Header(std::string title = {});
@@ -15,6 +15,15 @@ public:
     const std::string& title() const { return title_->text(); }
     void setTitle(const std::string& value) { title_->setText(value); }
     void setTextFormats(const TextFormats& value) override { title_->setTextFormats(value); }
+
+    using Items = std::vector<std::shared_ptr<display::Node>>;
+    void setLeftItems(Items value) { setItems(leftItems_, std::move(value)); }
+    void setRightItems(Items value) { setItems(rightItems_, std::move(value)); }
+    /// Between the items of one end.
+    double gap() const { return gap_; }
+    void setGap(double value) { change(gap_, value); }
+    /// Between the items and the title.
+    void setTitleGap(double value) { change(titleGap_, value); }
 
     display::Node* backgroundSkin() const { return backgroundSkin_.get(); }
     void setBackgroundSkin(std::shared_ptr<display::Node> value);
@@ -26,9 +35,17 @@ protected:
     void onChildResized(Control&) override { invalidate(); }
 
 private:
+    void setItems(Items& items, Items value);
+    /// What the items of one end take from the title.
+    double widthOf(const Items& items) const;
+
     std::shared_ptr<TextRenderer> title_;
     std::shared_ptr<display::Node> backgroundSkin_;
+    Items leftItems_;
+    Items rightItems_;
     Padding padding_;
+    double gap_ = 0;
+    double titleGap_ = 0;
 };
 
 } // namespace widgets

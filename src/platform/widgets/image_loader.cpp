@@ -35,8 +35,8 @@ void ImageLoader::refresh()
         return;
 
     const double scale = std::min(width() / textureWidth, height() / textureHeight);
-    const double shownWidth = textureWidth * scale;
-    const double shownHeight = textureHeight * scale;
+    const double shownWidth = maintainAspectRatio_ ? textureWidth * scale : width();
+    const double shownHeight = maintainAspectRatio_ ? textureHeight * scale : height();
     image_->setCanvasSize(shownWidth, shownHeight);
     image_->setPosition((width() - shownWidth) / 2, (height() - shownHeight) / 2);
 }

@@ -20,6 +20,8 @@ public:
     /// Makes the picture larger or smaller where the loader measures itself.
     double textureScale() const { return textureScale_; }
     void setTextureScale(double value) { change(textureScale_, value); }
+    /// Off: the picture is stretched over the whole loader.
+    void setMaintainAspectRatio(bool value) { change(maintainAspectRatio_, value); }
     std::uint32_t color() const { return image_->color(); }
     void setColor(std::uint32_t value) { image_->setColor(value); }
 
@@ -31,6 +33,7 @@ protected:
 private:
     std::shared_ptr<display::Image> image_;
     double textureScale_ = 1;
+    bool maintainAspectRatio_ = true;
 };
 
 } // namespace widgets

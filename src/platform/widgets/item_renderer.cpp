@@ -25,7 +25,7 @@ void ItemRenderer::setPlace(List& owner, std::size_t index)
     index_ = index;
 }
 
-void ItemRenderer::setIconLoaderFactory(IconLoaderFactory value)
+void ItemRenderer::setIconLoaderFactory(LoaderFactory value)
 {
     iconLoaderFactory_ = std::move(value);
     iconLoader_.reset();
@@ -40,10 +40,28 @@ void ItemRenderer::setAccessory(std::shared_ptr<display::Node> value)
     invalidate();
 }
 
+void ItemRenderer::setAccessoryLoaderFactory(LoaderFactory value)
+{
+    accessoryLoaderFactory_ = std::move(value);
+    updateData();
+}
+
+void ItemRenderer::setHasIcon(bool value)
+{
+    hasIcon_ = value;
+    updateData();
+}
+
 void ItemRenderer::commitData()
 {
     setLabel(data_ ? data_->label() : "");
-    const auto texture = data_ ? data_->texture() : nullptr;
+    commitIcon();
+    commitAccessory();
+}
+
+void ItemRenderer::commitIcon()
+{
+    const auto texture = data_ && hasIcon_ ? data_->texture() : nullptr;
     if (!texture) {
         if (iconLoader_ && defaultIcon() == iconLoader_)
             setDefaultIcon({});
@@ -53,6 +71,20 @@ void ItemRenderer::commitData()
         iconLoader_ = iconLoaderFactory_ ? iconLoaderFactory_() : std::make_shared<ImageLoader>();
     iconLoader_->setSource(texture);
     setDefaultIcon(iconLoader_);
+}
+
+void ItemRenderer::commitAccessory()
+{
+    const auto texture = data_ ? data_->accessoryTexture() : nullptr;
+    if (!texture) {
+        if (accessoryLoader_ && accessory_ == accessoryLoader_)
+            setAccessory({});
+        return;
+    }
+    if (!accessoryLoader_)
+        accessoryLoader_ = accessoryLoaderFactory_ ? accessoryLoaderFactory_() : std::make_shared<ImageLoader>();
+    accessoryLoader_->setSource(texture);
+    setAccessory(accessoryLoader_);
 }
 
 void ItemRenderer::refresh()

@@ -30,10 +30,14 @@ public:
     List* owner() const { return owner_; }
     void setPlace(List& owner, std::size_t index);
 
-    using IconLoaderFactory = std::function<std::shared_ptr<ImageLoader>()>;
+    using LoaderFactory = std::function<std::shared_ptr<ImageLoader>()>;
     /// Makes what shows the item's picture.
     bool hasIconLoaderFactory() const { return iconLoaderFactory_ != nullptr; }
-    void setIconLoaderFactory(IconLoaderFactory value);
+    void setIconLoaderFactory(LoaderFactory value);
+    /// Makes what shows the item's second picture.
+    void setAccessoryLoaderFactory(LoaderFactory value);
+    /// Off: the item's picture is not shown.
+    void setHasIcon(bool value);
     ImageLoader* iconLoader() const { return iconLoader_.get(); }
 
     display::Node* accessory() const { return accessory_.get(); }
@@ -58,11 +62,17 @@ protected:
     void layoutContent(const base::Rectangle& area) override;
 
 private:
+    void commitIcon();
+    void commitAccessory();
+
     std::shared_ptr<ListItem> data_;
     std::size_t index_ = 0;
     List* owner_ = nullptr;
-    IconLoaderFactory iconLoaderFactory_;
+    LoaderFactory iconLoaderFactory_;
     std::shared_ptr<ImageLoader> iconLoader_;
+    LoaderFactory accessoryLoaderFactory_;
+    std::shared_ptr<ImageLoader> accessoryLoader_;
+    bool hasIcon_ = true;
     std::shared_ptr<display::Node> accessory_;
     AccessoryPosition accessoryPosition_ = AccessoryPosition::right;
     double accessoryGap_ = std::numeric_limits<double>::quiet_NaN();

@@ -43,6 +43,7 @@ void List::clearRows()
 void List::setLayout(std::shared_ptr<Layout> value)
 {
     layout_ = std::move(value);
+    hasDefaultLayout_ = false;
     invalidate();
 }
 

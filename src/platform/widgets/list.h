@@ -20,11 +20,14 @@ public:
     bool hasItemRendererFactory() const { return itemRendererFactory_ != nullptr; }
     void setItemRendererFactory(ItemRendererFactory value);
     /// Given to each row before it is styled.
+    const StyleNames& itemRendererStyleNames() const { return itemRendererStyleNames_; }
     void setItemRendererStyleNames(StyleNames value) { itemRendererStyleNames_ = std::move(value); }
 
     /// Rows below each other, stretched to the width of the list, unless another one is set.
     Layout* layout() const { return layout_.get(); }
     void setLayout(std::shared_ptr<Layout> value);
+    /// Nobody has set one yet.
+    bool hasDefaultLayout() const { return hasDefaultLayout_; }
 
     bool isSelectable() const { return isSelectable_; }
     void setSelectable(bool value);
@@ -69,6 +72,7 @@ private:
     std::shared_ptr<Layout> layout_;
     std::vector<std::shared_ptr<ItemRenderer>> rows_;
     int selectedIndex_ = -1;
+    bool hasDefaultLayout_ = true;
     bool isSelectable_ = true;
     bool areRowsOld_ = true;
 };

@@ -17,6 +17,8 @@ public:
     virtual std::string label() const = 0;
     /// None: a row without a picture.
     virtual std::shared_ptr<const display::Texture> texture() const { return {}; }
+    /// A second picture at the far end, as on rows that lead on.
+    virtual std::shared_ptr<const display::Texture> accessoryTexture() const { return {}; }
 };
 
 /// The items of a list, which several lists may show.

@@ -8,6 +8,9 @@ namespace widgets {
 /// Whatever one puts into it scrolls.
 class ScrollContainer : public Scroller {
 public:
+    /// The style name of one that holds a row of tools.
+    static constexpr const char* TOOLBAR = "toolbar-scroll-container";
+
     std::type_index styleClass() const override { return typeid(ScrollContainer); }
 
     void addItem(std::shared_ptr<display::Node> item);

@@ -27,14 +27,25 @@ PickerList::PickerList()
 {
     const auto choices = std::make_shared<Choices>();
     list_ = choices;
-    listening_.push_back(choices->changed.connect([this] {
-        const auto item = list_->selectedItem();
-        setLabel(item ? item->label() : "");
-    }));
+    list_->styleNames().add(LIST);
+    listening_.push_back(choices->changed.connect([this] { showSelected(); }));
     listening_.push_back(choices->tapped.connect([this] {
         PopUps::current().remove(*list_);
         picked();
     }));
+}
+
+void PickerList::setLabelFunction(std::function<std::string(const ListItem&)> value)
+{
+    labelFunction_ = std::move(value);
+    showSelected();
+}
+
+void PickerList::showSelected()
+{
+    const auto item = selectedItem();
+    setLabel(!item ? "" : labelFunction_ ? labelFunction_(*item)
+                                         : item->label());
 }
 
 void PickerList::trigger()

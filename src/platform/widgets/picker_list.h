@@ -7,6 +7,10 @@ namespace widgets {
 /// A button that shows the chosen item; a tap opens the list to choose from.
 class PickerList : public Button {
 public:
+    /// The style names of its list and of the rows there.
+    static constexpr const char* LIST = "picker-list-list";
+    static constexpr const char* ITEM_RENDERER = "picker-list-item-renderer";
+
     PickerList();
 
     std::type_index styleClass() const override { return typeid(PickerList); }
@@ -14,18 +18,25 @@ public:
     void setDataProvider(std::shared_ptr<ListCollection> value) { list_->setDataProvider(std::move(value)); }
     int selectedIndex() const { return list_->selectedIndex(); }
     void setSelectedIndex(int value) { list_->setSelectedIndex(value); }
+    std::shared_ptr<ListItem> selectedItem() const { return list_->selectedItem(); }
+    /// What the button says of the chosen item, in place of its label.
+    void setLabelFunction(std::function<std::string(const ListItem&)> value);
     /// The player has chosen an item.
     base::Signal<> picked;
 
     List& list() { return *list_; }
     /// What stays free around the open list.
+    double margin() const { return margin_; }
     void setMargin(double value) { margin_ = value; }
 
     void trigger() override;
 
 private:
+    void showSelected();
+
     std::shared_ptr<List> list_;
     std::vector<base::Connection> listening_;
+    std::function<std::string(const ListItem&)> labelFunction_;
     double margin_ = 0;
 };
 

@@ -1,5 +1,6 @@
 #include "widgets/skin.h"
 
+#include "base/log.h"
 #include "display/image.h"
 #include "display/quad.h"
 #include "display/three_slice.h"
@@ -34,8 +35,10 @@ std::shared_ptr<display::Node> makeSkin(const Skin& skin, const SkinProperties& 
         node->setWidth(node->width() * scale->second);
         node->setHeight(node->height() * scale->second);
     }
-    for (const auto& [property, value] : properties)
-        node->setProperty(property, value);
+    for (const auto& [property, value] : properties) {
+        if (!node->setProperty(property, value) && property != display::Property::textureScale)
+            base::log(std::string("[WARNING] A skin has no property ") + display::nameOf(property) + ".");
+    }
     return node;
 }
 

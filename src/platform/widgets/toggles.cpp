@@ -4,24 +4,21 @@ namespace widgets {
 
 ToggleSwitch::ToggleSwitch()
     : Button("OFF")
+    , thumb_(std::make_shared<Button>())
 {
     setToggle(true);
     setSelectedLabel("ON");
-}
-
-void ToggleSwitch::setThumbSkin(std::shared_ptr<display::Node> value)
-{
-    if (value)
-        value->setTouchable(false);
-    replacePart(thumb_, std::move(value));
-    invalidate();
+    thumb_->styleNames().add(THUMB);
+    thumb_->setHasLabel(false);
+    thumb_->setTouchable(false);
+    addChild(thumb_);
 }
 
 void ToggleSwitch::refresh()
 {
+    thumb_->setSelected(isSelected());
+    thumb_->setEnabled(isEnabled());
     Button::refresh();
-    if (!thumb_)
-        return;
     const base::Point size = measure(*thumb_);
     thumb_->setPosition(isSelected() ? width() - size.x : 0, (height() - size.y) / 2);
     if (TextRenderer* label = labelRenderer()) // in the room that the thumb leaves

@@ -40,17 +40,18 @@ public:
 /// On or off: a thumb that lies at one end of its track or at the other.
 class ToggleSwitch : public Button {
 public:
+    /// The style name of its thumb.
+    static constexpr const char* THUMB = "toggle-switch-thumb";
+
     ToggleSwitch();
 
     std::type_index styleClass() const override { return typeid(ToggleSwitch); }
-
-    void setThumbSkin(std::shared_ptr<display::Node> value);
 
 protected:
     void refresh() override;
 
 private:
-    std::shared_ptr<display::Node> thumb_;
+    std::shared_ptr<Button> thumb_;
 };
 
 /// Of the buttons in a group one is selected.

@@ -1,0 +1,163 @@
+#include "social/facebook_mention_response_box.h"
+
+#include "base/text.h"
+#include "text/locale_manager.h"
+#include "ui/default_theme.h"
+#include "ui/gui_factories.h"
+
+#include <cmath>
+
+namespace social {
+
+using ui::DefaultTheme;
+
+namespace {
+    constexpr double STRIP_HEIGHT = 50;
+    constexpr double FIELD_HEIGHT = 40;
+} // namespace
+
+FacebookMentionResponseBox::FacebookMentionResponseBox(const Setting& setting)
+    : ContentBox({ .title = setting.title,
+        .content = std::make_shared<widgets::Control>(),
+        .fit = setting.fit,
+        .prototype = setting.prototype,
+        .designer = setting.designer,
+        .contentWidth = setting.contentWidth,
+        .contentHeight = setting.contentHeight })
+    , list_(setting.list ? setting.list : std::make_shared<widgets::List>())
+    , txtSearch_(std::make_shared<widgets::TextInput>())
+{
+    if (!list_->dataProvider())
+        list_->setDataProvider(std::make_shared<widgets::ListCollection>());
+    friends_ = list_->dataProvider();
+    frame().setResponses({ ui::answer(text::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }),
+        ui::answer(text::LOCALE_LABEL_DONE, [this] { rightButtonTriggerHandler(); }) });
+    list_->setSelectable(false); // the friends know themselves who is selected
+    list_->setItemRendererFactory([height = setting.rowHeight] {
+        auto row = std::make_shared<FacebookListItemRenderer>(FacebookListItemRenderer::BubbleTrigger::yes);
+        row->setToggle(true);
+        row->setAccessoryPosition(widgets::ItemRenderer::AccessoryPosition::right);
+        row->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
+        if (!std::isnan(height)) {
+            row->setHeight(height);
+            row->setAutoScaleIcon(true);
+        }
+        return row;
+    });
+    addRefreshList(*list_);
+    txtSearch_->setRestrict("0-9a-zA-Z ()_,.");
+    listening_.push_back(txtSearch_->changed.connect([this] { search(); }));
+    listening_.push_back(list_->itemTriggered.connect([this](const std::shared_ptr<widgets::ListItem>& item) {
+        if (auto* user = dynamic_cast<FacebookUserData*>(item.get()))
+            invert(*user);
+    }));
+    for (FacebookUserData* user : friends())
+        listening_.push_back(user->updated.connect([this](FacebookUserData&) { updateLists(); }));
+}
+
+void FacebookMentionResponseBox::templateInitializeHandler()
+{
+    ContentBox::templateInitializeHandler();
+    const double width = content().width(), top = content().height() - STRIP_HEIGHT + (STRIP_HEIGHT - FIELD_HEIGHT) / 2;
+    list_->setPosition(0, 0);
+    list_->setSize(width, content().height() - STRIP_HEIGHT);
+    txtSearch_->setPosition(0, top);
+    txtSearch_->setSize(width - STRIP_HEIGHT, FIELD_HEIGHT);
+    const auto clear = ui::createGUIButton({ .icon = ui::createImage(DefaultTheme::currentTheme().texture("cross"), 0.75),
+        .style = { DefaultTheme::TRANSPARENT_SKIN },
+        .triggeredFunc = [this] { txtSearch_->setText(""); } });
+    clear->setPosition(width - FIELD_HEIGHT, top);
+    clear->setSize(FIELD_HEIGHT, FIELD_HEIGHT);
+    content().addChild(list_);
+    content().addChild(txtSearch_);
+    content().addChild(clear);
+    if (const auto lens = DefaultTheme::currentTheme().uiTextureAtlas().getTexture("search")) {
+        const auto icon = ui::createImageLoader(lens);
+        icon->setPosition(0, top);
+        icon->setSize(FIELD_HEIGHT, FIELD_HEIGHT);
+        widgets::Padding padding = txtSearch_->padding();
+        padding.left = FIELD_HEIGHT;
+        txtSearch_->setPadding(padding);
+        content().addChild(icon);
+    }
+}
+
+void FacebookMentionResponseBox::onAddedToStage()
+{
+    hasBeenShown_ = true;
+    ContentBox::onAddedToStage();
+}
+
+std::vector<FacebookUserData*> FacebookMentionResponseBox::friends() const
+{
+    std::vector<FacebookUserData*> users;
+    for (const auto& item : friends_->items()) {
+        if (auto* user = dynamic_cast<FacebookUserData*>(item.get()))
+            users.push_back(user);
+    }
+    return users;
+}
+
+std::vector<FacebookUserData*> FacebookMentionResponseBox::selected() const
+{
+    auto users = friends();
+    std::erase_if(users, [](const FacebookUserData* user) { return !user->isSelected; });
+    return users;
+}
+
+void FacebookMentionResponseBox::invert(FacebookUserData& user)
+{
+    if (!user.isSelected && numMentions() >= MAX_SELECTION)
+        ui::createAlertWithBack(text::convertLanguage("Mentioning more than") + " " + std::to_string(MAX_SELECTION) + " "
+                + text::convertLanguage("friends is not allowed by Facebook."),
+            "Exceed Limit");
+    else
+        user.isSelected = !user.isSelected;
+    updateLists();
+}
+
+/// Letter for letter, whatever their case.
+void FacebookMentionResponseBox::search()
+{
+    const std::string wanted = base::lowerCase(txtSearch_->text());
+    if (wanted.empty())
+        return list_->setDataProvider(friends_);
+    widgets::ListCollection::Items found;
+    for (const auto& item : friends_->items()) {
+        const auto* user = dynamic_cast<const FacebookUserData*>(item.get());
+        if (user && base::lowerCase(user->name).find(wanted) != std::string::npos)
+            found.push_back(item);
+    }
+    list_->setDataProvider(std::make_shared<widgets::ListCollection>(std::move(found)));
+}
+
+ActionMessage FacebookMentionResponseBox::getActionMessage(const std::string& message) const
+{
+    ActionMessage action;
+    action.message = message;
+    for (const FacebookUserData* user : selected())
+        action.addMentionID(user->id);
+    return action;
+}
+
+void FacebookMentionResponseBox::rightButtonTriggerHandler()
+{
+    if (!hasShown())
+        return;
+    confirmed_.clear();
+    for (const FacebookUserData* user : selected())
+        confirmed_.insert(user->id);
+    ContentBox::rightButtonTriggerHandler();
+}
+
+void FacebookMentionResponseBox::leftButtonTriggerHandler()
+{
+    if (!hasShown())
+        return;
+    for (FacebookUserData* user : friends())
+        user->isSelected = confirmed_.contains(user->id);
+    updateLists();
+    ContentBox::leftButtonTriggerHandler();
+}
+
+} // namespace social

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "social/api_params.h"
+#include "social/facebook_user_data.h"
+#include "ui/content_box.h"
+#include "widgets/text_input.h"
+
+#include <set>
+
+namespace social {
+
+/// The friends whom the player mentions in what he shares. It can be opened again and remembers whom he has chosen.
+class FacebookMentionResponseBox : public ui::ContentBox {
+public:
+    static constexpr std::size_t MAX_SELECTION = 10;
+
+    struct Setting {
+        std::string title = {};
+        std::shared_ptr<widgets::List> list = {}; // with the friends
+        double rowHeight = layout::SHARE;
+        ui::Fit fit = ui::Fit::designer;
+        double contentWidth = layout::SHARE;
+        double contentHeight = layout::SHARE;
+        const ui::DefaultTemplate* prototype = nullptr;
+        std::optional<layout::GUIDesigner> designer = {};
+    };
+    explicit FacebookMentionResponseBox(const Setting& setting);
+
+    widgets::List& list() { return *list_; }
+    /// Also those whom the search hides just now.
+    std::size_t numMentions() const { return selected().size(); }
+    ActionMessage getActionMessage(const std::string& message) const;
+
+    /// It has been on the stage: whoever made it was only loading the friends until then.
+    bool hasBeenShown() const { return hasBeenShown_; }
+
+protected:
+    void templateInitializeHandler() override;
+    void onAddedToStage() override;
+    void rightButtonTriggerHandler() override;
+    void leftButtonTriggerHandler() override;
+
+private:
+    std::vector<FacebookUserData*> friends() const;
+    std::vector<FacebookUserData*> selected() const;
+    void invert(FacebookUserData& user);
+    void search();
+
+    std::shared_ptr<widgets::List> list_;
+    std::shared_ptr<widgets::ListCollection> friends_; // all of them; the list may show fewer
+    std::shared_ptr<widgets::TextInput> txtSearch_;
+    std::set<std::string> confirmed_; // by id
+    bool hasBeenShown_ = false;
+    std::vector<base::Connection> listening_;
+};
+
+} // namespace social

@@ -1,0 +1,114 @@
+#include "social/facebook_user_data.h"
+
+#include "base/log.h"
+#include "machine/desktop.h"
+#include "online/reply_text.h"
+#include "ui/gui_factories.h"
+
+namespace social {
+
+using online::textOf;
+
+namespace {
+
+    const nlohmann::json& member(const nlohmann::json& object, const char* name)
+    {
+        static const nlohmann::json none;
+        const auto found = object.is_object() ? object.find(name) : object.end();
+        return found == object.end() ? none : *found;
+    }
+
+} // namespace
+
+FacebookProfilePicture::FacebookProfilePicture(const nlohmann::json& data)
+    : height(textOf(data, "height"))
+    , width(textOf(data, "width"))
+    , is_silhouette(member(data, "is_silhouette") == nlohmann::json(true))
+    , url(textOf(data, "url"))
+{
+}
+
+FacebookUserData::FacebookUserData(int index, std::shared_ptr<const display::Texture> defaultTexture, const nlohmann::json& data,
+    Installed isInstalled, AccessoryFactory accessoryFactory)
+    : SimpleListItemData(nullptr, textOf(data, "name"), std::move(accessoryFactory))
+    , id(textOf(data, "id"))
+    , name(textOf(data, "name"))
+    , first_name(textOf(data, "first_name"))
+    , last_name(textOf(data, "last_name"))
+    , middle_name(textOf(data, "middle_name"))
+    , index(index)
+    , isInstalled(isInstalled)
+    , defaultTexture_(std::move(defaultTexture))
+{
+    if (const auto& picture = member(data, "picture"); !picture.is_null())
+        picture_.emplace(member(picture, "data"));
+}
+
+std::variant<std::string, std::shared_ptr<const display::Texture>> FacebookUserData::source() const
+{
+    if (isSilhouettePicture() && defaultTexture_)
+        return defaultTexture_;
+    return pictureURL();
+}
+
+std::shared_ptr<const display::Texture> FacebookUserData::texture() const
+{
+    const auto shown = source();
+    if (const auto* address = std::get_if<std::string>(&shown); address && *address != loadedURL_ && machine::isWebAddress(*address))
+        const_cast<FacebookUserData*>(this)->load(*address); // rows ask for pictures; nobody else knows when one is needed
+    return std::holds_alternative<std::string>(shown) && loaded_ ? loaded_ : defaultTexture_;
+}
+
+void FacebookUserData::load(const std::string& address)
+{
+    loadedURL_ = address;
+    loaded_.reset();
+    loading_ = machine::http().send({ .url = address }, [this](const machine::HttpReply& reply) {
+        const auto picture = display::decodePicture(reply.isComplete() ? reply.body : "");
+        if (!picture)
+            return base::log("[WARNING] A friend's picture cannot be shown.");
+        loaded_ = display::Texture::from(*picture);
+        updated(*this);
+    });
+}
+
+void FacebookUserData::onAPIActionSucceeded(BaseAPIAction& action)
+{
+    picture_.emplace(member(action.responseData(), "data"));
+    updated(*this);
+}
+
+void FacebookUserData::onAPIActionFailed(BaseAPIAction&)
+{
+    base::log("[WARNING]: Fail to load profile picture details.");
+}
+
+FacebookListItemRenderer::FacebookListItemRenderer(BubbleTrigger bubble)
+    : SimpleListItemRenderer(bubble)
+{
+}
+
+void FacebookListItemRenderer::showIndex(double offsetX, double offsetY, const std::string& style)
+{
+    if (txtIndex_)
+        removeChild(*txtIndex_);
+    txtIndex_ = ui::createGUIRenderer({}, style);
+    txtIndex_->setPosition(offsetX, offsetY);
+    addChild(txtIndex_);
+    updateData();
+}
+
+void FacebookListItemRenderer::commitData()
+{
+    SimpleListItemRenderer::commitData();
+    const auto* user = dynamic_cast<const FacebookUserData*>(entry());
+    if (user && isToggle())
+        setSelected(user->isSelected);
+    if (!txtIndex_)
+        return;
+    txtIndex_->setVisible(user && user->index >= 0);
+    if (txtIndex_->isVisible())
+        txtIndex_->setText(std::to_string(user->index));
+}
+
+} // namespace social

@@ -1,0 +1,244 @@
+#include "support/control_stage.h"
+#include "text/fonts_manager.h"
+#include "ui/default_template.h"
+#include "ui/default_theme.h"
+#include "ui/gui_factories.h"
+#include "ui/template_screen.h"
+#include "widgets/grouped_list.h"
+#include "widgets/header.h"
+#include "widgets/numeric_stepper.h"
+
+#include "display/quad.h"
+
+#include <gtest/gtest.h>
+
+using namespace ui;
+using display::Property;
+
+namespace {
+
+class PlainFont : public display::Font {
+public:
+    const display::Glyph* glyph(char32_t) override { return nullptr; }
+    double lineHeight() const override { return 10; }
+    double baseline() const override { return 8; }
+};
+
+/// A theme with a picture and a style of its own.
+class BlueTheme : public DefaultTheme {
+public:
+    using DefaultTheme::DefaultTheme;
+
+protected:
+    void initializeTextures() override
+    {
+        DefaultTheme::initializeTextures();
+        textures_.buttonUpSkinTextures = 0x0000FFu;
+        textures_.buttonDownSkinTextures = 0x000088u;
+    }
+    void initializeStyleProviders() override
+    {
+        DefaultTheme::initializeStyleProviders();
+        add("wide", &BlueTheme::wideInitializer);
+    }
+
+private:
+    void wideInitializer(widgets::Button& button) { button.setMinWidth(300); }
+};
+
+struct Themed : ControlStage {
+    Themed()
+    {
+        fonts.addFont("default", std::make_shared<PlainFont>(), text::FontsManager::IsDefault::yes);
+        fonts.initialize();
+        theme.initialize();
+    }
+
+    template <class Control>
+    Control& show(std::shared_ptr<Control> control)
+    {
+        stage.addChildAt(control, 0);
+        advance(0.02);
+        return *control;
+    }
+
+    widgets::PopUps popUps { stage };
+    display::TextureAtlas atlas;
+    text::FontsManager fonts { { .fontSize = 16 } };
+    BlueTheme theme { atlas, {} };
+};
+
+const display::Quad& skinOf(const widgets::Button& button)
+{
+    return dynamic_cast<const display::Quad&>(button.childAt(0));
+}
+
+} // namespace
+
+TEST(DefaultTheme, StyleNamesChooseSkinsChangeThemAndTheControl)
+{
+    Themed test;
+    test.theme.addButtonSize("tall", 20, 90);
+    test.theme.addDisplayObjectSkinAlpha("tall", 0.25);
+    test.theme.addDisplayObjectStyle("turned", Property::rotation, 1.0);
+    test.theme.addDisplayObjectStyle("turned", Property::ceiling, 1.0); // buttons have none: told, and passed over
+    const widgets::Button& button = test.show(createGUIButton({ .style = { "tall", "turned" } }));
+    EXPECT_EQ(button.height(), 90);
+    EXPECT_EQ(button.rotation(), 1);
+    EXPECT_EQ(skinOf(button).color(), 0x0000FFu);
+    EXPECT_EQ(skinOf(button).alpha(), 0.25);
+    EXPECT_EQ(skinOf(test.show(createGUIButton({ .style = { DefaultTheme::INVERT_SKIN } }))).color(), 0x000088u);
+    EXPECT_EQ(test.show(createGUIButton({ .style = { "wide" } })).width(), 300);
+    test.theme.settings().scale = 2;
+    EXPECT_EQ(test.show(createGUIButton({})).width(), 132);
+}
+
+TEST(DefaultTheme, StickyIconsFindTheirPlaceByTheirStyle)
+{
+    Themed test;
+    using base::Border;
+    test.theme.addStickyIconOffset("corner", Border::RIGHT | Border::BOTTOM, 10, 5);
+    test.theme.addStickyIconOffset("both", Border::LEFT | Border::RIGHT, 7, 5);
+    test.theme.addStickyIconOffsetRatio("middle", 0.5, 0.5);
+    const auto control = std::make_shared<widgets::Control>();
+    control->setSize(200, 80);
+    test.show(control);
+    const struct {
+        const char* style;
+        base::Point place;
+    } cases[] = { { "corner", { 190, 75 } }, { "both", { 7, 0 } }, { "middle", { 100, 40 } } };
+    for (const auto& [style, place] : cases) {
+        const auto icon = std::make_shared<StickyIcon>(display::Texture::from(display::Picture(8, 8)), *control);
+        icon->styleNames().add(style);
+        test.show(icon);
+        EXPECT_EQ((base::Point { icon->x(), icon->y() }), place) << style;
+        EXPECT_EQ(icon->pivotX(), 4);
+    }
+}
+
+TEST(DefaultTheme, GroupsInsetAndSteppersDressTheirParts)
+{
+    Themed test;
+    struct Item : widgets::ListItem {
+        std::string label() const override { return "row"; }
+    };
+    const auto list = std::make_shared<widgets::GroupedList>();
+    list->styleNames().add(widgets::GroupedList::INSET);
+    list->setGroups({ { "header", { std::make_shared<Item>() }, "footer" } });
+    list->setWidth(100);
+    test.show(list);
+    EXPECT_TRUE(list->rowAt(2)->styleNames().contains(widgets::GroupHeader::INSET_FOOTER));
+    EXPECT_EQ(list->rowAt(1)->width(), 96); // 2 on each side
+    EXPECT_EQ(skinOf(*list->rowAt(0)).cornerColor(display::Quad::topRight), 0u);
+
+    const auto header = std::make_shared<widgets::Header>("title");
+    const auto item = [] { return std::make_shared<display::Quad>(10, 10); };
+    header->setLeftItems({ item(), item() });
+    header->setRightItems({ item() });
+    test.show(header);
+    std::vector<double> places;
+    for (std::size_t i = header->numChildren() - 3; i < header->numChildren(); ++i)
+        places.push_back(header->childAt(i).x());
+    EXPECT_EQ(places, (std::vector<double> { 7, 21, 640 - 17 }));
+}
+
+TEST(GuiFactories, PickersShowThePictureOfWhatWasChosen)
+{
+    Themed test;
+    struct Item : widgets::ListItem {
+        std::string label() const override { return "row"; }
+        std::shared_ptr<const display::Texture> texture() const override { return picture; }
+        std::shared_ptr<const display::Texture> picture = display::Texture::from(display::Picture(8, 8));
+    };
+    const auto item = std::make_shared<Item>();
+    const auto picker = createGUIPickerList({
+        .dataProvider = std::make_shared<widgets::ListCollection>(widgets::ListCollection::Items { item }),
+        .itemRendererFactory = defaultItemRendererFactory(false),
+        .changeHandler = defaultPickerListChangeHandler,
+    });
+    picker->setLabelFunction(defaultLabelFunction);
+    EXPECT_EQ(picker->selectedIndex(), -1);
+    test.show(picker);
+    picker->trigger();
+    test.advance(0.04);
+    EXPECT_EQ(picker->list().rowAt(0)->labelRenderer(), nullptr);
+    test.tap(*picker->list().rowAt(0));
+    EXPECT_EQ(picker->label(), "");
+    EXPECT_EQ(dynamic_cast<const display::Image&>(*picker->defaultIcon()).texture(), item->picture);
+}
+
+TEST(GuiFactories, AlertsAreMadeAndCoveredAsAsked)
+{
+    Themed test;
+    int overlays = 0;
+    test.theme.settings().createPopUpOverlayFunc = [&overlays] {
+        ++overlays;
+        return DefaultTheme::buildPopUpOverlayFunc(0, 1, false)();
+    };
+    AUTO_ALERT_TITLE_UPPER_CASE = false;
+    EXPECT_EQ(createAlertWithBack("text", "Oops")->header().title(), "Oops");
+    AUTO_ALERT_TITLE_UPPER_CASE = true;
+    std::shared_ptr<widgets::Alert> own;
+    createAlert("text", "Oops", {}, {},
+        { .isModal = widgets::Modal::no,
+            .customAlertFactory = [&](const auto& message, const auto& title, const auto& buttons, const auto& icon) {
+                return own = std::make_shared<widgets::Alert>(message + "!", title, buttons, icon);
+            } });
+    EXPECT_EQ(own->message() + own->header().title(), "text!OOPS");
+    EXPECT_EQ(overlays, 1);
+}
+
+TEST(BaseTemplate, PlacesSeveralChildrenAndClonesItself)
+{
+    Themed test;
+    class Halves : public BaseTemplate {
+    public:
+        using BaseTemplate::BaseTemplate;
+
+    protected:
+        void buildStructure() override { designer().splitHorizontal("half", 2, layout::SHARE, 0); }
+        std::shared_ptr<BaseTemplate> make(OwnerKind kind, layout::GUIDesigner designer) const override
+        {
+            return std::make_shared<Halves>(kind, std::move(designer));
+        }
+    };
+    Halves prototype(OwnerKind::none, layout::GUIDesigner({ 0, 0, 100, 50 }));
+    prototype.setPadding({ 0, 25, 25, 25 });
+    const auto halves = prototype.clone(OwnerKind::box);
+    EXPECT_EQ(halves->padding(), prototype.padding());
+    test.show(halves);
+    const auto left = std::make_shared<display::Quad>();
+    const auto right = std::make_shared<display::Quad>();
+    EXPECT_THROW(halves->addChildrenWithResize({ left, right }, { { "half_0" } }), std::invalid_argument);
+    EXPECT_EQ(halves->numChildren(), 0u);
+    halves->addChildrenWithResize({ left, right }, { { "half_0" }, { "half_0", "half_1" } });
+    EXPECT_EQ(&halves->childAt(1), left.get());
+    EXPECT_EQ(right->bounds(), (base::Rectangle { 0, 0, 100, 50 }));
+}
+
+TEST(DefaultTemplate, TellsOfItsPartsAndRefusesAConsole)
+{
+    Themed test;
+    const auto drawn = std::make_shared<DefaultTemplate>(OwnerKind::box, layout::GUIDesigner::createScreenGUI(30, 30, 30, 30));
+    drawn->setTitle("Menu", 75).setResponses({ answer("Play", {}) });
+    test.show(drawn);
+    EXPECT_EQ(dynamic_cast<const widgets::TextRenderer&>(*drawn->txtTitle()).text(), "Menu");
+    EXPECT_EQ(std::get<std::shared_ptr<display::Node>>(drawn->respArr()->front()).get(), drawn->respLeft());
+    EXPECT_LT(drawn->indexOf(drawn->effectSprite()), drawn->indexOf(*drawn->txtTitle()));
+    const auto console = drawn->clone();
+    console->setResponseType(DefaultTemplate::ResponseType::console);
+    EXPECT_THROW(console->validate(), std::logic_error);
+}
+
+TEST(TemplateScreen, ChildrenGoIntoItsTemplateOrAboveIt)
+{
+    Themed test;
+    const DefaultTemplate prototype(OwnerKind::none, layout::GUIDesigner::createScreenGUI(0, 0, 0, 0));
+    const auto screen = std::make_shared<WelcomeScreen>("Welcome", &prototype);
+    const auto inside = std::make_shared<display::Quad>();
+    const auto above = std::make_shared<display::Quad>();
+    screen->addChildAt(inside, 0);
+    screen->addChildToScreen(above);
+    EXPECT_EQ(inside->parent(), &screen->frame());
+    EXPECT_EQ(screen->indexOf(*above), 1u);
+}
