@@ -5,8 +5,8 @@ import sys
 
 
 class Game:
-    def __init__(self, program, save):
-        self.process = subprocess.Popen([program, "--save", save], stdin=subprocess.PIPE, stdout=subprocess.PIPE, text=True)
+    def __init__(self, program, save, *options):
+        self.process = subprocess.Popen([program, "--save", save, *options], stdin=subprocess.PIPE, stdout=subprocess.PIPE, text=True)
         self.lines = []
 
     def tell(self, line):

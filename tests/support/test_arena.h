@@ -101,6 +101,7 @@ public:
     rules::IStageView& view() override { return *this; }
     void showCombo() override { count("combo"); }
     void hideComboValue() override { }
+    void playGameplayBGM() override { count("music"); }
     void showCompleteGame() override { count("complete"); }
     void showFailGame() override { count("fail"); }
     void showHP(values::NumericProperty&) override { }

@@ -17,7 +17,9 @@ namespace {
 
     base::Result<TiledMap> read(const std::string& content)
     {
-        static const TileSets sets { { "../ice.tsx", *TileSet::read(tileSet) }, { "../more.tsx", *TileSet::read(tileSet) } };
+        TileSets sets;
+        EXPECT_TRUE(sets.addTileSet("../ice.tsx", tileSet));
+        EXPECT_TRUE(sets.addTileSet("../more.tsx", tileSet));
         return TiledMap::read("7A",
             R"(<map width="2" height="2" tilewidth="64" tileheight="32" backgroundcolor="#b7fcf8">)"
                 + (R"(<tileset firstgid="5" source="../ice.tsx"/>)" + content) + "</map>",
@@ -75,9 +77,9 @@ TEST(TiledMap, SaysWhereItIsBroken)
             R"(layer "Terrain": the cells are damaged)" },
         { R"(<objectgroup name="Marker"><object gid="2" x="64" y="128"/></objectgroup>)",
             R"(group "Marker": object at 64,128: there is no tile 2)" },
-        { R"(<tileset firstgid="9" name="inside"/>)", "a tile set must be a file of its own" },
+        { R"(<tileset firstgid="9" name="inside"/>)", R"(tile set "inside": The tile set tells no size of its tiles)" },
         { R"(<tileset firstgid="9" source="../nowhere.tsx"/>)", R"(there is no tile set "../nowhere.tsx")" },
-        { R"(<tileset firstgid="8" source="../more.tsx"/>)", R"(the tile set "../more.tsx" shares numbers with another one)" },
+        { R"(<tileset firstgid="8" source="../more.tsx"/>)", R"(Duplicate tile id: the tile set "../more.tsx" shares numbers with another one)" },
     };
     for (const auto& [content, message] : cases) {
         const auto map = read(content);
@@ -88,23 +90,66 @@ TEST(TiledMap, SaysWhereItIsBroken)
     EXPECT_THROW(read("")->getLayerByName("Terrain"), std::runtime_error);
 }
 
+TEST(TiledMap, CanHoldATileSetOfItsOwn)
+{
+    const auto map = read(R"(<tileset firstgid="20" name="inside" tilewidth="64" tileheight="64">
+        <tile id="1"><image source="../pictures/a.psd/b" width="64" height="50"/></tile>
+        <tile id="2"><image source="../pictures/a.psd/c.tiff" width="64" height="50"/></tile></tileset>)");
+    ASSERT_TRUE(map) << map.error();
+    EXPECT_EQ(map->getTile(21)->picture, "a.psd/b");
+    EXPECT_EQ(map->getTile(22)->picture, "a.psd/c");
+    EXPECT_EQ(map->getTile(5)->picture, "ice_tiles/0");
+    EXPECT_FALSE(map->getTile(23));
+}
+
+TEST(ObjectGroup, ShowsWhatItIsToldAsFaintlyAsItIs)
+{
+    const TestStage stage;
+    const auto map = read(R"(<objectgroup name="Background" opacity="0.5" visible="0">
+        <object gid="8" x="100" y="500" visible="1"/><object x="1" y="2" width="3" height="4"/></objectgroup>)");
+    ASSERT_TRUE(map) << map.error();
+    const ObjectGroup& group = map->getObjectGroupByName("Background");
+    EXPECT_EQ(group.objectList[0].id, 8);
+    EXPECT_FALSE(group.objectList[0].visible);
+    EXPECT_TRUE(group.objectList[1].visible);
+
+    const auto pictures = group.showObjects();
+    ASSERT_EQ(pictures->children().size(), 1);
+    EXPECT_EQ(pictures->alpha(), 0.5);
+    EXPECT_FALSE(pictures->isVisible());
+    offsetChildrenWithScrollRatio(*pictures, 0.5, 2);
+    EXPECT_EQ(pictures->children()[0]->x(), 50);
+    EXPECT_EQ(pictures->children()[0]->y(), 850);
+
+    const auto areas = group.showObjects([](const ObjectData& object, display::Container& parent) { object.fillColor(parent, nullptr, 0x123456, 0.2, { 10, 0 }); });
+    EXPECT_EQ(areas->children().at(1)->x(), 11);
+    EXPECT_EQ(areas->children().at(1)->alpha(), 0.99);
+    EXPECT_EQ(group.exportAsRectList().at(1), (base::Rectangle { 1, 2, 3, 4 }));
+}
+
 TEST(Terrain, FollowsTheTypesOfTheTiles)
 {
     const auto sets = readTileSets(base::programFolder() / "assets/levels");
     ASSERT_TRUE(sets) << sets.error();
-    const auto collidersOf = [&](int gid) {
+    const auto collidersOf = [&](int gid, auto create) {
         const std::string cell = "<data><tile gid=\"" + std::to_string(gid) + "\"/></data>";
         const auto map = TiledMap::read("7A",
             R"(<map width="1" height="1" tilewidth="64" tileheight="64"><tileset firstgid="1" source="../Ground.tsx"/><layer name="Colliders">)"
                 + cell + "</layer></map>",
             *sets);
-        return createColliders(*map, "Colliders", 1);
+        return createColliders(*map, "Colliders", 1, create);
     };
-    EXPECT_EQ(collidersOf(1).at(0)->type(), space::TerrainCollider::TERRAIN_GROUND);
-    EXPECT_DOUBLE_EQ(collidersOf(2).at(0)->y(), -38.4);
-    EXPECT_EQ(collidersOf(3).at(0)->type(), space::TerrainCollider::TERRAIN_WALL);
-    EXPECT_TRUE(collidersOf(5).empty());
-    EXPECT_THROW(collidersOf(21), std::runtime_error);
+    using space::TerrainCollider;
+    EXPECT_EQ(collidersOf(1, defaultCreateColliderFunc).at(0)->type(), TerrainCollider::TERRAIN_GROUND);
+    EXPECT_DOUBLE_EQ(collidersOf(2, defaultCreateColliderFunc).at(0)->y(), -38.4);
+    EXPECT_EQ(collidersOf(3, defaultCreateColliderFunc).at(0)->type(), TerrainCollider::TERRAIN_WALL);
+    EXPECT_TRUE(collidersOf(5, defaultCreateColliderFunc).empty());
+    EXPECT_THROW(collidersOf(21, defaultCreateColliderFunc), std::runtime_error);
+
+    EXPECT_EQ(collidersOf(1, createGroundColliderFunc).at(0)->type(), TerrainCollider::TERRAIN_GROUND);
+    EXPECT_EQ(collidersOf(2, createGroundColliderFunc).at(0)->type(), TerrainCollider::TERRAIN_ONE_WAY_PLATFORM);
+    EXPECT_EQ(collidersOf(1, createRoofColliderFunc).at(0)->type(), TerrainCollider::TERRAIN_ROOF);
+    EXPECT_FALSE(collidersOf(5, createRectColliderFunc).at(0)->asTerrain());
 }
 
 TEST(TileSet, RefusesAbsurdSizes)

@@ -39,6 +39,8 @@ namespace {
             SETTING(FACEBOOK_MOBILE_URL),
             SETTING(FEEDBACK_FORM_URL),
             SETTING(NEWS_URL),
+            SETTING(HOMEPAGE_URL),
+            SETTING(RELEASE_URL),
             SETTING(ANDROID_STORE_URL),
             SETTING(IOS_STORE_URL),
             SETTING(FB_APP_ID),

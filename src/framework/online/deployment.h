@@ -34,6 +34,8 @@ struct Deployment {
     std::string FACEBOOK_MOBILE_URL; // where players sign out
     std::string FEEDBACK_FORM_URL;
     std::string NEWS_URL;
+    std::string HOMEPAGE_URL; // of the makers
+    std::string RELEASE_URL; // of the edition for pockets
     std::string ANDROID_STORE_URL;
     std::string IOS_STORE_URL;
 

@@ -1,8 +1,10 @@
 #pragma once
 
+#include "display/container.h"
 #include "motion/fills.h"
 #include "tiled/tile_set.h"
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -10,29 +12,54 @@ namespace tiled {
 
 /// Something that a level designer placed: an area, or a tile, whose place is its bottom left corner.
 struct ObjectData : base::Rectangle {
-    /// The picture of its tile, in the colour that its property "color" tells; none without a tile.
-    std::shared_ptr<display::Image> getImage() const;
+    /// Give a picture the place, the size or both of the object.
+    display::Node& setPointTo(display::Node& picture) const;
+    display::Node& setSizeTo(display::Node& picture) const;
+    display::Node& setRectTo(display::Node& picture) const { return setSizeTo(setPointTo(picture)); }
+
+    /// The picture of its tile, in the colour that its property "color" tells; none without a tile. It joins the parent, if
+    /// there is one.
+    std::shared_ptr<display::Image> getImage(base::Point offset = {}, display::Container* parent = nullptr) const;
 
     /// Fill its area. The object's own properties ("color", "alpha", "scale", "level", "type", "isMirror", "color1",
     /// "color2", "alpha1", "alpha2") come before the values given here.
-    void fillColor(display::QuadBatch& batch, const motion::TexturePointer& white, std::uint32_t color = 0xFFFFFF, double alpha = 1) const;
-    void fillGradient(display::QuadBatch& batch, const motion::TexturePointer& white, motion::Gradient gradient = {}) const;
-    void fillWithTextures(display::QuadBatch& batch, std::span<const motion::TexturePointer> textures, std::uint32_t color = 0xFFFFFF,
-        double alpha = 1, double scale = 1) const;
+    void fillColor(motion::FillParent parent, const motion::TexturePointer& white, std::uint32_t color = 0xFFFFFF, double alpha = 1,
+        base::Point offset = {}) const;
+    void fillGradient(
+        motion::FillParent parent, const motion::TexturePointer& white, motion::Gradient gradient = {}, base::Point offset = {}) const;
+    void fillWithTextures(motion::FillParent parent, std::span<const motion::TexturePointer> textures, std::uint32_t color = 0xFFFFFF,
+        double alpha = 1, double scale = 1, base::Point offset = {}) const;
 
     std::string name;
     std::string type;
     double rotation = 0;
+    std::int32_t id = -1; ///< of its tile in the map; -1: none
+    bool visible = true;
     const Tile* tile = nullptr;
     Properties properties;
 };
 
 struct ObjectGroup {
+    /// Shows one object; the group takes what is added to it.
+    using ShowObjectFunc = std::function<void(const ObjectData& object, display::Container& group)>;
+
+    /// The pictures of its objects, or what the function makes of each.
+    std::shared_ptr<display::Container> showObjects(const ShowObjectFunc& showObjectFunc = {}) const;
+    std::vector<base::Rectangle> exportAsRectList() const { return { objectList.begin(), objectList.end() }; }
+
     std::string name;
     double alpha = 1;
     bool visible = true;
     Properties properties;
     std::vector<ObjectData> objectList; ///< in the order of the document
+    std::uint32_t color = 0; ///< in the editor
 };
+
+// For all that a group shows.
+
+/// Pictures that were placed in the level line up on a plane that scrolls slower than it.
+void offsetChildrenWithScrollRatio(display::Container& group, double hScrollSpeed, double vScrollSpeed = 1);
+void setChildrenColor(display::Container& group, std::uint32_t color = 0xFFFFFF);
+void setChildrenScale(display::Container& group, double scale = 1);
 
 } // namespace tiled

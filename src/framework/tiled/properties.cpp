@@ -30,6 +30,12 @@ double Properties::number(std::string_view name) const
     return value.empty() || *end ? std::numeric_limits<double>::quiet_NaN() : number;
 }
 
+double Properties::number(std::string_view name, double otherwise) const
+{
+    const double value = number(name);
+    return std::isnan(value) ? otherwise : value;
+}
+
 std::optional<std::uint32_t> Properties::color(std::string_view name) const
 {
     const double value = number(name);

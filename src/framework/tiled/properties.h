@@ -25,6 +25,8 @@ public:
     std::string_view text(std::string_view name) const;
     /// NaN when absent or no number. "0x" begins a hexadecimal number.
     double number(std::string_view name) const;
+    /// Otherwise when absent or no number.
+    double number(std::string_view name, double otherwise) const;
     /// As in "0x47a2ab".
     std::optional<std::uint32_t> color(std::string_view name) const;
 

@@ -3,11 +3,44 @@
 #include "space/terrain_collider.h"
 #include "tiled/tiled_map.h"
 
+#include <functional>
+#include <type_traits>
+
 namespace tiled {
 
-/// The colliders of a layer, by the "type" of its tiles: "ground", "platform" (one-way), "wall", "roof"; tiles of type
-/// "inner" and "skip" have none. A tile of another type, or without its two ratios, is a map error.
-std::vector<std::shared_ptr<space::TerrainCollider>> createColliders(
-    const TiledMap& map, std::string_view layerName, std::uint32_t teamCode);
+/// A tile that asks for a collider.
+struct ColliderPlan {
+    const TileData& data;
+    std::uint32_t teamCode;
+    double ratio1; ///< of its surface; NaN when the tile tells none
+    double ratio2;
+    double cellHeight;
+};
+
+/// By the "type" of the tile: "ground", "platform" (one-way, its surface on the upper edge of the cell), "wall", "roof";
+/// none for "inner" and "skip". Another type is a map error, and so is a tile without its two ratios.
+std::shared_ptr<space::TerrainCollider> defaultCreateColliderFunc(const ColliderPlan& plan);
+/// A one-way platform when both ratios are 0.4, else ground.
+std::shared_ptr<space::TerrainCollider> createGroundColliderFunc(const ColliderPlan& plan);
+std::shared_ptr<space::TerrainCollider> createRoofColliderFunc(const ColliderPlan& plan);
+/// The whole tile, without a surface.
+std::shared_ptr<space::RectCollider> createRectColliderFunc(const ColliderPlan& plan);
+
+/// For each tile of the layer. An error tells the cell.
+void forEachColliderPlan(
+    const TiledMap& map, std::string_view layerName, std::uint32_t teamCode, const std::function<void(const ColliderPlan&)>& use);
+
+/// The colliders of a layer, as the function makes them.
+template <class CreateColliderFunc = decltype(&defaultCreateColliderFunc)>
+auto createColliders(const TiledMap& map, std::string_view layerName, std::uint32_t teamCode,
+    CreateColliderFunc createColliderFunc = &defaultCreateColliderFunc)
+{
+    std::vector<std::invoke_result_t<CreateColliderFunc, const ColliderPlan&>> colliders;
+    forEachColliderPlan(map, layerName, teamCode, [&](const ColliderPlan& plan) {
+        if (auto collider = createColliderFunc(plan))
+            colliders.push_back(std::move(collider));
+    });
+    return colliders;
+}
 
 } // namespace tiled

@@ -5,6 +5,8 @@
 
 #include <pugixml.hpp>
 
+#include <regex>
+
 namespace tiled {
 
 namespace {
@@ -14,9 +16,10 @@ namespace {
 
     std::string textureName(std::string source)
     {
-        if (source.starts_with(PICTURES))
-            source.erase(0, PICTURES.size());
-        return source.substr(0, source.rfind('.'));
+        if (const std::size_t folder = source.find(PICTURES); folder != std::string::npos)
+            source.erase(0, folder + PICTURES.size());
+        static const std::regex extension(R"(\.(bmp|gif|jpeg|jpg|pbm|pgm|png|ppm|tiff|tif|xbm|xpm))");
+        return std::regex_replace(source, extension, "", std::regex_constants::format_first_only);
     }
 
 } // namespace
@@ -37,7 +40,11 @@ base::Result<TileSet> TileSet::read(std::string_view text, Atlases atlases)
     pugi::xml_document document;
     if (const auto result = document.load_buffer(text.data(), text.size()); !result)
         return base::Error { std::string("The tile set is no XML document: ") + result.description() };
-    const pugi::xml_node root = document.child("tileset");
+    return read(document.child("tileset"), atlases);
+}
+
+base::Result<TileSet> TileSet::read(const pugi::xml_node& root, Atlases atlases)
+{
     const auto tileWidth = root.attribute("tilewidth").as_uint();
     const auto tileHeight = root.attribute("tileheight").as_uint();
     if (!tileWidth || !tileHeight)
@@ -78,9 +85,24 @@ const Tile* TileSet::getTile(std::uint32_t id) const
     return found == tiles_.end() ? nullptr : &found->second;
 }
 
+base::Result<base::Done> TileSets::addTileSet(std::string fileName, std::string_view document)
+{
+    auto set = TileSet::read(document, atlases_);
+    if (!set)
+        return base::Error { fileName + ": " + set.error() };
+    sets_.insert_or_assign(std::move(fileName), std::make_shared<const TileSet>(std::move(*set)));
+    return base::Done {};
+}
+
+std::shared_ptr<const TileSet> TileSets::getTileSet(std::string_view fileName) const
+{
+    const auto found = sets_.find(fileName);
+    return found == sets_.end() ? nullptr : found->second;
+}
+
 base::Result<TileSets> readTileSets(const std::filesystem::path& folder, Atlases atlases)
 {
-    TileSets sets;
+    TileSets sets(atlases);
     std::error_code error;
     for (const auto& entry : std::filesystem::directory_iterator(folder, error)) {
         if (entry.path().extension() != ".tsx")
@@ -88,10 +110,8 @@ base::Result<TileSets> readTileSets(const std::filesystem::path& folder, Atlases
         const auto document = base::readFile(entry.path());
         if (!document)
             return document.failure();
-        auto set = TileSet::read(*document, atlases);
-        if (!set)
-            return base::Error { entry.path().string() + ": " + set.error() };
-        sets.emplace("../" + entry.path().filename().string(), std::move(*set));
+        if (const auto added = sets.addTileSet("../" + entry.path().filename().string(), *document); !added)
+            return added.failure();
     }
     if (error)
         return base::Error { "Can't list " + folder.string() + ": " + error.message() };

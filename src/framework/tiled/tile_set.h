@@ -13,6 +13,11 @@
 #include <span>
 #include <string>
 #include <string_view>
+#include <vector>
+
+namespace pugi {
+class xml_node;
+}
 
 namespace tiled {
 
@@ -36,6 +41,8 @@ public:
     /// The source "pictures/objects.psd/sign/wood.png" names the texture "objects.psd/sign/wood". Where one picture
     /// holds the whole set, as "pictures/ice_tiles.png", its cells have the textures "ice_tiles/0", "ice_tiles/1" ...
     static base::Result<TileSet> read(std::string_view document, Atlases atlases = {});
+    /// The same for a set that stands within a map.
+    static base::Result<TileSet> read(const pugi::xml_node& element, Atlases atlases = {});
 
     const Tile* getTile(std::uint32_t id) const;
     /// One more than the highest id.
@@ -45,8 +52,27 @@ private:
     std::map<std::uint32_t, Tile> tiles_;
 };
 
-/// By the text with which maps name them, as in "../forest_tiles.tsx".
-using TileSets = std::map<std::string, TileSet, std::less<>>;
+/// The tile sets that maps can use, by the text with which maps name them, as in "../forest_tiles.tsx".
+class TileSets {
+public:
+    TileSets() = default;
+    /// The pictures of all tiles are looked for in these atlases, which must outlive them.
+    explicit TileSets(Atlases atlases)
+        : atlases_(atlases.begin(), atlases.end())
+    {
+    }
+
+    Atlases atlases() const { return atlases_; }
+
+    /// Takes the place of an earlier one of that name.
+    base::Result<base::Done> addTileSet(std::string fileName, std::string_view document);
+    /// None for a name that was never added.
+    std::shared_ptr<const TileSet> getTileSet(std::string_view fileName) const;
+
+private:
+    std::vector<const display::TextureAtlas*> atlases_;
+    std::map<std::string, std::shared_ptr<const TileSet>, std::less<>> sets_;
+};
 
 /// All tile sets of a folder; its maps stand in a folder beside them.
 base::Result<TileSets> readTileSets(const std::filesystem::path& folder, Atlases atlases = {});

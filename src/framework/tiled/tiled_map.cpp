@@ -77,34 +77,29 @@ namespace {
         }
 
     private:
-        struct UsedSet {
-            std::uint32_t first;
-            const TileSet* tiles;
-        };
-
         void useTileSet(const pugi::xml_node& element)
         {
             const std::string source = element.attribute("source").value();
-            if (source.empty())
-                throw MapError("a tile set must be a file of its own");
-            const auto found = tileSets_.find(source);
-            if (found == tileSets_.end())
+            const std::string name = source.empty() ? element.attribute("name").value() : source;
+            TiledMap::UsedSet set { element.attribute("firstgid").as_uint(), tileSets_.getTileSet(source) };
+            if (source.empty()) {
+                auto own = TileSet::read(element, tileSets_.atlases());
+                if (!own)
+                    throw MapError("tile set \"" + name + "\": " + own.error());
+                set.tiles = std::make_shared<const TileSet>(std::move(*own));
+            } else if (!set.tiles)
                 throw MapError("there is no tile set \"" + source + "\"");
-            const UsedSet set { element.attribute("firstgid").as_uint(), &found->second };
-            for (const UsedSet& other : sets_) {
-                if (set.first < other.first + other.tiles->count() && other.first < set.first + set.tiles->count())
-                    throw MapError("the tile set \"" + source + "\" shares numbers with another one");
+            for (const TiledMap::UsedSet& other : map_.tileSets) {
+                if (set.firstgid < other.firstgid + other.tiles->count() && other.firstgid < set.firstgid + set.tiles->count())
+                    throw MapError("Duplicate tile id: the tile set \"" + name + "\" shares numbers with another one");
             }
-            sets_.push_back(set);
+            map_.tileSets.push_back(std::move(set));
         }
 
         const Tile& tileOf(std::uint32_t gid) const
         {
-            for (const UsedSet& set : sets_) {
-                const Tile* tile = gid >= set.first ? set.tiles->getTile(gid - set.first) : nullptr;
-                if (tile)
-                    return *tile;
-            }
+            if (const Tile* tile = map_.getTile(gid))
+                return *tile;
             throw MapError(gid & FLIPPED ? "tiles can't be mirrored or turned" : "there is no tile " + std::to_string(gid));
         }
 
@@ -142,7 +137,7 @@ namespace {
         void readObjectGroup(const pugi::xml_node& element)
         {
             ObjectGroup group { element.attribute("name").value(), element.attribute("opacity").as_double(1),
-                element.attribute("visible").as_bool(true), Properties(element), {} };
+                element.attribute("visible").as_bool(true), Properties(element), {}, element.attribute("color").as_uint() };
             for (const auto& object : element.children("object")) {
                 try {
                     group.objectList.push_back(readObject(object));
@@ -165,14 +160,17 @@ namespace {
             object.type = element.attribute("type").value();
             object.rotation = element.attribute("rotation").as_double();
             object.properties = Properties(element);
-            if (const auto gid = element.attribute("gid"))
+            if (const auto visible = element.attribute("visible"))
+                object.visible = std::string_view(visible.value()) == "true";
+            if (const auto gid = element.attribute("gid")) {
                 object.tile = &tileOf(gid.as_uint());
+                object.id = static_cast<std::int32_t>(gid.as_uint());
+            }
             return object;
         }
 
         TiledMap& map_;
         const TileSets& tileSets_;
-        std::vector<UsedSet> sets_;
     };
 
     template <class Named>
@@ -198,6 +196,34 @@ base::Result<TiledMap> TiledMap::read(std::string name, std::string_view text, c
         return base::Error { "Map " + map.name + ": " + error.what() + "." };
     }
     return map;
+}
+
+const Tile* TiledMap::getTile(std::uint32_t gid) const
+{
+    for (const UsedSet& set : tileSets) {
+        if (const Tile* tile = gid >= set.firstgid ? set.tiles->getTile(gid - set.firstgid) : nullptr)
+            return tile;
+    }
+    return nullptr;
+}
+
+std::shared_ptr<display::Quad> TiledMap::getBackgroundQuad() const
+{
+    return std::make_shared<display::Quad>(mapWidth * tilewidth, mapHeight * tileheight, backgroundcolor);
+}
+
+std::shared_ptr<display::Image> TiledMap::getBackgroundImageWith(motion::TexturePointer whiteTexture) const
+{
+    auto image = std::make_shared<display::Image>(std::move(whiteTexture), mapWidth * tilewidth, mapHeight * tileheight);
+    image->setColor(backgroundcolor);
+    return image;
+}
+
+display::Node& TiledMap::setSizeTo(display::Node& picture) const
+{
+    picture.setWidth(mapWidth * tilewidth);
+    picture.setHeight(mapHeight * tileheight);
+    return picture;
 }
 
 const TileLayer& TiledMap::getLayerByName(std::string_view layerName) const

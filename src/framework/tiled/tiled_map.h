@@ -1,12 +1,13 @@
 #pragma once
 
+#include "display/quad.h"
 #include "tiled/object_group.h"
 #include "tiled/tile_layer.h"
 
 namespace tiled {
 
 /// A level drawn in the Tiled map editor: orthogonal, finite, its layers saved as XML or as Base64, plain or packed by
-/// zlib. Its tiles belong to the tile sets, which must outlive it.
+/// zlib. A tile set is one of those given, or stands in the map itself.
 struct TiledMap {
     /// A map that can't be read gives an error that names the map, the layer or group, and the cell or object.
     static base::Result<TiledMap> read(std::string name, std::string_view document, const TileSets& tileSets);
@@ -17,6 +18,15 @@ struct TiledMap {
     /// For groups that a map may leave out.
     const ObjectGroup* findObjectGroup(std::string_view groupName) const;
 
+    /// By its number in the map; none if no tile set has it.
+    const Tile* getTile(std::uint32_t gid) const;
+
+    /// The background colour on the whole map.
+    std::shared_ptr<display::Quad> getBackgroundQuad() const;
+    std::shared_ptr<display::Image> getBackgroundImageWith(motion::TexturePointer whiteTexture) const;
+    /// As large as the map.
+    display::Node& setSizeTo(display::Node& picture) const;
+
     std::string name;
     std::uint32_t mapWidth = 0; ///< in cells
     std::uint32_t mapHeight = 0;
@@ -26,6 +36,12 @@ struct TiledMap {
     Properties properties;
     std::vector<TileLayer> layers;
     std::vector<ObjectGroup> groups;
+
+    struct UsedSet {
+        std::uint32_t firstgid;
+        std::shared_ptr<const TileSet> tiles;
+    };
+    std::vector<UsedSet> tileSets;
 };
 
 } // namespace tiled

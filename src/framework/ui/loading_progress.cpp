@@ -42,7 +42,7 @@ void raiseCurtain(std::shared_ptr<display::Node> cover)
 {
     const tween::Change up { display::number(*cover, display::Property::y), cover->y() - cover->height() };
     cover->setTouchable(false);
-    tween::play({ .duration = 0.4, .changes = { up }, .ease = tween::quadIn, .onComplete = [cover] { cover->removeFromParent(); } },
+    tween::play({ .duration = CURTAIN_SECONDS, .changes = { up }, .ease = tween::quadIn, .onComplete = [cover] { cover->removeFromParent(); } },
         tween::mainJuggler())
         .keep();
 }

@@ -25,7 +25,8 @@ private:
 
 /// Falls over a screen that leaves. It is gone once the next one has a cover of its own.
 void lowerCurtain(std::shared_ptr<display::Node> cover);
-/// What covered the stage flies up and is gone. What begins beneath it does not wait.
+/// What covered the stage flies up and is gone after so many seconds.
+inline constexpr double CURTAIN_SECONDS = 0.4;
 void raiseCurtain(std::shared_ptr<display::Node> cover);
 
 } // namespace ui

@@ -13,7 +13,7 @@ using profile::Weapon;
 void BaseGroundUnit::actionAttack()
 {
     actionReset();
-    const double start = style().warning;
+    const double start = style().warning();
     space::BaseCoordination& place = coordination();
     if (!isStickOnGround() && (place.hasLeftCollision() || place.hasRightCollision()))
         place.setMirrorX(!place.hasLeftCollision()); // away from the wall

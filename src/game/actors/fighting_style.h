@@ -6,12 +6,13 @@
 
 namespace actors {
 
-/// The seconds by which everybody but the knight announces an attack.
-inline constexpr double ATTACK_PREPARATION_DURATION = 1.25;
+/// The seconds by which everybody but the knight announces an attack. They can be set.
+inline double ATTACK_PREPARATION_DURATION = 1.25;
 
 /// How one fights. Times are in seconds.
 struct FightingStyle {
-    double warning = ATTACK_PREPARATION_DURATION;
+    bool warns = true;
+    double warning() const { return warns ? ATTACK_PREPARATION_DURATION : 0; }
     double swing = 0.4;
     double thrust = 0.4;
     double fullSwing = 0.55;
@@ -27,7 +28,7 @@ struct FightingStyle {
 
 inline constexpr FightingStyle ENEMY_STYLE;
 inline constexpr FightingStyle KNIGHT_STYLE {
-    .warning = 0,
+    .warns = false,
     .swing = 0.3,
     .thrust = 0.3,
     .fullSwing = 0.35,

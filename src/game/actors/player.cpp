@@ -3,7 +3,6 @@
 #include "actors/base_animated_object.h"
 #include "actors/reaper_set.h"
 #include "catalog/sounds.h"
-#include "catalog/vantor_sound_manager.h"
 #include "cycle/wave_trigger.h"
 #include "frames/units/player_frame.h"
 #include "keys/key_recorder.h"
@@ -224,10 +223,7 @@ void Player::respawnNow()
     level_.view().hideComboValue();
     level_.rushClock().resetTimer();
     resumeTimer_ = tween::mainJuggler().call(4, [this] { level_.rushClock().resumeTimer(); });
-    resumeMusic_ = tween::mainJuggler().call(6, [] {
-        if (auto* sounds = catalog::VantorSoundManager::CurrentManager())
-            sounds->playGameplayBGM();
-    });
+    resumeMusic_ = tween::mainJuggler().call(6, [this] { level_.playGameplayBGM(); });
 }
 
 void Player::onRespawned()

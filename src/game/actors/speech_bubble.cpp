@@ -8,6 +8,7 @@
 #include "display/texture_clip.h"
 #include "keys/key_recorder.h"
 #include "level/script.h"
+#include "online/deployment.h"
 #include "ui/gui_factories.h"
 #include "widgets/callout.h"
 #include "widgets/layout_group.h"
@@ -107,9 +108,13 @@ std::shared_ptr<display::Node> SpeechBubble::makeStrip()
 std::shared_ptr<display::Node> SpeechBubble::makeHint()
 {
     const bool isByKeys = owner_.level().recorder().device() == keys::KeyRecorder::Device::keyboard;
-    auto hint = ui::createGUIButton({ .icon = isByKeys ? makeKeyCap(owner_.level().keys().jump)
-                                                       : ui::createImage(ui::DefaultTheme::currentTheme().texture("buttonA"), 0.35),
-        .label = "Press",
+    const auto icon = [&]() -> std::shared_ptr<display::Node> {
+        if (online::Deployment::isWeb())
+            return nullptr;
+        return isByKeys ? makeKeyCap(owner_.level().keys().jump) : ui::createImage(ui::DefaultTheme::currentTheme().texture("buttonA"), 0.35);
+    };
+    auto hint = ui::createGUIButton({ .icon = icon(),
+        .label = online::Deployment::isWeb() ? "Press JUMP" : "Press",
         .style = { VantorTheme::TRANSPARENT_SKIN, VantorTheme::DIALOG_TEXT },
         .isTouchable = false });
     hint->setIconPosition(widgets::IconPosition::right);

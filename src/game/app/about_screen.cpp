@@ -2,6 +2,8 @@
 
 #include "base/files.h"
 #include "base/log.h"
+#include "machine/desktop.h"
+#include "online/deployment.h"
 #include "social/feedback_box.h"
 #include "text/fonts_manager.h"
 #include "text/texts.h"
@@ -57,25 +59,32 @@ void AboutScreen::templateInitializeHandler()
 {
     if (!social::FeedbackBox::isAvailable())
         ui::switchOff(*btnNext());
+    const std::string& homepage = online::Deployment::current().HOMEPAGE_URL;
+    const auto show = [this](const Text& text) { return [this, text] { showText(text); }; };
     struct Entry {
         const char* label;
         const char* picture;
-        Text text;
+        std::function<void()> action;
+        bool isOn = true;
     };
-    static constexpr Entry ENTRIES[] = {
-        { "EULA", "quest", { text::LOCALE_TITLE_EULA, "eula.txt", 15, Text::Help::no } },
-        { "Trouble-\nshooting", "target", { text::LOCALE_TITLE_TROUBLESHOOTING, "troubleshooting.txt", 13, Text::Help::yes } },
-        { "Credits", "character", { text::LOCALE_TITLE_CREDITS, "credits.txt", 15, Text::Help::no } },
-    };
+    const Entry credits { "Credits", "character", show({ text::LOCALE_TITLE_CREDITS, "credits.txt", 15, Text::Help::no }) };
+    const std::vector<Entry> entries = online::Deployment::isWeb()
+        ? std::vector<Entry> { { "Homepage", "quest", [&homepage] { machine::openExternal(homepage); }, !homepage.empty() }, credits }
+        : std::vector<Entry> { { "EULA", "quest", show({ text::LOCALE_TITLE_EULA, "eula.txt", 15, Text::Help::no }) },
+              { "Trouble-\nshooting", "target",
+                  show({ text::LOCALE_TITLE_TROUBLESHOOTING, "troubleshooting.txt", 13, Text::Help::yes }) },
+              credits };
     const std::string content = layout::Highlight::CONTENT;
-    frame().designer().splitHorizontal(content, std::size(ENTRIES), layout::SHARE, GAP, { content });
+    frame().designer().splitHorizontal(content, static_cast<int>(entries.size()), layout::SHARE, GAP, { content });
     int place = 0;
-    for (const Entry& entry : ENTRIES) {
+    for (const Entry& entry : entries) {
         const auto button = ui::createGUIButton({ .icon = ui::createImage(picture(entry.picture), PICTURE_SCALE),
             .label = entry.label,
             .style = { ui::DefaultTheme::PRIMARY_SKIN },
-            .triggeredFunc = [this, &entry] { showText(entry.text); } });
+            .triggeredFunc = entry.action });
         button->setIconPosition(widgets::IconPosition::top);
+        if (!entry.isOn)
+            ui::switchOff(*button);
         addChildWithResize(button, { content + "_" + std::to_string(place++) });
     }
 }

@@ -4,6 +4,7 @@
 #include "boxes/option_box.h"
 #include "catalog/frame_resource.h"
 #include "catalog/vantor_theme.h"
+#include "centres/kongregate_game_center_manager.h"
 #include "display/texture_clip.h"
 #include "display/three_slice.h"
 #include "machine/desktop.h"
@@ -142,8 +143,15 @@ void MainScreen::addBookmarks()
     const std::string dock = Highlight::TOP_DOCK;
     designer.buildStructure({ { BUTTON_SIZE, { { dock } } } }, { Highlight::BACKGROUND }, layout::Insets { width * 2 / 3, 0, 20, 0 });
     designer.splitHorizontal(dock, 3, layout::SHARE, GAP, { dock });
-    int place = 0;
     const online::Deployment& deployment = online::Deployment::current();
+    if (online::Deployment::isWeb()) {
+        const auto button = makeButton("mobile", 0.5, [&deployment] { machine::openExternal(deployment.RELEASE_URL); });
+        if (deployment.RELEASE_URL.empty())
+            ui::switchOff(*button);
+        addChildWithResize(button, { dock + "_1", dock + "_2" }, layout::Insets { 0, -GAP, 0, GAP });
+        return;
+    }
+    int place = 0;
     const auto& manager = SocialManager::CURRENT_MANAGER();
     const struct {
         const char* picture;
@@ -188,6 +196,15 @@ void MainScreen::addCorners()
     if (news.empty())
         ui::switchOff(*btnLogo);
     frame().addChildWithAlign(btnLogo, { Highlight::BACKGROUND }, Border::TOP_LEFT);
+    if (auto* portal = dynamic_cast<centres::KongregateGameCenterManager*>(&centres::DefaultGameCenterManager::CURRENT_MANAGER())) {
+        const auto btnLogin = portal->createLoginButton(
+            ui::createImage(picture("kongregate-reg-btn-horizontal"), 0.5), ui::createImage(picture("kongregate_logo_w_ant"), 0.5));
+        btnLogo->setSize(72.5, 60);
+        btnLogin->setSize(110, 60);
+        addChild(btnLogin);
+        designer.alignMultiple(
+            { btnLogo.get(), btnLogin.get() }, { Highlight::BACKGROUND }, widgets::Direction::horizontal, Border::TOP_LEFT, GAP);
+    }
 
     const auto version = ui::createGUIRenderer(
         "ver. " + machine::DeviceUtils::appVersion(), text::FontsManager::DEFAULT_DESCRIPTIVE_TEXT_FORMAT);

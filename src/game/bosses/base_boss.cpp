@@ -2,7 +2,6 @@
 
 #include "catalog/random.h"
 #include "catalog/sounds.h"
-#include "catalog/vantor_sound_manager.h"
 #include "level/script.h"
 #include "machine/records.h"
 #include "motion/gfx_utils.h"
@@ -187,8 +186,7 @@ void BaseBoss::onDustSettled()
 {
     patrol()->moveToSpawnPosition();
     level_.view().flashScreen(0xFFFFFF);
-    if (auto* music = catalog::VantorSoundManager::CurrentManager())
-        music->playGameplayBGM();
+    level_.playGameplayBGM();
 
     const Fall lying = fall();
     stateMachine_->transitTo(lying.state, ai::StateMachine::Restart::yes);

@@ -109,6 +109,11 @@ std::shared_ptr<OptionResponseBox> OptionResponseBox::currentBox()
     return only;
 }
 
+void OptionResponseBox::showKeyboardSetup()
+{
+    showKeyboard();
+}
+
 OptionResponseBox::OptionResponseBox()
     : BaseSettingResponseBox({ .title = text::LOCALE_TITLE_SETTING, .rows = makeRows(), .contentSize = { 350, 265 }, .fit = ui::Fit::content, .listStyle = { VantorTheme::TRANSPARENT_SKIN } })
 {

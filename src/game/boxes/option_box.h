@@ -14,6 +14,8 @@ public:
 
     /// Made on first use; it remembers what was not saved.
     static std::shared_ptr<OptionResponseBox> currentBox();
+    /// Asks for the keys by which the player wants to play.
+    static void showKeyboardSetup();
 };
 
 } // namespace boxes

@@ -1,8 +1,11 @@
 #include "boxes/play_box.h"
 
+#include "boxes/option_box.h"
 #include "boxes/selection_box.h"
 #include "catalog/frame_resource.h"
 #include "catalog/vantor_theme.h"
+#include "keys/keyboard_records.h"
+#include "online/deployment.h"
 #include "rules/game_start.h"
 #include "text/fonts_manager.h"
 #include "ui/gui_factories.h"
@@ -56,6 +59,8 @@ void PlayBox::templateInitializeHandler()
     frame().designer().splitHorizontal(content, 2, layout::SHARE, 5, { content }, layout::Insets { 25, 0, 25, 0 });
     addChildWithResize(btnLevels_, { content + "_0" });
     addChildWithResize(btnChallenges_, { content + "_1" });
+    if (online::Deployment::isWeb() && keys::FixedKeyboardRecord().value() == 0)
+        OptionResponseBox::showKeyboardSetup(); // he has never chosen
 }
 
 KingBox::KingBox()

@@ -36,9 +36,9 @@ bool Economy::spendCoins(double amount)
     return true;
 }
 
-bool Economy::spendKey()
+bool Economy::spendKey(double amount)
 {
-    if (!slot_.keys().consume(1))
+    if (!slot_.keys().consume(amount))
         return false;
     record();
     return true;

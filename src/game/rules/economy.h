@@ -17,9 +17,9 @@ public:
 
     void purchaseCoins(double amount);
     /// Without enough coins nothing happens, and the player is told.
-    bool spendCoins(double amount);
+    bool spendCoins(double amount = 1);
     void purchaseKeys(double amount) { slot_.keys().purchase(amount); }
-    bool spendKey();
+    bool spendKey(double amount = 1);
     bool hasKey() const { return slot_.keys().balance() > 0; }
     /// What he owns, for the counters.
     values::NumericProperty& coins() { return slot_.coins().balanceProperty(); }

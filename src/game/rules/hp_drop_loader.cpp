@@ -12,8 +12,6 @@ namespace rules {
 
 namespace {
 
-    constexpr double RETRY_MINUTES = 5;
-
     // For 0.5, 1, 1.5 … 15 hit points.
     constexpr double CHANCES_A[] = {
         0.9, 0.7, 0.55, 0.4, 0.3, 0.15, 0.1, 0.1, 0.15, 0.3, //
@@ -48,8 +46,8 @@ namespace {
 
 } // namespace
 
-HpDropLoader::HpDropLoader()
-    : RequestLoader(RETRY_MINUTES)
+HpDropLoader::HpDropLoader(double retryConnection)
+    : RequestLoader(retryConnection)
 {
     double hp = 0;
     for (const double chanceA : CHANCES_A) {

@@ -11,7 +11,8 @@ namespace rules {
 /// replace single entries for the rest of the run.
 class HpDropLoader : public online::RequestLoader {
 public:
-    HpDropLoader();
+    /// A request that fails is repeated after so many minutes.
+    explicit HpDropLoader(double retryConnection = 5);
 
     double getDropA(double hp) const;
     double getDropB(double hp) const;

@@ -43,6 +43,8 @@ public:
     virtual std::uint32_t level() const = 0;
     /// The run against the clock.
     virtual bool isRushMode() const = 0;
+    /// Coins throw bombs as in such a run. No level is cursed yet.
+    virtual bool isCursed() const { return false; }
     /// Advanced orcs stay stone here.
     virtual bool isAllStoneOrc() const = 0;
     /// The map ends here; whatever falls below is gone.
@@ -60,6 +62,8 @@ public:
     /// What the player sees of it.
     virtual IStageView& view() = 0;
 
+    /// The music of the level, as long as it is not won.
+    virtual void playGameplayBGM() = 0;
     virtual void showCompleteGame() = 0;
     virtual void showFailGame() = 0;
 

@@ -9,8 +9,8 @@ namespace rules {
 /// The side of a map's tile, in pixels.
 inline constexpr double TILE = 64;
 
-/// How far what nothing supports falls in a step, in pixels.
-inline constexpr double GRAVITY = 10;
+/// How far what nothing supports falls in a step, in pixels. It can be set.
+inline double GRAVITY = 10;
 
 /// Speeds in pixels per 0.21 s.
 inline constexpr double SPEED_FAST = 51;
@@ -19,8 +19,8 @@ inline constexpr double SPEED_SLOW = SPEED_NORMAL - 1.5;
 /// Such a speed times this is pixels per step.
 inline constexpr double SPEED_RATIO = cycle::STEP_DURATION / 0.21;
 
-/// How far a jump pushes upward; gravity takes more than half of it back.
-inline constexpr double JUMPHEIGHT = 415;
+/// How far a jump pushes upward; gravity takes more than half of it back. It can be set.
+inline double JUMPHEIGHT = 415;
 
 /// Added to the type of a terrain tile of ice.
 inline constexpr std::uint32_t TERRAIN_ICE = 1 << 10;

@@ -30,23 +30,15 @@ AdvancedScript::AdvancedScript(
     : BaseScript(std::move(levelKey), std::move(mapDocument), assets, stageWidth, stageHeight)
     , rules_(challengeRulesOf(this->levelKey()))
 {
+    if (rules_.outfit == Outfit::reaper)
+        fixPlayerSet(actors::reaperSet());
+    else if (rules_.outfit == Outfit::freedom)
+        fixPlayerSet(profile::PlayerSet(profile::FREEDOM));
 }
 
 std::unique_ptr<Scenery> AdvancedScript::createScenery()
 {
     return std::make_unique<Scenery>(map(), assets(), planes(), level(), styleOf(level()));
-}
-
-std::optional<profile::BaseSet> AdvancedScript::fixedSet() const
-{
-    switch (rules_.outfit) {
-    case Outfit::reaper:
-        return actors::reaperSet();
-    case Outfit::freedom:
-        return profile::PlayerSet(profile::FREEDOM);
-    default:
-        return std::nullopt;
-    }
 }
 
 actors::Player& AdvancedScript::createPlayer(base::Point place)

@@ -29,7 +29,6 @@ public:
 protected:
     std::unique_ptr<Scenery> createScenery() override;
     actors::Player& createPlayer(base::Point place) override;
-    std::optional<profile::BaseSet> fixedSet() const override;
     actors::BaseObject& createOrc(base::Point place, std::string_view setName) override;
     std::uint32_t lowLevelSoldier() const override { return 5; }
     void setScreenCenterWithRatio() override;

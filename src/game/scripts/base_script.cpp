@@ -25,8 +25,6 @@ namespace scripts {
 
 namespace {
 
-    constexpr double GAMESPEED = 0.925;
-
     /// The first number in the key: 16 of "16Av2".
     std::uint32_t levelOf(const std::string& key)
     {
@@ -69,6 +67,7 @@ BaseScript::BaseScript(
     recorder_.disconnect(); // until play starts
     asked_ = widgets::PopUps::current().asked.connect([this] { recorder_.disconnect(); });
     showCover();
+    loader().addFuncObject("Advertise", [this] { advertise(); });
     loader().addFuncObject("Load Map", [this, document = std::move(mapDocument)] { readMap(document); });
     loader().addFuncObject("PreInitialize", [this] { preInitialize(); });
     loader().addFuncObject("import FG & Liquid", [this] { scenery_->importForeground(); });
@@ -137,7 +136,6 @@ std::unique_ptr<Scenery> BaseScript::createScenery()
 void BaseScript::importTerrain()
 {
     using space::BaseInteraction;
-    const auto colliders = tiled::createColliders(*map_, "Colliders", rules::TEAM_STATIC_OBJECT);
     const auto push = std::make_shared<space::TerrainUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, BaseInteraction::OPPONENT);
     const auto boost = std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_BOOST, BaseInteraction::OPPONENT);
 
@@ -146,10 +144,15 @@ void BaseScript::importTerrain()
         if (tile.tile->properties.text("special") == "ice")
             ice.emplace(tile.x, tile.y);
     }
+    const auto colliders
+        = tiled::createColliders(*map_, "Colliders", rules::TEAM_STATIC_OBJECT, [&ice](const tiled::ColliderPlan& plan) {
+              auto collider = tiled::defaultCreateColliderFunc(plan);
+              if (collider && ice.contains({ plan.data.x, plan.data.y }))
+                  collider->setType(collider->type() | rules::TERRAIN_ICE);
+              return collider;
+          });
     auto& terrain = create<level::StaticGameObject>(*this, 0, 0, nullptr, planes_.ground);
     for (const auto& collider : colliders) {
-        if (ice.contains({ collider->shape().x, collider->shape().y }))
-            collider->setType(collider->type() | rules::TERRAIN_ICE);
         collider->addOutwardAction(push);
         collider->addOutwardAction(boost);
         terrain.addCollider(collider);
@@ -212,7 +215,8 @@ void BaseScript::setScreenCenterWithRatio()
 
     const bool isWalkingDown = player_->decision().isGoingDownSlope() && player_->cameraTarget().y() > camera.y();
     const double delayDown = isWalkingDown ? 0.7 : 0.95;
-    const double delayUp = isOnWallJump ? 0.92 : 0.94;
+    const double delayUp = isOnWallJump ? 0.92 : isLargeScreen() ? 0.96
+                                                                 : 0.94;
     camera.delayMovement(isRising ? 0.945 : 0.965, isRising ? delayUp : delayDown);
 
     const double lookAhead = player_->isBoosting() && coordination.scaleMovement() == 1 ? 1.05 : 0.2;

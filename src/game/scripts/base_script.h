@@ -5,11 +5,13 @@
 #include "keys/game_pad_controller.h"
 #include "keys/key_recorder.h"
 #include "level/spawn_point_manager.h"
+#include "online/deployment.h"
 #include "profile/level_slot.h"
 #include "rules/economy.h"
 #include "rules/game_start.h"
 #include "scripts/combo.h"
 #include "scripts/hud.h"
+#include "scripts/level_counts.h"
 #include "scripts/lost_pad.h"
 #include "scripts/object_factories.h"
 #include "scripts/scenery.h"
@@ -40,6 +42,9 @@ class BaseScript : public level::Script, public rules::ILevel {
 public:
     using Mode = rules::GameStart::Mode;
 
+    /// How fast time runs in levels that begin from now on.
+    static inline double GAMESPEED = 0.925;
+
     /// The key as in the list of levels: "0Av2", "16Bv2", "5". The document is the level's map.
     BaseScript(std::string levelKey, std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight,
         Mode mode = Mode::normal);
@@ -54,6 +59,22 @@ public:
     /// Where the outcome is written.
     profile::LLevelSlot& progress() { return *progress_; }
     int comboHits() const { return hud_ ? hud_->combo().hits() : 0; }
+    /// The log tells what the level holds, and all texts of its signs.
+    bool showStat = false;
+    /// Of what its map told so far.
+    LevelCounts counts() const;
+
+    /// The planes are shown smaller, so that one sees more of the level.
+    bool isLargeScreen() const { return scale_ == LARGE_SCREEN_SCALE; }
+    /// Neither controls nor the picture are ever mirrored.
+    bool isInvert() const { return false; }
+    /// What the knight must wear here, whatever he has chosen.
+    BaseScript& fixPlayerSet(profile::BaseSet set)
+    {
+        playerSet_ = std::move(set);
+        return *this;
+    }
+
     /// Seconds of a run against the clock.
     double rushTime() const { return rushClock_.value(); }
 
@@ -73,6 +94,7 @@ public:
     rules::RushClock& rushClock() override { return rushClock_; }
     ObjectFactories& factories() override { return factories_; }
     Hud& view() override { return *hud_; }
+    void playGameplayBGM() override;
     void showCompleteGame() override;
     void showFailGame() override;
     void revealLocation(base::Point place, rules::MapMark mark) override;
@@ -119,7 +141,6 @@ protected:
     virtual double loadingSeconds() const { return 2; }
     void countDown(bool isLast) override;
     void startGame() override;
-    virtual void playMusic();
     /// The player's way through the levels.
     virtual void recordStart();
 
@@ -144,8 +165,6 @@ protected:
 
     /// The one of the map's start points; every later call moves him.
     virtual actors::Player& createPlayer(base::Point place);
-    /// What the knight must wear here, whatever he has chosen.
-    virtual std::optional<profile::BaseSet> fixedSet() const { return std::nullopt; }
     virtual actors::BaseObject& createOrc(base::Point place, std::string_view setName);
     /// Up to this level a knight among the enemies is still a beginner.
     virtual std::uint32_t lowLevelSoldier() const { return 10; }
@@ -154,7 +173,11 @@ protected:
     virtual void untransform() { }
 
 private:
+    static constexpr double LARGE_SCREEN_SCALE = 0.6;
+
+    void advertise();
     void showCover();
+    void logCounts() const;
     void createMap();
     void markPlace();
     /// Those that the player has seen himself collect, counted or not.
@@ -174,9 +197,10 @@ private:
     Mode mode_;
     const LevelAssets& assets_;
     /// How large the planes of the level are shown.
-    double scale_ = 0.7;
+    double scale_ = online::Deployment::isWeb() ? LARGE_SCREEN_SCALE : 0.7;
 
     std::shared_ptr<ui::LoadingProgress> cover_;
+    tween::Running starting_; // while the cover rises
     std::optional<tiled::TiledMap> map_;
     std::shared_ptr<ui::SimpleTopDownMap> topDownMap_;
     int framesSinceMark_ = 0;
@@ -200,7 +224,8 @@ private:
     std::vector<base::Connection> comboEvents_;
 
     actors::Player* player_ = nullptr;
-    int numMerchants_ = 0;
+    std::optional<profile::BaseSet> playerSet_;
+    LevelCounts counts_;
     std::vector<stage::Star*> stars_;
     actors::BaseObject* currentBoss_ = nullptr; ///< also when he fights again
     base::Link<actors::BaseObject> death_;

@@ -31,6 +31,7 @@ namespace {
 
 actors::Player& BaseScript::createPlayer(base::Point place)
 {
+    ++counts_.numPlayerStartPt;
     if (player_) {
         player_->coordination().moveTo(place.x, place.y);
         return *player_;
@@ -48,7 +49,7 @@ actors::Player& BaseScript::createPlayer(base::Point place)
     };
     auto& equipment = profile::CharacterEquipInfo::CURRENT_EQUIP_INFO();
     wearer_ = equipment.setPlayer([this](const profile::BaseSet& set) { return player_->equipSet(set); });
-    if (const auto fixed = fixedSet(); fixed && player_->equipSet(*fixed))
+    if (playerSet_ && player_->equipSet(*playerSet_))
         return *player_;
     if (!equipment.setEquipmentToPlayer())
         player_->equipSet(profile::PlayerSet(profile::FREEDOM)); // too heavy: without anything he could not even walk
@@ -67,6 +68,7 @@ actors::BaseObject* BaseScript::createGroundEnemy(base::Point place, std::string
         death_ = &create<actors::Death>(*this, place);
         enemy = death_.get();
     }
+    ++counts_.numEnemy;
     if (enemy)
         addGameObject(*enemy);
     return enemy;
@@ -83,6 +85,7 @@ actors::BaseObject* BaseScript::createEnemy(const tiled::ObjectData& object)
 
 level::SimpleGameObject& BaseScript::createTreasure(const tiled::ObjectData& object)
 {
+    ++counts_.numTreasure;
     return addGameObject(create<actors::TreasureUnit>(*this, base::Point { middleOf(object).x, object.y }));
 }
 
@@ -108,6 +111,7 @@ bosses::BaseBoss& BaseScript::createBoss(base::Point place, cycle::WaveTrigger& 
         }
     };
     bosses::BaseBoss& boss = make();
+    ++counts_.numBoss;
     currentBoss_ = &boss;
     return addGameObject(boss);
 }

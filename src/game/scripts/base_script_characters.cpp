@@ -54,6 +54,7 @@ NPCUnit& BaseScript::createNPC(base::Point place, std::string_view setName)
     std::shared_ptr<frames::GroundUnitFrame> frame;
     std::shared_ptr<boxes::DeathResponseBox> tickets;
     if (setName == profile::NPC_HEALER) {
+        ++counts_.numNPCHealer;
         frame = std::make_shared<frames::HealerFrame>(rules::TEAM_NPC);
         nature = { .lines = isRushMode() ? HEALER_RUSH_LINES : HEALER_LINES, .mark = rules::MAP_HEALER, .isHealing = isRushMode() };
         if (!isRushMode())
@@ -66,10 +67,11 @@ NPCUnit& BaseScript::createNPC(base::Point place, std::string_view setName)
             base::log("[WARNING] Catch error when creating merchant storage.");
             sets[0] = profile::FREEDOM;
         }
-        const auto number = static_cast<std::size_t>(numMerchants_++);
+        const auto number = static_cast<std::size_t>(counts_.numNPCMerchant++);
         if (!isRushMode() && number < sets.size() && !sets[number].empty()) // a merchant too many only talks
             nature.box = NPCUnit::opening(std::make_shared<boxes::PurchaseListResponseBox>(*this, profile::PlayerSet(sets[number])));
     } else if (setName == profile::ENEMY_DEATH) {
+        ++counts_.numNPCDeath;
         frame = std::make_shared<frames::TicketSellerFrame>(rules::TEAM_NPC);
         tickets = std::make_shared<boxes::DeathResponseBox>(*this);
         nature = { .lines = DEATH_LINES,

@@ -18,7 +18,8 @@ std::vector<layout::Row> BaseScript::hudRows()
 void BaseScript::createHud()
 {
     hud_.emplace(*this, *planes_.interface, hudRows(), economy_, isRushMode() ? &rushClock_ : nullptr);
-    hud_->addTouchControls(recorder_, keys_);
+    if (!online::Deployment::isWeb())
+        hud_->addTouchControls(recorder_, keys_);
     boxes_ = std::make_unique<LevelBoxes>(*this, *hud_, economy_);
     Combo& combo = hud_->addCombo(*this);
     comboEvents_.push_back(economy_.earned.connect([&combo] { combo.prolong(); }));
@@ -38,11 +39,13 @@ void BaseScript::startGame()
 {
     Script::startGame();
     rushClock_.resumeTimer();
-    playMusic();
+    playGameplayBGM();
 }
 
-void BaseScript::playMusic()
+void BaseScript::playGameplayBGM()
 {
+    if (boxes_->hasShownComplete())
+        return;
     if (auto* sounds = catalog::VantorSoundManager::CurrentManager())
         sounds->playGameplayBGM();
 }

@@ -23,6 +23,7 @@ void BaseScript::createMap()
     } icons[] = {
         { rules::MAP_NORMAL, "map.psd/mapTop/normal" },
         { rules::MAP_FLAG, "map.psd/mapTop/flag" },
+        { rules::MAP_STATUE, "map.psd/mapTop/status" },
         { rules::MAP_STAR, "map.psd/mapTop/star" },
         { rules::MAP_MERCHANT, "map.psd/mapBottom/merchant" },
         { rules::MAP_HEALER, "map.psd/mapBottom/healer" },

@@ -14,6 +14,7 @@ namespace {
     // How far the spawn window reaches, in stage sizes, and how often it looks around, in steps.
     constexpr double SPAWN_REACH = 1.5 / 0.7;
     constexpr int SPAWN_FREQUENCY = 87;
+    constexpr int SPAWN_FREQUENCY_WEB = 50;
     // Who falls is faster: he shall not pass through what still sleeps below him.
     constexpr double SPAWN_WAY = 300;
 
@@ -32,7 +33,8 @@ void BaseScript::importMarkers()
     const double reachX = screen().camera().stageWidth() * SPAWN_REACH;
     const double reachY = screen().camera().stageHeight() * SPAWN_REACH;
     spawnWindow_.emplace(timer(), level::SpawnPointManager::Mode::horizontal, player_->coordination(),
-        level::SpawnPointManager::Reach { reachX, reachX }, level::SpawnPointManager::Reach { reachY, reachY }, SPAWN_FREQUENCY);
+        level::SpawnPointManager::Reach { reachX, reachX }, level::SpawnPointManager::Reach { reachY, reachY },
+        online::Deployment::isWeb() ? SPAWN_FREQUENCY_WEB : SPAWN_FREQUENCY);
     spawnWindow_->longestWay = SPAWN_WAY;
     revived_ = player_->revived.connect([this] {
         for (const auto& point : unseenPoints_)
@@ -63,14 +65,17 @@ void BaseScript::importMarker(const tiled::ObjectData& marker)
     } else if (type == "point pink") {
         watch(createTreasure(marker));
     } else if (type == "collection 1") {
+        ++counts_.numCoin;
         auto& coin = create<stage::Coin>(*this, place);
         coin.boot(); // it only waits
         watch(coin);
     } else if (type == "collection 2") {
+        ++counts_.statStars;
         stars_.push_back(&addGameObject(create<stage::Star>(*this, place)));
         watch(*stars_.back());
         topDownMap_->addLocation(place.x, place.y, rules::MAP_STAR);
     } else if (type == "collection 3") {
+        ++counts_.numKey;
         watch(addGameObject(create<stage::Key>(*this, place)));
     } else if (actors::BaseObject* flyer = factories_.createFlyingEnemy(place, type)) {
         watch(*flyer, level::BaseSpawnPoint::INFINITY_RESPAWN);
@@ -117,10 +122,7 @@ bool BaseScript::isSeen(const base::Rectangle& area)
 
 void BaseScript::importBoundaries()
 {
-    std::vector<base::Rectangle> areas;
-    for (const tiled::ObjectData& area : map_->getObjectGroupByName("Boundaries").objectList)
-        areas.push_back(area);
-    boundary_.emplace(screen().camera(), areas);
+    boundary_.emplace(screen().camera(), map_->getObjectGroupByName("Boundaries").exportAsRectList());
     boundary_->restrictByStage(scale_);
     addPostCycle(*boundary_);
     boundary_->update(); // the first area comes into force in silence

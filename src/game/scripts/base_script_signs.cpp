@@ -1,6 +1,7 @@
 #include "scripts/base_script.h"
 
 #include "actors/sign.h"
+#include "base/log.h"
 #include "catalog/shares.h"
 #include "keys/keyboard_records.h"
 #include "machine/key_code.h"
@@ -88,10 +89,11 @@ void BaseScript::importSigns()
                 withKeyNames(std::string(getDialogTypePC(properties, isRushMode())), keys_) };
             if (object.type != "Conversations" || text.forButtons.empty())
                 return;
-            const auto picture = object.getImage();
+            if (showStat)
+                base::log("Dialog Type: " + text.forButtons);
+            const auto picture = object.getImage({ 0, 5 });
             if (!picture)
                 throw std::runtime_error("A sign needs a tile.");
-            picture->setPosition(object.x, object.y - picture->height() + 5);
             scenery_->signs().addChild(picture);
 
             actors::SpeechBubble::Setting setting {

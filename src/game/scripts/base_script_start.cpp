@@ -1,12 +1,15 @@
 #include "actors/npc.h"
 #include "ads/ad_network_manager.h"
+#include "base/log.h"
 #include "base/numbers.h"
 #include "catalog/sounds.h"
 #include "catalog/vantor_sound_manager.h"
 #include "centres/default_game_center_manager.h"
 #include "rules/physics.h"
+#include "rules/prices.h"
 #include "scripts/base_script.h"
 #include "scripts/level_boxes.h"
+#include "scripts/level_rules.h"
 #include "stage/star.h"
 #include "widgets/pop_ups.h"
 
@@ -16,11 +19,18 @@
 // How a level begins and what it leaves behind.
 namespace scripts {
 
-/// Over everything that the level will show. Somebody may want to advertise meanwhile.
+/// Nobody plays while a level loads.
+void BaseScript::advertise()
+{
+    if (auto* ads = ads::AdNetworkManager::current()) {
+        ads->setEnabled(true); // a box of the level before may have switched them off as it closed
+        ads->requestAdType(ads::AdNetworkManager::STATUS_GAME_LOADING);
+    }
+}
+
+/// Over everything that the level will show.
 void BaseScript::showCover()
 {
-    if (auto* ads = ads::AdNetworkManager::current())
-        ads->requestAdType(ads::AdNetworkManager::STATUS_GAME_LOADING);
     if (!assets_.loadingMovie)
         return;
     const space::Camera& camera = screen().camera();
@@ -30,6 +40,8 @@ void BaseScript::showCover()
 
 void BaseScript::updateProgress(double seconds)
 {
+    if (starting_.isActive())
+        return;
     if (!cover_)
         return Script::updateProgress(seconds);
     const auto* ads = ads::AdNetworkManager::current();
@@ -39,7 +51,7 @@ void BaseScript::updateProgress(double seconds)
     if (cover_->isCompleted() && loader().isCompleted()) {
         ui::raiseCurtain(std::move(cover_));
         focusCameraImmediately(); // the first update has told where the knight stands
-        postload();
+        starting_ = tween::mainJuggler().call(ui::CURTAIN_SECONDS, [this] { postload(); });
     }
 }
 
@@ -53,9 +65,38 @@ void BaseScript::init()
     if (!player_)
         throw std::runtime_error("Map " + levelKey_ + ": Need player spawn location @ " + std::to_string(level_) + ".");
     Script::init();
+    if (showStat)
+        logCounts();
     recordStart();
     centres::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots();
     track("Game Start");
+}
+
+LevelCounts BaseScript::counts() const
+{
+    LevelCounts counts = counts_;
+    counts.numStatue = factories_.numStatue();
+    return counts;
+}
+
+void BaseScript::logCounts() const
+{
+    const LevelCounts count = counts();
+    const auto line = [](std::initializer_list<std::pair<const char*, double>> numbers) {
+        std::string text = "[Stat]";
+        for (const auto& [label, number] : numbers)
+            text += std::string(" #") + label + "\t" + base::numberText(number);
+        base::log(text);
+    };
+    const auto sales = rulesOf(levelKey_).sales;
+    // What a player gains who takes everything, and dies and drinks now and then.
+    const double gain = count.numCoin * rules::SMALL_COIN_VALUE + count.numTreasure * (680.0 - 150) + count.numEnemy * 37.5 - 800;
+    line({ { "level", level_ }, { "estimated max. net gain", gain } });
+    line({ { "star", count.statStars }, { "coin", count.numCoin }, { "key", count.numKey }, { "treasure", count.numTreasure },
+        { "enemy", count.numEnemy }, { "statue", count.numStatue }, { "boss", count.numBoss } });
+    line({ { "StartPt", count.numPlayerStartPt }, { "Healer", count.numNPCHealer }, { "Merchant", count.numNPCMerchant },
+        { "Sets", static_cast<double>(std::ranges::count_if(sales, [](std::string_view set) { return !set.empty(); })) },
+        { "Death", count.numNPCDeath } });
 }
 
 void BaseScript::recordStart()

@@ -92,8 +92,7 @@ void HazardImport::importHazard(const tiled::ObjectData& object)
     } else if (type == "PlatformMoving") {
         addPlatform(object);
     } else if (type == "PlatformBroken") {
-        const double delay = object.properties.number("delay");
-        auto& platform = level_.create<stage::PlatformBroken>(level_, object, std::isnan(delay) ? 0 : delay);
+        auto& platform = level_.create<stage::PlatformBroken>(level_, object, object.properties.number("delay", 0));
         level_.addGameObject(platform);
         level_.watchUnseen(platform, object);
     } else if (const auto side = sideOf(type)) {
@@ -119,7 +118,7 @@ stage::PlatformMovingCoordinator& HazardImport::addPlatform(const tiled::ObjectD
     const tiled::Properties& properties = object.properties;
     row->addActiveRect(object);
     row->addGameObject(level_.create<stage::PlatformMoving>(level_, object, base::toInt32(properties.number("horizontalAmt")),
-        properties.number("tileSpeedX"), properties.number("tileSpeedY")));
+        properties.number("tileSpeedX", 0), properties.number("tileSpeedY", 0)));
     return *row;
 }
 

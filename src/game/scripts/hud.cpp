@@ -57,7 +57,7 @@ std::vector<layout::Row> Hud::levelRows(double stageWidth, double stageHeight)
     const double u = UNIT;
     return rowsWith(
         { { "hp", 1.5 * u }, { layout::GUIDesigner::SPACE, 0.5 * u }, { "ticket", u }, { layout::GUIDesigner::SPACE, stageWidth - 10.25 * u },
-            { "key", 2 * u }, { "coin", 3 * u }, { "vol", 0.75 * u }, { "map", 0.75 * u }, { "pause", 0.75 * u } },
+            { "key", 2 * u }, { "keyAni", 0 }, { "coin", 3 * u }, { "coinAni", 0 }, { "vol", 0.75 * u }, { "map", 0.75 * u }, { "pause", 0.75 * u } },
         stageWidth, stageHeight);
 }
 

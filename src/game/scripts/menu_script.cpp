@@ -40,25 +40,25 @@ namespace {
             object.fillWithTextures(batch, wall, 0xFFFFFF, 0.4, 2);
         }
 
-        void showBackgroundObjects(const tiled::ObjectGroup& group, display::Container& container) const override
+        std::shared_ptr<display::Container> showBackgroundObjects(const tiled::ObjectGroup& group) const override
         {
-            for (const tiled::ObjectData& object : group.objectList) {
-                const auto boss = base::toInt32(object.properties.number("boss"));
-                const auto image = boss > 0 ? painting(object, boss) : object.getImage();
-                if (image)
-                    container.addChild(image);
-            }
+            return group.showObjects([this](const tiled::ObjectData& object, display::Container& pictures) {
+                if (object.properties.has("boss"))
+                    pictures.addChild(painting(object, base::toInt32(object.properties.number("boss"))));
+                else
+                    object.getImage({}, &pictures);
+            });
         }
+        bool arePicturesInFront() const override { return true; }
 
     private:
         std::shared_ptr<display::Image> painting(const tiled::ObjectData& object, int boss) const
         {
+            if (boss < 1 || boss > 4)
+                throw std::runtime_error("There is no painting of boss \"" + std::string(object.properties.text("boss")) + "\".");
             const std::string number = boss == 1 ? "" : std::to_string(boss - 1);
-            const auto texture = objects_.getTexture(
-                (isBossDefeated(boss) ? "objects.psd/castle/paintigBoss" : "objects.psd/castle/paintigHidden") + number);
-            if (!texture)
-                throw std::runtime_error("There is no painting of boss " + std::to_string(boss) + ".");
-            auto image = std::make_shared<display::Image>(texture);
+            auto image = std::make_shared<display::Image>(objects_.getTexture(
+                (isBossDefeated(boss) ? "objects.psd/castle/paintigBoss" : "objects.psd/castle/paintigHidden") + number));
             image->setPosition(object.x, object.y - image->height());
             return image;
         }
@@ -105,7 +105,7 @@ void MenuScript::pauseByPlayer()
         boxes::OptionResponseBox::currentBox()->show();
 }
 
-void MenuScript::playMusic()
+void MenuScript::playGameplayBGM()
 {
     if (auto* sounds = catalog::VantorSoundManager::CurrentManager())
         sounds->playMenuBGM();

@@ -21,7 +21,7 @@ protected:
     std::vector<layout::Row> hudRows() override;
     std::unique_ptr<Scenery> createScenery() override;
     double backgroundScroll() const override { return 0.95; }
-    void playMusic() override;
+    void playGameplayBGM() override;
     double loadingSeconds() const override { return 0.1; }
     void recordStart() override { }
     void failToBound(const space::Boundary2D* boundary) override;

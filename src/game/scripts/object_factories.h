@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/log.h"
 #include "level/script.h"
 #include "rules/hp_drop_loader.h"
 #include "rules/level.h"
@@ -72,8 +73,11 @@ private:
     template <class Object, class... Arguments>
     Object& reuse(Arguments&&... arguments)
     {
-        if (Object* used = script_.pool().reuseItem<Object>())
+        if (Object* used = script_.pool().reuseItem<Object>()) {
+            if (!used->graphics().isActivated())
+                base::log("Not activated");
             return *used;
+        }
         Object& made = script_.create<Object>(std::forward<Arguments>(arguments)...);
         made.setRecycle(script_.pool());
         return made;

@@ -5,7 +5,8 @@
 #include "scripts/level_rules.h"
 #include "space/plane.h"
 
-#include <cmath>
+#include <algorithm>
+#include <span>
 
 namespace scripts {
 
@@ -21,18 +22,19 @@ namespace {
         return *colors;
     }
 
-    /// Colours of the maps that are drawn otherwise.
-    std::uint32_t overrideColor(std::uint32_t color)
+    /// Colours of the maps that are shown otherwise.
+    struct ColorOverride {
+        std::uint32_t drawn;
+        std::uint32_t shown;
+    };
+    constexpr ColorOverride OBJECT_COLORS[] = { { 0x184147, 0x2D666F }, { 0x3F6169, 0x50808A }, { 0x4A4565, 0x4C4865 },
+        { 0x7E1C47, 0x831C47 }, { 0x9DCAFD, 0xA6D0FF }, { 0xA6B0B8, 0xAEBDC8 } };
+    constexpr ColorOverride BACKGROUND_COLORS[] = { { 0x47A2AB, 0x67C8D4 }, { 0xB8C0C0, 0xBDCCCF } };
+
+    std::uint32_t overrideColor(std::uint32_t color, std::span<const ColorOverride> colors = OBJECT_COLORS)
     {
-        constexpr std::pair<std::uint32_t, std::uint32_t> COLORS[] = { { 0x184147, 0x2D666F }, { 0x3F6169, 0x50808A },
-            { 0x4A4565, 0x4C4865 }, { 0x7E1C47, 0x831C47 }, { 0x9DCAFD, 0xA6D0FF }, { 0xA6B0B8, 0xAEBDC8 },
-            // of the background
-            { 0x47A2AB, 0x67C8D4 }, { 0xB8C0C0, 0xBDCCCF } };
-        for (const auto& [drawn, shown] : COLORS) {
-            if (drawn == color)
-                return shown;
-        }
-        return color;
+        const auto found = std::ranges::find(colors, color, &ColorOverride::drawn);
+        return found == colors.end() ? color : found->shown;
     }
 
     /// Areas of these colours are shown as gradients, in bands of so many pixels.
@@ -51,18 +53,6 @@ namespace {
         { 0xA6B0B8, 100, 0xAEBDC8, 0x70CECB, 0 },
     };
 
-    double numberOr(const tiled::Properties& properties, std::string_view name, double otherwise)
-    {
-        const double value = properties.number(name);
-        return std::isnan(value) ? otherwise : value;
-    }
-
-    void tint(display::Image& image, std::uint32_t color)
-    {
-        if (color != 0xFFFFFF)
-            image.setColor(color);
-    }
-
 } // namespace
 
 Scenery::Scenery(
@@ -79,14 +69,9 @@ Scenery::Scenery(
 
 void Scenery::importForeground()
 {
-    auto group = std::make_shared<display::Container>();
-    for (const tiled::ObjectData& object : map_.getObjectGroupByName("StaticFG").objectList) {
-        if (const auto image = object.getImage()) {
-            image->setColor(colorsOf(level_).foreground);
-            group->addChild(image);
-        }
-    }
-    planes_.foreground->addChild(group);
+    const auto pictures = map_.getObjectGroupByName("StaticFG").showObjects();
+    tiled::setChildrenColor(*pictures, colorsOf(level_).foreground);
+    planes_.foreground->addChild(pictures);
 }
 
 void Scenery::importTerrain()
@@ -138,25 +123,20 @@ void Scenery::fillLevelQuad(display::QuadBatch& batch, const tiled::ObjectData& 
         return object.fillGradient(
             batch, pure_, { gradient.color1, isPlain ? gradient.color1 : gradient.color2, level, Direction::horizontal, isMirrored });
     }
-    motion::fillColor(batch, object, pure_, overrideColor(color.value_or(0xFFFFFF)), numberOr(object.properties, "alpha", 1));
+    motion::fillColor(batch, object, pure_, overrideColor(color.value_or(0xFFFFFF)), object.properties.number("alpha", 1));
 }
 
 void Scenery::importBackground()
 {
     space::BasePlane& plane = *planes_.background;
     const double scroll = plane.hScrollSpeed();
-    auto sky = std::make_shared<display::Image>(pure_, map_.mapWidth * map_.tilewidth, map_.mapHeight * map_.tileheight);
-    sky->setColor(map_.backgroundcolor);
-    sky->setAlpha(1);
-    plane.addChild(sky);
+    plane.addChild(map_.getBackgroundImageWith(pure_));
 
     const tiled::ObjectGroup& group = map_.getObjectGroupByName("Background");
-    auto images = std::make_shared<display::Container>();
-    showBackgroundObjects(group, *images);
-    for (const auto& image : images->children())
-        image->setX(image->x() * scroll);
-    plane.addChild(images);
-
+    const auto pictures = showBackgroundObjects(group);
+    tiled::offsetChildrenWithScrollRatio(*pictures, scroll);
+    if (!arePicturesInFront())
+        plane.addChild(pictures);
     for (const tiled::ObjectData& object : group.objectList) {
         if (object.type != "Quad" && object.type != "GradientQuad")
             continue;
@@ -164,8 +144,8 @@ void Scenery::importBackground()
         tiled::ObjectData area = object;
         area.x = 0;
         if (object.type == "Quad")
-            motion::fillColor(*batch, area, pure_, overrideColor(object.properties.color("color").value_or(0xFFFFFF)),
-                numberOr(object.properties, "alpha", 1));
+            motion::fillColor(*batch, area, pure_, overrideColor(object.properties.color("color").value_or(0xFFFFFF), BACKGROUND_COLORS),
+                object.properties.number("alpha", 1));
         else if (object.name == "UG")
             fillUnderground(*batch, area);
         else
@@ -173,6 +153,8 @@ void Scenery::importBackground()
         batch->setX(object.x * scroll);
         plane.addChild(batch);
     }
+    if (arePicturesInFront())
+        plane.addChild(pictures);
 }
 
 void Scenery::flatten()
@@ -181,14 +163,12 @@ void Scenery::flatten()
         plane->flatten();
 }
 
-void Scenery::showBackgroundObjects(const tiled::ObjectGroup& group, display::Container& container) const
+std::shared_ptr<display::Container> Scenery::showBackgroundObjects(const tiled::ObjectGroup& group) const
 {
-    for (const tiled::ObjectData& object : group.objectList) {
-        if (const auto image = object.getImage()) {
-            tint(*image, colorsOf(level_).background);
-            container.addChild(image);
-        }
-    }
+    const auto pictures = group.showObjects();
+    if (const std::uint32_t color = colorsOf(level_).background; color != 0xFFFFFF)
+        tiled::setChildrenColor(*pictures, color);
+    return pictures;
 }
 
 void Scenery::fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object) const

@@ -35,7 +35,9 @@ public:
 protected:
     /// Fills an underground area of the background.
     virtual void fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object) const;
-    virtual void showBackgroundObjects(const tiled::ObjectGroup& group, display::Container& container) const;
+    virtual std::shared_ptr<display::Container> showBackgroundObjects(const tiled::ObjectGroup& group) const;
+    /// They stand before the areas of the background, not behind them.
+    virtual bool arePicturesInFront() const { return false; }
 
     void fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object, motion::Gradient gradient, std::uint32_t patternColor,
         double patternAlpha) const;

@@ -49,7 +49,7 @@ void Coin::createGainEffect()
 {
     const base::Point place = globalPosition();
     level_.view().showAddCoinUIAnimation(place);
-    if (!level_.factories().hasTooManyBombs() && level_.isRushMode() && catalog::RNG().random() < 0.3)
+    if (!level_.factories().hasTooManyBombs() && (level_.isRushMode() || level_.isCursed()) && catalog::RNG().random() < 0.3)
         throwBomb();
     sparkle();
 }

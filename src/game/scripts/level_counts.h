@@ -1,0 +1,20 @@
+#pragma once
+
+namespace scripts {
+
+/// What a level holds, for who balances it.
+struct LevelCounts {
+    int numCoin = 0;
+    int numKey = 0;
+    int statStars = 0;
+    int numEnemy = 0;
+    int numTreasure = 0;
+    int numStatue = 0;
+    int numBoss = 0;
+    int numPlayerStartPt = 0;
+    int numNPCHealer = 0;
+    int numNPCMerchant = 0;
+    int numNPCDeath = 0;
+};
+
+} // namespace scripts
