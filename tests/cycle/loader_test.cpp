@@ -96,7 +96,7 @@ TEST(GameTween, MovesTheTweensOfALevelByItsSteps)
 TEST(GameJuggler, PlaysItsQueueInBatches)
 {
     tween::Juggler display;
-    cycle::GameJuggler juggler(display);
+    cycle::GameJuggler juggler(&display);
     std::string log;
     const auto push = [&](const char* text, double delay) { juggler.pushFunction([&log, text] { log += text; }, delay); };
     push("a", 0.04);

@@ -4,6 +4,7 @@
 #include "cycle/wave_trigger.h"
 #include "display/image.h"
 #include "level/base_coordinator.h"
+#include "level/base_game_object.h"
 #include "level/game_clip.h"
 #include "level/particle_emitter.h"
 #include "level/spawn_point_manager.h"
@@ -313,6 +314,30 @@ TEST(GameClip, PlaysWhileItIsActivated)
     held.setActivated(true);
     held.advanceTime(0.1);
     EXPECT_EQ(held.currentFrame(), 1u) << "moved by whoever holds it";
+}
+
+TEST(BaseGameObject, ShowsAndSwitchesAllItsCollections)
+{
+    TestLevel level(FLAT);
+    space::BasePlane& front = level.screen().addPlane(std::make_shared<space::BasePlane>());
+    const auto place = std::make_shared<space::BaseCoordination>(30, 40);
+    auto& object = level.create<level::BaseGameObject>(place);
+    auto& body = object.addFrameCollection(std::make_shared<space::FrameCollection2D>(place.get()), &level.plane);
+    auto& shine = object.addFrameCollection(std::make_shared<space::FrameCollection2D>(place.get()), &front);
+    auto& sensor = object.addColliderCollection(std::make_unique<space::ColliderCollection2D>(place.get()), &level.collision);
+    level.addGameObject(object);
+    place->moveBy(5);
+    level.step();
+    EXPECT_EQ(body.x(), 35);
+    EXPECT_EQ(shine.x(), 35);
+    EXPECT_EQ(shine.displayAt(), &front);
+    EXPECT_EQ(sensor.owner(), &object);
+    object.setActivated(false);
+    EXPECT_FALSE(body.isVisible() || shine.isVisible() || sensor.isActivated());
+
+    auto& signal = level.addGameObject(level.create<level::BaseGameObject>()); // without a place
+    level.step();
+    EXPECT_TRUE(signal.isInited() && signal.children().empty());
 }
 
 TEST(StaticGameObject, IsUpdatedOnceInEachLifeAndLeavesItsList)

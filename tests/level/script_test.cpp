@@ -102,6 +102,30 @@ TEST(Script, CountsDownBeforePlay)
     EXPECT_EQ(level.told, "tick tick end start resume ");
 }
 
+TEST(Script, WaitsForItsAssets)
+{
+    struct Queue : level::IAssetQueue {
+        explicit Queue(std::function<void(double)>& progress)
+            : progress(progress)
+        {
+        }
+        void loadQueue(std::function<void(double)> onProgress) override { progress = std::move(onProgress); }
+        std::function<void(double)>& progress;
+    };
+    std::function<void(double)> progress;
+    level::Script level(640, 360);
+    level.setAssetQueue(std::make_unique<Queue>(progress));
+    level.load();
+    const auto isReadyAt = [&](double ratio) {
+        progress(ratio);
+        for (int i = 0; i < 3; ++i)
+            machine::engine().advance(0.02);
+        return level.isGameReady();
+    };
+    EXPECT_FALSE(isReadyAt(0.99));
+    EXPECT_TRUE(isReadyAt(1));
+}
+
 TEST(Script, HoldsItsStepsOrItsObjects)
 {
     Level level;

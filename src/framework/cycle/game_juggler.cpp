@@ -6,10 +6,13 @@ namespace cycle {
 
 void GameJuggler::setActivated(bool value)
 {
+    isActivated_ = value;
+    if (!parent_)
+        return;
     if (value)
-        parent_.add(*this);
+        parent_->add(*this);
     else
-        parent_.remove(*this);
+        parent_->remove(*this);
 }
 
 void GameJuggler::pushAnimation(std::shared_ptr<tween::Animatable> animation)

@@ -12,13 +12,18 @@ namespace cycle {
 /// animations in batches, one after the other.
 class GameJuggler : public tween::Juggler {
 public:
-    /// Joins the other juggler while it is activated.
-    explicit GameJuggler(tween::Juggler& jugglerOnActivated)
+    enum class Default {
+        off,
+        activated
+    };
+    /// Joins the other juggler while it is activated. Without one, whoever advances it does so.
+    explicit GameJuggler(tween::Juggler* jugglerOnActivated = nullptr, Default state = Default::off)
         : parent_(jugglerOnActivated)
     {
+        setActivated(state == Default::activated);
     }
 
-    bool isActivated() const { return juggler() == &parent_; }
+    bool isActivated() const { return isActivated_; }
     void setActivated(bool value);
 
     // The queue. What lies before a break point starts together, once nothing is left that plays.
@@ -35,7 +40,8 @@ private:
 
     void startBatch();
 
-    tween::Juggler& parent_;
+    tween::Juggler* parent_;
+    bool isActivated_ = false;
     std::deque<Start> pending_; // none: a break point
     std::vector<std::shared_ptr<tween::Animatable>> playing_;
 };

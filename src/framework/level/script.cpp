@@ -35,6 +35,16 @@ void Script::unregisterGameObject(space::IGameObject& object)
 
 void Script::load()
 {
+    if (!assetQueue_)
+        return loadGame();
+    assetQueue_->loadQueue([this](double ratio) {
+        if (ratio == 1 && !isDisposed_)
+            loadGame();
+    });
+}
+
+void Script::loadGame()
+{
     preCycle_.registerCycle(tweenRoot_.emplace(timer_));
     loader_.addFuncObject("Initialize", [this] { init(); });
     loader_.addFuncObject("Attempt First Update", [this] { update(); });
@@ -64,6 +74,8 @@ void Script::updateProgress(double)
 
 void Script::postload()
 {
+    if (isDisposed_)
+        return;
     progress_.disconnect();
     if (countDownMessage_)
         showCountDownMessage();

@@ -7,6 +7,7 @@
 #include "cycle/node_cycle.h"
 #include "cycle/pool.h"
 #include "cycle/timer.h"
+#include "level/asset_queue.h"
 #include "level/game_object_registry.h"
 #include "level/game_screen.h"
 #include "motion/tween_message.h"
@@ -66,6 +67,8 @@ public:
     // Loading. Extending scripts add their steps before it starts; a step may add others.
     cycle::FuncLoaderManager& loader() { return loader_; }
     void load();
+    /// Is loaded before the level itself.
+    void setAssetQueue(std::unique_ptr<IAssetQueue> value) { assetQueue_ = std::move(value); }
     /// A step failed: the level cannot be played and has left.
     base::Signal<const std::string&> loadingFailed;
 
@@ -159,6 +162,7 @@ private:
         Script& script_;
     };
 
+    void loadGame();
     void fail(const std::string& message);
     void showCountDownMessage();
     void logStatistics() const;
@@ -169,7 +173,7 @@ private:
     std::vector<std::shared_ptr<void>> objects_;
 
     std::shared_ptr<BaseGameScreen> screen_;
-    cycle::GameJuggler juggler_ { tween::mainJuggler() };
+    cycle::GameJuggler juggler_ { &tween::mainJuggler() };
     std::optional<cycle::GameTween> tweenRoot_; ///< from the start of loading on
     cycle::NodeCycle preCycle_;
     cycle::NodeCycle gameObjectCycle_;
@@ -180,6 +184,7 @@ private:
     base::Connection progress_;
     base::Connection failure_;
 
+    std::unique_ptr<IAssetQueue> assetQueue_;
     std::shared_ptr<motion::TweenMessage> countDownMessage_;
     std::size_t countDownLeft_ = 0; ///< messages
     bool isGameReady_ = false;

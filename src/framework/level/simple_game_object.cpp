@@ -1,82 +1,28 @@
 #include "level/simple_game_object.h"
 
-#include "space/collision_plane.h"
 #include "space/plane.h"
 
 namespace level {
 
+SimpleGameObject::SimpleGameObject(Script& script, std::shared_ptr<space::BaseCoordination> coordination,
+    space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt)
+    : BaseGameObject(std::move(coordination))
+    , script_(script)
+    , graphics_(std::make_shared<space::FrameCollection2D>(&this->coordination()))
+    , colliders_(addColliderCollection(std::make_unique<space::ColliderCollection2D>(&this->coordination()), collidersDisplayAt))
+{
+    addFrameCollection(graphics_, graphicsDisplayAt);
+}
+
 SimpleGameObject::SimpleGameObject(
     Script& script, double x, double y, space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt)
-    : script_(script)
-    , coordination_(x, y)
-    , graphics_(std::make_shared<space::FrameCollection2D>(&coordination_))
-    , colliders_(&coordination_)
-    , graphicsDisplayAt_(graphicsDisplayAt)
-    , collidersDisplayAt_(collidersDisplayAt)
+    : SimpleGameObject(script, std::make_shared<space::BaseCoordination>(x, y), graphicsDisplayAt, collidersDisplayAt)
 {
-    setBatchActivate(false);
-    colliders_.setOwner(this);
-}
-
-SimpleGameObject::~SimpleGameObject()
-{
-    graphics_->setSnapTo(nullptr);
-    if (graphics_->displayAt())
-        graphics_->displayAt()->removeVisualize(*graphics_);
-}
-
-void SimpleGameObject::setCollectionOwner(space::IGameObject* owner)
-{
-    colliders_.setOwner(owner ? owner : this);
-}
-
-void SimpleGameObject::setCollectionUpdateOnceOnly()
-{
-    graphics_->setUpdateOnceOnly(true);
-    colliders_.setUpdateOnceOnly(true);
-}
-
-void SimpleGameObject::boot()
-{
-    registerInItself();
-    init();
-    update();
-    setCollectionUpdateOnceOnly();
-}
-
-void SimpleGameObject::setActivated(bool value)
-{
-    if (value == Cycle::isActivated())
-        return;
-    graphics_->setActivated(value);
-    colliders_.setActivated(value);
-    NodeCycle::setActivated(value);
-}
-
-void SimpleGameObject::init()
-{
-    if (isInited())
-        return;
-    registerAt(coordination_, numPreCycles_ + 1);
-    if (collidersDisplayAt_)
-        collidersDisplayAt_->addVisualize(colliders_);
-    if (graphicsDisplayAt_)
-        graphicsDisplayAt_->addVisualize(graphics_);
-    NodeCycle::init();
 }
 
 void SimpleGameObject::moveGraphicsTo(space::BasePlane& plane)
 {
     plane.addVisualize(graphics_);
-}
-
-void SimpleGameObject::reset(std::string_view type)
-{
-    NodeCycle::reset(type);
-    graphics_->setActivated(isActivated());
-    graphics_->setChanged(true);
-    colliders_.setActivated(isActivated());
-    colliders_.setChanged(true);
 }
 
 StaticGameObject::StaticGameObject(

@@ -1,6 +1,6 @@
 #include "level/spawn_point.h"
 
-#include "level/simple_game_object.h"
+#include "level/base_game_object.h"
 
 #include <stdexcept>
 
@@ -65,8 +65,8 @@ CoordinationSpawnPoint::CoordinationSpawnPoint(
 {
     if (coordination_)
         return;
-    const auto* object = dynamic_cast<const SimpleGameObject*>(currentObject());
-    if (!object)
+    const auto* object = dynamic_cast<const BaseGameObject*>(currentObject());
+    if (!object || !object->hasCoordination())
         throw std::logic_error("Specify a coordination, or make a coordination getter for the gameObject.");
     coordination_ = &object->coordination();
 }

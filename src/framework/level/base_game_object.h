@@ -1,0 +1,73 @@
+#pragma once
+
+#include "space/collider_collection.h"
+#include "space/coordination.h"
+#include "space/frame_collection.h"
+#include "space/game_object.h"
+
+namespace space {
+class BaseCollisionPlane;
+class BasePlane;
+} // namespace space
+
+namespace level {
+
+/// An object with any number of pictures and colliders. In each step it updates its pre cycles, then its coordination and its
+/// post cycles; the planes update the pictures and colliders.
+class BaseGameObject : public space::IGameObject {
+public:
+    /// Without a coordination it has no place of its own.
+    explicit BaseGameObject(std::shared_ptr<space::BaseCoordination> coordination = nullptr);
+    ~BaseGameObject() override;
+
+    bool hasCoordination() const { return coordination_ != nullptr; }
+    space::BaseCoordination& coordination() { return *coordination_; }
+    const space::BaseCoordination& coordination() const { return *coordination_; }
+
+    // From `init` on they are on their planes, if they have any.
+    space::FrameCollection2D& addFrameCollection(
+        std::shared_ptr<space::FrameCollection2D> collection, space::BasePlane* displayAt = nullptr);
+    space::ColliderCollection2D& addColliderCollection(
+        std::unique_ptr<space::ColliderCollection2D> collection, space::BaseCollisionPlane* displayAt = nullptr);
+
+    /// Pre cycles run first, in order of addition, whenever they are added. Of the post cycles that are there at `init`
+    /// the first one runs before the coordination when there are two or more.
+    template <class Item>
+    Item& addPreCycle(Item& item)
+    {
+        return registerAt(item, numPreCycles_++);
+    }
+    template <class Item>
+    Item& addPostCycle(Item& item)
+    {
+        return registerCycle(item);
+    }
+
+    void reactToInteraction(const space::Contact&) override { }
+    void setCollectionOwner(space::IGameObject* owner = nullptr) override;
+    void setCollectionUpdateOnceOnly() override;
+    void boot() override;
+
+    /// Shows and hides the pictures, and switches the colliders; the cycles keep their own activation.
+    void setActivated(bool value) override;
+    void init() override;
+    void reset(std::string_view type = {}) override;
+
+private:
+    struct Frames {
+        std::shared_ptr<space::FrameCollection2D> collection;
+        space::BasePlane* displayAt;
+    };
+    struct Colliders {
+        std::unique_ptr<space::ColliderCollection2D> collection;
+        space::BaseCollisionPlane* displayAt;
+    };
+
+    std::shared_ptr<space::BaseCoordination> coordination_;
+    std::vector<Frames> frames_;
+    std::vector<Colliders> colliders_;
+    space::IGameObject* collectionOwner_ = this;
+    std::size_t numPreCycles_ = 0;
+};
+
+} // namespace level
