@@ -70,6 +70,11 @@ TEST(TerrainPath, LinksTilesWhoseSurfacesMeet)
     EXPECT_EQ(ground.path.extract(first, 0, 1, false, { nullptr }).size(), 2u);
     EXPECT_EQ(ground.path.headList(), (ai::TerrainPath::Tiles { ground.at(260, 10), first }));
 
+    ground.path.paintConnections();
+    EXPECT_EQ(first->color(), ground.at(140, 70)->color());
+    EXPECT_NE(first->color(), ground.at(260, 10)->color());
+    EXPECT_EQ(ground.at(450, 70)->color(), 0xFFFFFFu) << "alone";
+
     EXPECT_TRUE(ai::PatrolDecision::hasEnoughNodes(false, ground.path.getNode(first), 3));
     EXPECT_FALSE(ai::PatrolDecision::hasEnoughNodes(false, ground.path.getNode(first), 4));
 }

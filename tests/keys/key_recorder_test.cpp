@@ -35,6 +35,25 @@ TEST(KeyRecorder, ShowsEachKeyToOneStep)
     EXPECT_FALSE(recorder.isPressed(RIGHT) || recorder.isReleased(RIGHT));
 }
 
+TEST(KeyRecorder, ReleasesAKeyForACombination)
+{
+    constexpr std::uint32_t COMBO = 1000;
+    keys::KeyRecorder recorder;
+    recorder.recordCombo(COMBO, { LEFT, RIGHT, LEFT });
+    const auto tap = [&](std::uint32_t key, double wait = 0.25) {
+        tween::mainJuggler().advanceTime(wait);
+        recorder.keyDown(key);
+        recorder.keyUp(key);
+        const bool isReleased = recorder.isReleased(COMBO);
+        recorder.update();
+        return isReleased;
+    };
+    EXPECT_FALSE(tap(LEFT) || tap(RIGHT));
+    EXPECT_TRUE(tap(LEFT));
+    EXPECT_FALSE(tap(RIGHT) || tap(LEFT)) << "each press counts once";
+    EXPECT_FALSE(tap(RIGHT) || tap(LEFT, 0.5)) << "too slow";
+}
+
 TEST(KeyRecorder, LetsGoOfAllKeysForADialog)
 {
     keys::KeyRecorder recorder;

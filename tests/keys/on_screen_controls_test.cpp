@@ -30,8 +30,8 @@ protected:
 TEST_F(Controls, TheJoystickPressesLeftOrRightAndDownWithEither)
 {
     const auto knob = std::make_shared<display::Quad>(100, 100);
-    auto& joystick = stage.addChild(std::make_shared<keys::Joystick>(knob, std::make_shared<display::Quad>(100, 10),
-        std::make_shared<display::Quad>(100, 100), recorder, keys::Joystick::Keys { LEFT, RIGHT, DOWN }));
+    auto& joystick = stage.addChild(std::make_shared<keys::VantorJoystickController>(knob, std::make_shared<display::Quad>(100, 10),
+        std::make_shared<display::Quad>(100, 100), recorder, keys::VantorJoystickController::Keys { LEFT, RIGHT, DOWN }));
     joystick.setPosition(20, 200);
     const std::pair<base::Point, const char*> drags[] = { { { 3, 3 }, "" }, { { 30, 0 }, "R" }, { { 30, 31 }, "RD" }, { { -30, 31 }, "LD" },
         { { -30, 0 }, "L" }, { { 0, -30 }, "R" } };
@@ -45,6 +45,20 @@ TEST_F(Controls, TheJoystickPressesLeftOrRightAndDownWithEither)
     stage.touch(1, TouchPhase::began, { 60, 250 });
     stage.touch(1, TouchPhase::moved, { 140, 250 });
     EXPECT_EQ(knob->x(), 50); // it goes no further than this
+}
+
+TEST_F(Controls, TheFullJoystickKnowsEightDirections)
+{
+    const auto quad = [] { return std::make_shared<display::Quad>(100, 100); };
+    stage.addChild(std::make_shared<keys::VirtualJoystickController>(
+        quad(), quad(), quad(), recorder, keys::VirtualJoystickController::Keys { LEFT, RIGHT, DOWN, JUMP }));
+    stage.touch(1, TouchPhase::began, { 50, 50 });
+    const std::pair<base::Point, const char*> drags[] = { { { 30, 0 }, "R" }, { { 30, 30 }, "RD" }, { { 0, 30 }, "D" }, { { -30, 30 }, "LD" },
+        { { -30, 0 }, "L" }, { { -30, -30 }, "LJ" }, { { 0, -30 }, "J" }, { { 30, -30 }, "RJ" } };
+    for (const auto& [drag, keys] : drags) {
+        stage.touch(1, TouchPhase::moved, { 50 + drag.x, 50 + drag.y });
+        EXPECT_EQ(held(), keys) << drag.x << " " << drag.y;
+    }
 }
 
 TEST_F(Controls, ATouchAreaHoldsItsKeyOrOnlyReleasesIt)

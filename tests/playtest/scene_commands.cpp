@@ -13,6 +13,8 @@
 #include "profile/player_slot.h"
 #include "profile/shield.h"
 #include "profile/weapon.h"
+#include "space/quad_tree_plane.h"
+#include "space/static_grid_plane.h"
 
 namespace playtest {
 
@@ -137,6 +139,20 @@ namespace {
         return Json::object();
     }
 
+    /// Shows or hides what the objects of the running level collide by.
+    Json colliders(Session&, const Words& words)
+    {
+        const auto* world = app::GameWorld::current();
+        const scripts::BaseScript* script = world ? world->script() : nullptr;
+        if (!script)
+            throw std::runtime_error("no level is running");
+        if (word(words, 1) != "on" && word(words, 1) != "off")
+            throw std::runtime_error("on or off?");
+        script->planes().ground->setVisible(words[1] == "on");
+        script->planes().collision->setVisible(words[1] == "on");
+        return Json::object();
+    }
+
     Json quit(Session& session, const Words&)
     {
         session.program().close();
@@ -148,7 +164,7 @@ namespace {
 const Commands& sceneCommands()
 {
     static const Commands commands { { "start", start }, { "state", state }, { "log", log }, { "place", place }, { "set", set },
-        { "wear", wear }, { "win", win }, { "seed", seed }, { "quit", quit } };
+        { "wear", wear }, { "win", win }, { "seed", seed }, { "colliders", colliders }, { "quit", quit } };
     return commands;
 }
 

@@ -1,3 +1,4 @@
+#include "display/null_painter.h"
 #include "space/collide_check.h"
 #include "space/collider_collection.h"
 #include "space/coordination.h"
@@ -94,6 +95,19 @@ TEST(TerrainCollider, HasItsSurfaceWhereTheRatiosSay)
     EXPECT_THROW(TerrainCollider(2, TerrainCollider::HORIZONTAL_FORCE, 1, 1, 64, 64), std::logic_error);
 }
 
+TEST(TerrainCollider, StandsInRowsAndIsShownUpToItsSurface)
+{
+    const auto tiles = TerrainCollider::createHorizontalTerrain(2, TerrainCollider::TERRAIN_GROUND, 1, 2, 64, 64, std::array { 1., 0.5, 0. });
+    ASSERT_EQ(tiles.size(), 2u);
+    EXPECT_EQ(tiles[1]->shape(), (Rectangle { 192, 64, 64, 64 }));
+    const auto corners = tiles[0]->corners();
+    EXPECT_EQ(corners[0].y, 0);
+    EXPECT_EQ(corners[1].y, 32);
+    EXPECT_EQ(corners[2].y, 64);
+    EXPECT_TRUE(tiles[0]->isBetweenLeftCenter(32) && tiles[0]->isBetweenRightCenter(32));
+    EXPECT_FALSE(tiles[0]->isBetweenLeftRight(64.5));
+}
+
 TEST(TerrainCollider, CountsUpToItsSlope)
 {
     const TerrainCollider tile(2, TerrainCollider::TERRAIN_GROUND, 0.5, 1, 64, 64);
@@ -157,6 +171,27 @@ TEST(QuadTreePlane, LetsTheOneAddedLaterReactFirst)
     EXPECT_EQ(takeTold().size(), 2u);
     plane.update();
     EXPECT_EQ(takeTold(), Told {}) << "its one pass is over";
+}
+
+TEST(QuadTreePlane, ShowsWhatTakesPart)
+{
+    display::NullPainter painter;
+    QuadTreePlane plane(640, 640);
+    Thing a("a", 0, 0), b("b", 50, 0);
+    plane.addVisualize(a.colliders);
+    plane.addVisualize(b.colliders);
+    const auto drawn = [&] {
+        plane.update();
+        painter.begin(100, 100, 0);
+        plane.render(painter, { .matrix = {}, .clip = { 0, 0, 100, 100 } });
+        painter.end();
+        return painter.quads();
+    };
+    EXPECT_EQ(drawn(), 2);
+    b.body.switchOff();
+    EXPECT_EQ(drawn(), 1);
+    plane.setVisible(false);
+    EXPECT_EQ(drawn(), 0);
 }
 
 TEST(QuadTreePlane, FindsThePairsThatOverlapWhereverTheyMove)

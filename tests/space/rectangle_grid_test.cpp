@@ -1,3 +1,4 @@
+#include "display/quad.h"
 #include "space/rectangle_grid.h"
 
 using base::Rectangle;
@@ -13,6 +14,12 @@ TEST(RectangleGrid, CutsItsAreaIntoCells)
     grid.setFillRect({ 0, 0, 640, 128 });
     EXPECT_EQ(grid.getBorderRect(1), (Rectangle { -64, -64, 768, 256 }));
     EXPECT_EQ(grid.getCellRect(1, 2), (Rectangle { 128, 64, 64, 64 }));
+    EXPECT_EQ(grid.getLastRowRect(0, 0, Rectangle { 10, 20, 1, 1 }), (Rectangle { 10, 84, 640, 64 }));
+    display::Quad quad;
+    grid.setRectTo(1, 2, quad, 5);
+    EXPECT_EQ(quad.bounds(), (Rectangle { 133, 64, 64, 64 }));
+    grid.setFillRectFromColumnAndRow(10, 20, 3, 2);
+    EXPECT_EQ(grid.fillRect(), (Rectangle { 10, 20, 192, 128 }));
 }
 
 TEST(RectangleGrid, WalksFromWhereARectangleStarts)

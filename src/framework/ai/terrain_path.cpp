@@ -3,6 +3,7 @@
 #include "base/class_name.h"
 #include "base/log.h"
 #include "base/numbers.h"
+#include "base/random.h"
 #include "space/game_object.h"
 
 #include <stdexcept>
@@ -101,6 +102,17 @@ void TerrainPath::buildConnections(
                 + " x:" + base::numberText(tile->x() / tileWidth) + " y:" + base::numberText(tile->y() / tileHeight));
         else if (node.isHead())
             headList_.push_back(tile.get());
+    }
+}
+
+void TerrainPath::paintConnections()
+{
+    base::XORShiftStar32 random(1); // of its own: the colours change nothing in play
+    const auto channel = [&random] { return std::uint32_t(255 * random.randomFloat()); };
+    for (space::TerrainCollider* head : headList_) {
+        const std::uint32_t color = channel() << 16 | channel() << 8 | channel();
+        for (const SinglePathNode* node = getNode(head); node; node = node->next)
+            node->value->setColor(color);
     }
 }
 

@@ -52,6 +52,9 @@ public:
     void buildConnections(int columns, int rows, double tileWidth, double tileHeight,
         std::span<const std::shared_ptr<space::TerrainCollider>> tiles, std::uint32_t type = space::TerrainCollider::FORCE_TOWARDS_UP);
 
+    /// Gives each platform a colour of its own, by chance, to be seen on a visible collision plane.
+    void paintConnections();
+
     /// The left ends of the platforms. Single tiles are none; the log tells of them.
     const Tiles& headList() const { return headList_; }
 

@@ -3,6 +3,7 @@
 #include "machine/keyboard.h"
 #include "tween/juggler.h"
 
+#include <stdexcept>
 #include <utility>
 
 namespace keys {
@@ -15,13 +16,56 @@ void KeyRecorder::keyDown(std::uint32_t keycode, Device device)
         return;
     key.isPressed = isConnected_;
     key.pressedAt = tween::mainJuggler().elapsedTime();
+    if (isConnected_ && !combinations_.empty())
+        detectCombo(keycode);
 }
 
 void KeyRecorder::keyUp(std::uint32_t keycode)
 {
     Key& key = keys_[keycode];
-    key.isDown = false;
+    if (std::exchange(key.isDown, false))
+        key.heldFor = tween::mainJuggler().elapsedTime() - key.pressedAt;
     key.isReleased |= isConnected_;
+}
+
+void KeyRecorder::keyUpAll()
+{
+    for (auto& [keycode, key] : keys_) {
+        if (key.isDown)
+            keyUp(keycode);
+    }
+}
+
+KeyRecorder& KeyRecorder::recordCombo(std::uint32_t comboKeycode, std::vector<std::uint32_t> keycodeCombination, double pressDuration)
+{
+    if (keycodeCombination.empty())
+        throw std::logic_error("A combination needs keys.");
+    combinations_.push_back({ comboKeycode, std::move(keycodeCombination), pressDuration });
+    return *this;
+}
+
+void KeyRecorder::detectCombo(std::uint32_t keycode)
+{
+    constexpr std::size_t MAX_KEY_RECORD = 20;
+    if (presses_.size() == MAX_KEY_RECORD)
+        presses_.erase(presses_.begin());
+    presses_.push_back({ keycode, tween::mainJuggler().elapsedTime() });
+    for (const Combination& combination : combinations_) {
+        const std::size_t count = combination.keys.size();
+        if (count > presses_.size())
+            continue;
+        const Press* const first = &presses_[presses_.size() - count];
+        bool matches = true;
+        for (std::size_t i = 0; i < count; ++i) {
+            matches &= first[i].keycode == combination.keys[i];
+            matches &= i == 0 || first[i].time - first[i - 1].time <= combination.pressDuration;
+        }
+        if (!matches)
+            continue;
+        keys_[combination.keycode].isReleased = true;
+        presses_.clear(); // they do not count again
+        return;
+    }
 }
 
 void KeyRecorder::connect()
@@ -44,6 +88,16 @@ const KeyRecorder::Key& KeyRecorder::find(std::uint32_t keycode) const
     static const Key unknown;
     const auto found = keys_.find(keycode);
     return found == keys_.end() ? unknown : found->second;
+}
+
+bool KeyRecorder::isHoldingFor(double minDuration, std::uint32_t keycode) const
+{
+    return isHold(keycode) && tween::mainJuggler().elapsedTime() - find(keycode).pressedAt >= minDuration;
+}
+
+bool KeyRecorder::isHoldAndReleasedFor(double minDuration, std::uint32_t keycode) const
+{
+    return isReleased(keycode) && find(keycode).heldFor >= minDuration;
 }
 
 bool KeyRecorder::isHoldShorter(std::uint32_t keycode1, std::uint32_t keycode2) const

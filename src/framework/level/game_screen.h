@@ -34,12 +34,12 @@ public:
         return added;
     }
 
-    /// Colliders of the planes added last meet first.
+    /// Colliders of the planes added last meet first. The plane is hidden; visible it shows them above all pictures.
     template <class Plane>
     Plane& addCollisionPlane(std::unique_ptr<Plane> plane)
     {
         Plane& added = *plane;
-        collisionPlanes_.push_back(std::move(plane));
+        insertCollisionPlane(std::move(plane));
         return added;
     }
 
@@ -55,11 +55,15 @@ public:
 
 private:
     void insertPlane(std::shared_ptr<space::BasePlane> plane, Touch touch);
+    void insertCollisionPlane(std::shared_ptr<space::BaseCollisionPlane> plane);
+    /// From the last to the first, as long as they are switched on.
+    template <class Function>
+    void forEachPlane(Function function);
 
     space::Camera camera_;
     std::vector<space::BasePlane*> planes_;
     int numSteps_ = 1; ///< of the last displayed frame that had any
-    std::vector<std::unique_ptr<space::BaseCollisionPlane>> collisionPlanes_;
+    std::vector<space::BaseCollisionPlane*> collisionPlanes_;
 };
 
 } // namespace level

@@ -60,6 +60,7 @@ void ParticleEmitter::reset(std::string_view type)
     particles_.clear();
     if (setting_)
         setSetting(*setting_);
+    delayRemained_ = delayDuration;
 }
 
 bool ParticleEmitter::update()
@@ -68,9 +69,16 @@ bool ParticleEmitter::update()
     moveParticles();
     if (!setting_)
         return false;
+    if (delayRemained_ > 0) {
+        delayRemained_ -= cycle::STEP_DURATION;
+        return true;
+    }
     if (framesRemained_ <= 0) {
-        if (framesToDispose_ <= 0)
-            dispose();
+        if (framesToDispose_ <= 0) {
+            if (disposeOnComplete)
+                dispose();
+            return !disposeOnComplete;
+        }
         --framesToDispose_;
         return false;
     }

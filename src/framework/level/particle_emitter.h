@@ -21,6 +21,11 @@ public:
     /// Starts anew with this setting, which must outlive the emission.
     void setSetting(const ParticleSetting& value);
 
+    /// Seconds before it begins, after each reset.
+    double delayDuration = 0;
+    /// Otherwise it stays in play, silent, until it is reset.
+    bool disposeOnComplete = true;
+
     void reset(std::string_view type = {}) override;
     bool update() override;
 
@@ -43,6 +48,7 @@ private:
     void release(Particle& particle);
 
     const ParticleSetting* setting_ = nullptr;
+    double delayRemained_ = 0;
     double framesRemained_ = 0;
     double framesToDispose_ = 0;
     double creationCounter_ = 0; ///< particles owed, with their fraction

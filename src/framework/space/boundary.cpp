@@ -1,6 +1,7 @@
 #include "space/boundary.h"
 
 #include "base/border.h"
+#include "base/log.h"
 #include "space/camera.h"
 
 #include <algorithm>
@@ -43,6 +44,23 @@ namespace {
 
 } // namespace
 
+Boundary2D Boundary2D::createBoundaryWith(const base::Rectangle& rect, double paddingX, double paddingY)
+{
+    return Boundary2D({ rect.x + paddingX, rect.y + paddingY, rect.width - 2 * paddingX, rect.height - 2 * paddingY });
+}
+
+Boundary2D Boundary2D::createScreenBoundary(const Camera& camera)
+{
+    return Boundary2D({ 0, 0, camera.stageWidth(), camera.stageHeight() });
+}
+
+Boundary2D Boundary2D::createCameraBoundary(const Camera& camera, double width, double height)
+{
+    Boundary2D boundary({ 0, 0, width, height });
+    boundary.restrictByView(camera.stageWidth(), camera.stageHeight());
+    return boundary;
+}
+
 std::uint32_t Boundary2D::getOutBorder(double x, double y) const
 {
     using base::Border;
@@ -59,6 +77,20 @@ void Boundary2D::restrictXAxis(BaseCoordination& coordination, double offset) co
         coordination.moveTo(activeRect_.x + offset, coordination.y());
 }
 
+void Boundary2D::restrictYAxis(BaseCoordination& coordination, double offset) const
+{
+    if (coordination.y() > activeRect_.bottom())
+        coordination.moveTo(coordination.x(), activeRect_.bottom() - offset);
+    else if (coordination.y() < activeRect_.y)
+        coordination.moveTo(coordination.x(), activeRect_.y + offset);
+}
+
+void Boundary2D::offset(double x, double y)
+{
+    rect_.x += x;
+    rect_.y += y;
+}
+
 void Boundary2D::restrictByView(double viewWidth, double viewHeight)
 {
     shrink(rect_.x, rect_.width, viewWidth);
@@ -69,7 +101,11 @@ void Boundary2D::limit(BaseCoordination& coordination) const
 {
     const double x = wayInto(coordination.x(), rect_.x, rect_.right());
     const double y = wayInto(coordination.y(), rect_.y, rect_.bottom());
-    if (x != 0 || y != 0)
+    if (x == 0 && y == 0)
+        return;
+    if (coordination.snapTo())
+        base::log("[Quarn] Not support coordination that snap to others.");
+    else
         coordination.moveBy(x, y);
 }
 
@@ -95,6 +131,12 @@ void MultiBoundary2D::restrictByStage(double scale)
         boundary.restrictByView(camera_.stageWidth() / scale, camera_.stageHeight() / scale);
 }
 
+void MultiBoundary2D::offset(double x, double y)
+{
+    for (Boundary2D& boundary : list_)
+        boundary.offset(x, y);
+}
+
 bool MultiBoundary2D::update()
 {
     const BaseCoordination& point = camera_.target() ? *camera_.target() : camera_;
@@ -109,7 +151,7 @@ bool MultiBoundary2D::update()
             onFailToBoundFunc(current_);
         }
     }
-    if (current_)
+    if (current_ && needRestrictTarget)
         current_->limit(camera_);
     return true;
 }

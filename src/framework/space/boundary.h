@@ -22,6 +22,12 @@ public:
     {
     }
 
+    /// Smaller than the rectangle by the paddings, on each side.
+    static Boundary2D createBoundaryWith(const base::Rectangle& rect, double paddingX = 0, double paddingY = 0);
+    /// What the camera shows, and where it may be in a level of that size.
+    static Boundary2D createScreenBoundary(const Camera& camera);
+    static Boundary2D createCameraBoundary(const Camera& camera, double width, double height);
+
     const base::Rectangle& activeRect() const { return activeRect_; }
     const base::Rectangle& rect() const { return rect_; }
 
@@ -31,9 +37,13 @@ public:
 
     /// Puts a coordination that lies beyond the area back inside, so far from the edge.
     void restrictXAxis(BaseCoordination& coordination, double offset = 1) const;
+    void restrictYAxis(BaseCoordination& coordination, double offset = 1) const;
 
     /// Shrinks the part for the view's centre by the size of the view.
     void restrictByView(double viewWidth, double viewHeight);
+
+    /// Moves that part.
+    void offset(double x, double y);
 
     /// Pushes a coordination back into the part for the view's centre.
     void limit(BaseCoordination& coordination) const;
@@ -54,6 +64,14 @@ public:
 
     /// Shrinks every area by the stage as shown at this scale.
     void restrictByStage(double scale = 1);
+
+    /// Moves the parts for the view's centre of all areas.
+    void offset(double x, double y);
+
+    /// The one in force, or none.
+    const Boundary2D* currentBoundary() const { return current_; }
+    /// Otherwise the area in force holds nobody.
+    bool needRestrictTarget = true;
 
     /// Called when another area comes into force.
     std::function<void()> onSwappingBoundaryFunc;

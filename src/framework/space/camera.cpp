@@ -29,24 +29,28 @@ void Camera::delayMovement(double x, double y)
     movementRatioY_ = 1 - std::clamp(y, 0.0, 1.0);
 }
 
+void Camera::pan(double value)
+{
+    for (BasePlane* plane : planes_)
+        plane->setScale(plane->scale() + value);
+}
+
 void Camera::applyFocusOnPlane(BasePlane& plane, Move move) const
 {
-    const auto approach = [move](double from, double to, double ratio) {
-        return move == Move::eased ? from + (to - from) * ratio : to;
+    const auto approach = [move](double from, double to, double ratio, bool isDelayed) {
+        return move == Move::eased && isDelayed ? from + (to - from) * ratio : to;
     };
     if (plane.hScrollSpeed() != 0)
-        plane.setX(approach(plane.x(), plane.hScrollSpeed() * (stageWidth_ / 2 - x() * plane.scale()), movementRatioX_));
+        plane.setX(approach(plane.x(), plane.hScrollSpeed() * (stageWidth_ / 2 - x() * plane.scale()), movementRatioX_, isDelayMovementX_));
     if (plane.vScrollSpeed() != 0)
-        plane.setY(approach(plane.y(), plane.vScrollSpeed() * (stageHeight_ / 2 - y() * plane.scale()), movementRatioY_));
+        plane.setY(approach(plane.y(), plane.vScrollSpeed() * (stageHeight_ / 2 - y() * plane.scale()), movementRatioY_, isDelayMovementY_));
 }
 
 void Camera::applyTargetPosition()
 {
     if (!target_)
         return;
-    const bool hasOffsetX = !validScreenOffsetXFunc || validScreenOffsetXFunc();
-    const bool hasOffsetY = !validScreenOffsetYFunc || validScreenOffsetYFunc();
-    moveTo(target_->x() + (hasOffsetX ? screenOffsetX_ : 0), target_->y() + (hasOffsetY ? screenOffsetY_ : 0));
+    moveTo(target_->x() + (isScreenOffsetXValid() ? screenOffsetX_ : 0), target_->y() + (isScreenOffsetYValid() ? screenOffsetY_ : 0));
 }
 
 bool Camera::isActivated() const

@@ -14,6 +14,9 @@ public:
     BaseCoordination& target() const { return *target_; }
     void setTarget(BaseCoordination& value);
 
+    double toleranceHeight() const { return toleranceHeight_; }
+    void setToleranceHeight(double value) { toleranceHeight_ = value; }
+
     /// The unit has fallen so far that the target follows.
     bool isTowardsDownOverTolerance() const { return fallenDistance_ >= toleranceHeight_; }
     void snapToTargetImmediately();

@@ -7,13 +7,27 @@
 #include "space/quad_tree.h"
 #include "space/static_grid_plane.h"
 
+#include <stdexcept>
+
 namespace space {
 
-RectCollider::RectCollider(std::uint32_t teamCode, double width, double height)
+namespace {
+
+    std::uint32_t nextUid()
+    {
+        static std::uint32_t last = 0;
+        return ++last;
+    }
+
+} // namespace
+
+RectCollider::RectCollider(std::uint32_t teamCode, double width, double height, std::uint32_t color)
     : rect_ { 0, 0, width, height }
     , adjustTeamCode_(teamCode)
     , teamCode_(teamCode)
     , shape_ { 0, 0, width, height }
+    , uid_(nextUid())
+    , color_(color)
 {
 }
 
@@ -41,6 +55,18 @@ void RectCollider::offset(double dx, double dy)
 void RectCollider::inflate(double dx, double dy)
 {
     setShape({ shape_.x - dx, shape_.y - dy, shape_.width + 2 * dx, shape_.height + 2 * dy });
+}
+
+std::array<base::Point, 4> RectCollider::corners() const
+{
+    return { { { rect_.x, rect_.y }, { rect_.right(), rect_.y }, { rect_.right(), rect_.bottom() }, { rect_.x, rect_.bottom() } } };
+}
+
+void RectCollider::setPathId(std::uint32_t value)
+{
+    if (pathId_ > 0)
+        throw std::logic_error("Already has uid.");
+    pathId_ = value;
 }
 
 void RectCollider::markChanged()
@@ -82,7 +108,7 @@ void RectCollider::setLifeCycle(int value)
     lifeCycle_ = value;
     if (value >= 0)
         switchOff();
-    else
+    else if (value == -1)
         switchOn();
 }
 

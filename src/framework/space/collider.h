@@ -2,6 +2,7 @@
 
 #include "base/geometry.h"
 
+#include <array>
 #include <cstdint>
 #include <memory>
 #include <vector>
@@ -23,7 +24,10 @@ public:
     /// The team of a collider that is switched off: it shares a bit with everybody, so it meets nobody.
     static constexpr std::uint32_t NO_TEAM = 0xFFFFFFFF;
 
-    RectCollider(std::uint32_t teamCode, double width, double height);
+    /// Where colliders are shown they let the picture through.
+    static constexpr double ALPHA = 0.25;
+
+    RectCollider(std::uint32_t teamCode, double width, double height, std::uint32_t color = 0xFF0000);
     virtual ~RectCollider();
     RectCollider(const RectCollider&) = delete;
     RectCollider& operator=(const RectCollider&) = delete;
@@ -46,12 +50,24 @@ public:
     /// The rectangle in the level, as of the collection's last update.
     const base::Rectangle& rect() const { return rect_; }
 
+    /// How it is shown on a visible collision plane: its corners in turn from the top left, in the level.
+    virtual std::array<base::Point, 4> corners() const;
+    std::uint32_t color() const { return color_; }
+    void setColor(std::uint32_t value) { color_ = value; }
+
+    /// Colliders are numbered in the order in which they are made, from 1.
+    std::uint32_t uid() const { return uid_; }
+    /// Its number in a path; 0: none. It can be given once.
+    std::uint32_t pathId() const { return pathId_; }
+    void setPathId(std::uint32_t value);
+
     /// The team as others see it: `NO_TEAM` while the collider is off.
     std::uint32_t teamCode() const { return adjustTeamCode_; }
     void setTeamCode(std::uint32_t value);
 
     std::uint32_t inwardActionCode() const { return inwardActionCode_; }
     std::uint32_t outwardActionCode() const { return outwardActionCode_; }
+    bool hasAction() const { return (inwardActionCode_ | outwardActionCode_) != 0; }
 
     /// What the collider accepts from others, and what it sends to them. One interaction may serve many colliders.
     RectCollider& addInwardAction(std::shared_ptr<BaseInteraction> action);
@@ -61,7 +77,8 @@ public:
     RectCollider& addOutwardAction(std::uint32_t codes);
 
     /// How many passes of its plane the collider stays on after each `switchOn`: -1 without end. Setting 0 or more
-    /// switches it off, -1 switches it on.
+    /// switches it off, -1 switches it on; other values count from the next `switchOn`.
+    int lifeCycle() const { return lifeCycle_; }
     void setLifeCycle(int value);
     int currentLifeCycle() const { return currentLifeCycle_; }
     bool isSwitchedOn() const { return currentLifeCycle_ != 0; }
@@ -121,6 +138,9 @@ private:
     QuadTreeNode* node_ = nullptr;
     StaticGridPlane* ground_ = nullptr; ///< tests this collider against the terrain
     std::uint32_t visit_ = 0; ///< the last pass of the ground plane that met this collider
+    std::uint32_t uid_;
+    std::uint32_t pathId_ = 0;
+    std::uint32_t color_;
     Interactions inwardList_;
     Interactions outwardList_;
 };

@@ -1,5 +1,6 @@
 #include "space/collision_plane.h"
 
+#include "display/painter.h"
 #include "space/collider_collection.h"
 
 #include <algorithm>
@@ -36,6 +37,21 @@ void BaseCollisionPlane::removeVisualize(ColliderCollection2D& collection)
     *place = collections_.back();
     collections_.pop_back();
     collection.displayAt_ = nullptr;
+}
+
+void BaseCollisionPlane::draw(display::Painter& painter, const display::DrawState& state)
+{
+    for (const ColliderCollection2D* collection : collections_) {
+        for (const auto& collider : collection->colliders()) {
+            if (collider->teamCode() == RectCollider::NO_TEAM)
+                continue;
+            display::Corners quad;
+            const auto corners = collider->corners();
+            for (std::size_t i = 0; i < quad.size(); ++i)
+                quad[i] = { .position = corners[i], .pixel = {}, .color = collider->color(), .alpha = RectCollider::ALPHA };
+            painter.drawQuad(state, nullptr, quad);
+        }
+    }
 }
 
 } // namespace space

@@ -1,10 +1,12 @@
 #include "space/coordination.h"
 
 #include "base/numbers.h"
+#include "display/node.h"
 
 #include <algorithm>
 #include <cmath>
 #include <stdexcept>
+#include <utility>
 
 namespace space {
 
@@ -35,6 +37,11 @@ BaseCoordination::BaseCoordination(double x, double y, double w)
 {
     moveTo(x, y);
     rotateTo(w);
+}
+
+base::Point BaseCoordination::getGlobalPoint(const display::Node& space) const
+{
+    return space.localToStage(position());
 }
 
 void BaseCoordination::setX(double value)
@@ -86,7 +93,8 @@ void BaseCoordination::rotateBy(double w)
 
 bool BaseCoordination::unmoveBy(double x, double y)
 {
-    if (!canUndo(record_.x, x) || !canUndo(record_.y, y))
+    const bool skipsY = y >= 0 ? SKIP_POS_UNMOVE_Y_VALIDATION : SKIP_NEG_UNMOVE_Y_VALIDATION;
+    if ((!SKIP_UNMOVE_X_VALIDATION && !canUndo(record_.x, x)) || (!skipsY && !canUndo(record_.y, y)))
         return false;
     forwardPush_.x = std::max(forwardPush_.x, x);
     forwardPush_.y = std::max(forwardPush_.y, y);
@@ -161,6 +169,8 @@ void BaseCoordination::applyStackMovements()
     record_.x = (forward_.x + backward_.x) * scaleMovement_;
     record_.y = (forward_.y + backward_.y) * scaleMovement_;
     record_.w = forward_.w + backward_.w;
+    if (restrictMovementFunc)
+        restrictMovementFunc(record_);
     current_.x = current_.x + record_.x + forwardPush_.x + backwardPush_.x;
     current_.y = current_.y + record_.y + forwardPush_.y + backwardPush_.y;
     current_.w += record_.w;
@@ -180,6 +190,7 @@ bool BaseCoordination::update()
     forward_ = backward_ = forwardPush_ = backwardPush_ = {};
     hasMovement_ = isPlaced_ || current_.x != lastX || current_.y != lastY;
     isPlaced_ = false;
+    hasDimensionChangedBeforeUpdate_ = std::exchange(hasDimensionChanged_, false);
     return true;
 }
 
@@ -192,6 +203,7 @@ void BaseCoordination::reset(std::string_view type)
     scaleX_ = scaleY_ = 1;
     forward_ = backward_ = forwardPush_ = backwardPush_ = {};
     isPlaced_ = hasMovement_ = true;
+    hasDimensionChanged_ = hasDimensionChangedBeforeUpdate_ = true;
     hasLeftCollision_ = hasRightCollision_ = hasTopCollision_ = hasBottomCollision_ = false;
     snapCopy_ = Copy(unsigned(snapCopy_) & ~unsigned(Copy::rotation));
     unsnap();

@@ -3,6 +3,12 @@
 #include "base/geometry.h"
 #include "cycle/cycle.h"
 
+#include <functional>
+
+namespace display {
+class Node;
+}
+
 namespace space {
 
 /// A movement or a place: pixels on x and y (y grows downward), radians in w.
@@ -22,12 +28,19 @@ public:
     /// How far a push-out may exceed the movement that it undoes, in pixels.
     static constexpr double UNMOVE_TOLERANCE = 10;
 
+    /// Push-outs of these kinds are taken whatever the last movement was, by all coordinations.
+    static inline bool SKIP_UNMOVE_X_VALIDATION = false;
+    static inline bool SKIP_POS_UNMOVE_Y_VALIDATION = false;
+    static inline bool SKIP_NEG_UNMOVE_Y_VALIDATION = false;
+
     explicit BaseCoordination(double x = 0, double y = 0, double w = 0);
 
     double x() const { return current_.x; }
     double y() const { return current_.y; }
     base::Point position() const { return { current_.x, current_.y }; }
     double rotation() const { return current_.w; }
+    /// The place on the stage, if the level is that node.
+    base::Point getGlobalPoint(const display::Node& space) const;
     /// Stacks a move by the difference; use `moveTo` to place the object at once.
     void setX(double value);
     void setY(double value);
@@ -36,10 +49,10 @@ public:
     bool isMirrorY() const { return isMirrorY_; }
     double scaleX() const { return scaleX_; }
     double scaleY() const { return scaleY_; }
-    void setMirrorX(bool value) { isMirrorX_ = value; }
-    void setMirrorY(bool value) { isMirrorY_ = value; }
-    void setScaleX(double value) { scaleX_ = value; }
-    void setScaleY(double value) { scaleY_ = value; }
+    void setMirrorX(bool value) { change(isMirrorX_, value); }
+    void setMirrorY(bool value) { change(isMirrorY_, value); }
+    void setScaleX(double value) { change(scaleX_, value); }
+    void setScaleY(double value) { change(scaleY_, value); }
     void setScale(double value)
     {
         setScaleX(value);
@@ -65,6 +78,12 @@ public:
     const Movement& recordMovement() const { return record_; }
     /// The last update changed the place, or the object was placed since.
     bool hasMovement() const { return isPlaced_ || hasMovement_; }
+
+    /// Place, facing or scale have changed in the last update or since.
+    bool hasChanged() const { return hasMovement() || hasDimensionChanged_ || hasDimensionChangedBeforeUpdate_; }
+
+    /// May change the movement of an update before it is applied; push-outs come on top.
+    std::function<void(Movement&)> restrictMovementFunc;
 
     bool isTowardsLeft() const { return record_.x <= -DIFFERENCE_TOLERANCE; }
     bool isTowardsRight() const { return record_.x >= DIFFERENCE_TOLERANCE; }
@@ -113,6 +132,12 @@ protected:
 
 private:
     void stackSnapMovements();
+    template <class Value>
+    void change(Value& member, Value value)
+    {
+        hasDimensionChanged_ |= member != value;
+        member = value;
+    }
 
     Movement current_;
     Movement record_;
@@ -125,6 +150,8 @@ private:
     bool isMirrorY_ = false;
     bool isPlaced_ = true;
     bool hasMovement_ = true;
+    bool hasDimensionChanged_ = true;
+    bool hasDimensionChangedBeforeUpdate_ = true;
     bool hasLeftCollision_ = false;
     bool hasRightCollision_ = false;
     bool hasTopCollision_ = false;

@@ -1,6 +1,10 @@
 #include "space/plane.h"
 
+#include "display/quad.h"
+#include "display/stage.h"
+
 #include <algorithm>
+#include <stdexcept>
 
 namespace space {
 
@@ -9,13 +13,41 @@ BasePlane::BasePlane(double scale, double hScrollRatio, double vScrollRatio)
     , hScrollSpeed_(hScrollRatio)
     , vScrollSpeed_(vScrollRatio)
 {
-    setScale(scale);
+    Container::setScale(scale);
 }
 
 BasePlane::~BasePlane()
 {
     for (FrameCollection2D* collection : collections_)
         collection->displayAt_ = nullptr;
+}
+
+void BasePlane::setScale(double value)
+{
+    scale_ = value;
+    Container::setScale(value);
+}
+
+void BasePlane::setInvertX(bool isInvert)
+{
+    const display::Stage* shown = stage();
+    if (isInvert && !shown)
+        throw std::logic_error("A plane that is on no stage cannot be mirrored across it.");
+    setScaleX(isInvert ? -1 : 1);
+    setX(isInvert ? shown->width() : 0);
+}
+
+void BasePlane::addTouchArea(double width, double height, double alpha)
+{
+    const auto area = std::make_shared<display::Quad>(width, height);
+    area->setAlpha(alpha);
+    addChild(area);
+}
+
+void BasePlane::clip(double width, double height, const base::Rectangle& offset)
+{
+    setClip(base::Rectangle {
+        -x() / scale_ + offset.x, -y() / scale_ + offset.y, width / scale_ + offset.width, height / scale_ + offset.height });
 }
 
 void BasePlane::addVisualize(std::shared_ptr<FrameCollection2D> collection)
@@ -43,7 +75,6 @@ void BasePlane::removeVisualize(FrameCollection2D& collection)
 
 void BasePlane::update()
 {
-    glide_.begin(*this); // the camera comes next
     for (std::size_t i = 0; i < collections_.size(); ++i) {
         if (collections_[i]->isActivated())
             collections_[i]->update();

@@ -12,8 +12,25 @@ public:
     ~BasePlane() override;
 
     double scale() const { return scale_; }
+    void setScale(double value);
     double hScrollSpeed() const { return hScrollSpeed_; }
     double vScrollSpeed() const { return vScrollSpeed_; }
+    void setHScrollSpeed(double value) { hScrollSpeed_ = value; }
+    void setVScrollSpeed(double value) { vScrollSpeed_ = value; }
+
+    /// Switched off it is neither updated nor moved.
+    bool isActivated() const { return isActivated_; }
+    void setActivated(bool value) { isActivated_ = value; }
+
+    /// Mirrored across the stage.
+    void setInvertX(bool isInvert);
+    /// On top of what is there: touches on that area reach the plane.
+    void addTouchArea(double width, double height, double alpha = 0);
+    /// Shows only so much of the stage, from its top left corner; the offsets are in the plane's own space.
+    void clip(double width, double height, const base::Rectangle& offset = {});
+    using display::Container::clip;
+    /// For sorting by height: what lies lower comes later.
+    static bool sortOnYFunc(const display::Node& a, const display::Node& b) { return a.y() < b.y(); }
 
     /// Shows a collection on top. It is on one plane at a time and leaves the former one.
     void addVisualize(std::shared_ptr<FrameCollection2D> collection);
@@ -21,6 +38,8 @@ public:
 
     /// Once per displayed frame: the collections follow their objects.
     virtual void update();
+    /// Before the camera moves it: the next pictures are drawn on the way from here.
+    void beginGlide() { glide_.begin(*this); }
     /// Between two steps: the share of the last one that it has still to go, with all collections.
     void glide(double rest);
 
@@ -28,6 +47,7 @@ private:
     double scale_;
     double hScrollSpeed_;
     double vScrollSpeed_;
+    bool isActivated_ = true;
     std::vector<FrameCollection2D*> collections_;
     Glide glide_;
 };

@@ -43,8 +43,9 @@ namespace {
 
 } // namespace
 
-QuadTreePlane::QuadTreePlane(double minNodeWidth, double minNodeHeight)
-    : width_(minNodeWidth * DEPTH * DEPTH)
+QuadTreePlane::QuadTreePlane(double minNodeWidth, double minNodeHeight, double scale)
+    : BaseCollisionPlane(scale)
+    , width_(minNodeWidth * DEPTH * DEPTH)
     , height_(minNodeHeight * DEPTH * DEPTH)
     , tree_(QuadTreeNode::createTree())
 {

@@ -13,7 +13,7 @@ class RectCollider;
 class QuadTreePlane : public BaseCollisionPlane {
 public:
     /// The tree spans 25 times these sizes; what lies outside is tested against everything.
-    QuadTreePlane(double minNodeWidth, double minNodeHeight);
+    QuadTreePlane(double minNodeWidth, double minNodeHeight, double scale = 1);
     ~QuadTreePlane() override;
 
     void update() override;

@@ -37,27 +37,29 @@ int RectangleGrid::startColumn(const base::Rectangle& rect) const
     return base::toInt32(rect.x / gridWidth_);
 }
 
-base::Rectangle RectangleGrid::getBorderRect(int index) const
+base::Rectangle RectangleGrid::getBorderRect(int index, const Area& area) const
 {
+    const base::Rectangle fill = area.value_or(fillRect_);
     const double x = index * gridWidth_;
     const double y = index * gridHeight_;
-    return { fillRect_.x - x, fillRect_.y - y, fillRect_.width + 2 * x, fillRect_.height + 2 * y };
+    return { fill.x - x, fill.y - y, fill.width + 2 * x, fill.height + 2 * y };
 }
 
-base::Rectangle RectangleGrid::getRangeRect(int fromRow, int fromColumn, int toRow, int toColumn) const
+base::Rectangle RectangleGrid::getRangeRect(int fromRow, int fromColumn, int toRow, int toColumn, const Area& area) const
 {
-    return { fillRect_.x + gridWidth_ * fromColumn, fillRect_.y + gridHeight_ * fromRow,
-        gridWidth_ * (toColumn - fromColumn + 1), gridHeight_ * (toRow - fromRow + 1) };
+    const base::Rectangle fill = area.value_or(fillRect_);
+    return { fill.x + gridWidth_ * fromColumn, fill.y + gridHeight_ * fromRow, gridWidth_ * (toColumn - fromColumn + 1),
+        gridHeight_ * (toRow - fromRow + 1) };
 }
 
-base::Rectangle RectangleGrid::getRowRect(int row, int offsetStart, int offsetEnd) const
+base::Rectangle RectangleGrid::getRowRect(int row, int offsetStart, int offsetEnd, const Area& area) const
 {
-    return getRangeRect(row, offsetStart, row, numColumn() - 1 - offsetEnd);
+    return getRangeRect(row, offsetStart, row, numColumn() - 1 - offsetEnd, area);
 }
 
-base::Rectangle RectangleGrid::getColumnRect(int column, int offsetStart, int offsetEnd) const
+base::Rectangle RectangleGrid::getColumnRect(int column, int offsetStart, int offsetEnd, const Area& area) const
 {
-    return getRangeRect(offsetStart, column, numRow() - 1 - offsetEnd, column);
+    return getRangeRect(offsetStart, column, numRow() - 1 - offsetEnd, column, area);
 }
 
 } // namespace space

@@ -2,6 +2,8 @@
 
 #include "base/geometry.h"
 
+#include <optional>
+
 namespace space {
 
 /// Equal cells laid over a rectangle. Row 0 and column 0 lie at its top left corner; other numbers, also negative ones,
@@ -10,30 +12,70 @@ class RectangleGrid {
 public:
     RectangleGrid(double gridWidth, double gridHeight, const base::Rectangle& fillRect = {});
 
+    double gridWidth() const { return gridWidth_; }
+    double gridHeight() const { return gridHeight_; }
+    const base::Rectangle& fillRect() const { return fillRect_; }
     void setFillRect(const base::Rectangle& value) { fillRect_ = value; }
+    void setFillRectFromColumnAndRow(double x, double y, int numColumn, int numRow)
+    {
+        setFillRect({ x, y, numColumn * gridWidth_, numRow * gridHeight_ });
+    }
 
     /// A partly covered cell counts as a whole one, unless `autoCeiling` is off.
     int numColumn() const;
     int numRow() const;
+    bool autoCeiling() const { return autoCeiling_; }
     void setAutoCeiling(bool value) { autoCeiling_ = value; }
 
+    /// Another rectangle that the cells begin at. How many there are in a row and in a column stays the grid's own.
+    using Area = std::optional<base::Rectangle>;
+
     /// The fill rectangle grown by so many cells on every side.
-    base::Rectangle getBorderRect(int index) const;
-    base::Rectangle getRangeRect(int fromRow, int fromColumn, int toRow, int toColumn) const;
-    base::Rectangle getCellRect(int row, int column) const { return getRangeRect(row, column, row, column); }
+    base::Rectangle getBorderRect(int index, const Area& area = {}) const;
+    base::Rectangle getRangeRect(int fromRow, int fromColumn, int toRow, int toColumn, const Area& area = {}) const;
+    base::Rectangle getCellRect(int row, int column, const Area& area = {}) const { return getRangeRect(row, column, row, column, area); }
 
     /// A whole row or column, without so many cells at its start and at its end.
-    base::Rectangle getRowRect(int row, int offsetStart = 0, int offsetEnd = 0) const;
-    base::Rectangle getColumnRect(int column, int offsetStart = 0, int offsetEnd = 0) const;
-    base::Rectangle getFirstRowRect(int offsetStart = 0, int offsetEnd = 0) const { return getRowRect(0, offsetStart, offsetEnd); }
-    base::Rectangle getLastRowRect(int offsetStart = 0, int offsetEnd = 0) const
+    base::Rectangle getRowRect(int row, int offsetStart = 0, int offsetEnd = 0, const Area& area = {}) const;
+    base::Rectangle getColumnRect(int column, int offsetStart = 0, int offsetEnd = 0, const Area& area = {}) const;
+    base::Rectangle getFirstRowRect(int offsetStart = 0, int offsetEnd = 0, const Area& area = {}) const
     {
-        return getRowRect(numRow() - 1, offsetStart, offsetEnd);
+        return getRowRect(0, offsetStart, offsetEnd, area);
     }
-    base::Rectangle getFirstColumnRect(int offsetStart = 0, int offsetEnd = 0) const { return getColumnRect(0, offsetStart, offsetEnd); }
-    base::Rectangle getLastColumnRect(int offsetStart = 0, int offsetEnd = 0) const
+    base::Rectangle getLastRowRect(int offsetStart = 0, int offsetEnd = 0, const Area& area = {}) const
     {
-        return getColumnRect(numColumn() - 1, offsetStart, offsetEnd);
+        return getRowRect(numRow() - 1, offsetStart, offsetEnd, area);
+    }
+    base::Rectangle getFirstColumnRect(int offsetStart = 0, int offsetEnd = 0, const Area& area = {}) const
+    {
+        return getColumnRect(0, offsetStart, offsetEnd, area);
+    }
+    base::Rectangle getLastColumnRect(int offsetStart = 0, int offsetEnd = 0, const Area& area = {}) const
+    {
+        return getColumnRect(numColumn() - 1, offsetStart, offsetEnd, area);
+    }
+
+    /// Puts an object at the top left corner of a cell, gives it the cell's size, or both.
+    template <class Object>
+    Object& setPointTo(int row, int column, Object& object, double offsetX = 0, double offsetY = 0) const
+    {
+        const base::Rectangle cell = getCellRect(row, column);
+        object.setX(cell.x + offsetX);
+        object.setY(cell.y + offsetY);
+        return object;
+    }
+    template <class Object>
+    Object& setSizeTo(int row, int column, Object& object) const
+    {
+        const base::Rectangle cell = getCellRect(row, column);
+        object.setWidth(cell.width);
+        object.setHeight(cell.height);
+        return object;
+    }
+    template <class Object>
+    Object& setRectTo(int row, int column, Object& object, double offsetX = 0, double offsetY = 0) const
+    {
+        return setSizeTo(row, column, setPointTo(row, column, object, offsetX, offsetY));
     }
 
     /// Calls `function(row, column)` row by row, from the cell of the level's own lattice in which the rectangle starts

@@ -43,12 +43,16 @@ void StackVelocity::moveCoordinationBy(const BaseCoordination* reference, double
     coordination_.moveBy(deltaX() + additionalX + ride.x, deltaY() + additionalY + ride.y);
 }
 
-void StackVelocity::stopAll()
+void StackVelocity::stopAll(Axis axis)
 {
-    for (const Velocities* list : { &vectorX_, &vectorY_ }) {
-        for (values::VelocityProperty* velocity : *list)
+    const auto stop = [](const Velocities& list) {
+        for (values::VelocityProperty* velocity : list)
             velocity->stop();
-    }
+    };
+    if (axis != Axis::y)
+        stop(vectorX_);
+    if (axis != Axis::x)
+        stop(vectorY_);
 }
 
 } // namespace space

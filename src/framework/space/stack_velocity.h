@@ -24,7 +24,15 @@ public:
     double deltaX() const;
     double deltaY() const;
 
-    void stopAll();
+    const Velocities& vectorX() const { return vectorX_; }
+    const Velocities& vectorY() const { return vectorY_; }
+
+    enum class Axis {
+        both,
+        x,
+        y
+    };
+    void stopAll(Axis axis = Axis::both);
 
 private:
     BaseCoordination& coordination_;

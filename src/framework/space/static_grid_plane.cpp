@@ -35,8 +35,9 @@ namespace {
 
 } // namespace
 
-StaticGridPlane::StaticGridPlane(int mapWidth, int mapHeight, double tileWidth, double tileHeight)
-    : mapWidth_(mapWidth)
+StaticGridPlane::StaticGridPlane(int mapWidth, int mapHeight, double tileWidth, double tileHeight, double scale)
+    : BaseCollisionPlane(scale)
+    , mapWidth_(mapWidth)
     , mapHeight_(mapHeight)
     , tileWidth_(tileWidth)
     , tileHeight_(tileHeight)
@@ -130,6 +131,8 @@ void StaticGridPlane::filePending()
             continue;
         pending_[i] = pending_.back();
         pending_.pop_back();
+        if (!collider.owner())
+            throw std::logic_error("Unknown owner. Located at x: " + base::numberText(collider.rect().x) + " y: " + base::numberText(collider.rect().y));
         forEachCell(collider, [&](Cell& cell) { cell.push_back(&collider); });
     }
 }

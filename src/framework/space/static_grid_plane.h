@@ -12,7 +12,7 @@ class RectCollider;
 /// colliders are registered with it, and meet the tiles under them in each step.
 class StaticGridPlane : public BaseCollisionPlane {
 public:
-    StaticGridPlane(int mapWidth, int mapHeight, double tileWidth, double tileHeight);
+    StaticGridPlane(int mapWidth, int mapHeight, double tileWidth, double tileHeight, double scale = 1);
     ~StaticGridPlane() override;
 
     /// The colliders are filed once their collection has come to rest.

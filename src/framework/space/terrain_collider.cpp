@@ -5,8 +5,9 @@
 
 namespace space {
 
-TerrainCollider::TerrainCollider(std::uint32_t teamCode, std::uint32_t type, double ratio1, double ratio2, double width, double height)
-    : RectCollider(teamCode, width, height)
+TerrainCollider::TerrainCollider(std::uint32_t teamCode, std::uint32_t type, double ratio1, double ratio2, double width, double height,
+    std::uint32_t color)
+    : RectCollider(teamCode, width, height, color)
     , type_(type)
     , ratio1_(ratio1)
     , ratio2_(ratio2)
@@ -35,11 +36,24 @@ double TerrainCollider::calculateY(double x) const
     return type_ & FORCE_TOWARDS_UP ? rect_.y + drop : rect_.bottom() - drop;
 }
 
-void TerrainCollider::setPathId(std::uint32_t value)
+std::array<base::Point, 4> TerrainCollider::corners() const
 {
-    if (pathId_ > 0)
-        throw std::logic_error("Already has uid.");
-    pathId_ = value;
+    auto corners = RectCollider::corners();
+    const bool isFloor = type_ & FORCE_TOWARDS_UP;
+    corners[isFloor ? 0 : 3].y = calculateY(rect_.x);
+    corners[isFloor ? 1 : 2].y = calculateY(rect_.right());
+    return corners;
+}
+
+std::vector<std::shared_ptr<TerrainCollider>> TerrainCollider::createHorizontalTerrain(std::uint32_t teamCode, std::uint32_t type,
+    int offsetRow, int offsetColumn, double tileWidth, double tileHeight, std::span<const double> ratios, std::uint32_t color)
+{
+    std::vector<std::shared_ptr<TerrainCollider>> tiles;
+    for (std::size_t i = 0; i + 1 < ratios.size(); ++i) {
+        tiles.push_back(std::make_shared<TerrainCollider>(teamCode, type, ratios[i], ratios[i + 1], tileWidth, tileHeight, color));
+        tiles.back()->setShape({ (offsetColumn + double(i)) * tileWidth, offsetRow * tileHeight, tileWidth, tileHeight });
+    }
+    return tiles;
 }
 
 } // namespace space

@@ -1,6 +1,9 @@
 #pragma once
 
+#include "base/numbers.h"
 #include "space/collider.h"
+
+#include <span>
 
 namespace space {
 
@@ -24,7 +27,12 @@ public:
 
     /// The ratios tell the solid part of the height at the left and at the right edge, measured from the bottom of a
     /// floor and from the top of a ceiling.
-    TerrainCollider(std::uint32_t teamCode, std::uint32_t type, double ratio1, double ratio2, double width, double height);
+    TerrainCollider(std::uint32_t teamCode, std::uint32_t type, double ratio1, double ratio2, double width, double height,
+        std::uint32_t color = 0xFFFFFF);
+
+    /// Tiles side by side from a cell on, whose surfaces meet: one less than there are ratios.
+    static std::vector<std::shared_ptr<TerrainCollider>> createHorizontalTerrain(std::uint32_t teamCode, std::uint32_t type, int offsetRow,
+        int offsetColumn, double tileWidth, double tileHeight, std::span<const double> ratios, std::uint32_t color = 0xFFFFFF);
 
     std::uint32_t type() const { return type_; }
     /// Changes the bits; the shape stays.
@@ -38,24 +46,26 @@ public:
 
     /// The y of the surface at an x of the level.
     double calculateY(double x) const;
+    std::array<base::Point, 4> corners() const override;
+
+    /// Whether an x of the level lies over the tile, or over one half of it. The centre belongs to both.
+    bool isBetweenLeftRight(double value) const { return rect_.x <= value && value <= rect_.right(); }
+    bool isBetweenLeftCenter(double value) const { return rect_.x <= value && value <= center(); }
+    bool isBetweenRightCenter(double value) const { return center() <= value && value <= rect_.right(); }
 
     /// Shared by connected tiles; 0: none.
     std::uint32_t platformID() const { return platformID_; }
     void setPlatformID(std::uint32_t value) { platformID_ = value; }
 
-    /// The number of the tile in a terrain path; 0: none. It can be given once.
-    std::uint32_t pathId() const { return pathId_; }
-    void setPathId(std::uint32_t value);
-
 private:
     base::Rectangle bounds() const override;
+    double center() const { return rect_.x + (base::toInt32(rect_.width) >> 1); }
 
     std::uint32_t type_;
     double ratio1_;
     double ratio2_;
     double slope_;
     std::uint32_t platformID_ = 0;
-    std::uint32_t pathId_ = 0;
 };
 
 } // namespace space

@@ -121,8 +121,9 @@ void BaseScript::preInitialize()
     screen().addPlane(std::static_pointer_cast<space::BasePlane>(planes_.popup->shared_from_this()));
     const int columns = static_cast<int>(map_->mapWidth), rows = static_cast<int>(map_->mapHeight);
     planes_.ground = &screen().addCollisionPlane(
-        std::make_unique<space::StaticGridPlane>(columns, rows, map_->tilewidth, map_->tileheight));
-    planes_.collision = &screen().addCollisionPlane(std::make_unique<space::QuadTreePlane>(10 * map_->tilewidth, 10 * map_->tileheight));
+        std::make_unique<space::StaticGridPlane>(columns, rows, map_->tilewidth, map_->tileheight, scale_));
+    planes_.collision
+        = &screen().addCollisionPlane(std::make_unique<space::QuadTreePlane>(10 * map_->tilewidth, 10 * map_->tileheight, scale_));
     scenery_ = createScenery();
     createMap();
     createHud();
@@ -167,6 +168,7 @@ void BaseScript::importTerrain()
         path_.buildConnections(
             static_cast<int>(map_->mapWidth), static_cast<int>(map_->mapHeight), map_->tilewidth, map_->tileheight, colliders);
     });
+    loader().addFuncObject("Paint Path", [this] { path_.paintConnections(); });
     scenery_->importTerrain();
     importSigns();
 }

@@ -160,8 +160,8 @@ void Hud::addTouchControls(keys::KeyRecorder& recorder, const rules::KeyBindings
         node->setAlpha(alpha);
         return node;
     };
-    const auto joystick = std::make_shared<keys::Joystick>(faint("joystick/stick top"), faint("joystick/stick", 0), faint("joystick/panel"),
-        recorder, keys::Joystick::Keys { bindings.left, bindings.right, bindings.down });
+    const auto joystick = std::make_shared<keys::VantorJoystickController>(faint("joystick/stick top"), faint("joystick/stick", 0), faint("joystick/panel"),
+        recorder, keys::VantorJoystickController::Keys { bindings.left, bindings.right, bindings.down });
     place(joystick, "joystick").setTouchable(true);
     touchControls_[joystick.get()] = 1;
 
