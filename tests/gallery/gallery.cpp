@@ -68,10 +68,11 @@ int main(int argc, char** argv)
         std::filesystem::create_directories(argv[1]);
     int strays = 0;
     for (const base::Point size : { base::Point { 480, 320 }, { 568, 320 }, { 640, 360 } }) {
+        const double density = std::min(2.0, 960 / size.x); // a window must fit on the screen
         std::unique_ptr<machine::Window> window;
         std::unique_ptr<display::Painter> painter;
         if (argc > 1) {
-            auto opened = machine::Window::open({ .title = "gallery", .width = int(size.x * 2), .height = int(size.y * 2) });
+            auto opened = machine::Window::open({ .title = "gallery", .width = int(size.x * density), .height = int(size.y * density) });
             if (!opened) {
                 std::cerr << opened.error() << "\n";
                 return 1;
@@ -82,7 +83,7 @@ int main(int argc, char** argv)
             painter = std::make_unique<display::NullPainter>();
         }
         display::Stage stage(size.x, size.y);
-        stage.setTargetSize(int(size.x * 2), int(size.y * 2));
+        stage.setTargetSize(int(size.x * density), int(size.y * density));
         const auto start = display::TextureAtlas::load(assets / "atlases" / "start.xml");
         const auto ui = display::TextureAtlas::load(assets / "atlases" / "ui.xml");
         const auto mapIcon = display::TextureAtlas::load(assets / "atlases" / "mapicon.xml");

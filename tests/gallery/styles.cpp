@@ -187,8 +187,17 @@ namespace {
             widgets::Callout::show(ui::createGUIRenderer(text), *pole, side, widgets::Callout::CloseBy::owner);
     }
 
+    /// One of the standard alerts; the others lie below it.
+    template <int kind>
+    void showAlerts(Page&)
+    {
+        ui::testAlerts();
+        for (int i = 0; i < kind; ++i)
+            widgets::PopUps::current().remove(*widgets::PopUps::current().all().back());
+    }
+
     constexpr PageMaker PAGES[] = { { "states", showStates }, { "choices", showChoices }, { "tracks", showTracks }, { "rows", showRows }, { "picker", showPicker },
-        { "groups", showGroups }, { "headers", showHeaders }, { "notes", showNotes } };
+        { "groups", showGroups }, { "headers", showHeaders }, { "notes", showNotes }, { "back", showAlerts<0> }, { "issue", showAlerts<1> }, { "internet", showAlerts<2> }, { "support", showAlerts<3> } };
 
 } // namespace
 

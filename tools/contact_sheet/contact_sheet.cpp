@@ -200,7 +200,7 @@ int main(int count, char** arguments)
     const save::LocalDataManager data;
     const centres::DefaultGameCenterManager gameCenter(profile::makeSlot);
     for (const std::string_view set : profile::setNameList)
-        profile::LEquipmentData::current().recordUnlockSet(profile::Armor::getArmorWith(set));
+        profile::LEquipmentData::current().recordUnlockSet(*profile::Armor::getArmorWith(set));
 
     display::Stage stage(width / PIXELS_PER_UNIT, height / PIXELS_PER_UNIT);
     stage.setColor(0x96D9D2);

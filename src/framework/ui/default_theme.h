@@ -144,6 +144,9 @@ public:
     void addStickyIconOffsetRatio(const std::string& styleName, double offsetXRatio, double offsetYRatio);
     void addStickyIconOffset(const std::string& styleName, std::uint32_t border, double offsetX, double offsetY);
 
+    /// The name of the sound of each tap; empty: taps are silent.
+    std::string soundClick;
+
     /// Gives a box or a template the movements of this theme.
     virtual void setAnimationStyle(DisplayAnimation&, const std::function<display::Node*()>& /*movingPart*/) { }
 
@@ -267,8 +270,6 @@ protected:
     std::shared_ptr<display::Node> makeBackground(const widgets::Skin& skin, widgets::SkinProperties properties = {}) const;
 
     ThemeTextures textures_;
-    /// The name of the sound of each tap.
-    std::string soundClick;
     /// On: the theme was drawn for the screens of phones and tablets.
     bool scaleToDPI_ = false;
 

@@ -113,6 +113,14 @@ std::shared_ptr<Alert> createAlertNotSupport(const std::string& message, const s
     return createAlertWithBack(chosen(message, text), chosen(title, text::LOCALE_ALERT_TITLE_ON_NOT_SUPPORT), std::move(buttons));
 }
 
+void testAlerts()
+{
+    createAlertNotSupport();
+    createAlertNoInternet();
+    createAlertOnIssue("Test Issue Alert");
+    createAlertWithBack("Testing", {});
+}
+
 std::shared_ptr<Button> createGUIButton(const ButtonSetting& setting)
 {
     return prepare(std::make_shared<Button>(), setting);

@@ -37,6 +37,9 @@ std::shared_ptr<widgets::Alert> createAlertNoInternet(
 std::shared_ptr<widgets::Alert> createAlertNotSupport(
     const std::string& message = {}, const std::string& title = {}, std::vector<widgets::ButtonDescription> buttons = {});
 
+/// Shows one of each kind, to look at them.
+void testAlerts();
+
 struct ButtonSetting {
     std::shared_ptr<display::Node> icon = {};
     std::string label = {}; // empty: there is no text at all

@@ -8,6 +8,9 @@ namespace widgets {
 
 namespace {
 
+    /// Between icon and label at opposite edges, in a button as narrow as it can be.
+    constexpr double SMALLEST_GAP = 6;
+
     double baselineOf(const display::Node& node)
     {
         const auto* text = dynamic_cast<const TextRenderer*>(&node);
@@ -188,7 +191,8 @@ base::Point Button::contentSize() const
     if (!isLabelShown())
         return size;
     const base::Point label = measure(*labelRenderer_);
-    const double gap = size.x > 0 && std::isfinite(gap_) ? gap_ : 0;
+    const double gap = size.x <= 0 ? 0 : std::isfinite(gap_) ? gap_
+                                                             : SMALLEST_GAP;
     if (isStacked())
         return { std::max(size.x, label.x), size.y + gap + label.y };
     return { size.x + gap + label.x, std::max(size.y, label.y) };
