@@ -162,14 +162,12 @@ namespace {
             { 2, 2, 2, 10 }, 0x40C040));
         page.nextRow();
         for (const double stars : { 0.0, 0.5, 1.0, 1.5, 2.0, 3.0 }) {
-            const auto bar = ui::ScaleBar::create3StarsBar(stars);
-            bar->setWidth(70);
+            const auto bar = ui::ScaleBar::create3StarsBar({ .width = 70, .value = stars });
             page.show(bar);
         }
         page.nextRow();
         for (const double stars : { 0.5, 3.25, 5.0 }) {
-            const auto bar = ui::ScaleBar::create5StarsBar(stars, 0.25);
-            bar->setWidth(140);
+            const auto bar = ui::ScaleBar::create5StarsBar({ .width = 140, .value = stars, .measurementUnit = 0.25 });
             page.show(bar);
         }
         page.nextRow();

@@ -36,10 +36,9 @@ TEST(SimpleListItemRenderer, FollowsItsEntry)
     entry->setValidateIsUnlockedFunc([&] { return isUnlocked; });
     const auto row = std::make_shared<SimpleListItemRenderer>();
     row->setData(entry);
-    row->setAccessoryEvent([&](AccessoryEvent event, SimpleListItemRenderer&, display::Node& node) {
-        if (event == AccessoryEvent::changed)
-            value = dynamic_cast<widgets::Slider&>(node).value();
-    });
+    const auto takeValue = [&](SimpleListItemRenderer&, display::Node& node) { value = dynamic_cast<widgets::Slider&>(node).value(); };
+    row->setAccessoryEvent(AccessoryEvent::changed, takeValue);
+    EXPECT_THROW(row->setAccessoryEvent(AccessoryEvent::changed, takeValue), std::logic_error);
     test.stage.addChild(row);
     test.advance(0.02);
     auto* slider = dynamic_cast<widgets::Slider*>(row->accessory());
@@ -51,6 +50,12 @@ TEST(SimpleListItemRenderer, FollowsItsEntry)
     test.advance(0.02);
     EXPECT_FALSE(row->isEnabled());
     EXPECT_EQ(row->disabledLabel(), "Volume");
+
+    const auto grouped = std::make_shared<SimpleGroupedListItemRenderer>();
+    grouped->setData(entry);
+    test.stage.addChild(grouped);
+    test.advance(0.02);
+    EXPECT_TRUE(grouped->isEnabled());
 }
 
 TEST(DrillDownList, ItsArrowsScrollAndHideAtTheEnds)

@@ -86,7 +86,7 @@ void GamePadSetupResponseBox::templateInitializeHandler()
     list_->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
     list_->setSelectable(false);
     list_->setItemRendererFactory([] {
-        auto row = std::make_shared<ui::SimpleListItemRenderer>();
+        auto row = std::make_shared<ui::SimpleGroupedListItemRenderer>();
         row->styleNames() = { DefaultTheme::SECONDARY_SKIN, DefaultTheme::HALF_ALPHA_SKIN };
         row->setAccessoryPosition(widgets::ItemRenderer::AccessoryPosition::right);
         row->setAccessorySize(200, 40);

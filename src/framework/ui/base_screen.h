@@ -40,6 +40,10 @@ public:
     void callFuncWhen(const std::string& eventType, const std::string& eventName, Consequence consequence, const std::any& data = {});
     /// The same for a key, from the next time on that the screen is shown.
     void callFuncWhenKeyboard(std::uint32_t keyCode, bool isPressed, Consequence consequence, const std::any& data = {});
+    void transitScreenWhenKeyboard(std::uint32_t keyCode, bool isPressed, const BaseScreen& toScreen, const std::any& data = {})
+    {
+        callFuncWhenKeyboard(keyCode, isPressed, toScreen.screenName(), data);
+    }
 
     void addPopUp(std::shared_ptr<display::Node> popUp, widgets::Modal modal = widgets::Modal::yes,
         widgets::Centered centered = widgets::Centered::yes, widgets::PopUps::OverlayFactory overlay = {});

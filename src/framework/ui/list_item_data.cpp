@@ -16,10 +16,11 @@ SimpleListItemData::SimpleListItemData(
 {
 }
 
-void SimpleListItemData::setDisableProperties(std::shared_ptr<display::Node> icon, const std::string& text)
+SimpleListItemData& SimpleListItemData::setDisableProperties(std::shared_ptr<display::Node> icon, const std::string& text)
 {
     disabledIcon_ = std::move(icon);
     disabledText_ = text::convertLanguage(text);
+    return *this;
 }
 
 std::optional<SimpleListItemData::AccessoryProperty> SimpleListItemData::accessoryProperty() const
@@ -29,15 +30,16 @@ std::optional<SimpleListItemData::AccessoryProperty> SimpleListItemData::accesso
     return AccessoryProperty { *accessoryPropertyName_, accessoryPropertyValue_() };
 }
 
-void SimpleListItemData::setAccessoryProperty(display::Property property, display::PropertyValue value)
+SimpleListItemData& SimpleListItemData::setAccessoryProperty(display::Property property, display::PropertyValue value)
 {
-    setAccessoryProperty(property, [value = std::move(value)] { return value; });
+    return setAccessoryProperty(property, [value = std::move(value)] { return value; });
 }
 
-void SimpleListItemData::setAccessoryProperty(display::Property property, std::function<display::PropertyValue()> value)
+SimpleListItemData& SimpleListItemData::setAccessoryProperty(display::Property property, std::function<display::PropertyValue()> value)
 {
     accessoryPropertyName_ = property;
     accessoryPropertyValue_ = std::move(value);
+    return *this;
 }
 
 DescriptiveListItemData::DescriptiveListItemData(

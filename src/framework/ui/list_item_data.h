@@ -4,6 +4,7 @@
 #include "ui/response_data.h"
 
 #include <any>
+#include <cmath>
 #include <limits>
 #include <optional>
 
@@ -17,7 +18,7 @@ enum class AccessoryEvent {
     changed // a slider or a toggle has another value
 };
 
-/// An entry of a list. Its row asks for everything anew each time it is told to.
+/// An entry of a list. Its row asks for everything anew each time it is told to. What sets something answers the entry.
 class SimpleListItemData : public ResponseData {
 public:
     using AccessoryFactory = std::function<std::shared_ptr<display::Node>()>;
@@ -31,36 +32,58 @@ public:
 
     /// A locked row is disabled, whatever else holds.
     virtual bool isUnlocked() const { return !validateIsUnlocked_ || validateIsUnlocked_(); }
-    void setValidateIsUnlockedFunc(std::function<bool()> value) { validateIsUnlocked_ = std::move(value); }
+    SimpleListItemData& setValidateIsUnlockedFunc(std::function<bool()> value)
+    {
+        validateIsUnlocked_ = std::move(value);
+        return *this;
+    }
 
     /// None: the row keeps its own.
     const std::shared_ptr<display::Node>& defaultSkin() const { return defaultSkin_; }
-    void setDefaultSkin(std::shared_ptr<display::Node> value) { defaultSkin_ = std::move(value); }
+    SimpleListItemData& setDefaultSkin(std::shared_ptr<display::Node> value)
+    {
+        defaultSkin_ = std::move(value);
+        return *this;
+    }
     const std::shared_ptr<display::Node>& disabledIcon() const { return disabledIcon_; }
     /// Empty: the row keeps its label.
     const std::string& disabledText() const { return disabledText_; }
-    void setDisableProperties(std::shared_ptr<display::Node> icon, const std::string& text = {});
+    SimpleListItemData& setDisableProperties(std::shared_ptr<display::Node> icon, const std::string& text = {});
     /// Called with the row whenever it takes the entry over.
     const std::function<void(SimpleListItemRenderer&)>& customPropertiesFunc() const { return customPropertiesFunc_; }
-    void setCustomPropertiesFunc(std::function<void(SimpleListItemRenderer&)> value) { customPropertiesFunc_ = std::move(value); }
+    SimpleListItemData& setCustomPropertiesFunc(std::function<void(SimpleListItemRenderer&)> value)
+    {
+        customPropertiesFunc_ = std::move(value);
+        return *this;
+    }
 
     /// A second control for the row; none: it has no accessory.
     std::shared_ptr<display::Node> createAccessory() const { return accessoryFactory_ ? accessoryFactory_() : defaultAccessory(); }
     void setAccessoryFactory(AccessoryFactory value) { accessoryFactory_ = std::move(value); }
     virtual std::optional<AccessoryProperty> accessoryProperty() const;
-    void setAccessoryProperty(display::Property property, display::PropertyValue value);
+    SimpleListItemData& setAccessoryProperty(display::Property property, display::PropertyValue value);
     /// Asked anew whenever the row is refreshed.
-    void setAccessoryProperty(display::Property property, std::function<display::PropertyValue()> value);
+    SimpleListItemData& setAccessoryProperty(display::Property property, std::function<display::PropertyValue()> value);
 
     /// Whatever the owner keeps with the entry.
     const std::any& storage() const { return storage_; }
-    void setStorage(std::any value) { storage_ = std::move(value); }
+    SimpleListItemData& setStorage(std::any value)
+    {
+        storage_ = std::move(value);
+        return *this;
+    }
 
     virtual void onEvent(AccessoryEvent, SimpleListItemRenderer&, display::Node& /*accessory*/) { }
 
     /// The size that the row must take; NaN: none.
     base::Point itemRendererSize() const { return itemRendererSize_; }
-    void setItemRendererSize(double width, double height) { itemRendererSize_ = { width, height }; }
+    bool hasItemRendererSize() const { return !std::isnan(itemRendererSize_.x) || !std::isnan(itemRendererSize_.y); }
+    SimpleListItemData& setItemRendererSize(
+        double width = std::numeric_limits<double>::quiet_NaN(), double height = std::numeric_limits<double>::quiet_NaN())
+    {
+        itemRendererSize_ = { width, height };
+        return *this;
+    }
 
 protected:
     virtual std::shared_ptr<display::Node> defaultAccessory() const { return {}; }
@@ -86,7 +109,11 @@ public:
     virtual std::string description() const { return description_; }
     void setDescription(std::string value) { description_ = std::move(value); }
     /// The text style of the description.
-    void setRendererAccessoryStyleName(std::string value) { textRendererAccessoryStyleName_ = std::move(value); }
+    DescriptiveListItemData& setRendererAccessoryStyleName(std::string value)
+    {
+        textRendererAccessoryStyleName_ = std::move(value);
+        return *this;
+    }
 
     std::optional<AccessoryProperty> accessoryProperty() const override;
 

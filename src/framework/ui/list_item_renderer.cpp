@@ -1,10 +1,13 @@
 #include "ui/list_item_renderer.h"
 
 #include "motion/effect_juggler.h"
+#include "ui/base_component.h"
 #include "widgets/list.h"
 #include "widgets/slider.h"
+#include "widgets/toggles.h"
 
 #include <cmath>
+#include <stdexcept>
 
 namespace ui {
 
@@ -18,10 +21,20 @@ SimpleListItemRenderer::SimpleListItemRenderer(BubbleTrigger bubble)
         });
 }
 
-void SimpleListItemRenderer::setAccessorySize(double width, double height)
+SimpleListItemRenderer& SimpleListItemRenderer::setAccessorySize(double width, double height, double topPadding, Below below)
 {
     accessorySize_ = { width, height };
+    accessoryTopPadding_ = topPadding;
+    accessoryBelow_ = below;
     invalidate();
+    return *this;
+}
+
+SimpleListItemRenderer& SimpleListItemRenderer::setAccessoryEvent(AccessoryEvent event, AccessoryEventFunc value)
+{
+    if (!accessoryEvents_.emplace(event, std::move(value)).second)
+        throw std::logic_error("this event of the accessory has a function already");
+    return *this;
 }
 
 void SimpleListItemRenderer::commitData()
@@ -54,8 +67,8 @@ void SimpleListItemRenderer::connectAccessory()
     accessoryConnections_.clear();
     const auto tell = [this](AccessoryEvent event) {
         return [this, event] {
-            if (accessoryEvent_)
-                accessoryEvent_(event, *this, *accessory());
+            if (const auto found = accessoryEvents_.find(event); found != accessoryEvents_.end())
+                found->second(*this, *accessory());
             else if (entry())
                 entry()->onEvent(event, *this, *accessory());
             updateAccessory();
@@ -92,6 +105,34 @@ void SimpleListItemRenderer::refresh()
         selectedSkinAnimator_->setTarget(nullptr);
 }
 
+namespace {
+
+    /// The box of a check stands in the middle of its room.
+    void centre(widgets::Check& check)
+    {
+        const double spare = check.width() - check.height();
+        const double gap = std::isfinite(check.gap()) ? check.gap() : 0;
+        if (spare != 0)
+            check.setPadding({ spare < 0 ? (gap - spare) / 2 : 0, 0, 0, spare > 0 ? (gap + spare) / 2 : 0 });
+    }
+
+    /// How far below its top the picture of an accessory begins.
+    double hiddenTop(const display::Node& accessory)
+    {
+        if (const auto* component = dynamic_cast<const BaseComponent*>(&accessory)) {
+            const auto* sheet = dynamic_cast<const BaseSheet*>(component);
+            const display::Node* skin = component->backgroundSkin() || !sheet ? component->backgroundSkin() : sheet->foregroundSkin();
+            return skin ? skin->y() + hiddenTop(*skin) : 0;
+        }
+        const auto* loader = dynamic_cast<const widgets::ImageLoader*>(&accessory);
+        if (!loader || !loader->source())
+            return 0;
+        const display::Texture& texture = *loader->source();
+        return texture.content().y * std::min(loader->width() / texture.width(), loader->height() / texture.height());
+    }
+
+} // namespace
+
 void SimpleListItemRenderer::layoutContent(const base::Rectangle& area)
 {
     display::Node* node = accessory();
@@ -99,6 +140,8 @@ void SimpleListItemRenderer::layoutContent(const base::Rectangle& area)
         return ItemRenderer::layoutContent(area);
     if (!std::isnan(accessorySize_.x))
         node->setWidth(accessorySize_.x);
+    if (auto* check = dynamic_cast<widgets::Check*>(node))
+        centre(*check);
     const auto* text = dynamic_cast<widgets::TextRenderer*>(node);
     const bool isBelow = accessoryPosition() == AccessoryPosition::bottom;
     if (!std::isnan(accessorySize_.y))
@@ -112,17 +155,29 @@ void SimpleListItemRenderer::layoutContent(const base::Rectangle& area)
     ItemRenderer::layoutContent(area);
 }
 
-/// In a row of fixed height the accessory takes what label and icon leave, or stands right below them.
+/// In a row of fixed height the accessory takes what label and icon leave, or its picture begins right below them.
 void SimpleListItemRenderer::fitBelow(display::Node& accessory, const base::Rectangle& area)
 {
     const base::Point above = Button::contentSize();
     Button::layoutContent({ area.x, area.y, area.width, above.y });
-    const double top = area.y + (above.y > 0 ? above.y + (std::isfinite(gap()) ? gap() : 0) : 0);
+    const double taken = accessoryBelow_ == Below::iconAndLabel ? above.y
+        : labelRenderer()                                       ? labelRenderer()->height()
+                                                                : 0;
+    double top = area.y + accessoryTopPadding_ + (taken > 0 ? taken + (std::isfinite(gap()) ? gap() : 0) : 0);
     if (area.bottom() - top >= widgets::measure(accessory).y)
         accessory.setHeight(area.bottom() - top);
+    else
+        top -= hiddenTop(accessory);
     const base::Point size = widgets::measure(accessory);
     accessory.setPosition(
         area.x + (area.width - size.x) * widgets::shareBefore(horizontalAlign()) + accessoryOffset().x, top + accessoryOffset().y);
+}
+
+void SimpleGroupedListItemRenderer::commitData()
+{
+    SimpleListItemRenderer::commitData();
+    if (entry())
+        setEnabled(entry()->isEnabled());
 }
 
 void AchievementListItemRenderer::commitData()

@@ -3,6 +3,8 @@
 #include "ui/list_item_data.h"
 #include "widgets/item_renderer.h"
 
+#include <map>
+
 namespace motion {
 class EffectJuggler;
 }
@@ -25,13 +27,16 @@ public:
 
     /// Called after an entry was taken over.
     void setOnCommitData(std::function<void(SimpleListItemRenderer&)> value) { onCommitData_ = std::move(value); }
-    /// NaN: its own width; a height that fits the row.
-    void setAccessorySize(double width, double height = std::numeric_limits<double>::quiet_NaN());
-    /// Told of what happens to the accessory. Without one, the entry is told.
-    void setAccessoryEvent(std::function<void(AccessoryEvent, SimpleListItemRenderer&, display::Node&)> value)
-    {
-        accessoryEvent_ = std::move(value);
-    }
+    enum class Below {
+        iconAndLabel,
+        label // the icon may stand beside the accessory
+    };
+    /// NaN: its own width; a height that fits the row. An accessory at the bottom can have more room above it.
+    SimpleListItemRenderer& setAccessorySize(double width, double height = std::numeric_limits<double>::quiet_NaN(), double topPadding = 0,
+        Below below = Below::iconAndLabel);
+    /// Told of what happens to the accessory, one function for each event. Without one, the entry is told.
+    using AccessoryEventFunc = std::function<void(SimpleListItemRenderer&, display::Node& accessory)>;
+    SimpleListItemRenderer& setAccessoryEvent(AccessoryEvent event, AccessoryEventFunc value);
     /// The icon fills a square as high as the row.
     void setAutoScaleIcon(bool value) { isAutoScaleIcon_ = value; }
     /// Moves the skin of the selected row. All rows of a list share it.
@@ -51,11 +56,29 @@ private:
     void fitBelow(display::Node& accessory, const base::Rectangle& area);
 
     std::function<void(SimpleListItemRenderer&)> onCommitData_;
-    std::function<void(AccessoryEvent, SimpleListItemRenderer&, display::Node&)> accessoryEvent_;
+    std::map<AccessoryEvent, AccessoryEventFunc> accessoryEvents_;
     std::vector<base::Connection> accessoryConnections_;
     base::Point accessorySize_ { std::numeric_limits<double>::quiet_NaN(), std::numeric_limits<double>::quiet_NaN() };
+    double accessoryTopPadding_ = 0;
+    Below accessoryBelow_ = Below::iconAndLabel;
     std::shared_ptr<motion::EffectJuggler> selectedSkinAnimator_;
     bool isAutoScaleIcon_ = false;
+};
+
+/// A row of a grouped list: it is enabled as its entry says, also while that is locked.
+class SimpleGroupedListItemRenderer : public SimpleListItemRenderer {
+protected:
+    void commitData() override;
+};
+
+/// A row whose accessory hangs a little lower.
+class BackpackListItemRenderer : public SimpleListItemRenderer {
+public:
+    explicit BackpackListItemRenderer(BubbleTrigger bubble = BubbleTrigger::no)
+        : SimpleListItemRenderer(bubble)
+    {
+        setAccessoryOffset(0, 10);
+    }
 };
 
 /// An achievement: a black silhouette until it is reached.

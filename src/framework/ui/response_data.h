@@ -3,6 +3,7 @@
 #include "widgets/list_collection.h"
 #include "widgets/style_names.h"
 
+#include <any>
 #include <functional>
 
 namespace ui {
@@ -22,12 +23,21 @@ public:
     virtual bool isEnabled() const { return isEnabled_; }
     void setEnabled(bool value) { isEnabled_ = value; }
 
+    /// Whatever is carried along.
+    const std::any& icon() const { return icon_; }
+    ResponseData& setIcon(std::any value)
+    {
+        icon_ = std::move(value);
+        return *this;
+    }
+
 private:
     std::string label_;
     std::shared_ptr<const display::Texture> texture_;
     widgets::StyleNames style_;
     std::function<void()> triggeredFunc_;
     bool isEnabled_ = true;
+    std::any icon_;
 };
 
 } // namespace ui

@@ -3,6 +3,7 @@
 #include "display/touch.h"
 #include "ui/default_theme.h"
 
+#include <cmath>
 #include <numeric>
 
 namespace ui {
@@ -10,8 +11,7 @@ namespace ui {
 ScaleBar::ScaleBar(double value, double measurementUnit, const std::vector<double>& proportions,
     std::shared_ptr<const display::Texture> fore, std::shared_ptr<const display::Texture> back)
     : scale_(value, 0, static_cast<double>(proportions.size()) * measurementUnit, measurementUnit)
-    , fore_(std::make_shared<display::Image>(std::move(fore)))
-    , back_(std::make_shared<display::Image>(std::move(back)))
+    , fore_(std::make_shared<widgets::ImageLoader>(std::move(fore)))
 {
     const double total = std::accumulate(proportions.begin(), proportions.end(), 0.0);
     double sum = 0;
@@ -19,24 +19,41 @@ ScaleBar::ScaleBar(double value, double measurementUnit, const std::vector<doubl
         boundaries_.push_back((sum += proportion) / total);
     scale_.onChangeValueFunc = [this] { clipForeground(); };
     setTouchable(false);
-    addChild(back_);
-    addChild(fore_);
+    if (back)
+        setBackgroundSkin(std::make_shared<widgets::ImageLoader>(std::move(back)));
+    setForegroundSkin(fore_);
+    setAutoFillBackgroundSkin(AutoFill::yes);
+    setAutoFillForegroundSkin(AutoFill::yes);
     clipForeground();
 }
 
-std::shared_ptr<ScaleBar> ScaleBar::create3StarsBar(double value)
+namespace {
+
+    std::shared_ptr<ScaleBar> createStars(StarsSetting setting, int count, const std::string& pictures)
+    {
+        const auto picture = [&](const std::shared_ptr<const display::Texture>& given, const char* side) {
+            return given ? given : DefaultTheme::currentTheme().texture(pictures + side);
+        };
+        if (setting.proportions.empty())
+            setting.proportions.assign(static_cast<std::size_t>(count / setting.measurementUnit), 1);
+        auto bar = std::make_shared<ScaleBar>(setting.value.value_or(count / 2.0), setting.measurementUnit, setting.proportions,
+            picture(setting.fore, " top"), picture(setting.back, " bottom"));
+        bar->setSize(setting.width, setting.height);
+        return bar;
+    }
+
+} // namespace
+
+std::shared_ptr<ScaleBar> ScaleBar::create3StarsBar(StarsSetting setting)
 {
-    DefaultTheme& theme = DefaultTheme::currentTheme();
-    const std::vector<double> proportions { 43, 43, 53, 53, 43, 43 }; // the star in the middle is larger
-    return std::make_shared<ScaleBar>(value, 0.5, proportions, theme.texture("rating/3 stars top"), theme.texture("rating/3 stars bottom"));
+    if (setting.proportions.empty() && setting.measurementUnit == 0.5)
+        setting.proportions = { 43, 43, 53, 53, 43, 43 }; // the star in the middle is larger
+    return createStars(std::move(setting), 3, "rating/3 stars");
 }
 
-std::shared_ptr<ScaleBar> ScaleBar::create5StarsBar(double value, double measurementUnit)
+std::shared_ptr<ScaleBar> ScaleBar::create5StarsBar(StarsSetting setting)
 {
-    DefaultTheme& theme = DefaultTheme::currentTheme();
-    const std::vector<double> proportions(static_cast<std::size_t>(5 / measurementUnit), 1);
-    return std::make_shared<ScaleBar>(
-        value, measurementUnit, proportions, theme.texture("rating/5 stars top"), theme.texture("rating/5 stars bottom"));
+    return createStars(std::move(setting), 5, "rating/5 stars");
 }
 
 void ScaleBar::setInteraction(bool value)
@@ -45,34 +62,41 @@ void ScaleBar::setInteraction(bool value)
     setTouchable(value);
 }
 
+base::Rectangle ScaleBar::picture() const
+{
+    const display::Texture& texture = *fore_->source();
+    const double scale = std::min(width() / texture.width(), height() / texture.height());
+    const base::Point size { texture.width() * scale, texture.height() * scale };
+    return { (width() - size.x) / 2, (height() - size.y) / 2, size.x, size.y };
+}
+
 void ScaleBar::refresh()
 {
-    const double textureWidth = fore_->texture()->width();
-    const double textureHeight = fore_->texture()->height();
+    const double textureWidth = fore_->source()->width();
+    const double textureHeight = fore_->source()->height();
     setMeasuredSize(std::isnan(explicitHeight()) ? textureWidth : explicitHeight() * textureWidth / textureHeight,
         std::isnan(explicitWidth()) ? textureHeight : explicitWidth() * textureHeight / textureWidth);
-    const double scale = std::min(width() / textureWidth, height() / textureHeight);
-    for (const auto& image : { back_, fore_ }) {
-        image->setCanvasSize(textureWidth * scale, textureHeight * scale);
-        image->setPosition((width() - textureWidth * scale) / 2, (height() - textureHeight * scale) / 2);
-    }
+    BaseSheet::refresh();
     clipForeground();
 }
 
 void ScaleBar::clipForeground()
 {
-    fore_->setClip(base::Rectangle { 0, 0, fore_->canvasWidth() * boundaries_[scale_.step()], fore_->canvasHeight() });
+    const std::size_t units = std::min(static_cast<std::size_t>(std::max(step(), 0)), boundaries_.size() - 1);
+    const base::Rectangle stars = picture();
+    fore_->setClip(base::Rectangle { 0, 0, stars.x + stars.width * boundaries_[units], height() });
 }
 
 void ScaleBar::onTouch(display::TouchEvent& event)
 {
-    Control::onTouch(event);
+    BaseSheet::onTouch(event);
     if (!hasInteraction_ || width() == 0)
         return;
     for (const auto phase : { display::TouchPhase::ended, display::TouchPhase::moved, display::TouchPhase::began }) {
         if (const display::Touch* touch = event.touchOn(*this, phase)) {
             // The unit under the finger counts.
-            const double share = (touch->positionIn(*this).x - back_->x()) / back_->canvasWidth();
+            const base::Rectangle stars = picture();
+            const double share = (touch->positionIn(*this).x - stars.x) / stars.width;
             setValue(share * maximum() + scale_.measurementUnit());
             changed();
             return;
@@ -86,7 +110,7 @@ const display::Access* ScaleBar::findAccess(display::Property property) const
         display::member<&ScaleBar::ratio, &ScaleBar::setRatio>(display::Property::ratio),
     };
     const display::Access* own = display::find(TABLE, property);
-    return own ? own : Control::findAccess(property);
+    return own ? own : BaseSheet::findAccess(property);
 }
 
 } // namespace ui

@@ -1,33 +1,50 @@
 #pragma once
 
 #include "base/range.h"
-#include "display/image.h"
-#include "widgets/control.h"
+#include "ui/base_component.h"
+#include "widgets/image_loader.h"
 
+#include <limits>
+#include <optional>
 #include <vector>
 
 namespace ui {
 
+/// How a bar of stars is made; what is left out is that of the theme.
+struct StarsSetting {
+    double width = std::numeric_limits<double>::quiet_NaN(); // NaN: as the picture
+    double height = std::numeric_limits<double>::quiet_NaN();
+    std::optional<double> value = {}; // half of all stars
+    double measurementUnit = 0.5;
+    std::vector<double> proportions = {};
+    std::shared_ptr<const display::Texture> fore = {};
+    std::shared_ptr<const display::Texture> back = {};
+};
+
 /// A rating: a picture of full stars over one of empty stars, shown up to its value in whole units.
-class ScaleBar : public widgets::Control {
+class ScaleBar : public BaseSheet {
 public:
     /// The weights tell how wide each unit is in the picture.
     ScaleBar(double value, double measurementUnit, const std::vector<double>& proportions, std::shared_ptr<const display::Texture> fore,
-        std::shared_ptr<const display::Texture> back);
+        std::shared_ptr<const display::Texture> back = {});
 
-    /// Stars of the current theme.
-    static std::shared_ptr<ScaleBar> create3StarsBar(double value = 1.5);
-    static std::shared_ptr<ScaleBar> create5StarsBar(double value = 2.5, double measurementUnit = 0.5);
+    static std::shared_ptr<ScaleBar> create3StarsBar(StarsSetting setting);
+    static std::shared_ptr<ScaleBar> create5StarsBar(StarsSetting setting);
 
+    const base::Scale& measurementScale() const { return scale_; }
     double value() const { return scale_.value(); }
     void setValue(double value) { scale_.setValue(value); }
     /// From 0 to 1.
     double ratio() const { return scale_.ratio(); }
     void setRatio(double value) { scale_.setRatio(value); }
+    /// The number of whole units.
+    int step() const { return scale_.step(); }
+    void setStep(int value) { scale_.setStep(value); }
     double maximum() const { return scale_.maximum(); }
     double measurementUnit() const { return scale_.measurementUnit(); }
 
     /// Lets the player choose the value.
+    bool hasInteraction() const { return hasInteraction_; }
     void setInteraction(bool value);
     base::Signal<> changed;
 
@@ -38,12 +55,13 @@ protected:
     void onTouch(display::TouchEvent& event) override;
 
 private:
+    /// Where the stars are drawn: fitted into the bar and centred.
+    base::Rectangle picture() const;
     void clipForeground();
 
     base::Scale scale_;
     std::vector<double> boundaries_ { 0 }; ///< from 0 to 1
-    std::shared_ptr<display::Image> fore_;
-    std::shared_ptr<display::Image> back_;
+    std::shared_ptr<widgets::ImageLoader> fore_;
     bool hasInteraction_ = false;
 };
 

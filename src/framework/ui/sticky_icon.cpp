@@ -53,6 +53,8 @@ void StickyIcon::stick()
             place.y += border.top != 0 ? border.top : height - border.bottom;
     }
     setPosition(place.x, place.y);
+    if (validateFunc)
+        validateFunc(*this);
 }
 
 } // namespace ui

@@ -2,6 +2,7 @@
 
 #include "widgets/image_loader.h"
 
+#include <functional>
 #include <variant>
 
 namespace ui {
@@ -33,6 +34,8 @@ public:
     void setAdditionalOffset(double x, double y);
     /// Takes its place again, as after the control was moved.
     void stick();
+    /// Called each time after it has taken its place.
+    std::function<void(StickyIcon&)> validateFunc;
 
 protected:
     void refresh() override;

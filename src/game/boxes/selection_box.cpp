@@ -67,9 +67,7 @@ void SelectionBox::templateInitializeHandler()
                     box->updateLists();
             });
         entry->setAccessory(VantorTheme::currentTheme().texture("new"), [] {
-            auto bar = ui::ScaleBar::create3StarsBar(0);
-            bar->setSize(70, 35);
-            return bar;
+            return ui::ScaleBar::create3StarsBar({ .width = 70, .height = 35, .value = 0 });
         });
         items.push_back(entry);
     }

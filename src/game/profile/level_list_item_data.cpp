@@ -2,6 +2,8 @@
 
 #include "ui/gui_factories.h"
 
+#include <stdexcept>
+
 namespace profile {
 
 using display::Property;
@@ -23,7 +25,12 @@ void LevelListItemData::setAccessory(std::shared_ptr<const display::Texture> new
 
 std::shared_ptr<display::Node> LevelListItemData::defaultAccessory() const
 {
-    return hasBar() ? createScaleBar_() : ui::createImageLoader();
+    if (!hasBar())
+        return ui::createImageLoader();
+    auto bar = createScaleBar_();
+    if (!bar->findAccess(Property::ratio))
+        throw std::logic_error("Scale bar should have ratio property.");
+    return bar;
 }
 
 std::optional<LevelListItemData::AccessoryProperty> LevelListItemData::accessoryProperty() const

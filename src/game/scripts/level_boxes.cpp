@@ -149,7 +149,7 @@ void LevelBoxes::showComplete(int stars)
         failBox_->remove(); // the statue fell while the knight did
     requestAd(AdNetworkManager::STATUS_GAME_WIN);
 
-    const auto bar = ui::ScaleBar::create3StarsBar(0);
+    const auto bar = ui::ScaleBar::create3StarsBar({ .value = 0 });
     const auto exit = [this] { leave(); };
     if (script_.isRushMode()) {
         script_.rushClock().pauseTimer();
