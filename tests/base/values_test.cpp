@@ -1,3 +1,5 @@
+#include "base/bit_operations.h"
+#include "base/counter_utils.h"
 #include "base/random.h"
 #include "base/range.h"
 #include "base/text.h"
@@ -25,17 +27,45 @@ TEST(XORShiftStar32, IsNeverStuckWhenTheClockSeedsIt)
 TEST(Shuffle, KeepsEveryItemAndReachesEveryOrder)
 {
     base::seedUniformRandom(7);
-    std::set<std::vector<int>> orders;
+    std::set<std::vector<int>> orders, copies;
     for (int i = 0; i < 200; ++i) {
         std::vector<int> items { 1, 2, 3 };
+        copies.insert(base::shuffled(items));
         base::shuffle(items);
         orders.insert(items);
     }
     EXPECT_EQ(orders.size(), 6u);
+    EXPECT_EQ(copies, orders);
     for (std::vector<int> items : orders) {
         std::sort(items.begin(), items.end());
         EXPECT_EQ(items, (std::vector<int> { 1, 2, 3 }));
     }
+}
+
+TEST(BitOperations, ReadAndWriteFields)
+{
+    using Bits = base::BitOperations;
+    EXPECT_EQ(Bits::readBits(0b1011'0110, 3, 4), 0b1101u);
+    EXPECT_EQ(Bits::cleanBits(0xFF, 3, 4), 0b1100'0011u);
+    EXPECT_EQ(Bits::setBits(0xFF, 3, 4, 0b0101), 0b1101'0111u);
+    EXPECT_THROW(Bits::setBits(0, 1, 2, 4), std::out_of_range);
+    EXPECT_EQ(Bits::getSmallestMultipleOf(13, 8), 16u);
+    EXPECT_THROW(Bits::getSmallestMultipleOf(13, 6), std::invalid_argument);
+    for (const auto& [value, length] : { std::pair { 0u, 0u }, { 1u, 1u }, { 32768u, 16u }, { 65536u, 17u }, { 4294967295u, 32u } })
+        EXPECT_EQ(Bits::getLength(value), length);
+    for (const auto& [value, place] : { std::pair { 0u, 0u }, { 96u, 6u }, { 200u, 4u }, { 128u, 0u } })
+        EXPECT_EQ(Bits::getStartIndex(value), place);
+    EXPECT_TRUE(Bits::isCollideWith(2147483648, 2147483648) && Bits::isEqualTo(2147483648, 4294967295) && !Bits::isSingleBit(0));
+}
+
+TEST(CounterUtils, PhasesTakeTurns)
+{
+    base::CounterUtils plain, phases(3, 0);
+    EXPECT_EQ(plain.newUID() * 10 + plain.newUID(), 12u);
+    std::string turns;
+    for (int i = 0; i < 7; ++i)
+        turns += std::to_string(phases.newPhaseID());
+    EXPECT_EQ(turns, "0120120");
 }
 
 TEST(Range, ClampsWhatIsSetAndTellsOfChangesOnly)

@@ -5,6 +5,7 @@
 #include "display/outline_font.h"
 #include "display/quad.h"
 #include "display/quad_batch.h"
+#include "display/snap_shot.h"
 #include "display/stage.h"
 #include "display/text.h"
 #include "display/three_slice.h"
@@ -66,6 +67,17 @@ std::shared_ptr<const Texture> checks(int columns, int side, const std::vector<s
                 = colors[static_cast<std::size_t>(y / side * columns + x / side)];
     }
     return Texture::from(picture);
+}
+
+TEST_F(Painting, ASnapShotHasItsOwnScale)
+{
+    add<Quad>(8, 16, 0xFF0000);
+    const Picture plain = *getSnapShot(), large = *getSnapShot(2);
+    EXPECT_EQ(plain.width, 16);
+    EXPECT_EQ(large.height, 32);
+    EXPECT_EQ(large.pixels[15], RED);
+    EXPECT_NE(large.pixels[16], RED);
+    EXPECT_EQ(stage.targetWidth(), 16);
 }
 
 } // namespace

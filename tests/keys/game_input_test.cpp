@@ -1,5 +1,8 @@
 #include "keys/game_input_manager.h"
 #include "keys/keyboard_records.h"
+#include "support/control_stage.h"
+#include "ui/notification.h"
+#include "widgets/pop_ups.h"
 
 namespace {
 
@@ -35,6 +38,25 @@ TEST(GameInputManager, GivesEveryPadItsRecordAndAsksForWhatNobodyKnows)
     EXPECT_FALSE(manager.getRecord(unknown)->hasMapping());
     pads.remove(unknown);
     pads.remove(known);
+
+    const std::string raw = pads.add("raw", keys::GameInputManager::Device_PS4, machine::GamePad::Table::Unknown);
+    EXPECT_EQ(manager.getRecord(raw)->getGamePadId("BUTTON_11"), GamePad::BUTTON_A);
+    EXPECT_EQ(manager.getRecord(raw)->getControlId(GamePad::BUTTON_L2), "AXIS_3");
+    pads.remove(raw);
+}
+
+TEST(GameInputManager, TellsThePlayerWhatWasFound)
+{
+    machine::Stores stores({});
+    ControlStage screen;
+    widgets::PopUps popUps(screen.stage);
+    ui::NotificationManager notifications({ .width = 100, .height = 20, .tweenDuration = 1, .showDuration = 1 });
+    const keys::GameInputManager manager;
+    EXPECT_THROW(keys::GameInputManager(), std::logic_error);
+    const std::size_t before = popUps.layer().numChildren();
+    const std::string pad = machine::gamePads().add("new", "Pad");
+    EXPECT_EQ(popUps.layer().numChildren(), before + 1);
+    machine::gamePads().remove(pad);
 }
 
 TEST(Keyboard, KeysNeverChosenHaveTheirDefaults)

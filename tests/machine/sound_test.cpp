@@ -138,6 +138,12 @@ TEST(SoundManager, ReplacesMusicAndLetsEffectsOverlap)
     EXPECT_TRUE(first->isPlaying());
     EXPECT_FALSE(second->isPlaying());
 
+    const auto clip = manager.playClipSoundOnTrack(SoundTrack::NORMAL_SFX_TRACK, lasting(10), 0, 2);
+    tween::mainJuggler().advanceTime(1.9);
+    EXPECT_TRUE(clip->isPlaying());
+    tween::mainJuggler().advanceTime(0.2);
+    EXPECT_FALSE(clip->isPlaying());
+
     EXPECT_THROW(manager.playSoundOnTrackWith(SoundTrack::BGM_TRACK, "nobody"), std::logic_error);
     EXPECT_TRUE(boss->isPlaying());
     EXPECT_THROW(manager.addSound("hit", lasting(1)), std::logic_error);

@@ -45,6 +45,17 @@ TEST(Records, CountDaysFromTheirFirstReading)
     EXPECT_EQ(date.spanDays(), 1.5);
 }
 
+TEST(Records, AFactoryReplacesTheDefault)
+{
+    machine::Stores stores({});
+    machine::BaseRecord<int> record("numbers", "one", 5);
+    int next = 7;
+    record.defaultValueFactory = [&] { return next++; };
+    EXPECT_THROW(record.setDefaultValue(1), std::logic_error);
+    EXPECT_EQ(record.value(), 8);
+    EXPECT_EQ(record.value(), 8) << "it is stored now";
+}
+
 TEST(Stores, KeepEveryNameInsideTheirFolder)
 {
     const TestFolder folder;

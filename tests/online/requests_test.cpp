@@ -125,6 +125,11 @@ TEST(URI, TurnsToTheProxyWhereTheRegionIsBlocked)
     online::URI().switchURI();
     EXPECT_EQ(online::URI::SCRIPT_DOMAIN, "direct/");
     EXPECT_EQ(alerts, 1);
+
+    online::URI trial(online::URI::Debug::yes);
+    trial.checkURI(server.address(), "CN");
+    finishRequests();
+    EXPECT_EQ(online::URI::SCRIPT_DOMAIN, "proxy/") << "as if the answer had been so";
     online::Deployment::use({});
 }
 

@@ -5,6 +5,7 @@
 #include "save/encode_utils.h"
 #include "save/local_data_manager.h"
 #include "save/setting_manager.h"
+#include "support/test_extension.h"
 #include "support/test_folder.h"
 #include "widgets/text_input.h"
 
@@ -31,7 +32,29 @@ std::shared_ptr<Purse> purse()
     return std::dynamic_pointer_cast<Purse>(data);
 }
 
+LConsumableData& account(Purse& purse, const std::string& device)
+{
+    return dynamic_cast<LConsumableData&>(*purse.getChild(device));
+}
+
 } // namespace
+
+TEST(SlotData, GroupsKnowWhatIsNotSavedYet)
+{
+    EXPECT_THROW(LBaseSlotData("top").slotID(), std::logic_error);
+    const auto flag = std::make_shared<LBooleanData>("flag", 5);
+    LBaseGroupSlotData group("group", LBaseSlotData::SLOT_C, { flag });
+    EXPECT_EQ(flag->slotID(), LBaseSlotData::CHILD_SLOT_ID);
+    EXPECT_FALSE(group.hasSavedRevision());
+    group.setRevisionSaved();
+    flag->setValue(false);
+    EXPECT_TRUE(group.hasSavedRevision());
+    flag->setValue(true);
+    EXPECT_FALSE(group.hasSavedRevision());
+    EXPECT_THROW(group.addChild(std::make_shared<LBooleanData>("flag")), std::logic_error);
+    EXPECT_THROW(group.getChild("unknown"), std::logic_error);
+    EXPECT_EQ(group.dataList().size(), 1u);
+}
 
 TEST(Amf, BytesAreThoseOfTheFormat)
 {
@@ -95,15 +118,24 @@ TEST(Wallet, AddsUpWhatEachDeviceHas)
     machine::Stores stores({});
     LocalDataManager data;
     Purse purse;
-    purse.getChild("another device").add(100);
+    account(purse, "another device").purchase(-100);
     EXPECT_TRUE(purse.consume(-60)) << "amounts count without their sign";
-    EXPECT_EQ(purse.findChild(deviceUID())->balance(), -60);
+    EXPECT_EQ(account(purse, deviceUID()).balance(), -60);
     EXPECT_FALSE(purse.consume(41));
     EXPECT_FALSE(purse.consume(-41));
     EXPECT_EQ(purse.balance(), 40);
     EXPECT_EQ(purse.balanceProperty().value(), 40);
-    purse.getChild("damaged").add(std::nan(""));
-    EXPECT_EQ(purse.balance(), 40);
+    EXPECT_TRUE(purse.consume(10, Purse::SyncWithServer::yes));
+    EXPECT_EQ(purse.balance(), 30);
+
+    AmfObject damaged = LConsumableData("damaged").toAmf();
+    damaged.add("_purchaseAmt", { std::nan("") });
+    std::erase_if(damaged.members, [](const AmfMember& member) {
+        const double* amount = std::get_if<double>(&member.value.content);
+        return amount && !std::isnan(*amount);
+    });
+    account(purse, "damaged").readAmf(damaged);
+    EXPECT_EQ(purse.balance(), 30);
 }
 
 TEST(LocalData, ObjectsSurviveARestart)
@@ -140,6 +172,34 @@ TEST(LocalData, DamagedObjectsAreSetAsideAndReplaced)
             files += file.path().filename().string().starts_with("purse");
         EXPECT_EQ(files, 2);
     }
+}
+
+TEST(LocalData, AnEncryptedStoreIsTakenWhereThereIsOne)
+{
+    const TestFolder folder;
+    machine::Stores stores(folder);
+    TestExtension system("EncryptedLocalStore");
+    system.answers() = { { "isSupported", true }, { "getItem", nullptr }, { "setItem", nullptr }, { "removeItem", nullptr } };
+    LocalDataManager data;
+    const auto flag = std::make_shared<LBooleanData>("flag", 1);
+    flag->setValue(true);
+    data.saveLocalData(flag);
+    EXPECT_TRUE(flag->hasSavedRevision());
+    system.takeCalls();
+    data.saveLocalData(flag);
+    EXPECT_EQ(system.takeCalls(), "") << "it has not changed";
+    EXPECT_FALSE(stores.readObject("flag"));
+
+    system.answers().erase("setItem");
+    flag->setValue(false);
+    data.saveLocalData(flag);
+    EXPECT_FALSE(flag->hasSavedRevision()) << "the store refused";
+
+    data.clearLocalData(*flag);
+    system.answers()["getItem"] = encodeAmf(flag->toAmf());
+    const auto read = data.load("flag", [] { return std::make_shared<LBooleanData>("", 0, true); });
+    EXPECT_FALSE(dynamic_cast<LBooleanData&>(**read).value());
+    EXPECT_THROW(data.load("flag", {}), std::logic_error);
 }
 
 TEST(LocalData, AFailedWriteDoesNotCountAsSaved)

@@ -1,6 +1,8 @@
 #pragma once
 
-#include "keys/game_input_record.h"
+#include "base/current.h"
+#include "display/texture.h"
+#include "keys/game_input_mapping.h"
 #include "machine/game_pads.h"
 
 #include <map>
@@ -8,21 +10,40 @@
 
 namespace keys {
 
-/// Keeps a record for each game pad and tells what happens on the pads.
+/// Keeps a record for each game pad, tells the player that it was found, and passes on what happens on the pads.
 class GameInputManager {
 public:
-    GameInputManager();
+    // The names by which known models call themselves.
+    static constexpr const char* Device_XBOX360_WIN7 = "Xbox 360 Controller (XInput STANDARD GAMEPAD)";
+    static constexpr const char* Device_XBOX360_WIN8 = "Microsoft X-Box 360 pad";
+    static constexpr const char* Device_XBOX360_OSX_10_9_1 = "Xbox 360 Controller (STANDARD GAMEPAD Vendor: 028e Product: 045e)";
+    static constexpr const char* Device_RockCandyMapping_XP = "Rock Candy Gamepad for Xbox 360 (Wired)";
+    static constexpr const char* Device_PS4 = "Wireless Controller";
+
+    enum class Debug {
+        no,
+        yes // the log tells of each pad and each change
+    };
+    /// There is only one. The icon stands beside its notices.
+    explicit GameInputManager(std::shared_ptr<const display::Texture> controllerIcon = {}, Debug isDebug = Debug::no);
 
     /// Made on first use.
     static GameInputManager& currentManager();
 
     /// The pads that are plugged in now.
     static std::vector<std::string> deviceNames();
+    static bool hasEnabledController() { return !machine::gamePads().pads().empty(); }
     static bool isPluggedIn(const std::string& deviceId) { return machine::gamePads().find(deviceId) != nullptr; }
+
+    /// None for a model that nobody knows.
+    static const BaseGameInputMapping* getMapping(const std::string& deviceName);
+
+    const std::shared_ptr<const display::Texture>& controllerIcon() const { return controllerIcon_; }
 
     /// None for a pad that was never there.
     GameInputRecord* getRecord(const std::string& deviceId);
 
+    /// Its record is there already.
     base::Signal<const std::string&> deviceAdded;
     base::Signal<const std::string&> deviceRemoved;
     base::Signal<const machine::GamePadChange&> change;
@@ -32,10 +53,14 @@ public:
 private:
     void addDevice(const machine::GamePad& pad);
     void changeControl(const machine::GamePadChange& change);
+    void pushNotice(const std::string& text) const;
 
+    std::shared_ptr<const display::Texture> controllerIcon_;
+    bool isDebug_;
     std::map<std::string, GameInputRecord> records_;
     std::set<std::string> askedFor_;
     std::vector<base::Connection> connections_;
+    base::Current<GameInputManager> current_ { *this, "Game Input Manager should be unique" };
 };
 
 } // namespace keys

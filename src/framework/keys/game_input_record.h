@@ -21,9 +21,6 @@ public:
 
     /// Some control does something.
     bool hasMapping() const;
-
-    /// The controls as every pad of the standard table has them.
-    void writeStandardMapping();
 };
 
 } // namespace keys

@@ -6,6 +6,8 @@ namespace layout {
 
 /// The regions of a screen's or box's template.
 struct Highlight {
+    static constexpr const char* LEFT_DOCK = "LEFT_DOCK";
+    static constexpr const char* RIGHT_DOCK = "RIGHT_DOCK";
     static constexpr const char* TOP_DOCK = "TOP_DOCK";
     static constexpr const char* BOTTOM_DOCK = "BOTTOM_DOCK";
     static constexpr const char* CONTENT = "CONTENT";

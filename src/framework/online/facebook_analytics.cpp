@@ -1,6 +1,7 @@
 #include "online/facebook_analytics.h"
 
 #include "base/log.h"
+#include "base/mime_type.h"
 #include "base/time.h"
 #include "machine/device.h"
 #include "online/params.h"
@@ -224,7 +225,7 @@ void FacebookAnalytics::send(Tracking advertiser, Tracking application)
         .addParam("application_tracking_enabled", application == Tracking::on ? 1.0 : 0.0)
         .addParam("custom_events", toJson(sendingEvents_));
     load(std::make_shared<machine::HttpRequest>(machine::HttpRequest {
-        .url = url_, .method = "POST", .contentType = "application/x-www-form-urlencoded", .body = fields.toString() }));
+        .url = url_, .method = "POST", .contentType = base::MIMEType::APPLICATION_X_WWW_FORM_URLENCODED, .body = fields.toString() }));
 }
 
 /// What has failed goes with the next batch, not by itself.

@@ -1,6 +1,7 @@
 #include "online/goo_gl_manager.h"
 
 #include "base/log.h"
+#include "base/mime_type.h"
 #include "machine/desktop.h"
 #include "online/params.h"
 #include "online/reply_text.h"
@@ -74,7 +75,7 @@ void GooGlManager::request(const std::string& longUrl)
     const nlohmann::json body { { "longUrl", longUrl } };
     reply_ = machine::http().send({ .url = url_,
                                       .method = "POST",
-                                      .contentType = "application/json",
+                                      .contentType = base::MIMEType::APPLICATION_JSON,
                                       .body = body.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace) },
         [this](const machine::HttpReply& reply) { answer(reply); });
 }

@@ -1,6 +1,7 @@
 #include "online/request_loader.h"
 
 #include "base/log.h"
+#include "base/mime_type.h"
 
 #include <algorithm>
 
@@ -12,7 +13,7 @@ namespace {
 
     bool asksForPicture(const machine::HttpRequest& request)
     {
-        return request.contentType == "image/png" || request.contentType == "binary";
+        return request.contentType == base::MIMEType::IMAGE_PNG || request.contentType == "binary";
     }
 
 } // namespace

@@ -1,5 +1,6 @@
 #include "online/uri.h"
 
+#include "base/log.h"
 #include "online/deployment.h"
 
 #include <nlohmann/json.hpp>
@@ -28,9 +29,14 @@ void URI::replaceURI()
     FB_GRAPHIC_URL = deployment.PROXY_FB_GRAPHIC_URL;
 }
 
-void URI::checkURI()
+void URI::checkURI(const std::string& ipGeo, std::string forceRegionKey)
 {
-    const std::string& address = Deployment::current().GEO_IP_URL;
+    if (!isDebug_ && !forceRegionKey.empty()) {
+        base::log("[WARNING] Only can force URI region when debug.");
+        forceRegionKey.clear();
+    }
+    forceRegionKey_ = std::move(forceRegionKey);
+    const std::string& address = ipGeo.empty() ? Deployment::current().GEO_IP_URL : ipGeo;
     if (address.empty())
         return;
     loader_ = std::make_unique<RequestLoader>();
@@ -40,14 +46,20 @@ void URI::checkURI()
 
 void URI::complete(const machine::HttpReply& reply)
 {
-    const auto answer = nlohmann::json::parse(reply.body, nullptr, false);
-    const auto code = answer.is_object() ? answer.find("country_code") : answer.end();
-    // An error page is no answer: the region of the last run stays.
-    if (code == answer.end() || !code->is_string() || code->get_ref<const std::string&>().size() != 2)
+    std::string region = forceRegionKey_;
+    if (region.empty()) {
+        const auto answer = nlohmann::json::parse(reply.body, nullptr, false);
+        const auto code = answer.is_object() ? answer.find("country_code") : answer.end();
+        // An error page is no answer: the region of the last run stays.
+        if (code == answer.end() || !code->is_string() || code->get_ref<const std::string&>().size() != 2)
+            return;
+        region = *code;
+    }
+    if (isDebug_)
+        base::log("[Quarn] Region Key: " + region);
+    if (region == record_.value())
         return;
-    if (*code == record_.value())
-        return;
-    record_.setValue(*code);
+    record_.setValue(region);
     if (isBlocked()) {
         replaceURI();
         onBlocked();

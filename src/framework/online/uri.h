@@ -13,11 +13,21 @@ public:
     static std::string SCRIPT_DOMAIN;
     static std::string FB_GRAPHIC_URL;
 
+    enum class Debug {
+        no,
+        yes
+    };
+    explicit URI(Debug isDebug = Debug::no)
+        : isDebug_(isDebug == Debug::yes)
+    {
+    }
+
     /// Takes the roots of the deployment, or those of the proxy when the region of an earlier run is blocked.
     void switchURI();
 
-    /// Asks in which region the device stands. The answer is kept for the next start.
-    void checkURI();
+    /// Asks in which region the device stands, at the address of the deployment or another one. The answer is kept for the
+    /// next start. To try things out, a region may be told in its place.
+    void checkURI(const std::string& ipGeo = {}, std::string forceRegionKey = {});
     void clearLocationKey() { record_.clear(); }
 
     /// The region has turned out to be blocked during this run: the player is told.
@@ -28,6 +38,8 @@ private:
     void replaceURI();
     void complete(const machine::HttpReply& reply);
 
+    bool isDebug_;
+    std::string forceRegionKey_;
     machine::BaseRecord<std::string> record_ { "GeoLocation", "regionKey", "" };
     std::unique_ptr<RequestLoader> loader_;
     base::Connection answer_;

@@ -8,24 +8,40 @@ namespace save {
 
 namespace {
 
-    double preventCorrupted(double value)
+    LConsumableData& accountOf(const LBaseGroupSlotData::Child& child)
     {
-        return std::isnan(value) ? 0 : value;
+        if (auto* account = dynamic_cast<LConsumableData*>(child.get()))
+            return *account;
+        throw std::logic_error("Unknown consumable data.");
     }
 
 } // namespace
 
-double LConsumableData::balance() const
+double LConsumableData::preventCorrupted(double value)
 {
-    return preventCorrupted(purchaseAmt_) - preventCorrupted(consumeAmt_);
+    return std::isnan(value) ? 0 : value;
 }
 
-void LConsumableData::add(double amount)
+void LConsumableData::change(double& amount, double value)
 {
-    if (amount == 0)
+    if (amount == value)
         return;
-    purchaseAmt_ = preventCorrupted(purchaseAmt_) + amount;
+    amount = value;
     setRevisionUnsaved();
+}
+
+void LConsumableData::purchase(double value)
+{
+    setPurchaseAmt(purchaseAmt() + preventCorrupted(std::abs(value)));
+}
+
+void LConsumableData::consume(double value, SyncWithServer isSyncWithServer)
+{
+    const double amount = preventCorrupted(std::abs(value));
+    if (isSyncWithServer == SyncWithServer::yes)
+        setConsumeAmt(consumeAmt() + amount);
+    else
+        setPurchaseAmt(purchaseAmt() - amount);
 }
 
 AmfObject LConsumableData::toAmf() const
@@ -43,32 +59,32 @@ void LConsumableData::readAmf(const AmfObject& object)
     object.read("_consumeAmt", consumeAmt_);
 }
 
-LGroupConsumableData::LGroupConsumableData(std::string key)
-    : LBaseGroupSlotData(std::move(key))
+LGroupConsumableData::LGroupConsumableData(std::string key, int slotID, const std::vector<Child>& children)
+    : LBaseGroupSlotData(std::move(key), slotID, children)
 {
     balanceProperty_.setSubvalues(0, values::NumericProperty::LARGEST, values::NumericProperty::LARGEST);
+    refreshBalanceProperty();
 }
 
 double LGroupConsumableData::balance() const
 {
     double sum = 0;
-    for (const auto& account : dataList())
-        sum += account->balance();
+    for (const Child& child : dataList())
+        sum += accountOf(child).balance();
     return sum;
 }
 
 void LGroupConsumableData::purchase(double value)
 {
-    accountOfDevice().add(std::abs(preventCorrupted(value)));
+    accountOfDevice().purchase(value);
     refreshBalanceProperty();
 }
 
-bool LGroupConsumableData::consume(double value)
+bool LGroupConsumableData::consume(double value, SyncWithServer isSyncWithServer)
 {
-    const double amount = std::abs(preventCorrupted(value));
-    if (amount > balance())
+    if (std::abs(value) > balance())
         return false;
-    accountOfDevice().add(-amount);
+    accountOfDevice().consume(value, isSyncWithServer);
     refreshBalanceProperty();
     return true;
 }
@@ -79,9 +95,16 @@ void LGroupConsumableData::readAmf(const AmfObject& object)
     refreshBalanceProperty();
 }
 
+LBaseGroupSlotData::Child LGroupConsumableData::childFactory(std::string_view id)
+{
+    auto account = std::make_shared<LConsumableData>(std::string(id));
+    addChild(account);
+    return account;
+}
+
 LConsumableData& LGroupConsumableData::accountOfDevice()
 {
-    return getChild(deviceUID());
+    return accountOf(getChild(deviceUID()));
 }
 
 void LGroupConsumableData::refreshBalanceProperty()

@@ -10,37 +10,60 @@ class LConsumableData : public LBaseSlotData {
 public:
     using LBaseSlotData::LBaseSlotData;
 
-    double balance() const;
-    /// Spending is a negative amount.
-    void add(double amount);
+    double balance() const { return purchaseAmt() - consumeAmt(); }
+    /// Amounts count without their sign.
+    void purchase(double value);
+    /// A server adds up what was gained and what was spent apart; without one the one is taken from the other.
+    enum class SyncWithServer {
+        no,
+        yes
+    };
+    void consume(double value, SyncWithServer isSyncWithServer);
+
+    static double preventCorrupted(double value);
 
     std::string_view classAliasName() const override { return "LocalData Consumable Data"; }
     AmfObject toAmf() const override;
     void readAmf(const AmfObject& object) override;
 
+protected:
+    double purchaseAmt() const { return preventCorrupted(purchaseAmt_); }
+    double consumeAmt() const { return preventCorrupted(consumeAmt_); }
+    void setPurchaseAmt(double value) { change(purchaseAmt_, value); }
+    void setConsumeAmt(double value) { change(consumeAmt_, value); }
+
 private:
+    void change(double& amount, double value);
+
     double purchaseAmt_ = 0;
     double consumeAmt_ = 0;
 };
 
 /// A wallet. Each device keeps its own account, and the balance is their sum.
-class LGroupConsumableData : public LBaseGroupSlotData<LConsumableData> {
+class LGroupConsumableData : public LBaseGroupSlotData {
 public:
-    explicit LGroupConsumableData(std::string key);
+    using SyncWithServer = LConsumableData::SyncWithServer;
+
+    explicit LGroupConsumableData(std::string key = {}, int slotID = UNDEFINED_SLOT_ID, const std::vector<Child>& children = {});
 
     double balance() const;
     void purchase(double value);
     /// False, and nothing is taken, when there is not enough.
-    virtual bool consume(double value);
+    virtual bool consume(double value, SyncWithServer isSyncWithServer = SyncWithServer::no);
 
     /// The balance for counters and labels, which follow it.
     values::NumericProperty& balanceProperty() { return balanceProperty_; }
+    void refreshBalanceProperty();
 
+    std::string_view classAliasName() const override { return "LocalData Group Consumable Data"; }
     void readAmf(const AmfObject& object) override;
+
+protected:
+    /// A device that comes new opens an account.
+    Child childFactory(std::string_view id) override;
 
 private:
     LConsumableData& accountOfDevice();
-    void refreshBalanceProperty();
 
     values::NumericProperty balanceProperty_ { 0 };
 };

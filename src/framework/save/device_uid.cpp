@@ -5,11 +5,14 @@
 
 namespace save {
 
+std::shared_ptr<LDeviceUID> LDeviceUID::deviceUIDFactory()
+{
+    return std::make_shared<LDeviceUID>(base::newUniqueID());
+}
+
 std::string deviceUID()
 {
-    return LocalDataManager::CURRENT_MANAGER()
-        .loadOrReplace("LocalData Device UID", [] { return std::make_shared<LDeviceUID>(base::newUniqueID()); })
-        ->key();
+    return LocalDataManager::CURRENT_MANAGER().loadOrReplace("LocalData Device UID", LDeviceUID::deviceUIDFactory)->key();
 }
 
 } // namespace save

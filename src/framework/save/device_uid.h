@@ -12,6 +12,9 @@ public:
     {
     }
 
+    /// A new one.
+    static std::shared_ptr<LDeviceUID> deviceUIDFactory();
+
     std::string_view classAliasName() const override { return "LocalData Device UID"; }
 };
 

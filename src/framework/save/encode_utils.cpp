@@ -4,27 +4,29 @@
 
 namespace save {
 
-namespace {
-
-    std::string rotated(std::string bytes, int rotation)
-    {
-        for (char& byte : bytes)
-            byte = static_cast<char>(static_cast<unsigned char>(byte) + static_cast<unsigned>(rotation));
-        return bytes;
-    }
-
-} // namespace
-
-std::string encodeStringToBase64(std::string_view text, int rotation)
+void encodeByteArray(std::string& bytes, std::int32_t rotation)
 {
-    return base::encodeBase64(rotated(std::string(text), rotation));
+    for (char& byte : bytes)
+        byte = static_cast<char>(static_cast<unsigned char>(byte) + static_cast<std::uint32_t>(rotation));
 }
 
-std::optional<std::string> decodeBase64ToString(std::string_view text, int rotation)
+void decodeByteArray(std::string& bytes, std::int32_t rotation)
+{
+    for (char& byte : bytes)
+        byte = static_cast<char>(static_cast<unsigned char>(byte) - static_cast<std::uint32_t>(rotation));
+}
+
+std::string encodeStringToBase64(std::string text, std::int32_t rotation)
+{
+    encodeByteArray(text, rotation);
+    return base::encodeBase64(text);
+}
+
+std::optional<std::string> decodeBase64ToString(std::string_view text, std::int32_t rotation)
 {
     auto bytes = base::decodeBase64(text);
     if (bytes)
-        *bytes = rotated(std::move(*bytes), -rotation);
+        decodeByteArray(*bytes, rotation);
     return bytes;
 }
 

@@ -15,10 +15,12 @@ public:
     /// The numbers that mark an object in the save: the slots of the game, parts of a slot, the id of the device.
     static constexpr int SLOT_A = 1;
     static constexpr int SLOT_B = 2;
+    static constexpr int SLOT_C = 3;
+    static constexpr int UNDEFINED_SLOT_ID = -1;
     static constexpr int CHILD_SLOT_ID = -2;
     static constexpr int DEVICE_SLOT_ID = 9999;
 
-    explicit LBaseSlotData(std::string key = {}, int slotID = CHILD_SLOT_ID)
+    explicit LBaseSlotData(std::string key = {}, int slotID = UNDEFINED_SLOT_ID)
         : key_(std::move(key))
         , slotID_(slotID)
     {
@@ -29,13 +31,16 @@ public:
 
     /// Tells it from its neighbours in the same slot.
     const std::string& key() const { return key_; }
+    /// Throws while it is undefined.
+    int slotID() const;
+    void setSlotID(int value) { slotID_ = value; }
 
     virtual bool hasSavedRevision() const { return hasSavedRevision_; }
     virtual void setRevisionSaved() { hasSavedRevision_ = true; }
     void setRevisionUnsaved() { hasSavedRevision_ = false; }
 
     /// The name of its kind in the save.
-    virtual std::string_view classAliasName() const = 0;
+    virtual std::string_view classAliasName() const { return "LocalData Base Slot Data"; }
     virtual AmfObject toAmf() const;
     /// What the save lacks stays as it is. Throws `DamagedSave`.
     virtual void readAmf(const AmfObject& object);
@@ -46,74 +51,57 @@ private:
     bool hasSavedRevision_ = true;
 };
 
-/// A part of the save that holds others of one kind, by their keys.
-template <class Child>
-class LBaseGroupSlotData : public LBaseSlotData {
+/// Something that is so or not.
+class LBooleanData : public LBaseSlotData {
 public:
-    using LBaseSlotData::LBaseSlotData;
-
-    /// In the order in which they were added.
-    const std::vector<std::unique_ptr<Child>>& dataList() const { return dataList_; }
-
-    Child* findChild(std::string_view key) const
+    explicit LBooleanData(std::string key = {}, int slotID = UNDEFINED_SLOT_ID, bool defaultValue = false)
+        : LBaseSlotData(std::move(key), slotID)
+        , value_(defaultValue)
     {
-        for (const auto& child : dataList_) {
-            if (child->key() == key)
-                return child.get();
-        }
-        return nullptr;
     }
 
-    /// A missing one is added.
-    Child& getChild(std::string_view key)
-    {
-        if (Child* child = findChild(key))
-            return *child;
-        setRevisionUnsaved();
-        return *dataList_.emplace_back(std::make_unique<Child>(std::string(key)));
-    }
+    bool value() const { return value_; }
+    void setValue(bool value);
 
-    bool hasSavedRevision() const override
-    {
-        for (const auto& child : dataList_) {
-            if (!child->hasSavedRevision())
-                return false;
-        }
-        return LBaseSlotData::hasSavedRevision();
-    }
-
-    void setRevisionSaved() override
-    {
-        LBaseSlotData::setRevisionSaved();
-        for (const auto& child : dataList_)
-            child->setRevisionSaved();
-    }
-
-    AmfObject toAmf() const override
-    {
-        AmfObject object = LBaseSlotData::toAmf();
-        std::vector<AmfObject> list;
-        for (const auto& child : dataList_)
-            list.push_back(child->toAmf());
-        object.add("_dataList", { std::move(list) });
-        return object;
-    }
-
-    void readAmf(const AmfObject& object) override
-    {
-        LBaseSlotData::readAmf(object);
-        std::vector<AmfObject> list;
-        object.read("_dataList", list);
-        dataList_.clear();
-        for (const AmfObject& stored : list) {
-            auto child = std::make_unique<Child>();
-            child->readAmf(stored);
-            dataList_.push_back(std::move(child));
-        }
-    }
+    std::string_view classAliasName() const override { return "LocalData Boolean Data"; }
+    AmfObject toAmf() const override;
+    void readAmf(const AmfObject& object) override;
 
 private:
-    std::vector<std::unique_ptr<Child>> dataList_;
+    bool value_;
+};
+
+/// A part of the save that holds others, by their keys.
+class LBaseGroupSlotData : public LBaseSlotData {
+public:
+    using Child = std::shared_ptr<LBaseSlotData>;
+
+    explicit LBaseGroupSlotData(std::string key = {}, int slotID = UNDEFINED_SLOT_ID, const std::vector<Child>& children = {});
+
+    /// In the order in which they were added.
+    const std::vector<Child>& dataList() const { return dataList_; }
+    bool hasChild(std::string_view key) const { return findChild(key) != nullptr; }
+    /// Each kind of group decides what stands for a missing one, and whether that is added.
+    Child getChild(std::string_view key);
+    /// Throws when there is one of that key.
+    void addChild(Child child);
+
+    bool hasSavedRevision() const override;
+    void setRevisionSaved() override;
+
+    std::string_view classAliasName() const override { return "LocalData Base Group Slot Data"; }
+    AmfObject toAmf() const override;
+    /// The children of the save take the place of those that were there.
+    void readAmf(const AmfObject& object) override;
+
+protected:
+    /// None when it is missing.
+    Child findChild(std::string_view key) const;
+    /// Makes what `getChild` answers for a missing key, and the children that the save holds.
+    virtual Child childFactory(std::string_view key);
+
+private:
+    std::vector<Child> dataList_;
 };
 
 } // namespace save

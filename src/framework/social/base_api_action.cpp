@@ -86,7 +86,7 @@ void BaseAPIAction::sendURLRequestWithFile(const online::Params& fields, const F
             addPart(name + "\"", value);
     }
     addPart(file.field + "\"; filename=\"" + file.name + "\"\r\nContent-Type: " + file.type, file.content);
-    machine::HttpRequest request = getURLRequest("multipart/form-data; boundary=" + boundary, {}, signature, Place::query);
+    machine::HttpRequest request = getURLRequest(std::string(base::MIMEType::MULTIPART_FROM_DATA) + "; boundary=" + boundary, {}, signature, Place::query);
     request.method = "POST";
     request.body = body + "--" + boundary + "--\r\n";
     sendURLRequest(request);

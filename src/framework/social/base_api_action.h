@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/link.h"
+#include "base/mime_type.h"
 #include "machine/http.h"
 #include "online/params.h"
 #include "social/oauth_signer.h"
@@ -40,7 +41,7 @@ public:
         none,
         hmacSha1
     };
-    static constexpr const char* FORM = "application/x-www-form-urlencoded";
+    static constexpr const char* FORM = base::MIMEType::APPLICATION_X_WWW_FORM_URLENCODED;
 
     BaseAPIAction(BaseOAuth& oauth, BaseRequestDetails details, IAPIActionListener* listener = nullptr,
         ResponseFormat format = ResponseFormat::text);
@@ -66,7 +67,7 @@ protected:
         std::string content;
         std::string name = "image.jpeg";
         std::string field = "Filedata";
-        std::string type = "application/octet-stream";
+        std::string type = base::MIMEType::APPLICATION_OCTET_STREAM;
     };
 
     BaseRequestDetails& details() { return details_; }

@@ -1,6 +1,7 @@
 #include "social/leaderboard.h"
 
 #include "base/log.h"
+#include "base/mime_type.h"
 #include "base/numbers.h"
 #include "base/text.h"
 #include "online/deployment.h"
@@ -91,7 +92,7 @@ Leaderboard::Leaderboard(std::string name, const std::string& listUrl, std::stri
     answers_.push_back(loader_.onComplete.connect([this](const machine::HttpReply& reply) { complete(reply); }));
     answers_.push_back(loader_.onError.connect([this](const machine::HttpReply&) { fail(); }));
     if (!listUrl.empty()) {
-        download_ = std::make_shared<machine::HttpRequest>(machine::HttpRequest { .url = listUrl, .contentType = "application/json" });
+        download_ = std::make_shared<machine::HttpRequest>(machine::HttpRequest { .url = listUrl, .contentType = base::MIMEType::APPLICATION_JSON });
         loader_.load(download_);
     }
     PlayerEntry::validKey();
@@ -226,7 +227,7 @@ bool Leaderboard::send(const Entry& entry)
         url.addParam("type", setting_.gameID.empty() ? name_ : setting_.gameID);
         url.addParam("data", save::encodeStringToBase64(text, std::atoi(online::Deployment::current().SUBMISSION_ROTATION.c_str())));
         submission_ = std::make_shared<machine::HttpRequest>(
-            machine::HttpRequest { .url = url.toString(), .contentType = "application/json" });
+            machine::HttpRequest { .url = url.toString(), .contentType = base::MIMEType::APPLICATION_JSON });
         ownRow_ = std::make_shared<ui::LeaderboardListItemData>(
             -1, online::MiniFlags::getTextureFrom(entry.region), "???. " + entry.name, score, RowEntry::isNew);
     }

@@ -3,6 +3,7 @@
 #include "app/about_screen.h"
 #include "app/main_screen.h"
 #include "app/save_check.h"
+#include "app/stats.h"
 #include "base/files.h"
 #include "base/log.h"
 #include "catalog/sounds.h"
@@ -88,6 +89,7 @@ GameWorld::~GameWorld()
 {
     save();
     navigator_->removeFromParent(); // a level that still plays ends while everything is there
+    navigator_.reset();
 }
 
 void GameWorld::save()
@@ -117,19 +119,19 @@ void GameWorld::addScreens()
         ABOUT_SCREEN, assets_.folder / "texts", *aboutFrame, layout::GUIDesigner::createCenterGUI(420, 270, 0, 10));
     menuGameScreen_ = std::make_shared<GameMenuScreen>(MENU_GAME_SCREEN, [this] { return makeScript({ HUB }, {}); });
     gameScreen_ = std::make_shared<GameScreen>(GAME_SCREEN);
-    for (const std::shared_ptr<ui::BaseScreen>& screen :
-        std::initializer_list<std::shared_ptr<ui::BaseScreen>> { mainScreen, aboutScreen, menuGameScreen_, gameScreen_ })
-        navigator_->addScreen(screen->screenName(), screen);
+    addScreen(mainScreen);
+    addScreen(aboutScreen);
+    addScreen(menuGameScreen_);
+    addScreen(gameScreen_);
 
     connections_.push_back(look_.menuKeys().escaped.connect([this] {
         if (scripts::BaseScript* level = script())
             level->pauseByPlayer();
     }));
     connections_.push_back(mainScreen->btnPlay().triggered.connect([this] { play(); }));
-    mainScreen->transitScreenWhen(mainScreen->btnAbout(), *aboutScreen);
-    aboutScreen->transitScreenWhen(aboutScreen->btnBack(), *mainScreen);
-    menuGameScreen_->eventMap().emplace("close", MAIN_SCREEN);
-    gameScreen_->eventMap().emplace("close", MENU_GAME_SCREEN);
+    transitBetweenScreens(*mainScreen, &mainScreen->btnAbout(), *aboutScreen, &aboutScreen->btnBack());
+    transitScreenWhen(*menuGameScreen_, level::Script::EVENT_GAME_EXIT, *mainScreen);
+    transitScreenWhen(*gameScreen_, level::Script::EVENT_GAME_EXIT, *menuGameScreen_);
 }
 
 /// The level waits meanwhile, also one that is still loading.
@@ -198,6 +200,14 @@ GameScreen::ScriptPointer GameWorld::makeScript(const rules::GameStart& start, s
     if (start.key.starts_with(profile::LLevelSlot::CH_Prefix))
         return std::make_unique<scripts::AdvancedScript>(start.key, std::move(document), levelAssets_, stage_.width(), stage_.height());
     return std::make_unique<scripts::BaseScript>(start.key, std::move(document), levelAssets_, stage_.width(), stage_.height(), start.mode);
+}
+
+void GameWorld::showStats()
+{
+    if (GameWorld* world = current())
+        world->stage_.addChild(std::make_shared<Stats>(world->stage_));
+    else
+        base::log("[WARNING] Build a world before showing stats.");
 }
 
 scripts::BaseScript* GameWorld::script() const

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "app/base_world.h"
 #include "app/game_assets.h"
 #include "app/game_screen.h"
-#include "app/screen_navigator.h"
 #include "app/services.h"
 #include "catalog/frame_resource.h"
 #include "catalog/game_look.h"
@@ -17,6 +17,7 @@
 #include "rules/game_start.h"
 #include "save/local_data_manager.h"
 #include "ui/announcements.h"
+#include "ui/notification.h"
 
 #include <optional>
 
@@ -27,7 +28,7 @@ class MainScreen;
 
 /// The root world: every manager, catalogue and screen of the game, built in this order and kept as long as the program
 /// runs.
-class GameWorld {
+class GameWorld : public BaseWorld {
 public:
     GameWorld(display::Stage& stage, const GameAssets& assets);
     ~GameWorld();
@@ -42,7 +43,9 @@ public:
     /// on its way. Without a document the game's own map of that key is taken.
     void start(const rules::GameStart& start, std::string document = {});
 
-    const ScreenNavigator& navigator() const { return *navigator_; }
+    /// Frames a second, memory and draw calls, at the top left.
+    static void showStats();
+
     /// The level that is shown now, or none.
     scripts::BaseScript* script() const;
 
@@ -71,14 +74,14 @@ private:
     std::unique_ptr<centres::DefaultGameCenterManager> gameCenter_;
     profile::CharacterEquipInfo equipment_ { profile::LEquipmentData::current().equipment() };
 
-    std::shared_ptr<ScreenNavigator> navigator_ = std::make_shared<ScreenNavigator>();
     catalog::GameLook look_; // its pop-ups lie above the screens
+    ui::NotificationManager notifications_ { { .width = 220, .height = 40, .tweenDuration = 0.4, .showDuration = 2.5, .margin = 5 } };
     std::shared_ptr<GameScreen> gameScreen_;
     std::shared_ptr<GameMenuScreen> menuGameScreen_;
     std::weak_ptr<keys::GamePadSetupResponseBox> padSetUp_;
     machine::Timer saving_ { 10, [this] { gameCenter_->syncChangedSlots(); } }; // a crash costs no more than these seconds
     std::vector<base::Connection> connections_;
-    base::Current<GameWorld> current_ { *this };
+    base::Current<GameWorld> current_ { *this, "Cannot build more than 1 world." };
 };
 
 } // namespace app

@@ -3,16 +3,22 @@
 #include "app/game_world.h"
 #include "app/start_up.h"
 #include "base/files.h"
+#include "base/log.h"
 #include "base/numbers.h"
+#include "base/text.h"
 #include "display/gl_painter.h"
 #include "display/null_painter.h"
+#include "display/snap_shot.h"
 #include "machine/device.h"
 #include "machine/engine.h"
+#include "machine/frame_pace.h"
 #include "machine/game_pads.h"
 #include "machine/keyboard.h"
 #include "machine/sound_manager.h"
 #include "online/deployment.h"
 #include "ui/gui_factories.h"
+
+#include <cmath>
 
 namespace app {
 
@@ -24,6 +30,35 @@ namespace {
     void announce(const std::string& message)
     {
         ui::Announcements::add([message] { ui::createAlertOnIssue(message); });
+    }
+
+    ScreenFacts factsOf(const machine::Window::Screen& screen)
+    {
+        using machine::DeviceUtils;
+        using Kind = ScreenFacts::Kind;
+        constexpr double SMALLEST_TABLET = 7; // inches from corner to corner
+        const auto device = DeviceUtils::deviceType();
+        const bool isLarge = screen.dotsPerInch > 0 && std::hypot(screen.width, screen.height) / screen.dotsPerInch >= SMALLEST_TABLET;
+        return { .width = double(screen.width),
+            .height = double(screen.height),
+            .dotsPerInch = double(screen.dotsPerInch),
+            .kind = !(device & DeviceUtils::DEVICE_PORTABLE)   ? Kind::desktop
+                : device & DeviceUtils::DEVICE_IPAD || isLarge ? Kind::tablet
+                                                               : Kind::phone };
+    }
+
+    /// Where pictures lie at home, under a name that is free.
+    std::filesystem::path nextScreenshot()
+    {
+        const char* home = std::getenv("HOME");
+        std::filesystem::path folder = home ? home : "";
+        std::error_code problem;
+        if (std::filesystem::is_directory(folder / "Pictures", problem))
+            folder /= "Pictures";
+        std::filesystem::path file = folder / "screenshot.jpg";
+        for (int i = 2; std::filesystem::exists(file, problem); ++i)
+            file = folder / ("screenshot " + std::to_string(i) + ".jpg");
+        return file;
     }
 
 } // namespace
@@ -55,13 +90,18 @@ base::Result<std::unique_ptr<Program>> Program::open(const ProgramSettings& sett
             return opened.failure();
         window = std::move(*opened);
     }
-    return std::unique_ptr<Program>(new Program(settings, std::move(stores), std::move(window)));
+    base::log("[Quarn] Initializing world properties...");
+    base::log("[Quarn] Starting world creation...");
+    const StageSize size = window && settings.frame == ProgramSettings::Frame::player
+        ? stageSize(factsOf(window->screen()))
+        : StageSize { settings.width / settings.density, settings.height / settings.density, settings.density };
+    return std::unique_ptr<Program>(new Program(settings, size, std::move(stores), std::move(window)));
 }
 
-Program::Program(const ProgramSettings& settings, std::unique_ptr<machine::Stores> stores, std::unique_ptr<machine::Window> window)
+Program::Program(const ProgramSettings& settings, const StageSize& size, std::unique_ptr<machine::Stores> stores, std::unique_ptr<machine::Window> window)
     : stores_(std::move(stores))
     , window_(std::move(window))
-    , stage_(settings.width / settings.density, settings.height / settings.density)
+    , stage_(size.width, size.height)
 {
     connections_.push_back(stores_->writingFailed.connect([folder = settings.saveFolder.string()] {
         announce("Your progress can't be saved: the folder " + folder + " is full or can't be written.");
@@ -85,9 +125,15 @@ Program::Program(const ProgramSettings& settings, std::unique_ptr<machine::Store
         painter_ = std::make_unique<display::NullPainter>();
     const auto screen = window_ ? window_->screen() : machine::Window::Screen { settings.width, settings.height };
     machine::DeviceUtils::setScreen(
-        { screen.width, screen.height, screen.dotsPerInch, settings.density, window_ ? window_->driver() : "none" });
+        { screen.width, screen.height, screen.dotsPerInch, size.density, window_ ? window_->driver() : "none" });
+    base::log("[Quarn] Build a new world. With resolution " + base::numberText(size.width) + " x " + base::numberText(size.height)
+        + " , screen density: " + base::numberText(size.density) + " , anti-aliasing: 0 .");
     connections_.push_back(machine::engine().enterFrame.connect([this](double seconds) { stage_.advance(seconds); }));
     startUp_ = std::make_unique<StartUp>(stage_, base::programFolder() / "assets");
+    const bool isAccelerated = window_ && base::lowerCase(window_->driver()).find("software") == std::string::npos;
+    base::log(std::string("[Quarn] Hardware Accelerated: ") + (isAccelerated ? "On." : "Off.")
+        + " FrameRate: " + base::numberText(machine::FramePace::frameRate()));
+    base::log("[Quarn] World creation completed...");
 }
 
 Program::~Program()
@@ -113,7 +159,8 @@ void Program::listenToWindow()
 
 base::Point Program::stagePosition(base::Point pixel)
 {
-    stage_.setTargetSize(window_->width(), window_->height());
+    if (isSupportResize)
+        resizeStage();
     return stage_.pixelToStage(pixel);
 }
 
@@ -147,12 +194,33 @@ void Program::rememberWindow()
     }
 }
 
+void Program::resizeStage()
+{
+    if (window_)
+        stage_.setTargetSize(window_->width(), window_->height());
+}
+
+void Program::saveSnapShot(std::optional<std::uint32_t> keyCode) const
+{
+    if (keyCode.value_or(KEYCODE_FOR_SNAPSHOT) != KEYCODE_FOR_SNAPSHOT)
+        return;
+    const auto picture = display::getSnapShot(stage_.pixelsPerUnit());
+    const auto written = picture ? base::writeFile(nextScreenshot(), display::encodeJpeg(*picture, 100)) : picture.failure();
+    if (!written)
+        base::log("[Quarn] No screenshot: " + written.error());
+}
+
 void Program::setActive(bool value)
 {
-    isResting_ = !value;
+    isActive_ = value;
+    if (!pauseOnDeactivate)
+        return;
     using machine::SoundManager;
     SoundManager::setSilent(SoundManager::Silence::Inactive, !value);
     GameWorld* const world = GameWorld::current();
+    if (!value && !world)
+        return; // the start goes on meanwhile
+    isResting_ = !value;
     scripts::BaseScript* const level = world ? world->script() : nullptr;
     if (value) {
         machine::engine().start();
@@ -190,6 +258,8 @@ void Program::advance(double seconds)
     if (!startUp_->failure().empty())
         failure_ = startUp_->failure();
     isOver_ |= !failure_.empty();
+    if (!isActive_ && !isResting_ && GameWorld::current())
+        setActive(false); // it has started while the player looked at something else
 }
 
 void Program::rest(double seconds)
@@ -203,8 +273,8 @@ void Program::rest(double seconds)
 
 void Program::draw()
 {
-    if (window_)
-        stage_.setTargetSize(window_->width(), window_->height());
+    if (isSupportResize)
+        resizeStage();
     stage_.drawFrame(*painter_);
     if (window_)
         window_->present();

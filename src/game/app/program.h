@@ -1,8 +1,10 @@
 #pragma once
 
+#include "app/stage_size.h"
 #include "base/result.h"
 #include "display/painter.h"
 #include "display/stage.h"
+#include "machine/key_code.h"
 #include "machine/records.h"
 #include "machine/stores.h"
 #include "machine/window.h"
@@ -21,7 +23,7 @@ class StartUp;
 struct ProgramSettings {
     std::filesystem::path saveFolder = {}; // empty: nothing is kept
     std::filesystem::path deploymentFile = {}; // empty: no online services
-    /// In pixels; the stage is that large divided by the density.
+    /// In pixels; the stage is that large divided by the density, or else made for the player's screen.
     int width = 1280;
     int height = 720;
     double density = 2;
@@ -31,7 +33,7 @@ struct ProgramSettings {
         None
     };
     Picture picture = Picture::Window;
-    /// The size and the place of the window: as told above, or as the player has left it.
+    /// The window, and the stage on it: as told above, or as the player has left the one and his screen needs the other.
     enum class Frame {
         told,
         player
@@ -72,13 +74,24 @@ public:
     const std::string& failure() const { return failure_; }
 
     void setActive(bool value);
+    /// Otherwise everything goes on while the player looks at something else.
+    bool pauseOnDeactivate = true;
+
+    /// The stage fills the window as well as its shape allows: at every frame, or else only when it is told to.
+    bool isSupportResize = true;
+    void resizeStage();
+
+    static constexpr std::uint32_t KEYCODE_FOR_SNAPSHOT = machine::KeyCode::F7;
+    /// Puts a picture of the stage among the player's pictures, unless another key was pressed. It may well fail.
+    void saveSnapShot(std::optional<std::uint32_t> keyCode = {}) const;
+
     void close() { isOver_ = true; }
 
     display::Stage& stage() { return stage_; }
     display::Painter& painter() { return *painter_; }
 
 private:
-    Program(const ProgramSettings& settings, std::unique_ptr<machine::Stores> stores, std::unique_ptr<machine::Window> window);
+    Program(const ProgramSettings& settings, const StageSize& size, std::unique_ptr<machine::Stores> stores, std::unique_ptr<machine::Window> window);
 
     void listenToWindow();
     void rememberWindow();
@@ -94,6 +107,7 @@ private:
     std::unique_ptr<StartUp> startUp_;
     std::vector<base::Connection> connections_;
     std::string failure_;
+    bool isActive_ = true;
     bool isResting_ = false;
     bool isExposed_ = false; // while it rests
     bool isOver_ = false;

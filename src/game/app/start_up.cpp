@@ -31,7 +31,7 @@ namespace {
 } // namespace
 
 StartUp::StartUp(display::Stage& stage, std::filesystem::path assets)
-    : stage_(stage)
+    : BaseFrame(stage)
     , frames_(machine::engine().enterFrame.connect([this](double seconds) { advance(seconds); }))
 {
     assets_.folder = std::move(assets);
@@ -60,10 +60,10 @@ void StartUp::advance(double seconds)
     if (numLoaded_ < NUM_FILES || *loadingTime_ < SHORTEST_TIME)
         return;
     frames_.disconnect();
-    stage_.removeChildren();
-    world_ = std::make_unique<GameWorld>(stage_, assets_);
+    stage().removeChildren();
+    world_ = std::make_unique<GameWorld>(stage(), assets_);
     if (loading_) {
-        stage_.addChild(loading_);
+        stage().addChild(loading_);
         ui::raiseCurtain(loading_);
     }
 }
@@ -93,9 +93,10 @@ void StartUp::showSplash()
     splash_ = showMovie("splash");
     if (!splash_)
         return;
-    const double scale = std::min(stage_.width() / splash_->nominalWidth(), stage_.height() / splash_->nominalHeight());
-    splash_->setScale(scale);
-    splash_->setPosition((stage_.width() - scale * splash_->nominalWidth()) / 2, (stage_.height() - scale * splash_->nominalHeight()) / 2);
+    const Box size { splash_->nominalWidth(), splash_->nominalHeight() };
+    fitScreen(*splash_, size, { sWidth(), sHeight() }, {});
+    alignCenter(*splash_, size.width);
+    alignMiddle(*splash_, size.height);
     tween::mainJuggler().add(*splash_);
 }
 
@@ -103,16 +104,18 @@ void StartUp::showSplash()
 void StartUp::showLoading()
 {
     loading_ = showMovie("loading");
-    if (loading_)
-        loading_->setPosition(stage_.width() - loading_->nominalWidth() - MARGIN, stage_.height() - loading_->nominalHeight());
+    if (!loading_)
+        return;
+    alignRight(*loading_, loading_->nominalWidth(), -MARGIN);
+    alignBottom(*loading_, loading_->nominalHeight());
 }
 
 std::shared_ptr<display::FrameMovie> StartUp::showMovie(const std::string& name)
 {
-    stage_.removeChildren();
+    stage().removeChildren();
     auto movie = assets_.loadMovie(name);
     if (movie)
-        stage_.addChild(movie);
+        stage().addChild(movie);
     return movie;
 }
 

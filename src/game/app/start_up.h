@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/base_frame.h"
 #include "app/game_assets.h"
 #include "base/result.h"
 #include "base/signal.h"
@@ -14,7 +15,7 @@ class GameWorld;
 
 /// From the first picture to the root world: the splash plays once, then the loading movie stands for at least two
 /// seconds and shows how much has been read. The files are read one in a frame.
-class StartUp {
+class StartUp : private BaseFrame {
 public:
     StartUp(display::Stage& stage, std::filesystem::path assets);
     ~StartUp();
@@ -30,7 +31,6 @@ private:
     /// In the place of all that was shown; none when it cannot be read.
     std::shared_ptr<display::FrameMovie> showMovie(const std::string& name);
 
-    display::Stage& stage_;
     GameAssets assets_;
     std::size_t numLoaded_ = 0;
     std::shared_ptr<display::FrameMovie> splash_;

@@ -19,12 +19,11 @@ namespace {
         SFX_burning_fire, SFX_poof_of_smoke, SFX_brenholt__creepy_stinger_laugh, MENU_BGM_1, BGM_1, BGM_BOSS_1
     };
 
-    constexpr const char* gameplayMusics[] = { BGM_1 };
-    constexpr const char* bossMusics[] = { BGM_BOSS_1 };
-
 } // namespace
 
 VantorSoundManager::VantorSoundManager(const std::filesystem::path& folder)
+    : gameplayMusics { BGM_1 }
+    , bossMusics { BGM_BOSS_1 }
 {
     for (const std::string name : SOUNDS) {
         const auto sound = machine::Sound::read(folder / (name + ".ogg"));
@@ -60,7 +59,7 @@ void VantorSoundManager::playBossBGM()
     isPlayingBossBGM_ = true;
 }
 
-void VantorSoundManager::playMusic(const char* name)
+void VantorSoundManager::playMusic(const std::string& name)
 {
     playSoundOnTrackWith(machine::SoundTrack::BGM_TRACK, name, 0, FOREVER);
 }

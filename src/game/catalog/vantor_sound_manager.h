@@ -15,6 +15,10 @@ public:
     /// None before it is made.
     static VantorSoundManager* CurrentManager() { return base::Current<VantorSoundManager>::find(); }
 
+    /// One of them plays in each level, and with each boss.
+    std::vector<std::string> gameplayMusics;
+    std::vector<std::string> bossMusics;
+
     void stopBGM() { stopTrack(machine::SoundTrack::BGM_TRACK); }
     /// The title screens have no music.
     void playTheme();
@@ -24,7 +28,7 @@ public:
     void playBossBGM();
 
 private:
-    void playMusic(const char* name);
+    void playMusic(const std::string& name);
 
     bool isPlayingBossBGM_ = false;
     base::Current<VantorSoundManager> current_ { *this, "The game has its sound manager already." };

@@ -9,7 +9,10 @@ std::string getLeaderboardNameFromKey(const std::string& levelKey);
 
 // The player's own best times of runs against the clock, in seconds. They stay on this device.
 
+/// Only a better one takes the place of the one before.
 void setLocalBestTime(const std::string& levelKey, double seconds);
+/// The largest number where there is none.
+double getLocalBestTime(const std::string& levelKey);
 /// As in "83:47", or "--:--" where there is none.
 std::string getLocalBestTimeInString(const std::string& levelKey);
 

@@ -5,6 +5,7 @@
 #include "profile/base_equipment.h"
 #include "profile/base_set.h"
 #include "profile/character_properties.h"
+#include "profile/player_set.h"
 
 #include <cstdint>
 #include <functional>
@@ -26,6 +27,12 @@ public:
     /// These two stay where they are and follow every change.
     const CharacterProperties& curProperties() const { return curProperties_; }
     const CharacterProperties& newProperties() const { return newProperties_; }
+
+    std::uint32_t curEffectCode() const { return getEffectCode(current_); }
+    std::uint32_t newEffectCode() const { return getEffectCode(new_); }
+    /// All pieces belong to one set.
+    bool isCurSameSet() const { return PlayerSet::isSameSet(current_); }
+    bool isNewSameSet() const { return PlayerSet::isSameSet(new_); }
 
     void setCurrentEquipment(const BaseSet& equipment);
     void setNewEquipment(const BaseSet& equipment);

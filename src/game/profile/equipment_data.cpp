@@ -24,7 +24,7 @@ namespace {
 } // namespace
 
 LEquipmentData::LEquipmentData()
-    : LBaseSlotData("LEQUIPMENT")
+    : LBaseGroupSlotData("LEQUIPMENT")
 {
     recordPlayerEquipment(PlayerSet(FREEDOM));
 }
@@ -50,45 +50,49 @@ void LEquipmentData::recordPlayerEquipment(const BaseSet& equipment)
     setRevisionUnsaved();
 }
 
-void LEquipmentData::setFlag(std::string name)
+save::LBaseGroupSlotData::Child LEquipmentData::childFactory(std::string_view key)
 {
-    if (flags_.insert(std::move(name)).second)
-        setRevisionUnsaved();
+    return std::make_shared<save::LBooleanData>(std::string(key));
+}
+
+bool LEquipmentData::isSet(const std::string& flag) const
+{
+    const Child child = findChild(flag);
+    return child && dynamic_cast<const save::LBooleanData&>(*child).value();
+}
+
+void LEquipmentData::set(const std::string& flag)
+{
+    const Child child = getChild(flag);
+    dynamic_cast<save::LBooleanData&>(*child).setValue(true);
+    if (!hasChild(flag))
+        addChild(child);
 }
 
 void LEquipmentData::recordUnlockSet(const BaseEquipment& item)
 {
     if (item.setName() != NA)
-        setFlag(std::string(item.setName()) + "isUnlock");
+        set(std::string(item.setName()) + "isUnlock");
 }
 
 bool LEquipmentData::isUnlockSet(std::string_view setName) const
 {
-    return setName == NA || flags_.contains(std::string(setName) + "isUnlock");
+    return setName == NA || isSet(std::string(setName) + "isUnlock");
 }
 
 void LEquipmentData::recordPurchase(const BaseEquipment& item)
 {
-    setFlag(std::string(item.id()) + "isPurchase");
+    set(std::string(item.id()) + "isPurchase");
 }
 
 bool LEquipmentData::isPurchase(std::string_view id) const
 {
-    return flags_.contains(std::string(id) + "isPurchase");
+    return isSet(std::string(id) + "isPurchase");
 }
 
 save::AmfObject LEquipmentData::toAmf() const
 {
-    save::AmfObject object = LBaseSlotData::toAmf();
-    std::vector<save::AmfObject> list;
-    for (const std::string& name : flags_) {
-        save::AmfObject& flag = list.emplace_back(save::AmfObject { "LocalData Boolean Data" });
-        flag.add("_slotID", { CHILD_SLOT_ID });
-        flag.add("_key", { name });
-        flag.add("_hasSavedRevision", { true });
-        flag.add("_value", { true });
-    }
-    object.add("_dataList", { std::move(list) });
+    save::AmfObject object = LBaseGroupSlotData::toAmf();
     object.add("_armorID", { armorID });
     object.add("_helmetID", { helmetID });
     object.add("_weaponID", { weaponID });
@@ -98,18 +102,7 @@ save::AmfObject LEquipmentData::toAmf() const
 
 void LEquipmentData::readAmf(const save::AmfObject& object)
 {
-    LBaseSlotData::readAmf(object);
-    std::vector<save::AmfObject> list;
-    object.read("_dataList", list);
-    flags_.clear();
-    for (const save::AmfObject& flag : list) {
-        std::string name;
-        bool value = false;
-        flag.read("_key", name);
-        flag.read("_value", value);
-        if (value)
-            flags_.insert(name);
-    }
+    LBaseGroupSlotData::readAmf(object);
     object.read("_armorID", armorID);
     object.read("_helmetID", helmetID);
     object.read("_weaponID", weaponID);

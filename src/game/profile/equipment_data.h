@@ -3,7 +3,6 @@
 #include "profile/base_set.h"
 #include "save/slot_data.h"
 
-#include <set>
 #include <string>
 #include <string_view>
 
@@ -12,7 +11,7 @@ namespace profile {
 class BaseEquipment;
 
 /// The player's equipment as it is saved: the ids of what he wears, the sets he has unlocked, the items he has bought.
-class LEquipmentData : public save::LBaseSlotData {
+class LEquipmentData : public save::LBaseGroupSlotData {
 public:
     /// A new player wears the starting set.
     LEquipmentData();
@@ -40,10 +39,14 @@ public:
     std::string weaponID;
     std::string shieldID;
 
-private:
-    void setFlag(std::string name);
+protected:
+    /// What was never set is false, and is not added.
+    Child childFactory(std::string_view key) override;
 
-    std::set<std::string> flags_; ///< as they are saved: "catisUnlock", "Helmet_00004isPurchase"
+private:
+    // Flags by their names in the save: "catisUnlock", "Helmet_00004isPurchase".
+    bool isSet(const std::string& flag) const;
+    void set(const std::string& flag);
 };
 
 } // namespace profile

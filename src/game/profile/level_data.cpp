@@ -1,31 +1,37 @@
 #include "profile/level_data.h"
 
+#include <algorithm>
+
 namespace profile {
 
-void LLevelData::set(bool isNew, double score)
+void LLevelData::setIsNew(bool value)
 {
-    const bool isSame = isNew == isNew_ && (score == score_ || (std::isnan(score) && std::isnan(score_)));
-    if (isSame)
+    if (std::exchange(isNew_, value) != value)
+        setRevisionUnsaved();
+}
+
+void LLevelData::setScore(double value)
+{
+    if (score_ >= 0 && !std::isnan(value))
+        value = std::max(value, score_);
+    if (value == score_ || (std::isnan(value) && std::isnan(score_)))
         return;
-    isNew_ = isNew;
-    score_ = score;
+    score_ = value;
     setRevisionUnsaved();
 }
 
-void LLevelData::setNew()
+void LLevelData::setState(State state, std::optional<double> score)
 {
-    if (!isCompleted())
-        set(true, score_);
-}
-
-void LLevelData::setUnderProgress()
-{
-    set(false, score_);
-}
-
-void LLevelData::setComplete(double score)
-{
-    set(false, std::fmax(score, score_));
+    if (state == State::STATE_COMPLETED) {
+        if (!score)
+            throw std::logic_error("Need score.");
+        setIsNew(false);
+        if (!isCompleted() || !std::isnan(*score))
+            setScore(*score);
+    } else if (state == State::STATE_RESET || !isCompleted()) {
+        setIsNew(true);
+        setScore(std::numeric_limits<double>::quiet_NaN());
+    }
 }
 
 save::AmfObject LLevelData::toAmf() const

@@ -4,6 +4,7 @@
 
 #include <cmath>
 #include <limits>
+#include <optional>
 
 namespace profile {
 
@@ -13,23 +14,32 @@ public:
     using LBaseSlotData::LBaseSlotData;
 
     bool isNew() const { return isNew_; }
+    void setIsNew(bool value);
     bool isCompleted() const { return !std::isnan(score_); }
     /// The best one; NaN until the level is completed.
     double score() const { return score_; }
+    /// A score only rises; NaN takes it away.
+    void setScore(double value);
 
     /// A completed level stays completed.
-    void setNew();
-    void setUnderProgress();
+    void setNew() { setState(State::STATE_NEW); }
+    void setUnderProgress() { setState(State::STATE_COMPLETED, std::numeric_limits<double>::quiet_NaN()); }
     /// A lower score than before changes nothing.
-    void setComplete(double score);
+    void setComplete(double score) { setState(State::STATE_COMPLETED, score); }
 
     std::string_view classAliasName() const override { return "LocalData Level Data"; }
     save::AmfObject toAmf() const override;
     void readAmf(const save::AmfObject& object) override;
 
-private:
-    void set(bool isNew, double score);
+protected:
+    enum class State {
+        STATE_RESET, // as if it had never been played
+        STATE_NEW,
+        STATE_COMPLETED // needs a score; with NaN it is under progress
+    };
+    void setState(State state, std::optional<double> score = {});
 
+private:
     bool isNew_ = true;
     double score_ = std::numeric_limits<double>::quiet_NaN();
 };

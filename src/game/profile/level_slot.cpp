@@ -2,16 +2,14 @@
 
 #include "centres/default_game_center_manager.h"
 
-#include <algorithm>
-
 namespace profile {
 
 namespace {
 
     /// A level, and those of which any one opens it. Levels without such are open from the start.
     struct Level {
-        std::string_view key;
-        std::vector<std::string_view> unlockedBy = {};
+        std::string key;
+        std::vector<std::string> unlockedBy = {};
     };
 
     const std::vector<Level>& levels()
@@ -73,11 +71,14 @@ namespace {
 
 } // namespace
 
-LLevelSlot::LLevelSlot()
-    : LBaseGroupSlotData({}, SLOT_B)
+LLevelSlot::LLevelSlot(int slotID)
+    : LGroupLevelData({}, slotID)
 {
-    for (const Level& level : levels())
-        getChild(level.key);
+    for (const auto& [key, unlockedBy] : levels()) {
+        getChild(key);
+        if (!unlockedBy.empty())
+            setUnlockedBy(key, unlockedBy);
+    }
 }
 
 std::shared_ptr<LLevelSlot> LLevelSlot::shared()
@@ -85,23 +86,15 @@ std::shared_ptr<LLevelSlot> LLevelSlot::shared()
     return std::dynamic_pointer_cast<LLevelSlot>(centres::DefaultGameCenterManager::CURRENT_MANAGER().getLocalSlot(SLOT_B));
 }
 
-bool LLevelSlot::getIsLocked(std::string_view key)
-{
-    const auto level = std::ranges::find(levels(), key, &Level::key);
-    if (level == levels().end() || level->unlockedBy.empty())
-        return false;
-    return std::ranges::none_of(level->unlockedBy, [this](std::string_view key) { return getIsCompleted(key); });
-}
-
 void LLevelSlot::adjustLevels(std::string_view oldKey, const std::vector<std::string_view>& newKeys)
 {
-    const LLevelData* before = findChild(oldKey);
-    if (!before || findChild(newKeys.front()))
+    if (!hasChild(oldKey) || hasChild(newKeys.front()))
         return;
-    const double score = before->score();
-    const bool isNew = before->isNew();
+    const bool isCompleted = getIsCompleted(oldKey);
+    const double score = getScoreRange(oldKey).value();
+    const bool isNew = getIsNew(oldKey);
     for (const std::string_view key : newKeys) {
-        if (!std::isnan(score))
+        if (isCompleted)
             setComplete(key, score);
         else if (isNew)
             setNew(key);

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "base/range.h"
-#include "profile/level_data.h"
+#include "profile/group_level_data.h"
 
 namespace profile {
 
@@ -9,31 +8,22 @@ namespace profile {
 ///
 /// A key is the number of the level, then its branch and "v2" where levels branch: "5", "7Av2". Challenges begin with
 /// "Chal_".
-class LLevelSlot : public save::LBaseGroupSlotData<LLevelData> {
+class LLevelSlot : public LGroupLevelData {
 public:
+    static constexpr const char* ver = "v2";
     static constexpr const char* CH_Prefix = "Chal_";
-    static constexpr double MAX_SCORE = 3; // stars
 
-    LLevelSlot();
+    explicit LLevelSlot(int slotID = 0);
 
     /// The one that is saved.
     static LLevelSlot& current() { return *shared(); }
     /// For who goes on writing to it when the player has deleted it and begun anew.
     static std::shared_ptr<LLevelSlot> shared();
 
-    bool getIsLocked(std::string_view key);
-    bool getIsNew(std::string_view key) { return getChild(key).isNew(); }
-    bool getIsCompleted(std::string_view key) { return getChild(key).isCompleted(); }
     /// In the castle stands a chest from which the knight takes other equipment.
     bool isWardrobeOpen() { return getIsCompleted("1Bv2"); }
-    /// The score between 0 and the highest.
-    base::Range getScoreRange(std::string_view key) { return base::Range(getChild(key).score(), 0, MAX_SCORE); }
     /// What was reached in a level that has other keys now, as long as none of them is known.
     void adjustLevels(std::string_view oldKey, const std::vector<std::string_view>& newKeys);
-
-    void setNew(std::string_view key) { getChild(key).setNew(); }
-    void setUnderProgress(std::string_view key) { getChild(key).setUnderProgress(); }
-    void setComplete(std::string_view key, double score) { getChild(key).setComplete(score); }
 
     std::string_view classAliasName() const override { return "Level Slot"; }
 };

@@ -8,13 +8,18 @@
 
 namespace profile {
 
-bool LCoinData::consume(double value)
+bool LCoinData::consume(double value, SyncWithServer isSyncWithServer)
 {
-    const bool isDone = LGroupConsumableData::consume(value);
+    const bool isDone = LGroupConsumableData::consume(value, isSyncWithServer);
     catalog::playSound(isDone ? catalog::SFX_Cashier : catalog::SFX_HitEnemy);
     if (!isDone)
         ui::createAlert("Not enough golds.", "Oops", { { "OK" } });
     return isDone;
+}
+
+LPlayerSlot::LPlayerSlot(int slotID)
+    : LBaseGroupSlotData({}, slotID, { std::make_shared<LCoinData>(), std::make_shared<LKeyData>(), std::make_shared<LEquipmentData>() })
+{
 }
 
 LPlayerSlot& LPlayerSlot::current()
@@ -22,36 +27,15 @@ LPlayerSlot& LPlayerSlot::current()
     return dynamic_cast<LPlayerSlot&>(*centres::DefaultGameCenterManager::CURRENT_MANAGER().getLocalSlot(SLOT_A));
 }
 
-bool LPlayerSlot::hasSavedRevision() const
-{
-    return LBaseSlotData::hasSavedRevision() && coins_.hasSavedRevision() && keys_.hasSavedRevision() && equipment_.hasSavedRevision();
-}
-
-void LPlayerSlot::setRevisionSaved()
-{
-    LBaseSlotData::setRevisionSaved();
-    coins_.setRevisionSaved();
-    keys_.setRevisionSaved();
-    equipment_.setRevisionSaved();
-}
-
-save::AmfObject LPlayerSlot::toAmf() const
-{
-    save::AmfObject object = LBaseSlotData::toAmf();
-    object.add("_dataList", { std::vector { coins_.toAmf(), keys_.toAmf(), equipment_.toAmf() } });
-    return object;
-}
-
 void LPlayerSlot::readAmf(const save::AmfObject& object)
 {
-    LBaseSlotData::readAmf(object);
     std::vector<save::AmfObject> list;
     object.read("_dataList", list);
-    for (save::LBaseSlotData* part : std::initializer_list<save::LBaseSlotData*> { &coins_, &keys_, &equipment_ }) {
-        // A part that is missing stays as a new player has it.
+    for (const Child& part : dataList()) {
         if (const auto stored = std::ranges::find(list, part->classAliasName(), &save::AmfObject::alias); stored != list.end())
             part->readAmf(*stored);
     }
+    LBaseSlotData::readAmf(object);
 }
 
 } // namespace profile

@@ -13,7 +13,7 @@ public:
     {
     }
 
-    bool consume(double value) override;
+    bool consume(double value, SyncWithServer isSyncWithServer = SyncWithServer::no) override;
 
     std::string_view classAliasName() const override { return "L Coin Data"; }
 };
@@ -29,30 +29,24 @@ public:
 };
 
 /// What the player owns.
-class LPlayerSlot : public save::LBaseSlotData {
+class LPlayerSlot : public save::LBaseGroupSlotData {
 public:
-    LPlayerSlot()
-        : LBaseSlotData({}, SLOT_A)
-    {
-    }
+    static constexpr const char* COIN = "LCOIN";
+    static constexpr const char* KEY = "LKEY";
+    static constexpr const char* EQUIPMENT = "LEQUIPMENT";
+
+    explicit LPlayerSlot(int slotID = 0);
 
     /// The one that is saved.
     static LPlayerSlot& current();
 
-    LCoinData& coins() { return coins_; }
-    LKeyData& keys() { return keys_; }
-    LEquipmentData& equipment() { return equipment_; }
+    LCoinData& coins() { return dynamic_cast<LCoinData&>(*getChild(COIN)); }
+    LKeyData& keys() { return dynamic_cast<LKeyData&>(*getChild(KEY)); }
+    LEquipmentData& equipment() { return dynamic_cast<LEquipmentData&>(*getChild(EQUIPMENT)); }
 
-    bool hasSavedRevision() const override;
-    void setRevisionSaved() override;
     std::string_view classAliasName() const override { return "Player Slot"; }
-    save::AmfObject toAmf() const override;
+    /// A part that is missing stays as a new player has it.
     void readAmf(const save::AmfObject& object) override;
-
-private:
-    LCoinData coins_;
-    LKeyData keys_;
-    LEquipmentData equipment_;
 };
 
 } // namespace profile

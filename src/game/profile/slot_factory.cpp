@@ -9,9 +9,9 @@ std::shared_ptr<save::LBaseSlotData> makeSlot(int slot)
 {
     switch (slot) {
     case save::LBaseSlotData::SLOT_A:
-        return std::make_shared<LPlayerSlot>();
+        return std::make_shared<LPlayerSlot>(slot);
     case save::LBaseSlotData::SLOT_B:
-        return std::make_shared<LLevelSlot>();
+        return std::make_shared<LLevelSlot>(slot);
     default:
         return nullptr;
     }

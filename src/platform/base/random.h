@@ -37,6 +37,22 @@ void shuffle(std::vector<T>& items)
         std::swap(items[i - 1], items[static_cast<std::size_t>(uniformRandom() * static_cast<double>(i))]);
 }
 
+/// The items in random order; those given stay where they are.
+template <class T>
+std::vector<T> shuffled(const std::vector<T>& items)
+{
+    std::vector<T> result;
+    result.reserve(items.size());
+    for (const T& item : items) {
+        const auto place = static_cast<std::size_t>(uniformRandom() * static_cast<double>(result.size() + 1));
+        if (place == result.size())
+            result.push_back(item);
+        else
+            result.push_back(std::exchange(result[place], item));
+    }
+    return result;
+}
+
 /// One of the items, which must not be empty, each with the same chance.
 template <class List>
 decltype(auto) getRandom(List& items)

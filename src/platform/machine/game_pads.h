@@ -40,6 +40,8 @@ public:
     /// The pad has left the list already.
     base::Signal<const GamePad&> deviceRemoved;
     base::Signal<const GamePadChange&> change;
+    /// The system sees a pad, but nobody can read it.
+    base::Signal<const GamePad&> deviceUnusable;
 
     /// The window calls these; played runs and tests plug in their own pads by them.
     /// Gives the id under which the pad is known.

@@ -5,6 +5,7 @@
 
 #include <functional>
 #include <optional>
+#include <stdexcept>
 #include <string>
 #include <type_traits>
 
@@ -42,7 +43,17 @@ public:
         store().flush();
     }
 
-    virtual std::optional<T> defaultValue() const { return defaultValue_; }
+    /// Takes the place of the plain default, and is asked each time.
+    std::function<T()> defaultValueFactory;
+
+    std::optional<T> defaultValue() const { return defaultValueFactory ? std::optional<T>(defaultValueFactory()) : defaultValue_; }
+    /// Throws where the factory will replace it.
+    void setDefaultValue(T value)
+    {
+        defaultValue_ = defaultValueFactory ? defaultValueFactory() : std::move(value);
+        if (defaultValueFactory)
+            throw std::logic_error("[Quarn] There is already a value factory that will replace this value.");
+    }
 
     /// Forgets the value; the device hears of it with the next flush.
     void clear() { store().remove(type_); }
@@ -66,21 +77,14 @@ public:
     };
     DateRecord(const std::string& name, std::string type, Default initial = Default::Now)
         : BaseRecord(name, std::move(type))
-        , initial_(initial)
     {
-    }
-
-    std::optional<double> defaultValue() const override
-    {
-        return initial_ == Default::Now ? std::optional(static_cast<double>(base::wallClock())) : std::nullopt;
+        if (initial == Default::Now)
+            defaultValueFactory = [] { return static_cast<double>(base::wallClock()); };
     }
 
     /// Days since then, with their fraction.
     double spanDays() { return (static_cast<double>(base::wallClock()) - value()) / 86400000; }
     void setToday() { setValue(static_cast<double>(base::wallClock())); }
-
-private:
-    Default initial_;
 };
 
 /// A setting that takes effect when it is stored.
@@ -96,6 +100,10 @@ public:
     void setValue(T value) override
     {
         BaseRecord<T>::setValue(std::move(value));
+        applySetting();
+    }
+    void applySetting() const
+    {
         if (applySettingFunc)
             applySettingFunc();
     }

@@ -66,11 +66,13 @@ void SdlPads::add(int index)
 {
     SDL_GameController* controller = SDL_IsGameController(index) ? SDL_GameControllerOpen(index) : nullptr;
     SDL_Joystick* joystick = controller ? SDL_GameControllerGetJoystick(controller) : SDL_JoystickOpen(index);
-    if (!joystick || pads_.contains(SDL_JoystickInstanceID(joystick)))
+    if (joystick && pads_.contains(SDL_JoystickInstanceID(joystick)))
         return;
     char kind[33] = {};
-    SDL_JoystickGetGUIDString(SDL_JoystickGetGUID(joystick), kind, sizeof kind);
-    const char* name = SDL_JoystickName(joystick);
+    SDL_JoystickGetGUIDString(SDL_JoystickGetDeviceGUID(index), kind, sizeof kind);
+    const char* name = SDL_JoystickNameForIndex(index);
+    if (!joystick)
+        return gamePads().deviceUnusable({ .id = kind, .name = name ? name : "", .controls = {} });
     const auto table = controller ? GamePad::Table::Standard : GamePad::Table::Unknown;
     pads_[SDL_JoystickInstanceID(joystick)] = { gamePads().add(kind, name ? name : "Game pad", table), controller, joystick };
 }

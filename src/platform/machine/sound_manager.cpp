@@ -75,18 +75,43 @@ std::string SoundManager::playingOn(const std::string& trackName) const
     return track != trackList_.end() && track->second.isPlaying() ? latestSounds_.at(trackName) : std::string();
 }
 
-std::shared_ptr<SoundChannel> SoundManager::playSoundOnTrackWith(
-    const std::string& trackName, const std::string& soundName, double startTime, int loops)
+std::shared_ptr<const Sound> SoundManager::getSound(const std::string& name) const
 {
-    const auto sound = soundList_.find(soundName);
-    if (sound == soundList_.end())
-        throw std::logic_error("No sound is called " + soundName);
+    const auto sound = soundList_.find(name);
+    return sound == soundList_.end() ? nullptr : sound->second;
+}
+
+std::shared_ptr<SoundChannel> SoundManager::playSoundOnTrack(
+    const std::string& trackName, std::shared_ptr<const Sound> sound, double startTime, int loops)
+{
+    if (!sound)
+        throw std::logic_error("There is no sound to play.");
     SoundTrack& track = getTrack(trackName);
     if (trackName == SoundTrack::BGM_TRACK)
         track.stop();
+    latestSounds_[trackName] = {};
+    return track.play(std::move(sound), startTime, loops);
+}
+
+std::shared_ptr<SoundChannel> SoundManager::playClipSoundOnTrack(
+    const std::string& trackName, std::shared_ptr<const Sound> sound, double startTime, double duration, int loops)
+{
+    auto channel = playSoundOnTrack(trackName, std::move(sound), startTime, loops);
+    std::erase_if(clipEnds_, [](const tween::Running& end) { return !end.isActive(); });
+    clipEnds_.push_back(tween::mainJuggler().call(duration, [channel] { channel->stop(); }));
+    return channel;
+}
+
+std::shared_ptr<SoundChannel> SoundManager::playSoundOnTrackWith(
+    const std::string& trackName, const std::string& soundName, double startTime, int loops)
+{
+    const auto sound = getSound(soundName);
+    if (!sound)
+        throw std::logic_error("No sound is called " + soundName);
+    const auto channel = playSoundOnTrack(trackName, sound, startTime, loops);
     latestSounds_[trackName] = soundName;
     onPlay(soundName);
-    return track.play(sound->second, startTime, loops);
+    return channel;
 }
 
 } // namespace machine

@@ -2,10 +2,12 @@
 
 #include "base/current.h"
 #include "machine/sound.h"
+#include "tween/timeline.h"
 
 #include <map>
 #include <memory>
 #include <string>
+#include <vector>
 
 namespace machine {
 
@@ -63,7 +65,13 @@ public:
     SoundTrack& getTrack(const std::string& trackName) { return trackList_[trackName]; }
     void addTrack(const std::string& trackName, SoundTrack track) { trackList_[trackName] = std::move(track); }
 
-    /// Plays a sound by its name. The music track stops what it played before; effects overlap.
+    /// The music track stops what it played before; effects overlap.
+    std::shared_ptr<SoundChannel> playSoundOnTrack(
+        const std::string& trackName, std::shared_ptr<const Sound> sound, double startTime = 0, int loops = 0);
+    /// The same, but no longer than `duration` seconds.
+    std::shared_ptr<SoundChannel> playClipSoundOnTrack(
+        const std::string& trackName, std::shared_ptr<const Sound> sound, double startTime, double duration, int loops = 0);
+    /// Plays a sound by its name.
     std::shared_ptr<SoundChannel> playSoundOnTrackWith(
         const std::string& trackName, const std::string& soundName, double startTime = 0, int loops = 0);
 
@@ -79,10 +87,15 @@ public:
     /// Each sound that was played, by name: for played runs and tests.
     base::Signal<const std::string&> onPlay;
 
+protected:
+    /// None when no sound is called so.
+    std::shared_ptr<const Sound> getSound(const std::string& name) const;
+
 private:
     std::map<std::string, std::shared_ptr<const Sound>> soundList_;
     std::map<std::string, SoundTrack> trackList_;
     std::map<std::string, std::string> latestSounds_; // by track
+    std::vector<tween::Running> clipEnds_;
     base::Current<SoundManager> current_ { *this };
 };
 

@@ -28,13 +28,18 @@ namespace {
         constexpr int SMALLEST = 640;
         const char* const driver = SDL_GetCurrentVideoDriver();
         const bool isUnseen = driver && std::string_view(driver) == "offscreen"; // pictures are taken there, of any size
+        constexpr double NARROWEST = 1.5;
         SDL_Rect screen;
         if (SDL_GetDisplayUsableBounds(0, &screen) != 0)
             screen = { 0, 0, 1280, 720 };
         if (width > 0 && height > 0 && (isUnseen || (width <= screen.w && height <= screen.h)))
             return { width, height };
-        const int fitting = std::max(SMALLEST, static_cast<int>(SHARE * std::min(double(screen.w), screen.h * 16 / 9.0)));
-        return { fitting, fitting * 9 / 16 };
+        SDL_DisplayMode whole;
+        if (SDL_GetDesktopDisplayMode(0, &whole) != 0 || whole.h <= 0)
+            whole = { .format = 0, .w = 16, .h = 9, .refresh_rate = 0, .driverdata = nullptr };
+        const double shape = std::max(NARROWEST, static_cast<double>(whole.w) / whole.h); // full screen shows the same
+        const int fitting = std::max(SMALLEST, static_cast<int>(SHARE * std::min(double(screen.w), screen.h * shape)));
+        return { fitting, static_cast<int>(fitting / shape) };
     }
 
 } // namespace

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "keys/game_input_record.h"
+
+#include <span>
+
+namespace keys {
+
+/// What the controls of a known model do.
+class BaseGameInputMapping {
+public:
+    struct Control {
+        const char* id;
+        std::uint32_t gamePadId;
+    };
+    constexpr explicit BaseGameInputMapping(std::span<const Control> controls)
+        : controls_(controls)
+    {
+    }
+
+    void writeTo(GameInputRecord& record) const;
+
+private:
+    std::span<const Control> controls_;
+};
+
+/// Also that of every pad which the system knows, whatever it is called.
+extern const BaseGameInputMapping XBox360Mapping;
+extern const BaseGameInputMapping RockCandyMapping_XP;
+extern const BaseGameInputMapping PS4Mapping;
+
+} // namespace keys

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "app/screen_navigator.h"
+#include "ui/base_screen.h"
+
+namespace app {
+
+/// The screens of a program and the ways between them.
+class BaseWorld {
+public:
+    const ScreenNavigator& navigator() const { return *navigator_; }
+
+protected:
+    void addScreen(const std::shared_ptr<ui::BaseScreen>& screen) { navigator_->addScreen(screen->screenName(), screen); }
+
+    /// A tap on the button leads to the other screen.
+    static void transitScreen(ui::BaseScreen& fromScreen, widgets::Button& button, const ui::BaseScreen& toScreen)
+    {
+        fromScreen.transitScreenWhen(button, toScreen);
+    }
+    /// There and back; each way may be missing.
+    static void transitBetweenScreens(
+        ui::BaseScreen& fromScreen, widgets::Button* nextButton, ui::BaseScreen& toScreen, widgets::Button* backButton);
+
+    /// An event that a screen tells leads to the other one.
+    static void transitScreenWhen(ui::BaseScreen& fromScreen, const std::string& eventType, const ui::BaseScreen& toScreen);
+    /// There and back; without an event there is no way.
+    static void transitBetweenScreensWhen(
+        ui::BaseScreen& fromScreen, const std::string& nextEvent, ui::BaseScreen& toScreen, const std::string& backEvent);
+
+    std::shared_ptr<ScreenNavigator> navigator_ = std::make_shared<ScreenNavigator>();
+};
+
+} // namespace app

@@ -1,0 +1,42 @@
+#include "app/stage_size.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace app {
+
+namespace {
+
+    constexpr double DESKTOP_HEIGHT = 360;
+    constexpr double DESKTOP_SMALLEST_WIDTH = 540; // for the boxes and the head-up display
+
+    /// In halves.
+    double densityOf(double dotsPerInch)
+    {
+        constexpr double BASE = 160, STEP = 0.5;
+        return std::max(STEP, std::floor(dotsPerInch / BASE / STEP + 0.5) * STEP);
+    }
+
+} // namespace
+
+double tabletDensityMultiplier(const ScreenFacts& screen)
+{
+    return screen.width / 2 < 420 || screen.height / 2 < 270 ? 1.5 : 2;
+}
+
+StageSize stageSize(ScreenFacts screen)
+{
+    if (screen.isRotated)
+        std::swap(screen.width, screen.height);
+    const double multiplier = tabletDensityMultiplier(screen);
+    if (!screen.isMultiResolution)
+        return { screen.width, screen.height, multiplier };
+    if (screen.kind == ScreenFacts::Kind::desktop) {
+        const double width = std::max(DESKTOP_SMALLEST_WIDTH, std::round(DESKTOP_HEIGHT * screen.width / screen.height));
+        return { width, DESKTOP_HEIGHT, std::min(screen.width / width, screen.height / DESKTOP_HEIGHT) };
+    }
+    const double density = densityOf(screen.dotsPerInch) * (screen.kind == ScreenFacts::Kind::tablet ? multiplier : 1);
+    return { screen.width / density, screen.height / density, density };
+}
+
+} // namespace app

@@ -1,0 +1,36 @@
+#pragma once
+
+namespace app {
+
+/// What the size of the stage is worked out from: the whole screen, whatever window is open on it.
+struct ScreenFacts {
+    double width = 0; // pixels
+    double height = 0;
+    double dotsPerInch = 0; // 0: nobody knows
+    enum class Kind {
+        desktop,
+        phone,
+        tablet
+    };
+    Kind kind = Kind::desktop;
+    /// It is held on its side, and tells its size as if it stood.
+    bool isRotated = false;
+    /// Otherwise the stage is as large as the screen, in its pixels.
+    bool isMultiResolution = true;
+};
+
+/// The stage in units, and how many pixels of the full screen each of them covers.
+struct StageSize {
+    double width = 0;
+    double height = 0;
+    double density = 1;
+};
+
+/// What is touched needs a size for fingers, which the dots of an inch tell; on a tablet it is drawn larger. The dots of
+/// a desktop say nothing of how far one sits from it: there the stage has always the same height.
+StageSize stageSize(ScreenFacts screen);
+
+/// A small tablet has less room for large things.
+double tabletDensityMultiplier(const ScreenFacts& screen);
+
+} // namespace app

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "widgets/text_renderer.h"
+
+namespace app {
+
+/// Tells how the program does: displayed frames a second, memory in use, draw calls of a frame.
+class Stats : public widgets::TextRenderer {
+public:
+    /// Stands at the top left of the stage, above everything, and counts there.
+    explicit Stats(display::Stage& stage);
+
+private:
+    void count(double seconds);
+
+    double seconds_ = 0;
+    int frames_ = 0;
+    base::Connection counting_;
+};
+
+} // namespace app

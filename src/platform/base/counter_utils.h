@@ -1,0 +1,30 @@
+#pragma once
+
+#include <cstdint>
+
+namespace base {
+
+/// Hands out running numbers, and phases that take turns. Both move the same number on.
+class CounterUtils {
+public:
+    explicit CounterUtils(std::uint32_t numPhase = 1, std::uint32_t startFrom = 1)
+        : lastUID_(startFrom)
+        , numPhase_(numPhase)
+    {
+    }
+
+    std::uint32_t newUID() { return lastUID_++; }
+    std::uint32_t numPhase() const { return numPhase_; }
+    /// From 0 to one less than there are phases.
+    std::uint32_t newPhaseID()
+    {
+        const std::uint32_t number = newUID();
+        return numPhase_ == 0 ? 0 : number % numPhase_;
+    }
+
+private:
+    std::uint32_t lastUID_;
+    std::uint32_t numPhase_;
+};
+
+} // namespace base

@@ -1,0 +1,100 @@
+#include "app/base_frame.h"
+#include "app/base_world.h"
+#include "app/stage_size.h"
+#include "app/stats.h"
+#include "display/null_painter.h"
+#include "display/quad.h"
+#include "support/control_stage.h"
+
+#include <gtest/gtest.h>
+
+namespace app {
+
+TEST(StageSize, FollowsTheScreenAndItsDots)
+{
+    using Kind = ScreenFacts::Kind;
+    struct Case {
+        ScreenFacts screen;
+        StageSize stage;
+    };
+    const Case cases[] = {
+        { { .width = 960, .height = 640, .dotsPerInch = 326, .kind = Kind::phone }, { 480, 320, 2 } },
+        { { .width = 640, .height = 960, .dotsPerInch = 326, .kind = Kind::phone, .isRotated = true }, { 480, 320, 2 } },
+        { { .width = 800, .height = 480, .dotsPerInch = 200, .kind = Kind::tablet }, { 800 / 2.25, 480 / 2.25, 2.25 } },
+        { { .width = 1280, .height = 800, .dotsPerInch = 160, .kind = Kind::tablet }, { 640, 400, 2 } },
+        { { .width = 480, .height = 320, .dotsPerInch = 0, .kind = Kind::phone }, { 960, 640, 0.5 } },
+        { { .width = 1080, .height = 520, .isMultiResolution = false }, { 1080, 520, 1.5 } },
+        { { .width = 1920, .height = 1080, .dotsPerInch = 96 }, { 640, 360, 3 } },
+        { { .width = 2560, .height = 1600 }, { 576, 360, 1600 / 360.0 } },
+        { { .width = 1080, .height = 1920 }, { 540, 360, 2 } }, // stands on its side
+    };
+    for (const auto& [screen, expected] : cases) {
+        const StageSize stage = stageSize(screen);
+        EXPECT_NEAR(stage.width, expected.width, 1e-9) << screen.width;
+        EXPECT_NEAR(stage.height, expected.height, 1e-9) << screen.width;
+        EXPECT_NEAR(stage.density, expected.density, 1e-9) << screen.width;
+    }
+}
+
+TEST(BaseFrame, PlacesAndFitsWithoutLayouts)
+{
+    struct Frame : BaseFrame {
+        explicit Frame(display::Stage& stage)
+            : BaseFrame(stage)
+        {
+        }
+        using BaseFrame::alignBottom, BaseFrame::alignCenter, BaseFrame::alignRight, BaseFrame::fitScreen;
+    };
+    display::Stage stage(640, 360);
+    const Frame frame(stage);
+    display::Quad picture(100, 50);
+    frame.fitScreen(picture, { 100, 50 }, { 400, 400 }, {});
+    EXPECT_EQ(picture.scaleX(), 4);
+    frame.fitScreen(picture, { 100, 50 }, {}, { .height = 100 });
+    EXPECT_EQ(picture.scaleY(), 2);
+    frame.alignRight(picture, 100, -50);
+    frame.alignBottom(picture);
+    EXPECT_EQ(picture.x(), 640 - 200 - 50);
+    EXPECT_EQ(picture.y(), 360 - 100);
+    frame.alignCenter(picture, 80);
+    EXPECT_EQ(picture.x(), 240);
+}
+
+TEST(BaseWorld, ButtonsAndEventsLeadBetweenScreens)
+{
+    struct World : BaseWorld {
+        explicit World(display::Stage& stage)
+        {
+            stage.addChild(navigator_);
+            for (const auto& screen : { title, game, about })
+                addScreen(screen);
+            transitBetweenScreens(*title, &next, *about, nullptr);
+            transitBetweenScreensWhen(*about, "play", *game, "close");
+            navigator_->showScreen("title");
+        }
+        std::shared_ptr<ui::BaseScreen> title = std::make_shared<ui::BaseScreen>("title");
+        std::shared_ptr<ui::BaseScreen> game = std::make_shared<ui::BaseScreen>("game");
+        std::shared_ptr<ui::BaseScreen> about = std::make_shared<ui::BaseScreen>("about");
+        widgets::Button next;
+    };
+    ControlStage screen;
+    World world(screen.stage);
+    world.next.triggered();
+    EXPECT_EQ(world.navigator().activeScreenID(), "about");
+    world.about->dispatch("play");
+    EXPECT_EQ(world.navigator().activeScreenID(), "game");
+    world.game->dispatch("close");
+    EXPECT_EQ(world.navigator().activeScreenID(), "about");
+}
+
+TEST(Stats, CountFrames)
+{
+    display::NullPainter painter;
+    ControlStage screen;
+    Stats& stats = screen.stage.addChild(std::make_shared<Stats>(screen.stage));
+    for (int i = 0; i < 26; ++i)
+        screen.stage.advance(0.02);
+    EXPECT_TRUE(stats.text().starts_with("FPS: 50\nMEM: ")) << stats.text();
+}
+
+} // namespace app
