@@ -5,15 +5,16 @@ import xml.etree.ElementTree as ElementTree
 
 from PIL import Image
 
-FOLDER = os.path.normpath(os.path.join(os.path.dirname(__file__), "../build/assets/atlases"))
+from built import built
 
 
 class Atlas:
     """`scale`: pixels a unit of the game."""
 
     def __init__(self, name, scale):
-        root = ElementTree.parse(os.path.join(FOLDER, name + ".xml")).getroot()
-        self.pages = [Image.open(os.path.join(FOLDER, page.get("path"))) for page in root.iter("Page")]
+        file = built(f"assets/atlases/{name}.xml", "assets")
+        root = ElementTree.parse(file).getroot()
+        self.pages = [Image.open(os.path.join(os.path.dirname(file), page.get("path"))) for page in root.iter("Page")]
         self.entries = {entry.get("name"): entry for entry in root.iter("SubTexture")}
         self.scale = scale
         self.built_scale = root.get("scale")

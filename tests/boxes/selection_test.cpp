@@ -21,6 +21,8 @@ TEST(LevelBox, OffersWhatIsUnlockedAndTellsTheChoiceWhenItHasGone)
     EXPECT_TRUE(box->show());
     EXPECT_FALSE(box->show());
     test.advance(1);
+    test.tap(*box->list().rowAt(0)); // it may remember another choice
+    test.advance(1);
     EXPECT_EQ(box->chosenKey(), "0Av2");
     EXPECT_EQ(box->list().rowAt(2)->label(), " ");
 

@@ -26,6 +26,8 @@ TEST(VantorSoundManager, HasAFileForEverySoundAndOneMusicAtATime)
     EXPECT_EQ(played, "DOUBLE_POLKA Highest_Motivation RAINBOW_RUSH Highest_Motivation ");
     machine::mixer().advance(0);
     EXPECT_EQ(machine::mixer().numPlaying(), 1);
+    manager.stopBGM();
+    machine::mixer().advance(0.1);
 }
 
 } // namespace

@@ -100,8 +100,8 @@ TEST_F(Input, PadsSpeakOneTableWithUpAndRightPositive)
     const int index = SDL_JoystickAttachVirtual(SDL_JOYSTICK_TYPE_GAMECONTROLLER, SDL_CONTROLLER_AXIS_MAX, SDL_CONTROLLER_BUTTON_MAX, 0);
     ASSERT_GE(index, 0) << SDL_GetError();
     window->pollEvents();
-    ASSERT_EQ(machine::gamePads().pads().size(), 1u);
-    const std::string id = machine::gamePads().pads()[0].id;
+    ASSERT_FALSE(machine::gamePads().pads().empty());
+    const std::string id = machine::gamePads().pads().back().id; // others may be plugged in
 
     SDL_Joystick* pad = SDL_JoystickOpen(index);
     SDL_JoystickSetVirtualAxis(pad, SDL_CONTROLLER_AXIS_LEFTY, -32768); // SDL's "up"
@@ -112,7 +112,9 @@ TEST_F(Input, PadsSpeakOneTableWithUpAndRightPositive)
     for (const char* change : { " AXIS_1=1", " AXIS_0=1", " BUTTON_4=1", " BUTTON_18=1" })
         EXPECT_NE(heard.find(change), std::string::npos) << change << " in" << heard;
 
-    EXPECT_EQ(machine::gamePads().add(id.substr(0, id.rfind('-')), "its twin"), id.substr(0, id.rfind('-')) + "-2");
+    const std::string twin = machine::gamePads().add(id.substr(0, id.rfind('-')), "its twin");
+    EXPECT_EQ(twin, id.substr(0, id.rfind('-')) + "-2");
+    machine::gamePads().remove(twin);
     SDL_JoystickClose(pad);
     SDL_JoystickDetachVirtual(index);
     window->pollEvents();

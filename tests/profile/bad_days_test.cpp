@@ -10,6 +10,7 @@
 
 #include <csignal>
 #include <random>
+#include <sys/prctl.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -70,6 +71,7 @@ TEST(BadDays, KilledAtAnyMomentTheSaveHoldsOneOfTheStatesWritten)
         const pid_t player = ::fork();
         ASSERT_GE(player, 0);
         if (player == 0) {
+            ::prctl(PR_SET_PDEATHSIG, SIGKILL); // nor does it outlive the test
             TestSave save(folder);
             for (;;) {
                 save.player().coins().purchase(1);

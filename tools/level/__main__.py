@@ -2,7 +2,7 @@
 
 tools/level build TEXT MAP.tmx    the map that the game reads
 tools/level check TEXT...         the rules of level design, and whether the knight can get everywhere
-tools/level play TEXT...          a robot goes to the statue, in the game of the last build
+tools/level play TEXT...          a robot goes to the statue, in the game of the last build (the first time it is built)
 tools/level fight TEXT...         a fair player goes there with all enemies: time, health lost, deaths, coins
 tools/level picture TEXT OUT.png  the whole level, drawn with the pictures of the last build
 tools/level editor                pictures for the tile sets, for those who draw levels in Tiled
@@ -39,7 +39,8 @@ def check(path):
 def play(path):
     level = load(path)
     made, missed = robot.play(level)
-    print(f"{level.key}: {made} steps" + "".join(f"\n  not made: {step}" for step in missed))
+    way = f"{made} steps" if made or missed else "the statue stands on the floor of the start"
+    print(f"{level.key}: {way}" + "".join(f"\n  not made: {step}" for step in missed))
     return 1 if missed else 0
 
 

@@ -93,8 +93,8 @@ class Fairness:
     def _contents(self):
         kinds = [thing.kind for thing in self.level.things()]
         coins, keys, chests = (kinds.count(kind) for kind in ("coin", "key", "chest"))
-        expected = CONTENTS.get(self.level.key, LATER_CHALLENGES)
-        if (keys, chests) != expected[1:] or not 0 <= coins - expected[0] <= 5:
+        expected = CONTENTS.get(self.level.key, LATER_CHALLENGES if self.level.key.startswith("Chal_") else None)
+        if expected and ((keys, chests) != expected[1:] or not 0 <= coins - expected[0] <= 5):
             self._tell(f"{coins} coins, {keys} keys and {chests} chests instead of {expected[0]}, {expected[1]} and {expected[2]}")
         if chests > keys and self.level.key[0].isdigit() and "healer" not in kinds:
             self._tell("more chests than keys, and no healer who sells some")

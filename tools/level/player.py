@@ -301,7 +301,7 @@ class Player:
                 self.report.is_won = True
                 return
             if self.is_dead():
-                self.revive(self.steps[-1][1])
+                self.revive(self.steps[-1][1] if self.steps else self.ways.floors[self.ways.easiest_way()[0]])
                 continue
             if self.react():
                 continue

@@ -8,6 +8,7 @@ import itertools
 import json
 import os
 import subprocess
+import sys
 import tempfile
 from typing import NamedTuple
 
@@ -16,7 +17,9 @@ import tmx
 from game import GHOSTS, ORCS, TILE
 from model import FLYERS
 
-PROGRAM = os.path.normpath(os.path.join(os.path.dirname(__file__), "../../build/playtest"))
+sys.path.append(os.path.join(os.path.dirname(__file__), ".."))
+from built import built  # noqa: E402
+
 IN_THE_WAY = ORCS + GHOSTS + FLYERS + ["sign", "merchant", "healer", "ticket", "chest"]  # whom he would fight or talk to
 FIGHT = ["DynamicWall", "Trigger", "PlatformMoving"]  # what makes an arena, besides its enemies
 OWN_RULES = ("Chal_4A", "Chal_4B")  # there the picture doesn't wait for him
@@ -35,7 +38,7 @@ CLIMBS = [Manner(margin, 20, wall) for margin in (10, 60) for wall in ("left", "
 
 class Game:
     def __init__(self, key, path, preparations=()):
-        self.program = subprocess.Popen([PROGRAM], stdin=subprocess.PIPE, stdout=subprocess.PIPE, text=True, bufsize=1)
+        self.program = subprocess.Popen([built("playtest", "playtest", "assets")], stdin=subprocess.PIPE, stdout=subprocess.PIPE, text=True, bufsize=1)
         self.held = set()
         for line in ("until screen = MainScreen 20", *preparations, f"start {key} {path}", "until level.playing = true 30", "wait 0.6"):
             self.tell(line)
@@ -236,9 +239,10 @@ def learn(level):
 def play(level):
     """How many steps the robot has made, and those that it has not, as texts."""
     without(level, IN_THE_WAY, FIGHT)
-    steps = [step for leg in learn(level) for step in leg.steps]
-    if not steps:
+    legs = learn(level)
+    if not legs:
         return 0, ["no way to the statue"]
+    steps = [step for leg in legs for step in leg.steps]  # none where the statue stands on the first floor
     missed = [
         " to ".join(f"{end[0].column},{int(end[0].middle // TILE)}" for end in (before, floor)) for before, floor, how in steps if not how
     ]

@@ -48,8 +48,13 @@ class Check:
         starts = [thing for thing in self._things("Marker$") if thing.kind == "start"]
         if len(starts) != 1:
             self.errors.append(f"{len(starts)} starts")
-        if not self.is_hub and not self.statues:
+        if self.is_hub:
+            return  # other people live there
+        if not self.statues:
             self.errors.append("no statue that exists in both modes")
+        for thing in self._things("Marker$"):
+            if thing.kind not in ORCS + GHOSTS + FLYERS + ["start", "statue", "death", *REWARDS]:
+                self.errors.append(f"the game knows nobody like this: {thing}")
 
     def _hazards(self):
         for thing in self._things("Hazard$"):

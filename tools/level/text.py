@@ -3,7 +3,7 @@
 import re
 
 import terrain
-from model import ROLES, TILE, Level, Group, Thing
+from model import COATS, ROLES, TILE, WORLDS, Level, Group, Thing
 
 # Characters of the sketch that place a thing, by group
 MARKED = {
@@ -64,6 +64,7 @@ SIGN = {"text": "dialogType", "keys": "dialogTypePC", "img": "imgType", "rush": 
 
 WORD = re.compile(r'(?:[^\s"]|"[^"]*")+')
 NUMBER = r"-?\d+(?:\.\d+)?"
+CONTENT = re.compile(r'(?:[^;"]|"[^"]*(?:"|$))*')  # of a line: a note begins with ";"
 
 
 class TextError(Exception):
@@ -101,12 +102,12 @@ class Reader:
         self.signs = []  # waiting for their "?"
 
     def read(self, line):
-        text = line.strip()
+        text = CONTENT.match(line)[0].strip()
         row = re.match(r"\s*\d+\|(.*)$", line)
         if row:
             self._read_row(row[1].rstrip())
-        elif not text or text.startswith(";") or re.fullmatch(r"[\d\s]+", text):
-            pass  # notes, and numbers above the columns
+        elif re.fullmatch(r"[\d\s]*", text):
+            pass  # nothing but a note, and numbers above the columns
         elif text.startswith("["):
             name, properties = re.fullmatch(r"\[([^\]]+)\](.*)", text).groups()
             self.group = self.groups.setdefault(name, Group())
@@ -125,6 +126,9 @@ class Reader:
     def _read_setting(self, word, rest):
         if word == "world":
             self.worlds = rest.split()
+            for world in self.worlds:
+                if world not in COATS and world not in WORLDS:
+                    raise TextError(f'there is no world "{world}"')
         elif word == "light":
             self.light = rest
         elif word == "background":
@@ -137,6 +141,8 @@ class Reader:
             self.grid_row = 0
         elif word == "set":
             world, area = rest.split(" ", 1)
+            if world not in self.worlds:
+                raise TextError(f'the line "world" doesn\'t name "{world}"')
             self.areas["set"].append((world, self._rectangle(area)))
         elif word in self.areas:
             self.areas[word].append(self._rectangle(rest))
@@ -145,10 +151,16 @@ class Reader:
 
     @staticmethod
     def _rectangle(text):
-        return tuple(map(int, re.fullmatch(r"(\d+),(\d+) (\d+)x(\d+)", text.strip()).groups()))
+        area = re.fullmatch(r"(\d+),(\d+) +(\d+)x(\d+)", text.strip())
+        if not area:
+            raise TextError("an area is written COLUMN,ROW WIDTHxHEIGHT")
+        return tuple(map(int, area.groups()))
 
     @staticmethod
     def _pairs(words):
+        for word in words:
+            if "=" not in word:
+                raise TextError(f'"{word}" is no PROPERTY=VALUE')
         return {name: value.replace('"', "") for name, value in (word.split("=", 1) for word in words)}
 
     def _things(self, words):
@@ -172,6 +184,8 @@ class Reader:
         things = []
         for place in places:
             x, y = (0, 0) if place == "?" else (float(number) * TILE for number in place.split(","))
+            if size and kind not in AREAS:
+                raise TextError(f'there is no area "{kind}"')
             if size:
                 own_type, fixed_name, fixed, long_names = AREAS[kind]
                 properties = {long_names.get(key, key): value for key, value in properties.items()} | fixed
@@ -196,6 +210,8 @@ class Reader:
     @staticmethod
     def _fit_pool(liquid, rows):
         """A liquid ends where the banks rise above it."""
+        if not (0 <= liquid.y < len(rows) * TILE and 0 <= liquid.x and liquid.x + liquid.width <= len(rows[0]) * TILE):
+            raise TextError(f"{liquid} lies outside the grid")
         surface = rows[int(liquid.y // TILE)]
         while liquid.width > TILE and surface[int(liquid.x // TILE)] == "#":
             liquid.x += TILE
@@ -208,6 +224,9 @@ class Reader:
             raise TextError('a level needs the lines "world" and "grid"')
         width = max(map(len, self.rows))
         rows = [row.ljust(width, ".") for row in self.rows]
+        world = self.worlds[0]
+        if world in WORLDS and (self.light or "day") not in WORLDS[world]:
+            raise TextError(f'"{world}" has no light "{self.light}"')
         level = Level(self.key, self.worlds, width, len(rows), self.light)
         level.background = self.background or level.background
         level.properties = self.properties

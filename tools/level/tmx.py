@@ -18,19 +18,24 @@ def write(level, path):
     lines += _properties(level.properties, " ")
     for file, first in level.sets.first.items():
         lines.append(f' <tileset firstgid="{first}" source="../{file}.tsx"/>')
+    lines += _group(level, "Background", level.groups["Background"])  # the editor shows what stands first behind the rest
     for name in LAYERS:
         lines.append(f' <layer name="{name}" {size}>')
         lines.append(f'  <data encoding="base64" compression="zlib">{_cells(level, name)}</data>')
         lines.append(" </layer>")
     for name, group in level.groups.items():
-        lines.append(f" <objectgroup name={quoteattr(name)}>")
-        lines += _properties(group.properties, "  ")
-        for thing in group.things:
-            lines += _thing(level, thing)
-        lines.append(" </objectgroup>")
+        if name != "Background":
+            lines += _group(level, name, group)
     lines.append("</map>")
     with open(path, "w", encoding="utf-8") as file:
         file.write("\n".join(lines) + "\n")
+
+
+def _group(level, name, group):
+    lines = [f" <objectgroup name={quoteattr(name)}>", *_properties(group.properties, "  ")]
+    for thing in group.things:
+        lines += _thing(level, thing)
+    return [*lines, " </objectgroup>"]
 
 
 def _cells(level, layer):

@@ -32,8 +32,13 @@ void LPlayerSlot::readAmf(const save::AmfObject& object)
     std::vector<save::AmfObject> list;
     object.read("_dataList", list);
     for (const Child& part : dataList()) {
-        if (const auto stored = std::ranges::find(list, part->classAliasName(), &save::AmfObject::alias); stored != list.end())
-            part->readAmf(*stored);
+        const auto stored = std::ranges::find(list, part->classAliasName(), &save::AmfObject::alias);
+        if (stored == list.end())
+            continue;
+        const std::string key = part->key();
+        part->readAmf(*stored);
+        if (part->key() != key)
+            throw save::DamagedSave("a part is called \"" + part->key() + "\" instead of \"" + key + "\"");
     }
     LBaseSlotData::readAmf(object);
 }

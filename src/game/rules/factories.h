@@ -11,7 +11,7 @@ class BreakDefenceObject;
 class DefenceObject;
 } // namespace actors
 namespace level {
-class ParticleSetting;
+struct ParticleSetting;
 }
 namespace space {
 class BaseCoordination;

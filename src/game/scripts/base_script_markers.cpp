@@ -83,6 +83,8 @@ void BaseScript::importMarker(const tiled::ObjectData& marker)
         watch(*enemy, level::BaseSpawnPoint::INFINITY_RESPAWN);
     } else if (type == profile::ENEMY_DEATH) {
         throw std::runtime_error("There is only one Death.");
+    } else {
+        throw std::runtime_error("Nothing of the type \"" + std::string(type) + "\" can stand here.");
     }
 }
 

@@ -8,18 +8,44 @@
 #include <SDL.h>
 #include <algorithm>
 #include <cmath>
+#include <fcntl.h>
+#include <unistd.h>
 
 namespace machine {
 
 namespace {
 
     constexpr int RATE = 44100;
+    constexpr double LONGEST_PAUSE = 60; // between two searches for a sound card, in seconds
 
     std::unique_ptr<Mixer>& programMixer()
     {
         static std::unique_ptr<Mixer> mixer;
         return mixer;
     }
+
+    /// The system's libraries fill the terminal when there is no sound card; one sentence of ours says the same.
+    class QuietLibraries {
+    public:
+        QuietLibraries()
+            : errors_(::dup(STDERR_FILENO))
+        {
+            const int nowhere = ::open("/dev/null", O_WRONLY | O_CLOEXEC);
+            if (errors_ >= 0 && nowhere >= 0)
+                ::dup2(nowhere, STDERR_FILENO);
+            ::close(nowhere);
+        }
+        ~QuietLibraries()
+        {
+            if (errors_ >= 0)
+                ::dup2(errors_, STDERR_FILENO);
+            ::close(errors_);
+        }
+        QuietLibraries(const QuietLibraries&) = delete;
+
+    private:
+        int errors_;
+    };
 
 } // namespace
 
@@ -139,6 +165,7 @@ Mixer::Mixer(Output output)
 
 bool Mixer::openDevice()
 {
+    const QuietLibraries quiet;
     SDL_AudioSpec wanted {};
     wanted.freq = RATE;
     wanted.format = AUDIO_F32SYS;
@@ -187,8 +214,8 @@ void Mixer::advance(double seconds)
     if (device_ == 0 && base::secondsSinceStart() > nextSearch_) {
         SDL_QuitSubSystem(SDL_INIT_AUDIO); // it must choose its driver anew
         openDevice();
-        pause_ *= 2;
-        nextSearch_ = pause_ < 60 ? base::secondsSinceStart() + pause_ : std::numeric_limits<double>::infinity(); // there is none
+        pause_ = std::min(2 * pause_, LONGEST_PAUSE);
+        nextSearch_ = base::secondsSinceStart() + pause_;
     }
     if (device_ == 0)
         playUnheard(static_cast<int>(std::lround(seconds * RATE)));

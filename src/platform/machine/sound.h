@@ -80,7 +80,7 @@ public:
     double volume() const { return volume_; }
     void setVolume(double volume) { volume_ = volume; }
 
-    /// The sound card, or the server in front of it, has gone. It is looked for again for a minute.
+    /// The sound card, or the server in front of it, has gone. It is looked for again, at first soon, then once a minute.
     void loseDevice(std::uint32_t device);
 
     /// Once a displayed frame: tells who has ended. Without a sound card it also lets the sounds go on.

@@ -1,0 +1,16 @@
+"""The build folder, as the tools need it."""
+
+import os
+import subprocess
+import sys
+
+TOP = os.path.normpath(os.path.join(os.path.dirname(__file__), ".."))
+
+
+def built(path, *targets):
+    """Where this part of the last build lies. What was never built is built now."""
+    place = os.path.join(TOP, "build", path)
+    if not os.path.exists(place):
+        print("First builds", *targets, "...", file=sys.stderr)
+        subprocess.run([os.path.join(TOP, "tools/setup"), "build", *targets], stdout=sys.stderr, check=True)
+    return place
