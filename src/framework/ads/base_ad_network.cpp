@@ -27,11 +27,8 @@ void BaseAdNetwork::getTrackInfo(const std::string& eventName, Parameters& param
 {
     if (debug_ == Debug::yes)
         base::log("[Quarn] Ad Event: " + eventName + " Ad Network: " + name_ + " SDK: " + version_);
-    if (eventName == TRACK_EVENT_NOT_SUPPORT || eventName == TRACK_EVENT_FAIL_LOAD_AD) {
-        std::map<std::string, std::string> facts;
-        machine::DeviceUtils::getTrackInfo(facts);
-        parameters.insert(facts.begin(), facts.end());
-    }
+    if (eventName == TRACK_EVENT_NOT_SUPPORT || eventName == TRACK_EVENT_FAIL_LOAD_AD)
+        machine::DeviceUtils::getTrackInfo(parameters);
     parameters[TRACK_PARAM_AD_NETWORK_NAME_STRING] = name_;
     parameters[TRACK_PARAM_AD_NETWORK_SDK_VER_STRING] = version_;
 }

@@ -120,10 +120,10 @@ void Services::onGameReady()
 
 void Services::reportError(const std::string& message)
 {
-    std::map<std::string, std::string> facts;
+    online::FacebookAnalytics::Event facts;
     machine::DeviceUtils::getTrackInfo(facts);
     facts["errorMsg"] = message;
-    online::FacebookAnalytics::track("Uncaught Error", { facts.begin(), facts.end() });
+    online::FacebookAnalytics::track("Uncaught Error", std::move(facts));
 }
 
 } // namespace app

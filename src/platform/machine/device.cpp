@@ -90,9 +90,9 @@ std::string DeviceUtils::renderCondition()
     return toldScreen().driver + " scale: " + base::numberText(toldScreen().contentScaleFactor);
 }
 
-void DeviceUtils::getTrackInfo(std::map<std::string, std::string>& returnObject)
+void DeviceUtils::getTrackInfo(TrackInfo& returnObject)
 {
-    returnObject[TRACK_PARAM_DEVICE_TYPE_STRING] = std::to_string(deviceType());
+    returnObject[TRACK_PARAM_DEVICE_TYPE_STRING] = static_cast<double>(deviceType());
     returnObject[TRACK_PARAM_DEVICE_LANG_STRING] = language();
     returnObject[TRACK_PARAM_DEVICE_RUNTIME_VERSION_STRING] = runtimeVersion();
     returnObject[TRACK_PARAM_DEVICE_RESOLUTION_STRING] = resolution();

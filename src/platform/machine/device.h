@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <map>
 #include <string>
+#include <variant>
 
 namespace machine {
 
@@ -24,7 +25,7 @@ public:
     static constexpr const char* TRACK_PARAM_DEVICE_LANG_STRING = "Device Lang";
     static constexpr const char* TRACK_PARAM_DEVICE_RUNTIME_VERSION_STRING = "Device Runtime Version";
     static constexpr const char* TRACK_PARAM_DEVICE_RESOLUTION_STRING = "Device Resolution";
-    static constexpr const char* TRACK_PARAM_DEVICE_RENDER_CONDITION_STRING = "Device OpenGL Condition";
+    static constexpr const char* TRACK_PARAM_DEVICE_RENDER_CONDITION_STRING = "Device Stage 3d Condition";
     static constexpr const char* TRACK_PARAM_DEVICE_APP_VERSION_STRING = "Device App Version";
 
     /// The kind bits of this device; several may be set.
@@ -44,8 +45,9 @@ public:
     static std::string renderCondition();
     static bool hasPhysicalKeyboard() { return true; }
 
+    using TrackInfo = std::map<std::string, std::variant<std::string, double>>;
     /// Adds the device's facts to what is sent with an event.
-    static void getTrackInfo(std::map<std::string, std::string>& returnObject);
+    static void getTrackInfo(TrackInfo& returnObject);
 
     /// The program says who it is.
     struct Application {
