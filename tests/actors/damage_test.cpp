@@ -1,5 +1,4 @@
 #include "actors/orc.h"
-#include "actors/reaper_set.h"
 #include "space/collision_rect.h"
 #include "support/test_arena.h"
 
@@ -118,7 +117,7 @@ TEST(Damage, AShieldMarkGoesWithItsOwner)
 TEST(Damage, TheDeadFallAndGetNothingBack)
 {
     TestArena arena({ ".....", ".....", ".....", ".....", ".K...", "#####" });
-    EXPECT_TRUE(arena.player->transformToSet(reaperSet()));
+    EXPECT_TRUE(arena.player->transformToSet());
     arena.player->coordination().moveTo(arena.player->x(), 100);
     arena.player->hp().setValue(0);
     arena.step(3);

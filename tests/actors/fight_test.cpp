@@ -1,7 +1,6 @@
+#include "actors/base_npc_unit.h"
 #include "actors/ghost.h"
-#include "actors/npc.h"
 #include "actors/orc_advanced.h"
-#include "actors/reaper_set.h"
 #include "frames/units/enemy_frames.h"
 #include "frames/units/npc_frames.h"
 #include "space/collision_rect.h"
@@ -266,7 +265,7 @@ TEST(Fight, TheReaperTurnsAnAdvancedOrcToStone)
 {
     TestArena arena(field());
     auto& orc = arena.add<actors::OrcAdvanced>({ arena.player->x(), GROUND }, "soldier");
-    EXPECT_TRUE(arena.player->transformToSet(actors::reaperSet()));
+    EXPECT_TRUE(arena.player->transformToSet());
     arena.step(60);
     arena.player->coordination().moveTo(orc.x(), GROUND - 150);
     arena.step(20);
@@ -317,7 +316,7 @@ TEST(Characters, HaveTheSkinOfTheirKind)
 {
     TestArena arena(field());
     const auto handOf = [&](std::shared_ptr<frames::GroundUnitFrame> frame) {
-        arena.add<actors::NPCUnit>(frame, profile::EnemySet::get("death"), base::Point { 100, GROUND }, actors::NPCUnit::Nature {});
+        arena.add<actors::BaseNPCUnit>(frame, profile::EnemySet::get("death"), base::Point { 100, GROUND }, actors::BaseNPCUnit::Nature {});
         arena.step(5);
         return frame->layer(frames::rightHandImage).color();
     };

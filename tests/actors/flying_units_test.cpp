@@ -48,9 +48,12 @@ TEST(FlyingUnits, AttackTheKnightInTheirOwnWays)
     };
     EXPECT_EQ(fight([](TestArena& level, double x, double y) { level.add<Bee>({ x - 80, y - 50 }); }).first, -DAMAGE_BEE);
     EXPECT_EQ(fight([](TestArena& level, double x, double y) { level.add<Hawk>({ x - 100, y - 100 }); }).first, -DAMAGE_HAWK);
-    for (const Bat::Kind kind : { Bat::Kind::common, Bat::Kind::purple }) {
+    for (const bool isPurple : { false, true }) {
         const int bullets = fight([&](TestArena& level, double x, double y) {
-            level.add<Bat>({ x - 300, y - 100 }, kind);
+            if (isPurple)
+                level.add<PurpleBat>({ x - 300, y - 100 });
+            else
+                level.add<Bat>({ x - 300, y - 100 });
         }).second["fire bullet"];
         EXPECT_GT(bullets, 0);
         EXPECT_EQ(bullets % 3, 0);

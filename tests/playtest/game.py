@@ -18,6 +18,8 @@ class Game:
         if not reply:
             self.fail("the game has stopped")
         self.reply = json.loads(reply)
+        if "the game caught" in self.reply.get("error", ""):
+            self.fail(self.reply["error"])
         return self.reply["ok"]
 
     def must(self, line):

@@ -79,6 +79,7 @@ public:
     }
 
     actors::Player* player = nullptr;
+    actors::BaseObject* death = nullptr;
     /// How many of each were made, and how often something else was asked for.
     std::map<std::string, int> made;
     double coins() { return economy_.coins().value(); }
@@ -94,6 +95,7 @@ public:
     double lowerEdge() const override { return height_; }
     rules::IKnight* knight() override { return player && !player->isDisposed() ? player : nullptr; }
     actors::BaseObject* currentBoss() override { return nullptr; }
+    actors::BaseObject* currentDeath() override { return death; }
 
     rules::Economy& economy() override { return economy_; }
     rules::RushClock& rushClock() override { return rushClock_; }

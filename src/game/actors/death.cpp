@@ -12,6 +12,8 @@ Death::Death(rules::ILevel& level, base::Point place)
     : BaseFlowingUnit(level, std::make_shared<frames::DeathFrame>(rules::TEAM_ENEMY), SKIN_DEATH, place, profile::ENEMY_DEATH)
 {
     stateAICheatFlashBehind_.next = &stateAIAttack_;
+    if (BaseObject* other = level.currentDeath())
+        other->hp().setValue(0); // for a while
 }
 
 bool Death::allowAIAttack() const

@@ -106,7 +106,9 @@ base::Point BaseFlyingUnit::knightPosition() const
 bool BaseFlyingUnit::isAttack() const
 {
     const base::Point knight = knightPosition();
-    return level_.knight() && std::abs(knight.x - x()) <= habits_.attackDistance && std::abs(knight.y - y()) <= habits_.attackDistance;
+    const base::Point outer = habits_.attackArea;
+    const base::Point inner = outer == MELEE_ATTACK ? INNER_MELEE_ATTACK : INNER_RANGE_ATTACK;
+    return level_.knight() && decision_.isWithinRect(knight.x, knight.y, outer.x, outer.y, inner.x, inner.y);
 }
 
 void BaseFlyingUnit::move()
@@ -125,12 +127,12 @@ double BaseFlyingUnit::flyTo(base::Point destination, tween::Ease ease, double d
 
 // Bats
 
-Bat::Bat(rules::ILevel& level, base::Point place, Kind kind)
+BaseBat::BaseBat(rules::ILevel& level, base::Point place, frames::BatFrame::Kind kind, double scale)
     : BaseFlyingUnit(level, place,
-        { .scale = kind == Kind::purple ? 1.5 : 1.25,
+        { .scale = scale,
             .destinations = ai::getColumns(120, 10, 4, 2),
             .segments = 2,
-            .attackDistance = 500,
+            .attackArea = RANGE_ATTACK,
             .ease = tween::linear })
     , frame_(std::make_shared<frames::BatFrame>(
           rules::TEAM_ENEMY, kind))
@@ -139,7 +141,7 @@ Bat::Bat(rules::ILevel& level, base::Point place, Kind kind)
     addCollider(frame_->collider()).addInwardAction(rules::INTERACTION_ATTACK);
 }
 
-void Bat::actionWait()
+void BaseBat::actionWait()
 {
     frame_->animFly1();
     for (int beat = 0; beat < 3; ++beat) {
@@ -148,13 +150,13 @@ void Bat::actionWait()
     }
 }
 
-void Bat::actionMove(double seconds)
+void BaseBat::actionMove(double seconds)
 {
     actionWait();
     lastFor(seconds);
 }
 
-void Bat::actionAttack()
+void BaseBat::actionAttack()
 {
     frame_->animAttack1();
     hover();
@@ -166,7 +168,7 @@ void Bat::actionAttack()
     lastFor(2);
 }
 
-void Bat::fire()
+void BaseBat::fire()
 {
     for (const double angle : { 3.14, 2.37, 3.93 }) // level, down, up
         level_.factories().createFireBullet(position(), isMirrorX(), angle);
@@ -178,7 +180,7 @@ void Bat::fire()
 Bee::Bee(rules::ILevel& level, base::Point place)
     : BaseFlyingUnit(
         level, place,
-        { .scale = 1.5, .destinations = ai::getPolygon(7, 75), .segments = 1, .attackDistance = 100, .ease = tween::quadOut, .buzzes = true })
+        { .scale = 1.5, .destinations = ai::getPolygon(7, 75), .segments = 1, .attackArea = MELEE_ATTACK, .ease = tween::quadOut, .buzzes = true })
     , frame_(std::make_shared<frames::BeeFrame>(rules::TEAM_ENEMY))
 {
     addGraphic(frame_);
@@ -226,7 +228,7 @@ Hawk::Hawk(rules::ILevel& level, base::Point place)
         { .scale = 1.25,
             .destinations = ai::getColumns(150, 50, 2, 2),
             .segments = 2,
-            .attackDistance = 200,
+            .attackArea = MELEE_HAWK_ATTACK,
             .ease = tween::linear,
             .hasAttackNext = true })
     , frame_(std::make_shared<frames::HawkFrame>(rules::TEAM_ENEMY))
@@ -284,7 +286,7 @@ Scarab::Scarab(rules::ILevel& level, base::Point place)
         { .scale = 1.75,
             .destinations = ai::getPolygon(12, 50),
             .segments = 3,
-            .attackDistance = 100,
+            .attackArea = MELEE_ATTACK,
             .ease = tween::quadOut,
             .buzzes = true })
     , frame_(std::make_shared<frames::ScarabFrame>(rules::TEAM_ENEMY))

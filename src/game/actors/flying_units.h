@@ -17,14 +17,22 @@ public:
     void dispose() override;
     void setActivated(bool value) override;
 
+    // The areas in which they attack reach so far to either side, and up and down. Who is in the inner one is too near;
+    // where it is as large as the outer one, or nothing, nobody is.
+    static constexpr base::Point MELEE_ATTACK { 100, 100 };
+    static constexpr base::Point INNER_MELEE_ATTACK { 100, 100 };
+    static constexpr base::Point MELEE_HAWK_ATTACK { 200, 200 };
+    static constexpr base::Point RANGE_ATTACK { 500, 500 };
+    static constexpr base::Point INNER_RANGE_ATTACK { 0, 0 };
+
 protected:
     struct Habits {
         double scale;
         /// Where it flies to, as seen from its place: segments of the list take turns.
         ai::Points destinations;
         int segments;
-        /// So near the knight must be, on both axes.
-        double attackDistance;
+        /// Where the knight must be.
+        base::Point attackArea;
         tween::Ease ease;
         bool hasAttackNext = false; ///< its attack has a second half
         bool buzzes = false; ///< thinks again before it has arrived, and flies on meanwhile
@@ -73,12 +81,10 @@ private:
 };
 
 /// Shoots three fire bullets from afar.
-class Bat : public BaseFlyingUnit {
-public:
-    using Kind = frames::BatFrame::Kind;
-    Bat(rules::ILevel& level, base::Point place, Kind kind = Kind::common);
-
+class BaseBat : public BaseFlyingUnit {
 protected:
+    BaseBat(rules::ILevel& level, base::Point place, frames::BatFrame::Kind kind, double scale);
+
     void actionWait() override;
     void actionMove(double seconds) override;
     void actionAttack() override;
@@ -87,6 +93,23 @@ private:
     void fire();
 
     std::shared_ptr<frames::BatFrame> frame_;
+};
+
+class Bat : public BaseBat {
+public:
+    Bat(rules::ILevel& level, base::Point place)
+        : BaseBat(level, place, frames::BatFrame::Kind::common, 1.25)
+    {
+    }
+};
+
+/// A larger one.
+class PurpleBat : public BaseBat {
+public:
+    PurpleBat(rules::ILevel& level, base::Point place)
+        : BaseBat(level, place, frames::BatFrame::Kind::purple, 1.5)
+    {
+    }
 };
 
 /// Dashes through the knight.

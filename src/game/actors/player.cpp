@@ -1,11 +1,11 @@
 #include "actors/player.h"
 
 #include "actors/base_animated_object.h"
-#include "actors/reaper_set.h"
 #include "catalog/sounds.h"
 #include "cycle/wave_trigger.h"
 #include "frames/units/player_frame.h"
 #include "keys/key_recorder.h"
+#include "profile/armor.h"
 #include "profile/character_properties.h"
 #include "profile/helmet.h"
 #include "profile/weapon.h"
@@ -87,11 +87,22 @@ void Player::forgetTrigger()
 
 // Equipment
 
+const profile::BaseSet& Player::SPECIAL_SET()
+{
+    using namespace profile;
+    static constexpr Helmet HAIR("Reaper", NA, "Reaper", 0, 0, "character.psd/hair/death", 0);
+    static constexpr Armor COAT("Reaper", NA, "Reaper", 0, 0, {}, 0, 0x626262, 0x626262, 0x626262, 0x333333);
+    static constexpr Weapon SCYTHE("Reaper", NA, "Reaper", 0, 0, "weapon.psd/orc_weapon/reaper",
+        ABILITY_BREAK_SHIELD | ABILITY_NO_DISAPPEAR, 1, Weapon::TYPE_QUARTER_CIRCLE_R, Weapon::TWO_HANDS);
+    static constexpr BaseSet SET { .helmet = &HAIR, .armor = &COAT, .weapon = &SCYTHE };
+    return SET;
+}
+
 bool Player::equipSet(const profile::BaseSet& set)
 {
     if (!BaseGroundUnit::equipSet(set))
         return false;
-    airColor_ = set == reaperSet() ? DEATH_AIR_COLOR : 0xFFFFFF;
+    airColor_ = set == SPECIAL_SET() ? DEATH_AIR_COLOR : 0xFFFFFF;
     return true;
 }
 

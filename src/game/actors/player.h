@@ -56,9 +56,11 @@ public:
     /// Drops coins for a combo of so many hits.
     void bonusCoins(double count);
 
+    /// Death's outfit. It turns the knight into a reaper.
+    static const profile::BaseSet& SPECIAL_SET();
     bool isTransformDeath() const override { return airColor_ == DEATH_AIR_COLOR; }
     /// Changes into another outfit for a while; false when it is too heavy.
-    bool transformToSet(const profile::BaseSet& set);
+    bool transformToSet(const profile::BaseSet& set = SPECIAL_SET());
     /// Back into what he wore before.
     bool unTransform();
     bool equipSet(const profile::BaseSet& set) override;

@@ -9,7 +9,6 @@
 #include "frames/settings.h"
 #include "keys/key_recorder.h"
 #include "rules/teams.h"
-#include "space/interaction.h"
 #include "space/plane.h"
 #include "space/quad_tree_plane.h"
 #include "ui/default_theme.h"
@@ -22,17 +21,29 @@ namespace {
     const std::string HAS_KEY[] = { "Open the chest?" };
     const std::string NEEDS_KEY[] = { "Need a key." };
 
+    std::shared_ptr<display::TextureClip> makeOpening()
+    {
+        auto clip = std::make_shared<display::TextureClip>(catalog::FrameResource::textures({ "treasure.psd/treasure/normal",
+            "treasure.psd/treasure/open1", "treasure.psd/treasure/open2", "treasure.psd/treasure/open3", "treasure.psd/treasure/open4" }));
+        clip->setLoop(false);
+        return clip;
+    }
+
 } // namespace
 
 TreasureUnit::TreasureUnit(rules::ILevel& level, base::Point place)
+    : TreasureUnit(level, place, makeOpening(), DialogInteraction::Hint::pressJump)
+{
+}
+
+TreasureUnit::TreasureUnit(
+    rules::ILevel& level, base::Point place, std::shared_ptr<display::TextureClip> animation, DialogInteraction::Hint hint)
     : BaseAnimatedObject(level, place, {}, level.planes().passiveObject, level.planes().collision)
     , collider_(&addCollider(frames::makeCollider(rules::TEAM_NPC, frames::treasureSetting().getRect("body"))))
+    , dialogInteraction_(std::make_shared<DialogInteraction>(level, hint))
 {
-    auto clip = std::make_shared<display::TextureClip>(catalog::FrameResource::textures({ "treasure.psd/treasure/normal",
-        "treasure.psd/treasure/open1", "treasure.psd/treasure/open2", "treasure.psd/treasure/open3", "treasure.psd/treasure/open4" }));
-    clip->setLoop(false);
-    setupAnimation(std::move(clip), &frames::treasureSetting()).stop();
-    collider_->addInwardAction(std::make_shared<space::BaseInteraction>(rules::INTERACTION_DIALOG, space::BaseInteraction::SELF));
+    setupAnimation(std::move(animation), &frames::treasureSetting()).stop();
+    collider_->addInwardAction(dialogInteraction_);
 }
 
 void TreasureUnit::setActivated(bool value)
@@ -42,24 +53,34 @@ void TreasureUnit::setActivated(bool value)
     if (isOpened_)
         animation()->setCurrentFrame(animation()->numFrames() - 1);
     if (!value)
-        bubble_.close();
+        dialogInteraction_->close();
 }
 
 bool TreasureUnit::update()
 {
-    bubble_.update();
+    dialogInteraction_->update();
     return BaseAnimatedObject::update();
 }
 
 void TreasureUnit::reactToInteraction(const space::Contact& contact)
 {
-    if (isOpened_ || contact.interaction.code() != rules::INTERACTION_DIALOG)
+    auto* const dialog = contact.as<DialogInteraction>();
+    if (isOpened_ || !dialog)
         return;
     if (level_.isRushMode())
         return open();
-    bubble_.speak(level_.economy().hasKey() ? HAS_KEY : NEEDS_KEY);
-    if (!level_.recorder().isPressed(level_.keys().jump))
-        return;
+    dialog->perform(dialogs(), *this, contact.collider);
+    if (level_.recorder().isPressed(level_.keys().jump))
+        keyPressHandler();
+}
+
+std::span<const std::string> TreasureUnit::dialogs() const
+{
+    return level_.economy().hasKey() ? HAS_KEY : NEEDS_KEY;
+}
+
+void TreasureUnit::keyPressHandler()
+{
     if (level_.economy().spendKey())
         open();
     else
@@ -78,7 +99,6 @@ void TreasureUnit::open()
 
 void TreasureUnit::spawnCoins()
 {
-    using rules::ILevel;
     const auto draw = [](double range, double least) { return static_cast<int>(catalog::RNG().randomFloat() * range + least); };
     if (level_.isRushMode()) {
         for (int left = draw(3, 2); left > 0; --left)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "actors/base_animated_object.h"
-#include "actors/speech_bubble.h"
+#include "actors/dialog_interaction.h"
 
 namespace actors {
 
@@ -15,13 +15,21 @@ public:
     bool update() override;
     void reactToInteraction(const space::Contact& contact) override;
 
+protected:
+    TreasureUnit(rules::ILevel& level, base::Point place, std::shared_ptr<display::TextureClip> animation, DialogInteraction::Hint hint);
+
+    /// What it says to who stands before it.
+    virtual std::span<const std::string> dialogs() const;
+    /// He wants to open it.
+    virtual void keyPressHandler();
+
 private:
     void open();
     void spawnCoins();
     void tellKeyIsNeeded();
 
     space::RectCollider* collider_;
-    SpeechBubble bubble_ { *this };
+    std::shared_ptr<DialogInteraction> dialogInteraction_;
     bool isOpened_ = false;
 };
 

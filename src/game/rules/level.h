@@ -53,6 +53,8 @@ public:
     /// None before he is made and after he is gone.
     virtual IKnight* knight() = 0;
     virtual actors::BaseObject* currentBoss() = 0;
+    /// The one Death who roams the level.
+    virtual actors::BaseObject* currentDeath() = 0;
 
     /// What the knight earns and spends.
     virtual Economy& economy() = 0;

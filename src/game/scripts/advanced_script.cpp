@@ -1,7 +1,6 @@
 #include "scripts/advanced_script.h"
 
 #include "actors/orc_advanced.h"
-#include "actors/reaper_set.h"
 #include "profile/player_set.h"
 #include "profile/set_names.h"
 
@@ -31,7 +30,7 @@ AdvancedScript::AdvancedScript(
     , rules_(challengeRulesOf(this->levelKey()))
 {
     if (rules_.outfit == Outfit::reaper)
-        fixPlayerSet(actors::reaperSet());
+        fixPlayerSet(actors::Player::SPECIAL_SET());
     else if (rules_.outfit == Outfit::freedom)
         fixPlayerSet(profile::PlayerSet(profile::FREEDOM));
 }
@@ -84,7 +83,7 @@ void AdvancedScript::updateFrame()
 void AdvancedScript::transform()
 {
     if (!player()->isTransformDeath())
-        player()->transformToSet(actors::reaperSet());
+        player()->transformToSet();
 }
 
 void AdvancedScript::untransform()

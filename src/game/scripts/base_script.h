@@ -24,7 +24,7 @@
 #include <vector>
 
 namespace actors {
-class NPCUnit;
+class BaseNPCUnit;
 }
 namespace bosses {
 class BaseBoss;
@@ -90,6 +90,7 @@ public:
     bool isAllStoneOrc() const override;
     double lowerEdge() const override;
     actors::BaseObject* currentBoss() override;
+    actors::BaseObject* currentDeath() override { return death_.get(); }
     rules::Economy& economy() override { return economy_; }
     rules::RushClock& rushClock() override { return rushClock_; }
     ObjectFactories& factories() override { return factories_; }
@@ -130,7 +131,7 @@ public:
     /// A chest on the lower edge of the object's tile.
     virtual level::SimpleGameObject& createTreasure(const tiled::ObjectData& object);
     /// Somebody to talk to, in the middle of a tile.
-    virtual actors::NPCUnit& createNPC(base::Point place, std::string_view setName);
+    virtual actors::BaseNPCUnit& createNPC(base::Point place, std::string_view setName);
     /// The boss wakes.
     void startBossFight();
 
@@ -189,6 +190,7 @@ private:
     void listenToPlayer();
     void setWorldStill(bool value);
     void importMarker(const tiled::ObjectData& marker);
+    std::optional<profile::BaseSet> nextSetForSale();
     void swapBoundary();
     bool isSeen(const base::Rectangle& area);
 

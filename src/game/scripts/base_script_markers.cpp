@@ -1,6 +1,6 @@
 #include "scripts/base_script.h"
 
-#include "actors/npc.h"
+#include "actors/base_npc_unit.h"
 #include "base/border.h"
 #include "profile/unit_names.h"
 #include "scripts/map_object.h"

@@ -1,6 +1,6 @@
 #include "scripts/base_script.h"
 
-#include "actors/sign.h"
+#include "actors/static_dialog_object.h"
 #include "base/log.h"
 #include "catalog/shares.h"
 #include "keys/keyboard_records.h"
@@ -85,7 +85,7 @@ void BaseScript::importSigns()
             continue;
         forEachObject(*map_, *group, [&](const tiled::ObjectData& object) {
             const tiled::Properties& properties = object.properties;
-            const actors::Sign::Text text { withKeyNames(std::string(getDialogType(properties, isRushMode())), keys_),
+            const actors::StaticDialogObject::Text text { withKeyNames(std::string(getDialogType(properties, isRushMode())), keys_),
                 withKeyNames(std::string(getDialogTypePC(properties, isRushMode())), keys_) };
             if (object.type != "Conversations" || text.forButtons.empty())
                 return;
@@ -96,17 +96,16 @@ void BaseScript::importSigns()
                 throw std::runtime_error("A sign needs a tile.");
             scenery_->signs().addChild(picture);
 
-            actors::SpeechBubble::Setting setting {
+            actors::DialogInteraction::Setting setting {
                 .strip = signStrip(getImgType(properties, isRushMode()), *this),
                 .framesPerSecond = STRIP_SPEED,
-                .hint = actors::SpeechBubble::Hint::none,
-                .emptyTop = 0.5,
+                .hint = actors::DialogInteraction::Hint::none,
             };
             const bool isPhoto = text.forButtons == "photo";
             if (isPhoto)
                 setting.buttons = shareButtons(rulesOf(levelKey_).boss);
-            auto& sign = create<actors::Sign>(*this, picture->bounds(), isPhoto ? actors::Sign::Text { SHARE, SHARE } : text, std::move(setting),
-                isPhoto ? actors::Sign::Kind::photo : actors::Sign::Kind::text);
+            auto& sign = create<actors::StaticDialogObject>(*this, picture->bounds(), isPhoto ? actors::StaticDialogObject::Text { SHARE, SHARE } : text, std::move(setting),
+                isPhoto ? actors::StaticDialogObject::Kind::photo : actors::StaticDialogObject::Kind::text);
             sign.setCollectionUpdateOnceOnly();
             watch(addGameObject(sign));
         });

@@ -1,4 +1,4 @@
-#include "actors/npc.h"
+#include "actors/base_npc_unit.h"
 #include "ads/ad_network_manager.h"
 #include "base/log.h"
 #include "base/numbers.h"

@@ -1,7 +1,7 @@
 #include "scripts/menu_script.h"
 
-#include "actors/npc.h"
-#include "actors/storage_chest.h"
+#include "actors/base_npc_unit.h"
+#include "actors/menu_treasure_unit.h"
 #include "base/border.h"
 #include "boxes/option_box.h"
 #include "boxes/play_box.h"
@@ -16,7 +16,7 @@
 
 namespace scripts {
 
-using actors::NPCUnit;
+using actors::BaseNPCUnit;
 
 namespace {
 
@@ -123,12 +123,12 @@ void MenuScript::failToBound(const space::Boundary2D* boundary)
     leaving_ = tween::mainJuggler().call(LEAVING_SECONDS, [this] { exitGame(); });
 }
 
-NPCUnit& MenuScript::createNPC(base::Point place, std::string_view setName)
+BaseNPCUnit& MenuScript::createNPC(base::Point place, std::string_view setName)
 {
     using namespace frames;
     const bool isRushOpen = isBossDefeated(1);
-    const auto make = [&](auto frame, std::string_view look, NPCUnit::Nature nature) -> NPCUnit& {
-        auto& character = create<NPCUnit>(*this, std::move(frame), profile::EnemySet::get(look), place, std::move(nature));
+    const auto make = [&](auto frame, std::string_view look, BaseNPCUnit::Nature nature) -> BaseNPCUnit& {
+        auto& character = create<BaseNPCUnit>(*this, std::move(frame), profile::EnemySet::get(look), place, std::move(nature));
         character.coordination().setMirrorX(true);
         return addGameObject(character);
     };
@@ -136,22 +136,22 @@ NPCUnit& MenuScript::createNPC(base::Point place, std::string_view setName)
 
     if (setName == profile::NPC_HEALER)
         return make(soldier(0x8F8F8F), profile::NPC_MENU_SOLDIER_A,
-            { .lines = { "Ready to go?", "Looking for an adventure?", "Let's beat some orcs today." },
-                .box = NPCUnit::opening(std::make_shared<boxes::PlayBox>()),
+            { .dialogs = { "Ready to go?", "Looking for an adventure?", "Let's beat some orcs today." },
+                .responseBox = BaseNPCUnit::opening(std::make_shared<boxes::PlayBox>()),
                 .lift = 3 });
     if (setName == profile::NPC_MERCHANT)
         return make(std::make_shared<MenuNPCFrame>(rules::TEAM_NPC, 0xE10707), profile::NPC_MENU_KING,
-            { .lines = { "HEY YOU!", "BOW TO ME!" }, .box = NPCUnit::opening(std::make_shared<boxes::KingBox>()) });
+            { .dialogs = { "HEY YOU!", "BOW TO ME!" }, .responseBox = BaseNPCUnit::opening(std::make_shared<boxes::KingBox>()) });
     if (setName == profile::ENEMY_DEATH) {
         const std::vector<std::string> lines = isRushOpen
             ? std::vector<std::string> { "All you need is HASTE!", "Go faster for your GLORY!!!" }
             : std::vector<std::string> { "Only true warriors can enter the Rush Mode.\nDefeat the first boss to proof yourself." };
         return make(soldier(0x867777), profile::NPC_MENU_SOLDIER_B,
-            { .lines = lines, .box = isRushOpen ? NPCUnit::opening(std::make_shared<boxes::RushBox>()) : NPCUnit::Box(), .lift = 3 });
+            { .dialogs = lines, .responseBox = isRushOpen ? BaseNPCUnit::opening(std::make_shared<boxes::RushBox>()) : BaseNPCUnit::ResponseBox(), .lift = 3 });
     }
     if (setName == profile::NPC_MENU_WITCH)
         return make(std::make_shared<MenuNPCWitchFrame>(rules::TEAM_NPC), profile::NPC_MENU_WITCH,
-            { .lines = { "Cough* Cough*\nDestroy...\nthe second boss..." } });
+            { .dialogs = { "Cough* Cough*\nDestroy...\nthe second boss..." } });
     throw std::runtime_error("Nobody in the castle is called " + std::string(setName) + ".");
 }
 
@@ -160,7 +160,7 @@ level::SimpleGameObject& MenuScript::createTreasure(const tiled::ObjectData& obj
     const auto [x, y] = middleOf(object);
     if (object.properties.has("type"))
         return createNPC({ x, y }, profile::NPC_MENU_WITCH);
-    return addGameObject(create<actors::StorageChest>(*this, base::Point { x, object.y }));
+    return addGameObject(create<actors::MenuTreasureUnit>(*this, base::Point { x, object.y }));
 }
 
 } // namespace scripts

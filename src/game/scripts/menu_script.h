@@ -9,7 +9,7 @@ class MenuScript : public BaseScript {
 public:
     MenuScript(std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight);
 
-    actors::NPCUnit& createNPC(base::Point place, std::string_view setName) override;
+    actors::BaseNPCUnit& createNPC(base::Point place, std::string_view setName) override;
     /// The chest with the knight's wardrobe, or the witch who waits beside it.
     level::SimpleGameObject& createTreasure(const tiled::ObjectData& object) override;
 

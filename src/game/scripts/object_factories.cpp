@@ -35,7 +35,7 @@ actors::BaseObject* ObjectFactories::createFlyingEnemy(base::Point place, std::s
     if (kind == "bat")
         return &script_.addGameObject(script_.create<actors::Bat>(level_, place));
     if (kind == "purple bat")
-        return &script_.addGameObject(script_.create<actors::Bat>(level_, place, actors::Bat::Kind::purple));
+        return &script_.addGameObject(script_.create<actors::PurpleBat>(level_, place));
     if (kind == "bee")
         return &script_.addGameObject(script_.create<actors::Bee>(level_, place));
     if (kind == "hawk")

@@ -95,13 +95,13 @@ namespace {
 
 } // namespace
 
-std::function<actors::SpeechBubble::Strip()> signStrip(std::string_view imageType, rules::ILevel& level)
+std::function<actors::DialogInteraction::Strip()> signStrip(std::string_view imageType, rules::ILevel& level)
 {
     if (imageType.empty())
         return {};
     if (std::ranges::count(MESSAGES, imageType))
         return [picture = catalog::MapIcon::find("instructions.psd/empty/" + std::string(imageType))] {
-            return actors::SpeechBubble::Strip { texturesOf({ picture }) };
+            return actors::DialogInteraction::Strip { texturesOf({ picture }) };
         };
     const auto* const story = std::ranges::find(STORIES, imageType, &Story::imageType);
     if (story == std::end(STORIES)) {
@@ -110,7 +110,7 @@ std::function<actors::SpeechBubble::Strip()> signStrip(std::string_view imageTyp
     }
     return [story, &level] {
         const bool isForKeys = !story->keysFolder.empty() && level.recorder().device() == keys::KeyRecorder::Device::keyboard;
-        return actors::SpeechBubble::Strip { texturesOf(picturesOf(*story, isForKeys)), isForKeys ? keyLabels(level.keys()) : nullptr };
+        return actors::DialogInteraction::Strip { texturesOf(picturesOf(*story, isForKeys)), isForKeys ? keyLabels(level.keys()) : nullptr };
     };
 }
 

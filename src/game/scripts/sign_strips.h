@@ -1,6 +1,6 @@
 #pragma once
 
-#include "actors/speech_bubble.h"
+#include "actors/dialog_interaction.h"
 #include "rules/level.h"
 
 #include <functional>
@@ -10,6 +10,6 @@ namespace scripts {
 
 /// Gets the pictures beside the text of a sign: they show which moves it speaks of, and the keys or buttons for them,
 /// whichever the player has used last. Nothing for an empty name.
-std::function<actors::SpeechBubble::Strip()> signStrip(std::string_view imageType, rules::ILevel& level);
+std::function<actors::DialogInteraction::Strip()> signStrip(std::string_view imageType, rules::ILevel& level);
 
 } // namespace scripts

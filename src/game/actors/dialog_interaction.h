@@ -1,5 +1,7 @@
 #pragma once
 
+#include "rules/level.h"
+#include "space/interaction.h"
 #include "tween/timeline.h"
 #include "widgets/button.h"
 
@@ -11,16 +13,18 @@
 namespace display {
 class TextureClip;
 }
+namespace level {
+class SimpleGameObject;
+}
 namespace widgets {
 class Callout;
 }
 
 namespace actors {
 
-class LevelObject;
-
-/// What somebody says while the knight stands by: one of his lines, perhaps with moving pictures and buttons.
-class SpeechBubble {
+/// The touch by which a character, a chest or a sign speaks. As long as it lasts, a bubble shows one of the owner's lines,
+/// perhaps with moving pictures and buttons.
+class DialogInteraction : public space::BaseInteraction {
 public:
     enum class Hint {
         none,
@@ -32,22 +36,21 @@ public:
         std::shared_ptr<display::Node> over = {};
     };
     struct Setting {
-        /// Asked for whenever the bubble opens; empty: it only speaks.
+        /// Asked for whenever the bubble opens; empty: there is only text.
         std::function<Strip()> strip = {};
         double framesPerSecond = 1;
         std::vector<std::shared_ptr<widgets::Button>> buttons = {};
         Hint hint = Hint::pressJump;
-        /// The part of the owner's height that is empty, above what is seen of him.
-        double emptyTop = 0;
     };
 
-    explicit SpeechBubble(LevelObject& owner, Hint hint = Hint::pressJump);
-    SpeechBubble(LevelObject& owner, Setting setting);
-    ~SpeechBubble();
+    explicit DialogInteraction(rules::ILevel& level, Hint hint = Hint::pressJump);
+    DialogInteraction(rules::ILevel& level, Setting setting);
+    ~DialogInteraction() override;
 
-    /// Told in every step in which the knight is there.
-    void speak(std::span<const std::string> lines);
-    /// In every step of its owner: nobody is there any more, so it fades.
+    /// In every step of the touch. The bubble stands over the object's collider, or lower by a part of its height.
+    void perform(std::span<const std::string> dialogs, level::SimpleGameObject& object, const space::RectCollider& collider,
+        double offsetProportionY = 0);
+    /// In every step of the object: nobody is there any more, so the bubble fades.
     void update();
     /// Gone at once.
     void close();
@@ -57,7 +60,7 @@ private:
     std::shared_ptr<display::Node> makeStrip();
     std::shared_ptr<display::Node> makeHint();
 
-    LevelObject& owner_;
+    rules::ILevel& level_;
     Setting setting_;
     std::shared_ptr<display::TextureClip> clip_;
     std::shared_ptr<widgets::Callout> callout_;

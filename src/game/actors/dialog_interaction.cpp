@@ -1,7 +1,6 @@
-#include "actors/speech_bubble.h"
+#include "actors/dialog_interaction.h"
 
 #include "actors/key_cap.h"
-#include "actors/level_object.h"
 #include "base/random.h"
 #include "catalog/vantor_theme.h"
 #include "display/node_number.h"
@@ -9,6 +8,7 @@
 #include "keys/key_recorder.h"
 #include "level/script.h"
 #include "online/deployment.h"
+#include "rules/teams.h"
 #include "ui/gui_factories.h"
 #include "widgets/callout.h"
 #include "widgets/layout_group.h"
@@ -49,25 +49,26 @@ namespace {
 
 } // namespace
 
-SpeechBubble::SpeechBubble(LevelObject& owner, Hint hint)
-    : SpeechBubble(owner, Setting { .hint = hint })
+DialogInteraction::DialogInteraction(rules::ILevel& level, Hint hint)
+    : DialogInteraction(level, Setting { .hint = hint })
 {
 }
 
-SpeechBubble::SpeechBubble(LevelObject& owner, Setting setting)
-    : owner_(owner)
+DialogInteraction::DialogInteraction(rules::ILevel& level, Setting setting)
+    : BaseInteraction(rules::INTERACTION_DIALOG, SELF)
+    , level_(level)
     , setting_(std::move(setting))
 {
 }
 
-SpeechBubble::~SpeechBubble()
+DialogInteraction::~DialogInteraction()
 {
     close();
 }
 
-std::shared_ptr<display::Node> SpeechBubble::makeContent(const std::string& line)
+std::shared_ptr<display::Node> DialogInteraction::makeContent(const std::string& line)
 {
-    const double width = 0.8 * owner_.script().screen().camera().stageWidth();
+    const double width = 0.8 * level_.script().screen().camera().stageWidth();
     const auto text = ui::createGUIRenderer(withLineBreaks(line), VantorTheme::DIALOG_TEXT);
     text->setWordWrap(true);
     text->setMaxWidth(setting_.strip ? width - ROOM_OF_CLIP : width);
@@ -90,11 +91,11 @@ std::shared_ptr<display::Node> SpeechBubble::makeContent(const std::string& line
     return content;
 }
 
-std::shared_ptr<display::Node> SpeechBubble::makeStrip()
+std::shared_ptr<display::Node> DialogInteraction::makeStrip()
 {
     Strip strip = setting_.strip();
     clip_ = std::make_shared<display::TextureClip>(std::move(strip.pictures), setting_.framesPerSecond);
-    owner_.script().juggler().add(*clip_);
+    level_.script().juggler().add(*clip_);
     auto group = std::make_shared<display::Container>();
     group->addChild(clip_);
     if (strip.over)
@@ -105,13 +106,13 @@ std::shared_ptr<display::Node> SpeechBubble::makeStrip()
 }
 
 /// Names the key, or shows the button, that makes the owner do what he offers.
-std::shared_ptr<display::Node> SpeechBubble::makeHint()
+std::shared_ptr<display::Node> DialogInteraction::makeHint()
 {
-    const bool isByKeys = owner_.level().recorder().device() == keys::KeyRecorder::Device::keyboard;
+    const bool isByKeys = level_.recorder().device() == keys::KeyRecorder::Device::keyboard;
     const auto icon = [&]() -> std::shared_ptr<display::Node> {
         if (online::Deployment::isWeb())
             return nullptr;
-        return isByKeys ? makeKeyCap(owner_.level().keys().jump) : ui::createImage(ui::DefaultTheme::currentTheme().texture("buttonA"), 0.35);
+        return isByKeys ? makeKeyCap(level_.keys().jump) : ui::createImage(ui::DefaultTheme::currentTheme().texture("buttonA"), 0.35);
     };
     auto hint = ui::createGUIButton({ .icon = icon(),
         .label = online::Deployment::isWeb() ? "Press JUMP" : "Press",
@@ -122,14 +123,15 @@ std::shared_ptr<display::Node> SpeechBubble::makeHint()
     return hint;
 }
 
-void SpeechBubble::speak(std::span<const std::string> lines)
+void DialogInteraction::perform(
+    std::span<const std::string> dialogs, level::SimpleGameObject& object, const space::RectCollider& collider, double offsetProportionY)
 {
     isTouched_ = callout_ || !widgets::PopUps::current().isAsking(); // nobody begins to talk over an open box
     if (callout_ || !isTouched_)
         return;
-    callout_ = widgets::Callout::show(makeContent(base::getRandom(lines)), owner_.graphics(), widgets::Callout::Side::above, widgets::Callout::CloseBy::owner);
-    base::Rectangle target = owner_.colliders().colliders().front()->shape();
-    target.y += setting_.emptyTop * target.height;
+    callout_ = widgets::Callout::show(makeContent(base::getRandom(dialogs)), object.graphics(), widgets::Callout::Side::above, widgets::Callout::CloseBy::owner);
+    base::Rectangle target = collider.shape();
+    target.y += offsetProportionY * target.height;
     callout_->setTarget(target);
     callout_->setPadding({ 6, 9, setting_.strip ? 6.0 : 14.0, 9 }); // the arrow reaches into it, but not into the last line
     callout_->setTouchable(!setting_.buttons.empty()); // it may cover the pause button
@@ -137,7 +139,7 @@ void SpeechBubble::speak(std::span<const std::string> lines)
     fade_.add(0, { .duration = 0.6, .changes = { { display::number(*callout_, Property::alpha), 1, 0 } } });
 }
 
-void SpeechBubble::update()
+void DialogInteraction::update()
 {
     if (callout_ && !isTouched_ && !isClosing_) {
         isClosing_ = true;
@@ -148,7 +150,7 @@ void SpeechBubble::update()
     isTouched_ = false;
 }
 
-void SpeechBubble::close()
+void DialogInteraction::close()
 {
     isClosing_ = false;
     fade_.clear();

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "actors/dialog_interaction.h"
 #include "actors/level_object.h"
-#include "actors/speech_bubble.h"
 
 namespace actors {
 
 /// A sign of the map. Who stands before it reads it.
-class Sign : public LevelObject {
+class StaticDialogObject : public LevelObject {
 public:
     enum class Kind {
         text,
@@ -20,7 +20,7 @@ public:
     };
 
     /// It covers its picture, which the level shows.
-    Sign(rules::ILevel& level, const base::Rectangle& picture, Text text, SpeechBubble::Setting setting, Kind kind = Kind::text);
+    StaticDialogObject(rules::ILevel& level, const base::Rectangle& picture, Text text, DialogInteraction::Setting setting, Kind kind = Kind::text);
 
     void setActivated(bool value) override;
     bool update() override;
@@ -32,7 +32,7 @@ private:
     Text text_;
     Kind kind_;
     space::RectCollider* collider_;
-    SpeechBubble bubble_;
+    std::shared_ptr<DialogInteraction> dialogInteraction_;
 };
 
 } // namespace actors

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "actors/base_npc_unit.h"
+
+namespace actors {
+
+// Whom the knight meets in the levels. In a run against the clock they have other things to say.
+
+/// Sells health and keys. Whoever runs is healed by a touch.
+class NPCHealer : public BaseNPCUnit {
+public:
+    NPCHealer(rules::ILevel& level, base::Point place);
+
+protected:
+    void answer() override;
+};
+
+/// Sells the four pieces of a set; without one he only talks, and to whoever runs as well.
+class NPCMerchant : public BaseNPCUnit {
+public:
+    NPCMerchant(rules::ILevel& level, base::Point place, const std::optional<profile::BaseSet>& setForSale = {});
+};
+
+/// Sells tickets back to life.
+class NPCDeath : public BaseNPCUnit {
+public:
+    NPCDeath(rules::ILevel& level, base::Point place);
+};
+
+} // namespace actors

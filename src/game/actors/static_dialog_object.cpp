@@ -1,0 +1,57 @@
+#include "actors/static_dialog_object.h"
+
+#include "actors/base_object.h"
+#include "keys/key_recorder.h"
+#include "rules/knight.h"
+#include "rules/teams.h"
+#include "space/plane.h"
+#include "space/quad_tree_plane.h"
+
+namespace actors {
+
+StaticDialogObject::StaticDialogObject(
+    rules::ILevel& level, const base::Rectangle& picture, Text text, DialogInteraction::Setting setting, Kind kind)
+    : LevelObject(level, { picture.x + picture.width / 2, picture.y }, SIGN, level.planes().terrain, level.planes().collision)
+    , text_(std::move(text))
+    , kind_(kind)
+    , collider_(&addCollider(std::make_shared<space::RectCollider>(rules::TEAM_NPC, picture.width, picture.height)))
+    , dialogInteraction_(std::make_shared<DialogInteraction>(level, std::move(setting)))
+{
+    collider_->setX(-picture.width / 2);
+    collider_->addInwardAction(dialogInteraction_);
+}
+
+bool StaticDialogObject::isBossBeaten() const
+{
+    actors::BaseObject* boss = level_.currentBoss();
+    return boss && boss->hp().value() <= 0;
+}
+
+void StaticDialogObject::setActivated(bool value)
+{
+    LevelObject::setActivated(value);
+    if (!value)
+        dialogInteraction_->close();
+}
+
+bool StaticDialogObject::update()
+{
+    if (kind_ == Kind::photo && collider_->isSwitchedOn() != isBossBeaten())
+        collider_->isSwitchedOn() ? collider_->switchOff() : collider_->switchOn();
+    dialogInteraction_->update();
+    return LevelObject::update();
+}
+
+void StaticDialogObject::reactToInteraction(const space::Contact& contact)
+{
+    if (kind_ == Kind::photo && !isBossBeaten())
+        return;
+    auto* const dialog = contact.as<DialogInteraction>();
+    if (!dialog || !level_.knight() || !level_.knight()->coordination().isStickOnGround())
+        return;
+    constexpr double EMPTY_TOP = 0.5; // of the picture
+    const bool isByKeys = level_.recorder().device() == keys::KeyRecorder::Device::keyboard;
+    dialog->perform({ &(isByKeys ? text_.forKeys : text_.forButtons), 1 }, *this, contact.collider, EMPTY_TOP);
+}
+
+} // namespace actors
