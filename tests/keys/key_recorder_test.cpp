@@ -1,4 +1,5 @@
 #include "keys/key_recorder.h"
+#include "keys/keyboard_controller.h"
 #include "machine/keyboard.h"
 #include "tween/juggler.h"
 
@@ -8,13 +9,24 @@ namespace {
 
 constexpr std::uint32_t LEFT = 37;
 constexpr std::uint32_t RIGHT = 39;
+constexpr std::uint32_t OTHER = 65;
 
-TEST(KeyRecorder, ShowsEachKeyToOneStep)
-{
-    machine::Keyboard keyboard;
+class Recorder : public testing::Test {
+protected:
+    Recorder()
+    {
+        recorder.recordInput(LEFT).recordInput(RIGHT);
+        controller.init();
+    }
+    ~Recorder() override { keyboard.releaseAll(); }
+
+    machine::Keyboard& keyboard = machine::keyboard();
     keys::KeyRecorder recorder;
-    const keys::KeyboardController controller(keyboard, recorder);
+    keys::KeyboardController controller { recorder };
+};
 
+TEST_F(Recorder, ShowsEachKeyToOneStep)
+{
     keyboard.press(LEFT);
     keyboard.press(LEFT); // repeats
     EXPECT_TRUE(recorder.isPressed(LEFT) && recorder.isHold(LEFT));
@@ -33,14 +45,29 @@ TEST(KeyRecorder, ShowsEachKeyToOneStep)
     EXPECT_TRUE(recorder.isHoldShorter(LEFT, RIGHT));
     recorder.update();
     EXPECT_FALSE(recorder.isPressed(RIGHT) || recorder.isReleased(RIGHT));
+
+    keyboard.press(OTHER);
+    EXPECT_FALSE(recorder.isPressedOrHold(OTHER)) << "nobody has registered it";
+}
+
+TEST(KeyRecorder, HasABitForEachOf31Keys)
+{
+    keys::KeyRecorder recorder;
+    for (std::uint32_t key = 1; key <= 31; ++key)
+        recorder.recordInput(key);
+    recorder.keyDown(31);
+    EXPECT_TRUE(recorder.isHold(31));
+    EXPECT_FALSE(recorder.isHold(30));
+    EXPECT_THROW(recorder.recordInput(32), std::logic_error);
+    EXPECT_THROW(keys::KeyRecorder().recordCombo(1, { 2 }), std::logic_error);
 }
 
 TEST(KeyRecorder, ReleasesAKeyForACombination)
 {
     constexpr std::uint32_t COMBO = 1000;
     keys::KeyRecorder recorder;
-    recorder.recordCombo(COMBO, { LEFT, RIGHT, LEFT });
-    const auto tap = [&](std::uint32_t key, double wait = 0.25) {
+    recorder.recordInput(LEFT).recordInput(RIGHT).recordCombo(COMBO, { LEFT, RIGHT, LEFT });
+    const auto tap = [&](std::uint32_t key, double wait = 0.3) {
         tween::mainJuggler().advanceTime(wait);
         recorder.keyDown(key);
         recorder.keyUp(key);
@@ -51,26 +78,35 @@ TEST(KeyRecorder, ReleasesAKeyForACombination)
     EXPECT_FALSE(tap(LEFT) || tap(RIGHT));
     EXPECT_TRUE(tap(LEFT));
     EXPECT_FALSE(tap(RIGHT) || tap(LEFT)) << "each press counts once";
-    EXPECT_FALSE(tap(RIGHT) || tap(LEFT, 0.5)) << "too slow";
+    EXPECT_FALSE(tap(RIGHT) || tap(LEFT, 0.32)) << "too slow";
+    EXPECT_TRUE(tap(RIGHT) || tap(LEFT));
 }
 
-TEST(KeyRecorder, LetsGoOfAllKeysForADialog)
+TEST_F(Recorder, LetsGoOfAllKeysForADialog)
 {
-    keys::KeyRecorder recorder;
-    recorder.keyDown(LEFT);
+    keyboard.press(LEFT);
     recorder.disconnect();
+    recorder.disconnect(); // another reason
+    EXPECT_FALSE(recorder.hasAnyConnection());
     EXPECT_TRUE(recorder.isReleased(LEFT));
     EXPECT_FALSE(recorder.isPressedOrHold(LEFT));
-    recorder.keyDown(RIGHT);
+    keyboard.release(LEFT);
+    keyboard.press(RIGHT);
     EXPECT_FALSE(recorder.isPressedOrHold(RIGHT));
 
     recorder.connect();
+    EXPECT_TRUE(recorder.hasAllConnection());
+    EXPECT_FALSE(recorder.isHold(LEFT));
     EXPECT_TRUE(recorder.isHold(RIGHT)) << "who still holds it goes on";
-    recorder.keyDown(RIGHT); // repeats
+    keyboard.press(RIGHT); // repeats
     EXPECT_FALSE(recorder.isPressed(RIGHT)) << "but it was not pressed for him";
-    recorder.keyUp(RIGHT);
-    recorder.keyDown(RIGHT);
+    keyboard.release(RIGHT);
+    keyboard.press(RIGHT);
     EXPECT_TRUE(recorder.isPressed(RIGHT));
+
+    recorder.disconnect(keys::KeyRecorder::AutoReleaseKeys::no);
+    EXPECT_FALSE(recorder.isPressed(RIGHT));
+    EXPECT_TRUE(recorder.isHold(RIGHT));
 }
 
 } // namespace

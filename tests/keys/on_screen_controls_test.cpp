@@ -1,9 +1,14 @@
 #include "display/quad.h"
-#include "display/stage.h"
+#include "keys/button_controller.h"
 #include "keys/game_input_manager.h"
-#include "keys/game_pad_controller.h"
-#include "keys/joystick.h"
-#include "keys/touch_controller.h"
+#include "keys/vantor_game_pad_controller.h"
+#include "keys/virtual_joystick_controller.h"
+#include "level/script.h"
+#include "support/control_stage.h"
+#include "ui/base_joystick.h"
+#include "widgets/alert.h"
+#include "widgets/button.h"
+#include "widgets/pop_ups.h"
 
 namespace {
 
@@ -13,6 +18,12 @@ constexpr std::uint32_t LEFT = 1, RIGHT = 2, DOWN = 3, JUMP = 4, ATTACK = 5;
 
 class Controls : public testing::Test {
 protected:
+    Controls()
+    {
+        for (const std::uint32_t key : { LEFT, RIGHT, DOWN, JUMP, ATTACK })
+            recorder.recordInput(key);
+    }
+
     std::string held() const
     {
         std::string keys;
@@ -23,16 +34,22 @@ protected:
         return keys;
     }
 
+    ui::BaseJoystick& addJoystick()
+    {
+        const auto quad = [] { return std::make_shared<display::Quad>(100, 100); };
+        return stage.addChild(std::make_shared<ui::BaseJoystick>(quad(), quad(), quad()));
+    }
+
     display::Stage stage { 640, 360 };
     keys::KeyRecorder recorder;
 };
 
 TEST_F(Controls, TheJoystickPressesLeftOrRightAndDownWithEither)
 {
-    const auto knob = std::make_shared<display::Quad>(100, 100);
-    auto& joystick = stage.addChild(std::make_shared<keys::VantorJoystickController>(knob, std::make_shared<display::Quad>(100, 10),
-        std::make_shared<display::Quad>(100, 100), recorder, keys::VantorJoystickController::Keys { LEFT, RIGHT, DOWN }));
+    ui::BaseJoystick& joystick = addJoystick();
     joystick.setPosition(20, 200);
+    keys::VantorJoystickController controller(joystick, 50, recorder, { .left = LEFT, .right = RIGHT, .down = DOWN });
+    controller.init();
     const std::pair<base::Point, const char*> drags[] = { { { 3, 3 }, "" }, { { 30, 0 }, "R" }, { { 30, 31 }, "RD" }, { { -30, 31 }, "LD" },
         { { -30, 0 }, "L" }, { { 0, -30 }, "R" } };
     for (const auto& [drag, keys] : drags) {
@@ -44,14 +61,25 @@ TEST_F(Controls, TheJoystickPressesLeftOrRightAndDownWithEither)
     }
     stage.touch(1, TouchPhase::began, { 60, 250 });
     stage.touch(1, TouchPhase::moved, { 140, 250 });
-    EXPECT_EQ(knob->x(), 50); // it goes no further than this
+    EXPECT_EQ(joystick.anchor().x(), 50); // it goes no further than this
+
+    recorder.disconnect();
+    EXPECT_EQ(held(), "");
+    EXPECT_EQ(joystick.anchor().x(), 0);
+    recorder.connect();
+    EXPECT_EQ(held(), "R") << "the finger is still there";
+    stage.touch(2, TouchPhase::began, { 60, 250 });
+    stage.touch(2, TouchPhase::moved, { 20, 250 });
+    EXPECT_EQ(held(), "R") << "the first finger steers";
+    stage.touch(1, TouchPhase::ended, { 140, 250 });
+    EXPECT_EQ(held(), "");
 }
 
 TEST_F(Controls, TheFullJoystickKnowsEightDirections)
 {
-    const auto quad = [] { return std::make_shared<display::Quad>(100, 100); };
-    stage.addChild(std::make_shared<keys::VirtualJoystickController>(
-        quad(), quad(), quad(), recorder, keys::VirtualJoystickController::Keys { LEFT, RIGHT, DOWN, JUMP }));
+    keys::VirtualJoystickController controller(
+        addJoystick(), 50, recorder, { .left = LEFT, .right = RIGHT, .up = JUMP, .down = DOWN });
+    controller.init();
     stage.touch(1, TouchPhase::began, { 50, 50 });
     const std::pair<base::Point, const char*> drags[] = { { { 30, 0 }, "R" }, { { 30, 30 }, "RD" }, { { 0, 30 }, "D" }, { { -30, 30 }, "LD" },
         { { -30, 0 }, "L" }, { { -30, -30 }, "LJ" }, { { 0, -30 }, "J" }, { { 30, -30 }, "RJ" } };
@@ -63,23 +91,51 @@ TEST_F(Controls, TheFullJoystickKnowsEightDirections)
 
 TEST_F(Controls, ATouchAreaHoldsItsKeyOrOnlyReleasesIt)
 {
-    auto& jump = stage.addChild(std::make_shared<display::Quad>(50, 50));
-    const keys::TouchController hold(jump, recorder, JUMP, keys::TouchController::Hold::yes);
-    const keys::TouchController tap(jump, recorder, ATTACK);
+    auto& area = stage.addChild(std::make_shared<display::Quad>(50, 50));
+    keys::TouchController hold(area, recorder, JUMP, keys::TouchController::Hold::yes);
+    keys::TouchController tap(area, recorder, ATTACK);
+    hold.init();
+    tap.init();
+    stage.touch(0, TouchPhase::hover, { 20, 20 }); // a mouse rests there
     stage.touch(1, TouchPhase::began, { 10, 10 });
     EXPECT_EQ(held(), "J");
     EXPECT_TRUE(recorder.isReleased(ATTACK));
     stage.touch(1, TouchPhase::ended, { 300, 10 });
     EXPECT_EQ(held(), "");
+    hold.dispose();
+    stage.touch(1, TouchPhase::began, { 10, 10 });
+    EXPECT_EQ(held(), "");
+
+    widgets::Button button;
+    keys::ButtonController controller(button, recorder, LEFT);
+    button.triggered();
+    EXPECT_FALSE(recorder.isReleased(LEFT)) << "it is not connected yet";
+    controller.init();
+    button.triggered();
+    EXPECT_TRUE(recorder.isReleased(LEFT));
+    EXPECT_EQ(held(), "");
 }
 
-TEST_F(Controls, AGamePadSteersTheKnight)
-{
-    machine::Stores stores({});
-    keys::GameInputManager::currentManager();
+class Pads : public Controls {
+protected:
+    struct Level : level::Script {
+        using Script::Script;
+        using Script::startGame;
+    };
+    std::string add(const std::string& kind) { return pads.add(kind, "Pad"); }
+
+    machine::Stores stores { {} };
+    keys::GameInputManager& manager = keys::GameInputManager::currentManager();
     machine::GamePads& pads = machine::gamePads();
-    const std::string id = pads.add("steering", "Pad");
-    const keys::GamePadController controller(id, recorder, { LEFT, RIGHT, DOWN, JUMP, ATTACK });
+    Level level { 640, 360 };
+    const keys::VantorGamePadController::Keys keys { .left = LEFT, .right = RIGHT, .down = DOWN, .jump = JUMP, .attack = ATTACK };
+};
+
+TEST_F(Pads, SteerTheKnight)
+{
+    const std::string id = add("steering");
+    keys::VantorGamePadController controller(level, id, recorder, keys);
+    controller.init();
     const struct {
         const char* control;
         double value;
@@ -97,16 +153,17 @@ TEST_F(Controls, AGamePadSteersTheKnight)
     EXPECT_EQ(held(), "") << "whoever pulls it out holds nothing on it";
 }
 
-TEST_F(Controls, AGamePadLeavesTheKeysToOthersUntilItIsReallyMoved)
+TEST_F(Pads, LeaveTheKeysToOthersUntilTheyAreReallyMoved)
 {
-    machine::Stores stores({});
-    keys::GameInputManager::currentManager();
-    machine::GamePads& pads = machine::gamePads();
-    const std::string id = pads.add("resting", "Pad");
+    const std::string id = add("resting");
     pads.move(id, "AXIS_0", 1);
-    const keys::GamePadController controller(id, recorder, { LEFT, RIGHT, DOWN, JUMP, ATTACK });
+    keys::VantorGamePadController controller(level, id, recorder, keys);
+    controller.init();
     EXPECT_EQ(held(), "R") << "as the stick stands already";
+    recorder.disconnect();
     pads.move(id, "AXIS_0", 0);
+    recorder.connect();
+    EXPECT_EQ(held(), "");
     recorder.keyDown(LEFT); // by somebody else
     pads.move(id, "AXIS_0", 0.01);
     EXPECT_EQ(held(), "L") << "sticks tremble at rest";
@@ -117,6 +174,35 @@ TEST_F(Controls, AGamePadLeavesTheKeysToOthersUntilItIsReallyMoved)
     pads.move(id, "AXIS_0", 0.3);
     EXPECT_EQ(held(), "RD");
     pads.remove(id);
+}
+
+TEST_F(Pads, HoldTheLevelUntilThePlayerHasAnsweredForEachThatIsLost)
+{
+    widgets::PopUps popUps(stage);
+    const std::string first = add("first"), second = add("second"), other = add("other");
+    keys::VantorGamePadController one(level, first, recorder, keys), two(level, second, recorder, keys), any(level, "", recorder, keys);
+    level.startGame();
+    pads.remove(first);
+    pads.remove(second);
+    EXPECT_TRUE(level.isPaused());
+    tween::mainJuggler().advanceTime(0.02);
+    EXPECT_EQ(popUps.all().size(), 2u) << "some pad is left for who takes any";
+
+    add("first");
+    add("second");
+    // "Retry" finds it again
+    const auto answer = [&] {
+        auto& alert = dynamic_cast<widgets::Alert&>(*popUps.all().back());
+        alert.validate();
+        alert.buttons().buttons().back()->trigger();
+    };
+    answer();
+    EXPECT_TRUE(level.isPaused());
+    answer();
+    EXPECT_FALSE(level.isPaused());
+    for (const std::string& id : { first, second, other })
+        pads.remove(id);
+    level.exitGame();
 }
 
 } // namespace

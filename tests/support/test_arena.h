@@ -5,6 +5,7 @@
 #include "ai/behavior_tree.h"
 #include "ai/terrain_path.h"
 #include "catalog/random.h"
+#include "keys/base_controller.h"
 #include "keys/key_recorder.h"
 #include "profile/player_set.h"
 #include "profile/set_names.h"
@@ -43,7 +44,10 @@ public:
         planes_.ground = &ground;
         planes_.collision = &collision;
         path_.buildConnections(int(rows.front().size()), int(rows.size()), TILE, TILE, tiles);
+        for (const std::uint32_t keycode : { LEFT, RIGHT, DOWN, JUMP, ATTACK })
+            recorder_.recordInput(keycode);
         addCompleteCycle(recorder_);
+        addCompleteCycle(hands_);
         for (const std::string& row : rows) {
             if (row.find('K') == std::string::npos)
                 continue;
@@ -209,5 +213,6 @@ private:
     rules::Planes planes_;
     rules::KeyBindings keys_ { LEFT, RIGHT, DOWN, JUMP, ATTACK };
     keys::KeyRecorder recorder_;
+    keys::BaseController hands_ { recorder_ };
     ai::TerrainPath path_;
 };

@@ -1,85 +1,130 @@
 #include "keys/key_recorder.h"
 
-#include "machine/keyboard.h"
+#include "keys/base_controller.h"
 #include "tween/juggler.h"
 
+#include <algorithm>
 #include <stdexcept>
 #include <utility>
 
 namespace keys {
 
+namespace {
+
+    /// It moves once a displayed frame: what happens between two of them happens at once.
+    double now() { return tween::mainJuggler().elapsedTime(); }
+
+} // namespace
+
+KeyRecorder::KeyRecorder()
+    : keySequence_(1)
+{
+}
+
+KeyRecorder& KeyRecorder::recordInput(std::uint32_t keycode)
+{
+    keys_[keycode].bit = keyBit_;
+    nextKeyBit();
+    return *this;
+}
+
+KeyRecorder& KeyRecorder::recordCombo(
+    std::uint32_t comboKeycode, const std::vector<std::uint32_t>& keycodeCombination, double pressDuration)
+{
+    keys_[comboKeycode].bit = keyBit_;
+    std::vector<std::uint32_t> bits;
+    for (const std::uint32_t keycode : keycodeCombination) {
+        bits.push_back(find(keycode).bit);
+        if (bits.back() == 0)
+            throw std::logic_error("A combination is made of registered keys.");
+    }
+    keyCombinations_.emplace_back(comboKeycode, keyBit_, std::move(bits), pressDuration);
+    nextKeyBit();
+    return *this;
+}
+
+void KeyRecorder::nextKeyBit()
+{
+    keyBit_ <<= 1;
+    if (keyBit_ == 0)
+        throw std::logic_error("There is no bit left for another key.");
+}
+
+bool KeyRecorder::hasAnyConnection() const
+{
+    return std::ranges::any_of(controllers_, &BaseController::isConnected);
+}
+
+bool KeyRecorder::hasAllConnection() const
+{
+    return std::ranges::all_of(controllers_, &BaseController::isConnected);
+}
+
+void KeyRecorder::connect()
+{
+    const std::uint32_t pressed = pressInFrame_;
+    const std::uint32_t released = releaseInFrame_;
+    for (BaseController* controller : controllers_)
+        controller->connect();
+    pressInFrame_ = pressed;
+    releaseInFrame_ = released;
+}
+
+void KeyRecorder::disconnect(AutoReleaseKeys autoReleaseKeys)
+{
+    if (!controllers_.empty() && !hasAnyConnection())
+        return; // the next step must still hear what was let go
+    resetKeysInFrame();
+    if (autoReleaseKeys == AutoReleaseKeys::yes)
+        keyUpAll();
+    for (BaseController* controller : controllers_)
+        controller->disconnect();
+}
+
 void KeyRecorder::keyDown(std::uint32_t keycode, Device device)
 {
     device_ = device;
     Key& key = keys_[keycode];
-    if (std::exchange(key.isDown, true))
+    if (std::exchange(key.isDown, true) || key.bit == 0)
         return;
-    key.isPressed = isConnected_;
-    key.pressedAt = tween::mainJuggler().elapsedTime();
-    if (isConnected_ && !combinations_.empty())
-        detectCombo(keycode);
+    key.pressedAt = now();
+    pressInFrame_ |= key.bit;
+    addKey(key.bit, 0);
+    detectCombo();
 }
 
 void KeyRecorder::keyUp(std::uint32_t keycode)
 {
     Key& key = keys_[keycode];
     if (std::exchange(key.isDown, false))
-        key.heldFor = tween::mainJuggler().elapsedTime() - key.pressedAt;
-    key.isReleased |= isConnected_;
+        key.heldFor = now() - key.pressedAt;
+    if (key.bit == 0)
+        return;
+    releaseInFrame_ |= key.bit;
+    addKey(0, key.bit);
 }
 
 void KeyRecorder::keyUpAll()
 {
-    for (auto& [keycode, key] : keys_) {
+    for (const auto& [keycode, key] : keys_) {
         if (key.isDown)
             keyUp(keycode);
     }
 }
 
-KeyRecorder& KeyRecorder::recordCombo(std::uint32_t comboKeycode, std::vector<std::uint32_t> keycodeCombination, double pressDuration)
+void KeyRecorder::addKey(std::uint32_t keyDown, std::uint32_t keyUp)
 {
-    if (keycodeCombination.empty())
-        throw std::logic_error("A combination needs keys.");
-    combinations_.push_back({ comboKeycode, std::move(keycodeCombination), pressDuration });
-    return *this;
+    keySequence_.emplace_back(now(), keyDown, keyUp, BaseKey(keySequence_.back()));
 }
 
-void KeyRecorder::detectCombo(std::uint32_t keycode)
+void KeyRecorder::detectCombo()
 {
-    constexpr std::size_t MAX_KEY_RECORD = 20;
-    if (presses_.size() == MAX_KEY_RECORD)
-        presses_.erase(presses_.begin());
-    presses_.push_back({ keycode, tween::mainJuggler().elapsedTime() });
-    for (const Combination& combination : combinations_) {
-        const std::size_t count = combination.keys.size();
-        if (count > presses_.size())
+    for (const PressCombination& combination : keyCombinations_) {
+        if (!combination.matchCombo(keySequence_))
             continue;
-        const Press* const first = &presses_[presses_.size() - count];
-        bool matches = true;
-        for (std::size_t i = 0; i < count; ++i) {
-            matches &= first[i].keycode == combination.keys[i];
-            matches &= i == 0 || first[i].time - first[i - 1].time <= combination.pressDuration;
-        }
-        if (!matches)
-            continue;
-        keys_[combination.keycode].isReleased = true;
-        presses_.clear(); // they do not count again
-        return;
-    }
-}
-
-void KeyRecorder::connect()
-{
-    isConnected_ = true;
-}
-
-void KeyRecorder::disconnect()
-{
-    if (!std::exchange(isConnected_, false))
-        return;
-    for (auto& [keycode, key] : keys_) {
-        key.isPressed = false;
-        key.isReleased = key.isDown;
+        const std::uint32_t bit = find(combination.keycode()).bit;
+        releaseInFrame_ |= bit;
+        return addKey(0, bit);
     }
 }
 
@@ -92,7 +137,7 @@ const KeyRecorder::Key& KeyRecorder::find(std::uint32_t keycode) const
 
 bool KeyRecorder::isHoldingFor(double minDuration, std::uint32_t keycode) const
 {
-    return isHold(keycode) && tween::mainJuggler().elapsedTime() - find(keycode).pressedAt >= minDuration;
+    return isHold(keycode) && now() - find(keycode).pressedAt >= minDuration;
 }
 
 bool KeyRecorder::isHoldAndReleasedFor(double minDuration, std::uint32_t keycode) const
@@ -105,30 +150,29 @@ bool KeyRecorder::isHoldShorter(std::uint32_t keycode1, std::uint32_t keycode2) 
     return isHold(keycode1) && (!isHold(keycode2) || find(keycode1).pressedAt > find(keycode2).pressedAt);
 }
 
+void KeyRecorder::init()
+{
+    Cycle::init();
+    keySequence_.assign(1, {});
+}
+
 void KeyRecorder::reset(std::string_view type)
 {
     Cycle::reset(type);
-    forgetChanges();
+    resetKeysInFrame();
 }
 
 bool KeyRecorder::update()
 {
-    forgetChanges();
+    resetKeysInFrame();
+    if (keySequence_.size() > MAX_KEY_RECORD)
+        keySequence_.erase(keySequence_.begin(), keySequence_.end() - MAX_KEY_RECORD);
     return true;
 }
 
-void KeyRecorder::forgetChanges()
+void KeyRecorder::resetKeysInFrame()
 {
-    for (auto& [keycode, key] : keys_)
-        key.isPressed = key.isReleased = false;
-}
-
-KeyboardController::KeyboardController(machine::Keyboard& keyboard, KeyRecorder& recorder)
-    : keyDown_(keyboard.keyDown.connect([&recorder](std::uint32_t keycode) { recorder.keyDown(keycode); }))
-    , keyUp_(keyboard.keyUp.connect([&recorder](std::uint32_t keycode) { recorder.keyUp(keycode); }))
-{
-    for (const std::uint32_t keycode : keyboard.held())
-        recorder.keyDown(keycode);
+    pressInFrame_ = releaseInFrame_ = 0;
 }
 
 } // namespace keys

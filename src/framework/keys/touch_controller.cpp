@@ -1,21 +1,75 @@
 #include "keys/touch_controller.h"
 
-#include "display/touch.h"
+#include "display/stage.h"
+#include "keys/key_recorder.h"
 
 namespace keys {
 
-TouchController::TouchController(display::Node& node, KeyRecorder& recorder, std::uint32_t keycode, Hold hold)
-    : touched_(node.touched.connect([&node, &recorder, keycode, hold](const display::TouchEvent& event) {
-        using display::TouchPhase;
-        const display::Touch* touch = event.touchOn(node);
-        if (!touch)
-            return;
-        if (touch->phase == TouchPhase::began)
-            hold == Hold::yes ? recorder.keyDown(keycode, KeyRecorder::Device::screen) : recorder.keyUp(keycode);
-        else if (touch->phase == TouchPhase::ended && hold == Hold::yes)
-            recorder.keyUp(keycode);
-    }))
+using display::TouchPhase;
+
+TouchController::TouchController(
+    display::Node& displayObject, KeyRecorder& recorder, std::uint32_t keycode, Hold hold, InitConnect initConnect)
+    : BaseController(recorder, initConnect)
+    , displayObject_(displayObject)
+    , keycode_(keycode)
+    , hold_(hold)
 {
+}
+
+bool TouchController::connect()
+{
+    if (!BaseController::connect())
+        return false;
+    touched_ = displayObject_.touched.connect([this](const display::TouchEvent& event) { touchHandler(event); });
+    if (const display::Stage* stage = displayObject_.stage()) {
+        const display::TouchEvent touches(stage->touches());
+        if (const display::Touch* touch = touches.touchOn(displayObject_, TouchPhase::stationary))
+            touchBeginHandler(*touch);
+    }
+    return true;
+}
+
+bool TouchController::disconnect()
+{
+    touched_.disconnect();
+    return BaseController::disconnect();
+}
+
+void TouchController::touchHandler(const display::TouchEvent& event)
+{
+    const display::Touch* touch = nullptr;
+    for (const display::Touch& other : event.touches()) {
+        if ((!touch || touch->phase == TouchPhase::hover) && other.target && other.target->isInside(displayObject_))
+            touch = &other;
+    }
+    if (!touch)
+        return;
+    switch (touch->phase) {
+    case TouchPhase::hover:
+        return touchHoverHandler(*touch);
+    case TouchPhase::began:
+        return touchBeginHandler(*touch);
+    case TouchPhase::stationary:
+        return touchStationaryHandler(*touch);
+    case TouchPhase::moved:
+        return touchMovedHandler(*touch);
+    case TouchPhase::ended:
+        return touchEndedHandler(*touch);
+    }
+}
+
+void TouchController::touchBeginHandler(const display::Touch&)
+{
+    if (hold_ == Hold::yes)
+        recorder().keyDown(keycode_, KeyRecorder::Device::screen);
+    else
+        recorder().keyUp(keycode_);
+}
+
+void TouchController::touchEndedHandler(const display::Touch&)
+{
+    if (hold_ == Hold::yes)
+        recorder().keyUp(keycode_);
 }
 
 } // namespace keys

@@ -1,24 +1,41 @@
 #pragma once
 
-#include "keys/key_recorder.h"
+#include "base/signal.h"
+#include "display/touch.h"
+#include "keys/base_controller.h"
 
-namespace display {
-class Node;
-}
+#include <cstdint>
 
 namespace keys {
 
 /// A place on the screen that acts as a key.
-class TouchController {
+class TouchController : public BaseController {
 public:
     /// A key that can be held is down as long as the touch lasts; any other is only released, when the touch begins.
     enum class Hold {
         no,
         yes
     };
-    TouchController(display::Node& node, KeyRecorder& recorder, std::uint32_t keycode, Hold hold = Hold::no);
+    TouchController(display::Node& displayObject, KeyRecorder& recorder, std::uint32_t keycode, Hold hold = Hold::no,
+        InitConnect initConnect = InitConnect::yes);
+
+    /// A touch that lies there already begins now.
+    bool connect() override;
+    bool disconnect() override;
+
+protected:
+    /// Of several fingers the first one counts, and any before a mouse that only rests there.
+    virtual void touchHandler(const display::TouchEvent& event);
+    virtual void touchBeginHandler(const display::Touch& touch);
+    virtual void touchEndedHandler(const display::Touch& touch);
+    virtual void touchHoverHandler(const display::Touch&) { }
+    virtual void touchMovedHandler(const display::Touch&) { }
+    virtual void touchStationaryHandler(const display::Touch&) { }
 
 private:
+    display::Node& displayObject_;
+    std::uint32_t keycode_;
+    Hold hold_;
     base::Connection touched_;
 };
 

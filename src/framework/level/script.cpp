@@ -100,10 +100,10 @@ void Script::startGame()
     resumeGame(Pause::loading);
 }
 
-void Script::pauseGame(Pause reason)
+void Script::pauseGame(Pause reason, const void* who)
 {
     const bool wasPaused = isPaused();
-    pauses_.insert(reason);
+    pauses_.emplace(reason, who);
     if (wasPaused)
         return;
     tween::mainJuggler().remove(frames_);
@@ -111,9 +111,9 @@ void Script::pauseGame(Pause reason)
     gamePaused();
 }
 
-void Script::resumeGame(Pause reason)
+void Script::resumeGame(Pause reason, const void* who)
 {
-    if (pauses_.erase(reason) == 0 || isPaused())
+    if (pauses_.erase({ reason, who }) == 0 || isPaused())
         return;
     tween::mainJuggler().add(frames_);
     timer_.resume();

@@ -15,6 +15,7 @@
 #include <memory>
 #include <optional>
 #include <set>
+#include <utility>
 #include <vector>
 
 namespace level {
@@ -84,8 +85,9 @@ public:
         loading,
         ended
     };
-    void pauseGame(Pause reason = Pause::player);
-    void resumeGame(Pause reason = Pause::player);
+    /// Where several can have the same reason, each tells who he is.
+    void pauseGame(Pause reason = Pause::player, const void* who = nullptr);
+    void resumeGame(Pause reason = Pause::player, const void* who = nullptr);
     /// For the player's own reason.
     void pauseOrResumeGame();
     /// No step runs, while the level's juggler goes on. Lifting it wakes the game objects, too.
@@ -189,7 +191,7 @@ private:
     std::size_t countDownLeft_ = 0; ///< messages
     bool isGameReady_ = false;
     bool isFramePaused_ = false;
-    std::set<Pause> pauses_ { Pause::loading };
+    std::set<std::pair<Pause, const void*>> pauses_ { { Pause::loading, nullptr } };
     bool isDisposed_ = false;
 };
 

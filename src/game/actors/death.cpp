@@ -18,7 +18,7 @@ Death::Death(rules::ILevel& level, base::Point place)
 
 bool Death::allowAIAttack() const
 {
-    return level_.recorder().isConnected(); // not while the knight is shopping
+    return level_.recorder().hasAnyConnection(); // not while the knight is shopping
 }
 
 void Death::spawnFirstCoins()

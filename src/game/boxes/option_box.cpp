@@ -2,7 +2,7 @@
 
 #include "catalog/vantor_theme.h"
 #include "centres/default_game_center_manager.h"
-#include "keys/game_pad_setup_box.h"
+#include "keys/game_pad_setting_list_item_data.h"
 #include "keys/keyboard_setup_boxes.h"
 #include "machine/device.h"
 #include "machine/key_code.h"
@@ -28,19 +28,6 @@ namespace {
     void askForReset()
     {
         ui::createAlert("This will delete ALL level data!\n\nContinue?", "WARNING", { { "No" }, { .label = "DELETE DATA", .triggered = deleteLevels, .styleName = VantorTheme::DANGER_COLOR } });
-    }
-
-    /// The pad of which something is moved next is set up.
-    void waitForGamePad()
-    {
-        static std::optional<keys::NextControl> next;
-        const auto alert = ui::createAlert(
-            "Press any controller button...", text::LOCALE_TITLE_INPUT_REQUIRED, { { text::LOCALE_LABEL_LATER, [] { next.reset(); } } });
-        next.emplace([alert](const machine::GamePadChange& moved) {
-            alert->close();
-            keys::GameInputManager::currentManager().setUpNeeded(moved.padId);
-            next.reset();
-        });
     }
 
     void switchFullScreen()
@@ -94,7 +81,7 @@ namespace {
         };
         addButton("restore", "Level Data", "Reset", askForReset);
         if (machine::DeviceUtils::hasPhysicalKeyboard()) {
-            addButton("game pad", text::LOCALE_WORD_GAME_CONTROLLER, text::LOCALE_LABEL_CHANGE, waitForGamePad);
+            rows.push_back(std::make_shared<keys::GamePadSettingListItemData>(theme.texture("game pad")));
             addButton("keyArrows", "KeyBoard", "Set up", showKeyboard);
             addButton("full screen", "Full Screen", "Switch", switchFullScreen);
         }

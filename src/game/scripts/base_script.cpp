@@ -4,7 +4,6 @@
 #include "display/quad.h"
 #include "keys/game_input_manager.h"
 #include "keys/keyboard_records.h"
-#include "machine/keyboard.h"
 #include "motion/gfx_utils.h"
 #include "rules/physics.h"
 #include "scripts/hazard_import.h"
@@ -60,11 +59,9 @@ BaseScript::BaseScript(
     , level_(levelOf(levelKey_))
     , mode_(mode)
     , assets_(assets)
-    , keyboard_(machine::keyboard(), recorder_)
     , factories_(*this, *this, assets.hpDropRate)
     , economy_(profile::LPlayerSlot::current(), mode == Mode::rush ? &rushClock_ : nullptr)
 {
-    recorder_.disconnect(); // until play starts
     asked_ = widgets::PopUps::current().asked.connect([this] { recorder_.disconnect(); });
     showCover();
     loader().addFuncObject("Advertise", [this] { advertise(); });
@@ -89,16 +86,26 @@ void BaseScript::readMap(const std::string& document)
 /// One that was pulled out and comes back is known already.
 void BaseScript::addGamePad(const std::string& id)
 {
-    std::unique_ptr<GamePad>& pad = gamePads_[id];
-    if (!pad)
-        pad = std::make_unique<GamePad>(
-            *this, id, recorder_, keys::GamePadController::Keys { keys_.left, keys_.right, keys_.down, keys_.jump, keys_.attack });
+    using keys::VantorGamePadController;
+    std::unique_ptr<VantorGamePadController>& pad = gamePads_[id];
+    if (pad)
+        return;
+    const VantorGamePadController::Keys keys {
+        .left = keys_.left, .right = keys_.right, .down = keys_.down, .jump = keys_.jump, .attack = keys_.attack
+    };
+    using InitConnect = VantorGamePadController::InitConnect;
+    pad = std::make_unique<VantorGamePadController>(
+        *this, id, recorder_, keys, recorder_.hasAnyConnection() ? InitConnect::yes : InitConnect::no);
+    addCompleteCycle(*pad);
 }
 
 void BaseScript::preInitialize()
 {
     keys_ = chosenKeys();
+    for (const std::uint32_t keycode : { keys_.left, keys_.right, keys_.down, keys_.jump, keys_.attack })
+        recorder_.recordInput(keycode);
     addCompleteCycle(recorder_);
+    addCompleteCycle(keyboard_); // connected when play begins, as all controllers are
     for (const std::string& id : keys::GameInputManager::deviceNames())
         addGamePad(id);
     padAdded_ = keys::GameInputManager::currentManager().deviceAdded.connect([this](const std::string& id) { addGamePad(id); });

@@ -2,8 +2,9 @@
 
 #include "actors/player.h"
 #include "ai/terrain_path.h"
-#include "keys/game_pad_controller.h"
 #include "keys/key_recorder.h"
+#include "keys/keyboard_controller.h"
+#include "keys/vantor_game_pad_controller.h"
 #include "level/spawn_point_manager.h"
 #include "online/deployment.h"
 #include "profile/level_slot.h"
@@ -12,7 +13,6 @@
 #include "scripts/combo.h"
 #include "scripts/hud.h"
 #include "scripts/level_counts.h"
-#include "scripts/lost_pad.h"
 #include "scripts/object_factories.h"
 #include "scripts/scenery.h"
 #include "space/boundary.h"
@@ -212,9 +212,9 @@ private:
 
     rules::KeyBindings keys_;
     keys::KeyRecorder recorder_;
-    keys::KeyboardController keyboard_;
+    keys::KeyboardController keyboard_ { recorder_, keys::BaseController::InitConnect::no };
     void addGamePad(const std::string& id);
-    std::map<std::string, std::unique_ptr<GamePad>> gamePads_; // by the pads' ids
+    std::map<std::string, std::unique_ptr<keys::VantorGamePadController>> gamePads_; // by the pads' ids
     base::Connection padAdded_;
 
     std::shared_ptr<profile::LLevelSlot> progress_ = profile::LLevelSlot::shared();

@@ -19,7 +19,7 @@ void BaseScript::createHud()
 {
     hud_.emplace(*this, *planes_.interface, hudRows(), economy_, isRushMode() ? &rushClock_ : nullptr);
     if (!online::Deployment::isWeb())
-        hud_->addTouchControls(recorder_, keys_);
+        hud_->addTouchControls(*this, recorder_, keys_);
     boxes_ = std::make_unique<LevelBoxes>(*this, *hud_, economy_);
     Combo& combo = hud_->addCombo(*this);
     comboEvents_.push_back(economy_.earned.connect([&combo] { combo.prolong(); }));

@@ -5,7 +5,6 @@
 #include "display/node_number.h"
 #include "display/quad.h"
 #include "display/stage.h"
-#include "keys/joystick.h"
 #include "level/script.h"
 #include "machine/game_pads.h"
 #include "machine/keyboard.h"
@@ -13,6 +12,7 @@
 #include "save/setting_manager.h"
 #include "scripts/combo.h"
 #include "scripts/fly_in.h"
+#include "ui/base_joystick.h"
 #include "ui/gui_factories.h"
 #include "values/binders.h"
 #include "values/time_texts.h"
@@ -153,24 +153,29 @@ widgets::Button& Hud::addButton(const char* icon, const std::string& cell)
     return button;
 }
 
-void Hud::addTouchControls(keys::KeyRecorder& recorder, const rules::KeyBindings& bindings)
+void Hud::addTouchControls(level::Script& script, keys::KeyRecorder& recorder, const rules::KeyBindings& bindings)
 {
+    using InitConnect = keys::BaseController::InitConnect; // the script connects all of them when play begins
     const auto faint = [](const char* name, double alpha = 0.3) {
         auto node = picture(name);
         node->setAlpha(alpha);
         return node;
     };
-    const auto joystick = std::make_shared<keys::VantorJoystickController>(faint("joystick/stick top"), faint("joystick/stick", 0), faint("joystick/panel"),
-        recorder, keys::VantorJoystickController::Keys { bindings.left, bindings.right, bindings.down });
+    constexpr double MAX_DRAG = 50;
+    const auto joystick = std::make_shared<ui::BaseJoystick>(faint("joystick/stick top"), faint("joystick/stick", 0), faint("joystick/panel"));
     place(joystick, "joystick").setTouchable(true);
     touchControls_[joystick.get()] = 1;
+    joystick_.emplace(*joystick, MAX_DRAG, recorder,
+        keys::VantorJoystickController::Keys { .left = bindings.left, .right = bindings.right, .down = bindings.down }, InitConnect::no);
+    script.addCompleteCycle(*joystick_);
 
     const auto key = [&](std::optional<keys::TouchController>& controller, const char* name, const layout::Insets& insets,
                          std::uint32_t keycode) {
         display::Image& button = place(faint(name), name, insets);
         button.setTouchable(true);
         touchControls_[&button] = button.alpha();
-        controller.emplace(button, recorder, keycode, keys::TouchController::Hold::yes);
+        controller.emplace(button, recorder, keycode, keys::TouchController::Hold::yes, InitConnect::no);
+        script.addCompleteCycle(*controller);
     };
     key(jump_, "buttonA", { 0, 25, 30, 5 }, bindings.jump);
     key(attack_, "buttonB", { 10, 25, 20, 5 }, bindings.attack);

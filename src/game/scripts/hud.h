@@ -2,6 +2,7 @@
 
 #include "display/image.h"
 #include "keys/touch_controller.h"
+#include "keys/virtual_joystick_controller.h"
 #include "layout/gui_designer.h"
 #include "rules/economy.h"
 #include "rules/key_bindings.h"
@@ -35,7 +36,7 @@ public:
         values::CounterProperty* rushClock = nullptr);
     ~Hud();
 
-    void addTouchControls(keys::KeyRecorder& recorder, const rules::KeyBindings& bindings);
+    void addTouchControls(level::Script& script, keys::KeyRecorder& recorder, const rules::KeyBindings& bindings);
 
     /// Above everything that is there.
     Combo& addCombo(level::Script& script);
@@ -82,6 +83,7 @@ private:
     widgets::Button* btnMap_ = nullptr;
     widgets::Button* btnPause_ = nullptr;
     display::Image* imgTicket_ = nullptr;
+    std::optional<keys::VantorJoystickController> joystick_;
     std::optional<keys::TouchController> jump_;
     std::optional<keys::TouchController> attack_;
     std::map<display::Node*, double> touchControls_; // with their own alpha

@@ -105,6 +105,8 @@ void Stage::touch(int id, TouchPhase phase, base::Point position)
 
     touch->phase = phase;
     touch->previousPosition = std::exchange(touch->position, position);
+    if (!isPressed)
+        touch->startPosition = position;
     const std::shared_ptr<Node> before = touch->target;
     if (!isPressed)
         touch->target = targetAt(position);

@@ -22,6 +22,7 @@ struct Touch {
     TouchPhase phase = TouchPhase::hover;
     base::Point position; // on the stage
     base::Point previousPosition;
+    base::Point startPosition = {}; // where it began
     std::shared_ptr<Node> target; // the node where it began; of a hovering mouse, the one below it
     bool isCancelled = false; // it ended because somebody took it away, not because the finger was lifted
 

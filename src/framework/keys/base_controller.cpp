@@ -1,0 +1,44 @@
+#include "keys/base_controller.h"
+
+#include "keys/key_recorder.h"
+
+#include <utility>
+
+namespace keys {
+
+BaseController::BaseController(KeyRecorder& recorder, InitConnect initConnect)
+    : recorder_(recorder)
+    , initConnect_(initConnect)
+{
+    recorder.addController(*this);
+}
+
+BaseController::~BaseController()
+{
+    recorder_.removeController(*this);
+}
+
+bool BaseController::connect()
+{
+    return !std::exchange(isConnected_, true);
+}
+
+bool BaseController::disconnect()
+{
+    return std::exchange(isConnected_, false);
+}
+
+void BaseController::init()
+{
+    Cycle::init();
+    if (initConnect_ == InitConnect::yes)
+        connect();
+}
+
+void BaseController::dispose()
+{
+    Cycle::dispose();
+    disconnect();
+}
+
+} // namespace keys

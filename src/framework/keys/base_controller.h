@@ -1,0 +1,37 @@
+#pragma once
+
+#include "cycle/cycle.h"
+
+namespace keys {
+
+class KeyRecorder;
+
+/// Listens to one source of input and hands key codes to a recorder, which can connect and disconnect all of them at once.
+class BaseController : public cycle::Cycle {
+public:
+    enum class InitConnect {
+        no,
+        yes // as soon as its list begins
+    };
+
+    explicit BaseController(KeyRecorder& recorder, InitConnect initConnect = InitConnect::yes);
+    ~BaseController() override;
+
+    bool isConnected() const { return isConnected_; }
+    /// False if it was connected already. Who extends it begins to listen only otherwise, and hands in what is held by then.
+    virtual bool connect();
+    virtual bool disconnect();
+
+    void init() override;
+    void dispose() override;
+
+protected:
+    KeyRecorder& recorder() const { return recorder_; }
+
+private:
+    KeyRecorder& recorder_;
+    InitConnect initConnect_;
+    bool isConnected_ = false;
+};
+
+} // namespace keys

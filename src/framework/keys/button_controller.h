@@ -1,0 +1,28 @@
+#pragma once
+
+#include "base/signal.h"
+#include "keys/base_controller.h"
+
+#include <cstdint>
+
+namespace widgets {
+class Button;
+}
+
+namespace keys {
+
+/// A button that acts as a key: each tap on it is a release, and nothing else.
+class ButtonController : public BaseController {
+public:
+    ButtonController(widgets::Button& button, KeyRecorder& recorder, std::uint32_t keycode, InitConnect initConnect = InitConnect::yes);
+
+    bool connect() override;
+    bool disconnect() override;
+
+private:
+    widgets::Button& button_;
+    std::uint32_t keycode_;
+    base::Connection triggered_;
+};
+
+} // namespace keys

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "base/signal.h"
+#include "keys/base_controller.h"
+#include "tween/timeline.h"
+
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <string>
+
+namespace display {
+class Node;
+}
+namespace level {
+class Script;
+}
+namespace machine {
+struct GamePadChange;
+}
+
+namespace keys {
+
+/// Feeds a recorder from one game pad, whatever its controls are called. What they do, the class of a game says. When the pad
+/// is pulled out, the level waits until the player decides what to do.
+class GameInputController : public BaseController {
+public:
+    /// An empty id serves every pad.
+    GameInputController(
+        level::Script& script, std::string deviceID, KeyRecorder& recorder, InitConnect initConnect = InitConnect::yes);
+    ~GameInputController() override;
+
+    const std::string& deviceID() const { return deviceID_; }
+
+    bool connect() override;
+    bool disconnect() override;
+
+protected:
+    /// It is plugged in.
+    bool hasDeviceEnabled() const;
+
+    /// Of any pad.
+    virtual void changeInputHandler(const machine::GamePadChange& change);
+    /// A control has another value: its `GamePad` bits, and 0 or what lies beyond the dead zone.
+    virtual void onChangeInput([[maybe_unused]] std::uint32_t gamepadId, [[maybe_unused]] double value) { }
+    /// Holds the key from half of the way on.
+    virtual void buttonChange(std::uint32_t keycode, double value);
+    /// Holds one of two keys beyond its threshold, and none at 0. In between they stay as they are.
+    virtual void axisChange(std::uint32_t negativeKeycode, std::uint32_t positiveKeycode, double value, double negativeThreshold = 0,
+        double positiveThreshold = 0);
+
+    /// Any pad was pulled out.
+    virtual void removeGameInputHandler(const std::string& id);
+    virtual void showDisconnectAlert();
+    /// Asks again after a while if the pad is not there yet.
+    virtual void reconnectHandler();
+
+private:
+    bool serves(const std::string& id) const { return deviceID_.empty() || id == deviceID_; }
+    void check();
+    void resume();
+    void cover(std::shared_ptr<display::Node> cover);
+
+    level::Script& script_;
+    std::string deviceID_;
+    std::map<std::pair<std::string, std::string>, double> values_; ///< of pads and controls, as they were passed on
+    base::Connection change_;
+
+    bool isLost_ = false;
+    std::shared_ptr<display::Node> cover_; ///< the question, or what stands for it until it is asked again
+    tween::Running next_;
+    base::Connection removed_;
+    base::Connection started_;
+};
+
+} // namespace keys

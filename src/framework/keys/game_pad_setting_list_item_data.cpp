@@ -1,0 +1,36 @@
+#include "keys/game_pad_setting_list_item_data.h"
+
+#include "keys/game_input_manager.h"
+#include "ui/default_theme.h"
+#include "ui/gui_factories.h"
+
+namespace keys {
+
+GamePadSettingListItemData::GamePadSettingListItemData(
+    std::shared_ptr<const display::Texture> texture, const std::string& label, PropertyName accessoryPropertyName)
+    : BaseSettingListItemData({}, std::move(texture), label, accessoryPropertyName, [] {
+        return ui::createGUIButton({ .label = text::LOCALE_LABEL_CHANGE, .style = { ui::DefaultTheme::PRIMARY_SKIN } });
+    })
+{
+}
+
+void GamePadSettingListItemData::onEvent(ui::AccessoryEvent event, ui::SimpleListItemRenderer& row, display::Node& accessory)
+{
+    if (event == ui::AccessoryEvent::triggered) {
+        alert_ = ui::createAlert("Press any controller button...", text::LOCALE_TITLE_INPUT_REQUIRED,
+            { { text::LOCALE_LABEL_LATER, [this] { next_.reset(); } } });
+        next_.emplace([this](const machine::GamePadChange& change) { changeControl(change); });
+    }
+    BaseSettingListItemData::onEvent(event, row, accessory);
+}
+
+void GamePadSettingListItemData::changeControl(const machine::GamePadChange& change)
+{
+    if (const auto alert = alert_.lock()) { // it still asks
+        alert->close();
+        GameInputManager::currentManager().setUpNeeded(change.padId);
+    }
+    next_.reset(); // last: it is what calls
+}
+
+} // namespace keys

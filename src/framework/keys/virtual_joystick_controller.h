@@ -1,0 +1,65 @@
+#pragma once
+
+#include "base/geometry.h"
+#include "keys/key_recorder.h"
+#include "keys/touch_controller.h"
+
+#include <optional>
+
+namespace ui {
+class BaseJoystick;
+}
+
+namespace keys {
+
+/// The joystick on the screen. Its direction is measured from where the finger began, so the finger may begin anywhere on
+/// the anchor. Each of eight directions presses one or two keys.
+class VirtualJoystickController : public TouchController {
+public:
+    struct Keys {
+        std::uint32_t left = KeyRecorder::NO_KEY;
+        std::uint32_t right = KeyRecorder::NO_KEY;
+        std::uint32_t up = KeyRecorder::NO_KEY;
+        std::uint32_t down = KeyRecorder::NO_KEY;
+    };
+    /// The anchor follows the finger no further than `maxDragDistance`; the stick turns toward it and stretches with the drag.
+    VirtualJoystickController(ui::BaseJoystick& joystick, double maxDragDistance, KeyRecorder& recorder, const Keys& keys,
+        InitConnect initConnect = InitConnect::yes);
+
+    /// A shorter drag along both axes changes nothing.
+    double sensitivity = 3;
+
+    bool disconnect() override;
+    void reset(std::string_view type = {}) override;
+
+protected:
+    virtual void centerAnchor();
+    /// Shows the drag, and answers it unless it is too short.
+    virtual std::optional<base::Point> refreshJoystick(const display::Touch& touch);
+    /// What a drag presses, as `base::Border` bits.
+    virtual std::uint32_t directionsOf(base::Point drag) const;
+
+    void touchBeginHandler(const display::Touch& touch) override;
+    void touchMovedHandler(const display::Touch& touch) override;
+    void touchEndedHandler(const display::Touch& touch) override;
+
+private:
+    template <class Function>
+    void forEachKey(std::uint32_t directions, Function function) const;
+
+    ui::BaseJoystick& joystick_;
+    double maxDragDistance_;
+    Keys keys_;
+    std::uint32_t lastKeyPress_ = 0; ///< directions
+};
+
+/// Presses always left or right, and down with either: for play in which nobody looks up.
+class VantorJoystickController : public VirtualJoystickController {
+public:
+    using VirtualJoystickController::VirtualJoystickController;
+
+protected:
+    std::uint32_t directionsOf(base::Point drag) const override;
+};
+
+} // namespace keys
