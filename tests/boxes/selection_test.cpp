@@ -1,14 +1,26 @@
 #include "boxes/play_box.h"
+#include "boxes/rush_box.h"
 #include "boxes/selection_box.h"
 
 #include "machine/keyboard.h"
 #include "rules/game_start.h"
 #include "support/box_stage.h"
+#include "ui/base_screen.h"
 #include "ui/gui_factories.h"
 
 #include <gtest/gtest.h>
 
 using namespace boxes;
+
+namespace {
+
+/// What the root world would start.
+std::string chosenKey(const char* sharedData = LevelBox::SHARED_DATA)
+{
+    return std::any_cast<std::shared_ptr<profile::LevelListItemData>>(ui::BaseScreen::getSharedData(sharedData))->key();
+}
+
+} // namespace
 
 TEST(LevelBox, OffersWhatIsUnlockedAndTellsTheChoiceWhenItHasGone)
 {
@@ -23,13 +35,13 @@ TEST(LevelBox, OffersWhatIsUnlockedAndTellsTheChoiceWhenItHasGone)
     test.advance(1);
     test.tap(*box->list().rowAt(0)); // it may remember another choice
     test.advance(1);
-    EXPECT_EQ(box->chosenKey(), "0Av2");
+    EXPECT_EQ(chosenKey(), "0Av2");
     EXPECT_EQ(box->list().rowAt(2)->label(), " ");
 
     test.tap(*box->list().rowAt(2)); // locked
-    EXPECT_EQ(box->chosenKey(), "0Av2");
+    EXPECT_EQ(chosenKey(), "0Av2");
     test.tap(*box->list().rowAt(1));
-    EXPECT_EQ(box->chosenKey(), "0Bv2");
+    EXPECT_EQ(chosenKey(), "0Bv2");
     test.tap(*box->frame().respRight());
     EXPECT_EQ(events, "right ");
     test.tap(*box->frame().respRight());
@@ -41,23 +53,65 @@ TEST(PlayBox, StartsTheChosenLevelWhenItsBoxHasGone)
 {
     BoxStage test;
     test.save.levels().setComplete("0Av2", 0);
+    test.save.levels().setComplete("Chal_0", 0);
     std::string started;
-    const auto listening = rules::gameStarts().connect([&](const rules::GameStart& start) { started += start.key; });
-    const auto play = [&](widgets::Button* (ui::DefaultTemplate::*answer)() const) {
+    const auto listening = rules::gameStarts().connect([&](const std::string& event) {
+        started += event + " " + chosenKey(event == PlayBox::EVENT_START_CHALLENGE_GAME ? ChallengeBox::SHARED_DATA : LevelBox::SHARED_DATA);
+        EXPECT_FALSE(LevelBox::CurrentBox() || ChallengeBox::CurrentBox());
+    });
+    const auto play = [&](const char* mode, widgets::Button* (ui::DefaultTemplate::*answer)() const) {
+        started.clear();
         const auto box = std::make_shared<PlayBox>();
         box->show();
         test.advance(0.4);
-        test.answer("Levels");
+        test.answer(mode);
         test.advance(0.4);
-        const auto levels = std::dynamic_pointer_cast<LevelBox>(test.popUps.all().back());
+        SelectionBox* levels = LevelBox::CurrentBox() ? LevelBox::CurrentBox() : ChallengeBox::CurrentBox();
         test.tap(*levels->list().rowAt(1));
         test.tap(*(levels->frame().*answer)());
         test.advance(0.4);
+        return started;
     };
-    play(&ui::DefaultTemplate::respLeft);
-    EXPECT_EQ(started, "");
-    play(&ui::DefaultTemplate::respRight);
-    EXPECT_EQ(started, "0Bv2");
+    EXPECT_EQ(play("Levels", &ui::DefaultTemplate::respLeft), "");
+    EXPECT_EQ(play("Levels", &ui::DefaultTemplate::respRight), "EVENT_START_NORMAL_GAME 0Bv2");
+    EXPECT_EQ(play("Challenges", &ui::DefaultTemplate::respRight), "EVENT_START_CHALLENGE_GAME Chal_1");
+    EXPECT_FALSE(LevelBox::startFirstLevel()) << "it is won";
+}
+
+TEST(LevelBox, ShowsWhatBecomesOfTheLevelThatItHasStarted)
+{
+    BoxStage test;
+    const auto open = [&] {
+        const auto box = std::make_shared<LevelBox>();
+        box->show();
+        test.advance(0.4);
+        return box;
+    };
+    const auto first = open();
+    test.tap(*first->list().rowAt(0));
+    const auto entry = std::any_cast<std::shared_ptr<profile::LevelListItemData>>(ui::BaseScreen::getSharedData(LevelBox::SHARED_DATA));
+    first->dispose();
+    const auto later = open();
+    EXPECT_FALSE(later->list().rowAt(1)->isEnabled());
+    entry->setComplete(3);
+    test.advance(0.1);
+    EXPECT_TRUE(later->list().rowAt(1)->isEnabled());
+}
+
+TEST(RushBox, ListsEveryLevelThatWasWonWhateverLeadsToIt)
+{
+    BoxStage test;
+    test.save.levels().setComplete("0Av2", 0);
+    test.save.levels().setComplete("5", 0);
+    std::string started;
+    const auto listening = rules::gameStarts().connect([&](const std::string& event) { started = event + " " + chosenKey(); });
+    const auto box = std::make_shared<RushBox>();
+    box->show();
+    test.advance(0.4);
+    test.answer("Level 5\nPersonal Best: --:--");
+    test.answer("Start");
+    test.advance(0.4);
+    EXPECT_EQ(started, "EVENT_START_SPEED_NORMAL_GAME 5");
 }
 
 TEST(Boxes, AreAnsweredByKeys)
@@ -120,11 +174,11 @@ TEST(Boxes, KeepTheirChoiceWhileAQuestionIsOpen)
     test.advance(0.4);
     press(KeyCode::TAB); // shows where he is
     press(KeyCode::RIGHT);
-    EXPECT_EQ(box->chosenKey(), "0Bv2") << "the frame is the choice";
+    EXPECT_EQ(chosenKey(), "0Bv2") << "the frame is the choice";
     ui::createAlertWithBack("?", "?");
     press(KeyCode::ESCAPE);
     press(KeyCode::LEFT);
-    EXPECT_EQ(box->chosenKey(), "0Av2");
+    EXPECT_EQ(chosenKey(), "0Av2");
 }
 
 TEST(Boxes, AreUsedWithoutAPointer)

@@ -51,7 +51,7 @@ private:
         const auto& children = container.children();
         for (auto child = children.rbegin(); child != children.rend(); ++child) {
             auto* button = dynamic_cast<widgets::Button*>(child->get());
-            if (button && button->isVisible() && button->label() == label)
+            if (button && button->isVisible() && button->isTouchable() && button->label() == label)
                 return button;
             const auto* inner = dynamic_cast<const display::Container*>(child->get());
             if (widgets::Button* found = inner && inner->isVisible() ? find(*inner, label) : nullptr)

@@ -6,13 +6,16 @@
 #include "app/stats.h"
 #include "base/files.h"
 #include "base/log.h"
+#include "boxes/play_box.h"
+#include "boxes/rush_box.h"
+#include "boxes/selection_box.h"
 #include "catalog/sounds.h"
 #include "centres/kongregate_game_center_manager.h"
 #include "centres/local_game_center_manager.h"
 #include "keys/game_pad_setup_box.h"
 #include "machine/engine.h"
 #include "online/deployment.h"
-#include "profile/level_slot.h"
+#include "profile/level_list_item_data.h"
 #include "profile/player_set.h"
 #include "profile/set_names.h"
 #include "save/setting_manager.h"
@@ -31,7 +34,6 @@ namespace {
     constexpr const char* GAME_SCREEN = "GameScreen";
 
     constexpr const char* HUB = "menu0";
-    constexpr const char* FIRST_LEVEL = "0Av2";
 
     std::unique_ptr<centres::DefaultGameCenterManager> makeGameCenter()
     {
@@ -72,7 +74,7 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     settings.applySFXVolume();
     settings.setting(catalog::SFX_Run);
 
-    connections_.push_back(rules::gameStarts().connect([this](const rules::GameStart& chosen) { start(chosen); }));
+    connections_.push_back(rules::gameStarts().connect([this](const std::string& event) { startChosen(event); }));
     connections_.push_back(
         keys::GameInputManager::currentManager().setUpNeeded.connect([this](const std::string& id) { setUpGamePad(id); }));
     addScreens();
@@ -152,10 +154,20 @@ void GameWorld::setUpGamePad(const std::string& id)
 /// Until the first level is won, START leads straight into it.
 void GameWorld::play()
 {
-    if (!profile::LLevelSlot::current().getIsCompleted(FIRST_LEVEL))
-        return start({ FIRST_LEVEL });
+    if (boxes::LevelBox::startFirstLevel())
+        return;
     dress();
     showGame(MENU_GAME_SCREEN);
+}
+
+/// What a box has left among the shared data.
+void GameWorld::startChosen(const std::string& event)
+{
+    using Mode = rules::GameStart::Mode;
+    const bool isChallenge = event == boxes::PlayBox::EVENT_START_CHALLENGE_GAME;
+    const auto entry = std::any_cast<std::shared_ptr<profile::LevelListItemData>>(
+        ui::BaseScreen::getSharedData(isChallenge ? boxes::ChallengeBox::SHARED_DATA : boxes::LevelBox::SHARED_DATA));
+    start({ entry->key(), event == boxes::RushBox::EVENT_START_SPEED_NORMAL_GAME ? Mode::rush : Mode::normal, entry });
 }
 
 /// Answers whether the knight can carry what he has chosen. Where he could not choose anything else, he gets his first outfit.
@@ -176,7 +188,10 @@ void GameWorld::start(const rules::GameStart& start, std::string document)
         ui::Announcements::add([] { ui::createAlertOnIssue("Please ensure the equipments are properly set."); }); // after the reason
         return;
     }
-    gameScreen_->setScriptFactory([this, start, document = std::move(document)] { return makeScript(start, document); });
+    rules::GameStart known = start;
+    if (!known.entry) // nobody has chosen it from a list
+        known.entry = std::make_shared<profile::LevelListItemData>(profile::LLevelSlot::shared(), start.key, nullptr, "");
+    gameScreen_->setScriptFactory([this, known, document = std::move(document)] { return makeScript(known, document); });
     showGame(GAME_SCREEN);
 }
 
@@ -197,9 +212,14 @@ GameScreen::ScriptPointer GameWorld::makeScript(const rules::GameStart& start, s
     }
     if (start.key == HUB)
         return std::make_unique<scripts::MenuScript>(std::move(document), levelAssets_, stage_.width(), stage_.height());
+    GameScreen::ScriptPointer script;
     if (start.key.starts_with(profile::LLevelSlot::CH_Prefix))
-        return std::make_unique<scripts::AdvancedScript>(start.key, std::move(document), levelAssets_, stage_.width(), stage_.height());
-    return std::make_unique<scripts::BaseScript>(start.key, std::move(document), levelAssets_, stage_.width(), stage_.height(), start.mode);
+        script = std::make_unique<scripts::AdvancedScript>(start.key, std::move(document), levelAssets_, stage_.width(), stage_.height());
+    else
+        script = std::make_unique<scripts::BaseScript>(
+            start.key, std::move(document), levelAssets_, stage_.width(), stage_.height(), start.mode);
+    script->setLvlData(start.entry);
+    return script;
 }
 
 void GameWorld::showStats()

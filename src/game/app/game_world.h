@@ -56,6 +56,7 @@ private:
     ui::Announcements::Player player() const;
     void addScreens();
     void play();
+    void startChosen(const std::string& event);
     void showGame(const std::string& screen);
     void setUpGamePad(const std::string& id);
     bool dress();

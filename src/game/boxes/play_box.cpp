@@ -30,12 +30,12 @@ namespace {
 
     /// The game starts when the box has gone, if it was closed by its start button.
     template <class Box>
-    void choose(PlayBox& chooser)
+    void choose(PlayBox& chooser, const char* event)
     {
         const auto box = std::make_shared<Box>();
-        box->onRemoveFunc = [box = std::weak_ptr(box)] {
-            if (const auto closed = box.lock(); closed->isRightButtonTriggered())
-                rules::gameStarts()({ closed->chosenKey() });
+        box->onRemoveFunc = [box = std::weak_ptr(box), event] {
+            if (box.lock()->isRightButtonTriggered())
+                rules::gameStarts()(event);
         };
         box->show();
         chooser.close();
@@ -45,8 +45,8 @@ namespace {
 
 PlayBox::PlayBox()
     : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(350, 220))
-    , btnLevels_(modeButton("mapicons.psd/status/normal", "Levels", [this] { choose<LevelBox>(*this); }))
-    , btnChallenges_(modeButton("mapicons.psd/status/challenge", "Challenges", [this] { choose<ChallengeBox>(*this); }))
+    , btnLevels_(modeButton("mapicons.psd/status/normal", "Levels", [this] { choose<LevelBox>(*this, EVENT_START_NORMAL_GAME); }))
+    , btnChallenges_(modeButton("mapicons.psd/status/challenge", "Challenges", [this] { choose<ChallengeBox>(*this, EVENT_START_CHALLENGE_GAME); }))
 {
     frame()
         .setTitle("Game Mode")

@@ -7,6 +7,10 @@ namespace boxes {
 /// Asks which kind of game the player wants, lets him choose a level of it and starts it.
 class PlayBox : public ui::BaseResponseBox {
 public:
+    /// The root world hears them when the chosen box has gone.
+    static constexpr const char* EVENT_START_NORMAL_GAME = "EVENT_START_NORMAL_GAME";
+    static constexpr const char* EVENT_START_CHALLENGE_GAME = "EVENT_START_CHALLENGE_GAME";
+
     PlayBox();
 
     widgets::Control* firstChoice() override { return btnLevels_.get(); }

@@ -1,12 +1,12 @@
 #include "boxes/rush_box.h"
 
-#include "boxes/level_tables.h"
+#include "boxes/selection_box.h"
 #include "catalog/frame_resource.h"
 #include "catalog/vantor_theme.h"
 #include "profile/best_times.h"
-#include "profile/level_list_item_data.h"
 #include "rules/game_start.h"
 #include "social/leaderboard.h"
+#include "ui/base_screen.h"
 #include "ui/gui_factories.h"
 #include "ui/list_item_renderer.h"
 
@@ -14,20 +14,10 @@ namespace boxes {
 
 using catalog::VantorTheme;
 using display::Property;
-using profile::LevelListItemData;
 
 namespace {
 
     int lastIndex = 0;
-
-    /// A level with its icon, kept for the row.
-    std::shared_ptr<LevelListItemData> makeEntry(const LevelEntry& level)
-    {
-        const std::string label = std::string("Level ") + level.label + "\nPersonal Best: " + profile::getLocalBestTimeInString(level.key);
-        auto entry = std::make_shared<LevelListItemData>(profile::LLevelSlot::current(), level.key, nullptr, label);
-        entry->setStorage(level.icon);
-        return entry;
-    }
 
     std::shared_ptr<widgets::Button> pageButton(const char* picture)
     {
@@ -37,6 +27,32 @@ namespace {
     }
 
 } // namespace
+
+RushListItemData::RushListItemData(const LevelEntry& level)
+    : LevelListItemData(profile::LLevelSlot::shared(), level.key, nullptr,
+        std::string("Level ") + level.label + "\nPersonal Best: " + profile::getLocalBestTimeInString(level.key))
+{
+    setStorage(level.icon);
+    setAccessoryFactory([this] { return rankButtonFactory(); });
+}
+
+std::shared_ptr<widgets::Button> RushListItemData::rankButtonFactory() const
+{
+    const auto* board = social::Leaderboard::getLeaderboard(profile::getLeaderboardNameFromKey(key()));
+    const int place = board ? board->bestScoreIndex() : -1;
+    const auto button = ui::createGUIButton({ .label = place < 0 ? "Unranked" : "Top " + std::to_string(place + 1),
+        .style = { VantorTheme::PRIMARY_SKIN },
+        .triggeredFunc = [this] { showRankingHandler(); } });
+    if (!board || !board->isAvailable())
+        ui::switchOff(*button);
+    return button;
+}
+
+void RushListItemData::showRankingHandler() const
+{
+    if (auto* board = social::Leaderboard::getLeaderboard(profile::getLeaderboardNameFromKey(key())))
+        board->showBestScore();
+}
 
 RushBox::RushBox()
     : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(350, 250))
@@ -51,9 +67,8 @@ RushBox::RushBox()
     flash_->setFirstValueDefault(true);
     flash_->onPurgeFunc = [](display::Node& skin) { skin.setAlpha(0); };
     onRemoveFunc = [this] {
-        const auto* level = dynamic_cast<const LevelListItemData*>(list_->selectedItem().get());
-        if (level && isRightButtonTriggered())
-            rules::gameStarts()({ level->key(), rules::GameStart::Mode::rush });
+        if (list_->selectedItem() && isRightButtonTriggered())
+            rules::gameStarts()(EVENT_START_SPEED_NORMAL_GAME);
     };
 }
 
@@ -66,7 +81,11 @@ void RushBox::templateInitializeHandler()
     list_->setAutoIconPosition(true);
     list_->setIconOffset(0, 8); // between the buttons below it
     list_->setItemRendererFactory([this] { return makeRow(); });
-    choosing_ = list_->changed.connect([this] { lastIndex = std::max(list_->selectedIndex(), 0); });
+    choosing_ = list_->changed.connect([this] {
+        lastIndex = std::max(list_->selectedIndex(), 0);
+        ui::BaseScreen::setSharedData(
+            LevelBox::SHARED_DATA, std::dynamic_pointer_cast<profile::LevelListItemData>(list_->selectedItem()));
+    });
     addChildWithResize(list_, { layout::Highlight::CONTENT }, layout::Insets { 0, -20, 0, 0 });
     fillList();
 }
@@ -82,23 +101,8 @@ void RushBox::fillList()
 {
     widgets::ListCollection::Items items;
     for (const LevelEntry& level : levelTable().levels) {
-        if (!profile::LLevelSlot::current().getIsCompleted(level.key))
-            continue;
-        const auto entry = makeEntry(level);
-        entry->setAccessoryFactory([name = profile::getLeaderboardNameFromKey(level.key)] {
-            const auto* board = social::Leaderboard::getLeaderboard(name);
-            const int place = board ? board->bestScoreIndex() : -1;
-            const auto button = ui::createGUIButton({ .label = place < 0 ? "Unranked" : "Top " + std::to_string(place + 1),
-                .style = { VantorTheme::PRIMARY_SKIN },
-                .triggeredFunc = [name] {
-                    if (auto* board = social::Leaderboard::getLeaderboard(name))
-                        board->showBestScore();
-                } });
-            if (!board || !board->isAvailable())
-                ui::switchOff(*button);
-            return button;
-        });
-        items.push_back(entry);
+        if (profile::LLevelSlot::current().getIsCompleted(level.key))
+            items.push_back(std::make_shared<RushListItemData>(level));
     }
     const int last = std::min(lastIndex, static_cast<int>(items.size()) - 1);
     list_->setDataProvider(std::make_shared<widgets::ListCollection>(std::move(items)));
@@ -118,12 +122,14 @@ std::shared_ptr<widgets::ItemRenderer> RushBox::makeRow() const
     row->setSelectedSkinAnimator(flash_);
     row->setOnCommitData([](ui::SimpleListItemRenderer& row) {
         if (const auto* icon = std::any_cast<catalog::MapIcon>(&row.entry()->storage())) {
-            const auto texture = catalog::SubFrameResource::texture(*icon);
-            row.setDefaultIcon(ui::createImage(texture, 0.4));
-            const auto chosen = std::make_shared<display::Container>(); // its skin only flashes
-            chosen->addChild(ui::createImage(texture, 0.4));
-            chosen->addChild(ui::createImage(catalog::SubFrameResource::texture("selectIcon"), 0.5));
-            row.setSelectedIcon(chosen);
+            const auto iconWith = [icon](double tick) { // the skin of the chosen one only flashes
+                auto both = std::make_shared<display::Container>();
+                both->addChild(ui::createImage(catalog::SubFrameResource::texture(*icon), 0.4)).setPosition(5, 4);
+                both->addChild(ui::createImage(catalog::SubFrameResource::texture("selectIcon"), 0.4)).setAlpha(tick);
+                return both;
+            };
+            row.setDefaultIcon(iconWith(0));
+            row.setSelectedIcon(iconWith(1));
         }
     });
     return row;

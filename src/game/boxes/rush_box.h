@@ -1,15 +1,34 @@
 #pragma once
 
+#include "boxes/level_tables.h"
 #include "motion/effect_juggler.h"
+#include "profile/level_list_item_data.h"
 #include "ui/drill_down_list.h"
 #include "ui/response_box.h"
 
 namespace boxes {
 
+/// A completed level with the player's best time, and his place among all players as its accessory.
+class RushListItemData : public profile::LevelListItemData {
+public:
+    explicit RushListItemData(const LevelEntry& level);
+
+    // It was won before, whatever leads to it.
+    std::string label() const override { return SimpleListItemData::label(); }
+    bool isEnabled() const override { return true; }
+    std::optional<AccessoryProperty> accessoryProperty() const override { return {}; }
+
+private:
+    std::shared_ptr<widgets::Button> rankButtonFactory() const;
+    void showRankingHandler() const;
+};
+
 /// The levels that the player has completed, each with his best time and his place among all players. The chosen one
 /// starts against the clock.
 class RushBox : public ui::BaseResponseBox {
 public:
+    static constexpr const char* EVENT_START_SPEED_NORMAL_GAME = "EVENT_START_SPEED_NORMAL_GAME";
+
     RushBox();
 
     widgets::Control* firstChoice() override { return list_->rowAt(static_cast<std::size_t>(list_->selectedIndex())); }

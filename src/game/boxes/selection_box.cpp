@@ -1,9 +1,11 @@
 #include "boxes/selection_box.h"
 
+#include "boxes/play_box.h"
 #include "catalog/frame_resource.h"
 #include "catalog/vantor_theme.h"
 #include "layout/vertical_columns_layout.h"
-#include "profile/level_list_item_data.h"
+#include "rules/game_start.h"
+#include "ui/base_screen.h"
 #include "ui/gui_factories.h"
 #include "ui/list_item_renderer.h"
 #include "ui/scale_bar.h"
@@ -17,9 +19,6 @@ using layout::Highlight;
 using profile::LevelListItemData;
 
 namespace {
-
-    int lastLevel = 0;
-    int lastChallenge = 0;
 
     constexpr double NOT_CHOSEN = 0.75;
 
@@ -53,38 +52,51 @@ void SelectionBox::templateInitializeHandler()
     list_->styleNames().add(VantorTheme::TRANSPARENT_SKIN);
     addChildWithResize(list_, { Highlight::CONTENT }, layout::Insets { 0, -40, 0, 0 });
     addRefreshList(*list_);
+    const auto putBelowAnswers = [this](const std::shared_ptr<display::Node>& node) {
+        frame().addChildAt(node, frame().indexOf(*frame().respLeft()).value_or(0));
+    };
+    putBelowAnswers(list_);
     for (const auto& [button, side] : { std::pair(list_->preIcon(), -110.0), { list_->nextIcon(), 10.0 } }) {
         button->setPosition(list_->x() + list_->width() / 2 + side, list_->y() + list_->height() - 0.66 * button->height());
-        // Below the tiles and the answers, which a finger beside it means.
-        frame().addChildAt(button->shared_from_this(), frame().indexOf(*frame().respLeft()).value_or(0));
+        button->setClip(base::Rectangle { 0, 12, button->width(), 30 }); // a finger above it means a tile
+        putBelowAnswers(button->shared_from_this());
     }
 
     widgets::ListCollection::Items items;
     for (const LevelEntry& level : setting_.table.levels) {
-        const auto entry = std::make_shared<LevelListItemData>(
-            profile::LLevelSlot::current(), level.key, nullptr, level.label, [box = base::Link<SelectionBox>(this)](LevelListItemData&) {
-                if (box)
-                    box->updateLists();
-            });
-        entry->setAccessory(VantorTheme::currentTheme().texture("new"), [] {
-            return ui::ScaleBar::create3StarsBar({ .width = 70, .height = 35, .value = 0 });
-        });
-        items.push_back(entry);
+        items.push_back(makeEntry(level));
     }
     list_->setItemRendererFactory([this, effect = selectionEffect()] { return makeRow(effect); });
     list_->setDataProvider(std::make_shared<widgets::ListCollection>(std::move(items)));
-    // Icons may stand out above and below, but not beside the box.
     list_->setScrollBars(widgets::Scroller::Bars::none); // the arrows tell as much
     list_->setClipped(false);
-    list_->setClip(base::Rectangle { 0, -100, list_->width(), list_->height() + 200 });
+    list_->setClip(base::Rectangle { 0, 0, list_->width(), list_->height() }); // with its padding
+    list_->setSnapsToItems(true);
     list_->setPadding({ 15, 15, 0, 15 });
     auto columns = std::make_shared<layout::VerticalColumnsLayout>();
     columns->pattern.assign(setting_.table.pattern.begin(), setting_.table.pattern.end());
     columns->verticalAlign = widgets::VerticalAlign::middle;
     list_->setLayout(std::move(columns));
 
+    choosing_ = list_->changed.connect([this] {
+        setting_.memory.lastIndex = list_->selectedIndex();
+        ui::BaseScreen::setSharedData(setting_.sharedData, std::dynamic_pointer_cast<LevelListItemData>(list_->selectedItem()));
+    });
     autoSelect();
-    choosing_ = list_->changed.connect([this] { setting_.lastIndex = list_->selectedIndex(); });
+}
+
+/// It tells the box that is open of the player's way, long after this one has gone.
+std::shared_ptr<LevelListItemData> SelectionBox::makeEntry(const LevelEntry& level) const
+{
+    const auto entry = std::make_shared<LevelListItemData>(
+        profile::LLevelSlot::shared(), level.key, nullptr, level.label, [&memory = setting_.memory](LevelListItemData&) {
+            if (memory.currentBox)
+                memory.currentBox->updateLists();
+        });
+    entry->setAccessory(VantorTheme::currentTheme().texture("new"), [] {
+        return ui::ScaleBar::create3StarsBar({ .width = 70, .height = 35, .value = 0 });
+    });
+    return entry;
 }
 
 std::shared_ptr<widgets::ItemRenderer> SelectionBox::makeRow(const std::shared_ptr<motion::EffectJuggler>& effect)
@@ -92,9 +104,9 @@ std::shared_ptr<widgets::ItemRenderer> SelectionBox::makeRow(const std::shared_p
     auto row = std::make_shared<ui::SimpleListItemRenderer>(ui::SimpleListItemRenderer::BubbleTrigger::yes);
     row->styleNames().add(VantorTheme::QUEST_SKIN);
     row->setIconPosition(widgets::IconPosition::manual);
-    row->setIconOffset(44, 4);
+    row->setIconOffset(46, -5); // on the corner
     row->setHorizontalAlign(widgets::HorizontalAlign::left);
-    row->setLabelOffset(1, 0);
+    row->setLabelOffset(6, 1);
     row->setPadding({ 5, 5, 0, 5 });
     row->setGap(25);
     row->setSize(80, 80);
@@ -114,23 +126,39 @@ std::shared_ptr<widgets::ItemRenderer> SelectionBox::makeRow(const std::shared_p
 
 void SelectionBox::autoSelect()
 {
-    const auto* entry = dynamic_cast<const LevelListItemData*>(
-        list_->dataProvider()->itemAt(static_cast<std::size_t>(setting_.lastIndex)).get());
+    int& index = setting_.memory.lastIndex;
+    const auto* entry = dynamic_cast<const LevelListItemData*>(list_->dataProvider()->itemAt(static_cast<std::size_t>(index)).get());
     if (entry->isLocked()) // the save may have been cleared since
-        setting_.lastIndex = 0;
-    list_->setSelectedIndex(setting_.lastIndex);
-    list_->scrollToIndex(static_cast<std::size_t>(setting_.lastIndex), 0.5);
+        index = 0;
+    list_->setSelectedIndex(index);
+    list_->scrollToIndex(static_cast<std::size_t>(index), 0.5);
 }
 
-std::string SelectionBox::chosenKey() const
+void SelectionBox::onAddedToStage()
 {
-    const auto* entry = dynamic_cast<const LevelListItemData*>(list_->selectedItem().get());
-    return entry ? entry->key() : "";
+    BaseResponseBox::onAddedToStage();
+    setting_.memory.currentBox = this;
+}
+
+void SelectionBox::onRemovedFromStage()
+{
+    setting_.memory.currentBox = nullptr;
+    BaseResponseBox::onRemovedFromStage();
 }
 
 LevelBox::LevelBox()
-    : SelectionBox({ "Levels", 400, 260, levelTable(), lastLevel })
+    : SelectionBox({ "Levels", 400, 260, levelTable(), SHARED_DATA, memory_ })
 {
+}
+
+bool LevelBox::startFirstLevel()
+{
+    auto entry = std::make_shared<LevelListItemData>(profile::LLevelSlot::shared(), FIRST_LEVEL_KEY, nullptr, "0 A");
+    if (entry->isCompleted())
+        return false;
+    ui::BaseScreen::setSharedData(SHARED_DATA, std::move(entry));
+    rules::gameStarts()(PlayBox::EVENT_START_NORMAL_GAME);
+    return true;
 }
 
 void LevelBox::initialize()
@@ -168,7 +196,7 @@ std::shared_ptr<motion::EffectJuggler> LevelBox::selectionEffect()
 }
 
 ChallengeBox::ChallengeBox()
-    : SelectionBox({ "Challenges", 400, 250, challengeTable(), lastChallenge })
+    : SelectionBox({ "Challenges", 400, 250, challengeTable(), SHARED_DATA, memory_ })
 {
 }
 

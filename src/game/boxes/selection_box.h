@@ -2,36 +2,43 @@
 
 #include "boxes/level_tables.h"
 #include "motion/effect_juggler.h"
+#include "profile/level_list_item_data.h"
 #include "ui/drill_down_list.h"
 #include "ui/response_box.h"
 
 namespace boxes {
 
-/// Shows levels as icons on a map and lets the player choose one.
+/// Shows levels as icons on a map and lets the player choose one, which lies among the shared data from then on.
 class SelectionBox : public ui::BaseResponseBox {
 public:
+    /// What outlives the boxes of a kind.
+    struct Memory {
+        int lastIndex = 0; // the last one tapped
+        SelectionBox* currentBox = nullptr; // that is on the stage
+    };
     struct Setting {
         std::string title;
         double width;
         double height;
         const LevelTable& table;
-        int& lastIndex; // the last one tapped; it outlives the box
+        const char* sharedData; // the key of the chosen entry
+        Memory& memory;
     };
     explicit SelectionBox(const Setting& setting);
 
     ui::DrillDownList& list() { return *list_; }
-    /// The level that is selected now.
-    std::string chosenKey() const;
-
     widgets::Control* firstChoice() override { return list_->rowAt(static_cast<std::size_t>(list_->selectedIndex())); }
 
 protected:
     void templateInitializeHandler() override;
+    void onAddedToStage() override;
+    void onRemovedFromStage() override;
 
     /// Moves the icon of the chosen level; none: it stands still.
     virtual std::shared_ptr<motion::EffectJuggler> selectionEffect() { return {}; }
 
 private:
+    std::shared_ptr<profile::LevelListItemData> makeEntry(const LevelEntry& level) const;
     std::shared_ptr<widgets::ItemRenderer> makeRow(const std::shared_ptr<motion::EffectJuggler>& effect);
     void autoSelect();
 
@@ -43,17 +50,35 @@ private:
 /// The 32 levels.
 class LevelBox : public SelectionBox {
 public:
+    static constexpr const char* FIRST_LEVEL_KEY = "0Av2";
+    static constexpr const char* SHARED_DATA = "lvl";
+
     LevelBox();
+
+    /// None while it is not on the stage.
+    static SelectionBox* CurrentBox() { return memory_.currentBox; }
+    /// Starts the first level, without any box, unless the player has completed it.
+    static bool startFirstLevel();
 
 protected:
     void initialize() override;
     std::shared_ptr<motion::EffectJuggler> selectionEffect() override;
+
+private:
+    static inline Memory memory_;
 };
 
 /// The 12 challenges.
 class ChallengeBox : public SelectionBox {
 public:
+    static constexpr const char* SHARED_DATA = "chal";
+
     ChallengeBox();
+
+    static SelectionBox* CurrentBox() { return memory_.currentBox; }
+
+private:
+    static inline Memory memory_;
 };
 
 } // namespace boxes

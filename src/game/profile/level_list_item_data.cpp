@@ -8,10 +8,10 @@ namespace profile {
 
 using display::Property;
 
-LevelListItemData::LevelListItemData(LLevelSlot& levels, std::string key, std::shared_ptr<const display::Texture> texture,
+LevelListItemData::LevelListItemData(std::shared_ptr<LLevelSlot> levels, std::string key, std::shared_ptr<const display::Texture> texture,
     const std::string& label, std::function<void(LevelListItemData&)> updated)
     : SimpleListItemData(std::move(texture), label)
-    , levels_(levels)
+    , levels_(std::move(levels))
     , key_(std::move(key))
     , updated_(std::move(updated))
 {
@@ -42,14 +42,14 @@ std::optional<LevelListItemData::AccessoryProperty> LevelListItemData::accessory
 
 void LevelListItemData::setUnderProgress()
 {
-    levels_.setUnderProgress(key_);
+    levels_->setUnderProgress(key_);
     if (updated_)
         updated_(*this);
 }
 
 base::Range LevelListItemData::setComplete(double score)
 {
-    levels_.setComplete(key_, score);
+    levels_->setComplete(key_, score);
     if (updated_)
         updated_(*this);
     return scoreRange();

@@ -9,14 +9,14 @@ namespace profile {
 class LevelListItemData : public ui::SimpleListItemData {
 public:
     /// `updated` is told when the player's way through the level has changed.
-    LevelListItemData(LLevelSlot& levels, std::string key, std::shared_ptr<const display::Texture> texture, const std::string& label,
+    LevelListItemData(std::shared_ptr<LLevelSlot> levels, std::string key, std::shared_ptr<const display::Texture> texture, const std::string& label,
         std::function<void(LevelListItemData&)> updated = {});
 
     const std::string& key() const { return key_; }
-    bool isNew() const { return levels_.getIsNew(key_); }
-    bool isLocked() const { return levels_.getIsLocked(key_); }
-    bool isCompleted() const { return levels_.getIsCompleted(key_); }
-    base::Range scoreRange() const { return levels_.getScoreRange(key_); }
+    bool isNew() const { return levels_->getIsNew(key_); }
+    bool isLocked() const { return levels_->getIsLocked(key_); }
+    bool isCompleted() const { return levels_->getIsCompleted(key_); }
+    base::Range scoreRange() const { return levels_->getScoreRange(key_); }
 
     /// A locked level does not tell its name.
     std::string label() const override { return isLocked() ? " " : SimpleListItemData::label(); }
@@ -36,7 +36,7 @@ protected:
 private:
     bool hasBar() const { return isCompleted() && createScaleBar_; }
 
-    LLevelSlot& levels_;
+    std::shared_ptr<LLevelSlot> levels_;
     std::string key_;
     std::function<void(LevelListItemData&)> updated_;
     std::shared_ptr<const display::Texture> newTexture_;

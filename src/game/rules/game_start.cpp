@@ -2,9 +2,9 @@
 
 namespace rules {
 
-base::Signal<const GameStart&>& gameStarts()
+base::Signal<const std::string&>& gameStarts()
 {
-    static base::Signal<const GameStart&> starts;
+    static base::Signal<const std::string&> starts;
     return starts;
 }
 

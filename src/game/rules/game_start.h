@@ -2,11 +2,16 @@
 
 #include "base/signal.h"
 
+#include <memory>
 #include <string>
+
+namespace profile {
+class LevelListItemData;
+}
 
 namespace rules {
 
-/// What the player has chosen to play.
+/// What is played next.
 struct GameStart {
     enum class Mode {
         normal,
@@ -15,9 +20,11 @@ struct GameStart {
 
     std::string key; ///< of a level, "0Av2", or a challenge, "Chal_3"
     Mode mode = Mode::normal;
+    /// Hears how far the player gets. None for the castle.
+    std::shared_ptr<profile::LevelListItemData> entry = {};
 };
 
-/// The boxes of the hub tell it, and the root world builds the level.
-base::Signal<const GameStart&>& gameStarts();
+/// The boxes leave the chosen level among the shared data, as "lvl" or "chal", and tell the name of the event that starts it.
+base::Signal<const std::string&>& gameStarts();
 
 } // namespace rules

@@ -7,7 +7,7 @@
 #include "keys/vantor_game_pad_controller.h"
 #include "level/spawn_point_manager.h"
 #include "online/deployment.h"
-#include "profile/level_slot.h"
+#include "profile/level_list_item_data.h"
 #include "rules/economy.h"
 #include "rules/game_start.h"
 #include "scripts/combo.h"
@@ -56,8 +56,9 @@ public:
     const std::shared_ptr<ui::SimpleTopDownMap>& topDownMap() const { return topDownMap_; }
     actors::Player* player() { return player_; }
     int numStars() const { return static_cast<int>(economy_.stars.value()); }
-    /// Where the outcome is written.
-    profile::LLevelSlot& progress() { return *progress_; }
+    /// The level in the lists, which hears how far the player gets. None for the castle.
+    void setLvlData(std::shared_ptr<profile::LevelListItemData> value) { lvlData_ = std::move(value); }
+    profile::LevelListItemData* lvlData() const { return lvlData_.get(); }
     int comboHits() const { return hud_ ? hud_->combo().hits() : 0; }
     /// The log tells what the level holds, and all texts of its signs.
     bool showStat = false;
@@ -142,8 +143,6 @@ protected:
     virtual double loadingSeconds() const { return 2; }
     void countDown(bool isLast) override;
     void startGame() override;
-    /// The player's way through the levels.
-    virtual void recordStart();
 
     // The steps of loading.
     virtual void preInitialize();
@@ -217,7 +216,7 @@ private:
     std::map<std::string, std::unique_ptr<keys::VantorGamePadController>> gamePads_; // by the pads' ids
     base::Connection padAdded_;
 
-    std::shared_ptr<profile::LLevelSlot> progress_ = profile::LLevelSlot::shared();
+    std::shared_ptr<profile::LevelListItemData> lvlData_;
     ObjectFactories factories_;
     rules::RushClock rushClock_;
     rules::Economy economy_;

@@ -67,7 +67,8 @@ void BaseScript::init()
     Script::init();
     if (showStat)
         logCounts();
-    recordStart();
+    if (lvlData_)
+        lvlData_->setUnderProgress();
     centres::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots();
     track("Game Start");
 }
@@ -97,11 +98,6 @@ void BaseScript::logCounts() const
     line({ { "StartPt", count.numPlayerStartPt }, { "Healer", count.numNPCHealer }, { "Merchant", count.numNPCMerchant },
         { "Sets", static_cast<double>(std::ranges::count_if(sales, [](std::string_view set) { return !set.empty(); })) },
         { "Death", count.numNPCDeath } });
-}
-
-void BaseScript::recordStart()
-{
-    progress_->setUnderProgress(levelKey_);
 }
 
 void BaseScript::track(const std::string& event, Place place) const

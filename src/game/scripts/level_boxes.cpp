@@ -161,7 +161,8 @@ void LevelBoxes::showComplete(int stars)
     for (int i = 1; i <= stars; ++i)
         tween::delayedCall(1 + 0.3 * i, [this, bar] { gainStar(*bar); }).keep();
 
-    script_.progress().setComplete(script_.levelKey(), stars);
+    if (auto* entry = script_.lvlData())
+        entry->setComplete(stars);
     economy_.record();
     playEnd(catalog::SFX_Win);
     script_.track("Game Complete");

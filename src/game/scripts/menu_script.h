@@ -23,7 +23,6 @@ protected:
     double backgroundScroll() const override { return 0.95; }
     void playGameplayBGM() override;
     double loadingSeconds() const override { return 0.1; }
-    void recordStart() override { }
     void failToBound(const space::Boundary2D* boundary) override;
 
 private:
