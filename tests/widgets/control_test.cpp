@@ -146,9 +146,14 @@ TEST(PopUps, AModalOneTakesTouchesAndLeavesWithItsOverlay)
 
     const auto question = square(20);
     popUps.add(question);
-    EXPECT_FALSE(popUps.layer().children().front()->isVisible()); // the stage does not become darker
+    const display::Node& firstOverlay = *popUps.layer().children().front();
+    test.advance(0.5);
+    EXPECT_EQ(firstOverlay.alpha(), 0); // the stage does not become darker
     popUps.remove(*question);
-    EXPECT_TRUE(popUps.layer().children().front()->isVisible());
+    EXPECT_EQ(firstOverlay.alpha(), 0.5) << "nor bright in between";
+    box->setTouchable(false); // it leaves
+    test.advance(0.5);
+    EXPECT_EQ(firstOverlay.alpha(), 0);
     box->removeFromParent();
     EXPECT_FALSE(popUps.isPopUp(*box));
     EXPECT_EQ(popUps.layer().numChildren(), 0u);

@@ -92,7 +92,7 @@ tween::Running batchFromTo(const Nodes& nodes, const Batch& batch, const std::op
             timeline->call(start, [tell, listener = batch.onStart] { tell(listener); });
         if (batch.onUpdate)
             movement->changes.push_back({ tween::setter([tell, listener = batch.onUpdate](double) { tell(listener); }), 1 });
-        auto lock = node->isTouchable() ? std::make_shared<Untouchable>(node) : nullptr;
+        auto lock = batch.touch == Batch::Touch::onArrival && node->isTouchable() ? std::make_shared<Untouchable>(node) : nullptr;
         movement->onComplete = [tell, lock, listener = batch.onComplete] {
             if (lock)
                 lock->release();

@@ -26,10 +26,15 @@ struct Batch {
         normal, // all together
         sequence // one after another
     };
+    enum class Touch {
+        onArrival, // not before
+        always
+    };
 
     Type type = Type::normal;
     double duration = 0; // of each node
     double delay = 0;
+    Touch touch = Touch::onArrival;
     tween::Juggler* juggler = nullptr; // none: the one of displayed frames
     /// Called with each node at the start, in each frame and at the end of its own movement.
     std::function<void(display::Node&)> onStart = {};
@@ -37,7 +42,7 @@ struct Batch {
     std::function<void(display::Node&)> onComplete = {};
 };
 
-/// Puts the nodes at their start at once and moves them to their end. Nobody can touch a node before it has arrived.
+/// Puts the nodes at their start at once and moves them to their end.
 /// Keep what it answers: the movement ends with it.
 tween::Running batchFromTo(const Nodes& nodes, const Batch& batch, const std::optional<TweenInfo>& from, const std::optional<TweenInfo>& to);
 

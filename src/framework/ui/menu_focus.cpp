@@ -2,9 +2,11 @@
 
 #include "display/nine_slice.h"
 #include "display/stage.h"
+#include "display/touch.h"
 #include "ui/default_theme.h"
 #include "ui/drill_down_list.h"
 #include "ui/scale_bar.h"
+#include "widgets/image_loader.h"
 #include "widgets/pop_ups.h"
 #include "widgets/slider.h"
 #include "widgets/text_input.h"
@@ -67,7 +69,7 @@ namespace {
                 return;
             }
             if (dynamic_cast<widgets::Button*>(control) || dynamic_cast<widgets::Slider*>(control)
-                || dynamic_cast<widgets::TextInput*>(control) || dynamic_cast<ScaleBar*>(control))
+                || dynamic_cast<widgets::TextInput*>(control) || dynamic_cast<ScaleBar*>(control) || dynamic_cast<widgets::ImageLoader*>(control))
                 return controls.push_back(control);
             if (auto* scroller = dynamic_cast<widgets::Scroller*>(control))
                 scrollers.push_back(scroller);
@@ -147,6 +149,18 @@ namespace {
     {
         const auto* row = dynamic_cast<const widgets::ItemRenderer*>(&control);
         return row && row->owner() && row->owner()->isSelectable() ? row->owner() : nullptr;
+    }
+
+    /// A picture that explains itself to the mouse does so to the frame, too.
+    void explain(widgets::Control& control)
+    {
+        if (!dynamic_cast<widgets::ImageLoader*>(&control))
+            return;
+        display::Touch touch;
+        touch.phase = display::TouchPhase::hover;
+        touch.target = control.shared_from_this();
+        display::TouchEvent event({ touch });
+        control.touched(event);
     }
 
     bool isTransparent(const widgets::Control& control) { return control.styleNames().contains(DefaultTheme::TRANSPARENT_SKIN); }
@@ -284,6 +298,7 @@ void MenuFocus::choose(const display::Container& root, widgets::Control& control
         list->setSelectedIndex(static_cast<int>(dynamic_cast<widgets::ItemRenderer&>(control).index()));
     if (widgets::Scroller* scroller = scrollerOf(control); scroller && !scroller->snapsToPages())
         scrollTo(*scroller, control);
+    explain(control);
 }
 
 void MenuFocus::frame(const widgets::Control& control)
@@ -291,6 +306,7 @@ void MenuFocus::frame(const widgets::Control& control)
     if (!frame_) {
         frame_ = std::make_shared<display::NineSlice>(DefaultTheme::currentTheme().texture("focus-skin"), Rectangle { 16, 16, 8, 8 }, 0.6);
         frame_->setTouchable(false);
+        frame_->setName("focus");
     }
     Rectangle box = onStage(control);
     double margin = 5;

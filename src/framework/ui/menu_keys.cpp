@@ -176,8 +176,15 @@ void MenuKeys::act(Action action)
                 *menu.root, machine::keyboard().isDown(KeyCode::SHIFT) ? MenuFocus::Order::back : MenuFocus::Order::forward);
         return focus_.move(*menu.root, static_cast<MenuFocus::Way>(action));
     }
-    if (action == Action::confirm && focus_.press(*menu.root))
-        return;
+    if (action == Action::confirm) {
+        if (!wasShown && !widgets::TextInput::focused()) {
+            showChoice(0); // it means what the frame would stand on
+            if (widgets::TextInput::focused())
+                return;
+        }
+        if (focus_.press(*menu.root))
+            return;
+    }
     if (harmless)
         harmless->trigger();
     else if (menu.answers)

@@ -13,7 +13,7 @@ namespace {
     constexpr double MARGIN = 4;
 } // namespace
 
-void MessageStrip::show(const std::string& text)
+void MessageStrip::show(const std::string& text, std::function<void()> onGone)
 {
     close();
     const display::Stage& stage = display::Stage::current();
@@ -34,7 +34,7 @@ void MessageStrip::show(const std::string& text)
     message_->fromTweenInfo = { { { Property::y, stage.height() * 0.75 }, { Property::alpha, 0 } } };
     message_->toTweenInfo = { { { Property::y, stage.height() - height }, { Property::alpha, 1 } }, tween::bounceOut };
     widgets::PopUps::current().layer().addChild(message_);
-    message_->showCustom({ strip }, 0.25, { .delayRemove = SECONDS_TO_READ });
+    message_->showCustom({ strip }, 0.25, { .delayRemove = SECONDS_TO_READ, .onComplete = std::move(onGone) });
 }
 
 void MessageStrip::close()

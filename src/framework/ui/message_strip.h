@@ -16,7 +16,8 @@ public:
     }
     ~MessageStrip() { close(); }
 
-    void show(const std::string& text);
+    /// `onGone` is called when it has left by itself.
+    void show(const std::string& text, std::function<void()> onGone = {});
     void close();
     bool isShown() const { return message_ && message_->numChildren() > 0; }
 

@@ -68,6 +68,7 @@ void DefaultTheme::buttonCleanInitializer(Button& button)
 {
     if (!button.defaultSkin())
         button.setDefaultSkin(createQuad(0, 0));
+    button.setShrinking(true);
     setSimpleButtonStyles(button);
 }
 

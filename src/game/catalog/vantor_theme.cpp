@@ -5,8 +5,11 @@
 #include "display/three_slice.h"
 #include "text/fonts_manager.h"
 #include "ui/default_template.h"
+#include "ui/gui_factories.h"
 #include "ui/notification.h"
 #include "widgets/alert.h"
+#include "widgets/grouped_list.h"
+#include "widgets/scrolling_text.h"
 #include "widgets/slider.h"
 
 namespace catalog {
@@ -34,6 +37,8 @@ namespace {
     private:
         static constexpr double HIGHEST = 50;
     };
+
+    constexpr std::uint32_t BOX_COLOR = 0x322C52; // inside the frame
 
     ui::ThemeSettings settingsWith(std::function<std::shared_ptr<display::Node>()> createBackgroundFunc)
     {
@@ -162,6 +167,33 @@ void VantorTheme::pickerListInitializer(widgets::PickerList& picker)
     picker.list().setPadding(12); // within the frame
 }
 
+// What is longer than its box fades away at the ends.
+
+void VantorTheme::listCleanInitializer(widgets::List& list)
+{
+    DefaultTheme::listCleanInitializer(list);
+    list.setEdgeColor(BOX_COLOR);
+}
+
+void VantorTheme::groupedListCleanInitializer(widgets::GroupedList& list)
+{
+    DefaultTheme::groupedListCleanInitializer(list);
+    list.setEdgeColor(BOX_COLOR);
+}
+
+void VantorTheme::scrollTextInitializer(widgets::ScrollingText& text)
+{
+    DefaultTheme::scrollTextInitializer(text);
+    text.setEdgeColor(BOX_COLOR);
+}
+
+void VantorTheme::headerOrFooterRendererInitializer(widgets::GroupHeader& header)
+{
+    header.styleNames().add(YELLOW_TEXT);
+    DefaultTheme::headerOrFooterRendererInitializer(header);
+    header.setDefaultSkin(ui::createQuad(BOX_COLOR, 0)); // its colour is enough
+}
+
 void VantorTheme::bannerInitializer(Button& button)
 {
     button.setTouchable(false);
@@ -179,6 +211,7 @@ void VantorTheme::bannerInitializer(Button& button)
 
 void VantorTheme::notificationInitializer(ui::Notification& notification)
 {
+    notification.styleNames().add(TXT_GAME_COUNTER);
     notification.setDefaultSkin(widgets::makeSkin(notificationSkinTexture_));
 }
 

@@ -48,6 +48,10 @@ protected:
     void buttonSecondarySkinInitializer(widgets::Button& button) override;
     void defaultTemplateInitializer(ui::DefaultTemplate& drawn) override;
     void pickerListInitializer(widgets::PickerList& picker) override;
+    void listCleanInitializer(widgets::List& list) override;
+    void groupedListCleanInitializer(widgets::GroupedList& list) override;
+    void scrollTextInitializer(widgets::ScrollingText& text) override;
+    void headerOrFooterRendererInitializer(widgets::GroupHeader& header) override;
 
 private:
     void bannerInitializer(widgets::Button& button);

@@ -75,6 +75,38 @@ namespace {
         return lines;
     }
 
+    double widestWord(const Letters& letters)
+    {
+        double widest = 0, width = 0;
+        for (const Letter& letter : letters) {
+            width = letter.character == U' ' ? 0 : width + letter.glyph->advance;
+            widest = std::max(widest, width);
+        }
+        return widest;
+    }
+
+    /// As few lines as there is room for, but as narrow as these can be: no word is left alone on the last one.
+    std::vector<Line> balanced(const Line& paragraph, double limit)
+    {
+        std::vector<Line> lines = wrapped(paragraph, limit);
+        double narrow = widestWord(paragraph.letters);
+        if (lines.size() < 2 || narrow > limit)
+            return lines;
+        constexpr int HALVINGS = 10;
+        double wide = limit;
+        for (int i = 0; i < HALVINGS; ++i) {
+            const double middle = (narrow + wide) / 2;
+            std::vector<Line> tried = wrapped(paragraph, middle);
+            if (tried.size() > lines.size()) {
+                narrow = middle;
+            } else {
+                wide = middle;
+                lines = std::move(tried);
+            }
+        }
+        return lines;
+    }
+
     Letters truncated(Letters letters, double limit, Font& font)
     {
         const Letters dots = lettersOf(font, U"...");
@@ -85,7 +117,7 @@ namespace {
         return letters;
     }
 
-    std::vector<Line> brokenIntoLines(Font& font, const std::u32string& characters, double limit, bool wordWrap, bool truncate)
+    std::vector<Line> brokenIntoLines(Font& font, const std::u32string& characters, double limit, bool wordWrap, bool truncate, TextAlign align)
     {
         std::vector<Line> lines;
         for (std::size_t begin = 0; begin <= characters.size();) {
@@ -93,7 +125,7 @@ namespace {
             Line paragraph { lettersOf(font, std::u32string_view(characters).substr(begin, end - begin), begin), begin };
             begin = end + 1;
             if (wordWrap) {
-                std::ranges::move(wrapped(paragraph, limit), std::back_inserter(lines));
+                std::ranges::move(align == TextAlign::center ? balanced(paragraph, limit) : wrapped(paragraph, limit), std::back_inserter(lines));
                 continue;
             }
             if (truncate && widthOf(paragraph.letters) > limit)
@@ -244,7 +276,7 @@ Text::Layout Text::makeLayout() const
     const double size = format_.size;
     const double limit = width_.value_or(maxWidth_) / size * (1 + 1e-9); // a box as wide as its text must hold it
     const std::u32string characters = base::charactersOf(text_);
-    const std::vector<Line> lines = brokenIntoLines(*format_.font, characters, limit, wordWrap_, truncate_);
+    const std::vector<Line> lines = brokenIntoLines(*format_.font, characters, limit, wordWrap_, truncate_, format_.align);
 
     Layout layout;
     for (const Line& line : lines)

@@ -33,7 +33,7 @@ public:
     std::uint32_t color() const { return format_.color; }
     void setColor(std::uint32_t value) { format_.color = value; }
 
-    /// Lines that are too wide break at blanks, words that are too wide anywhere.
+    /// Lines that are too wide break at blanks, words that are too wide anywhere. Centred lines become equally long.
     bool wordWrap() const { return wordWrap_; }
     void setWordWrap(bool value);
     /// Lines that are too wide end in "...".

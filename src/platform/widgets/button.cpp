@@ -1,5 +1,6 @@
 #include "widgets/button.h"
 
+#include "display/painter.h"
 #include "display/touch.h"
 
 #include <cmath>
@@ -10,6 +11,10 @@ namespace {
 
     /// Between icon and label at opposite edges, in a button as narrow as it can be.
     constexpr double SMALLEST_GAP = 6;
+
+    constexpr double PRESSED_SIZE = 0.9;
+    constexpr double PRESSED_ALPHA = 0.7;
+    constexpr double RELEASE_SECONDS = 0.1;
 
     double baselineOf(const display::Node& node)
     {
@@ -64,7 +69,25 @@ void Button::setEnabled(bool value)
 
 void Button::setState(ButtonState value)
 {
+    if (isShrinking_ && value == ButtonState::down) {
+        releasing_.stop();
+        press_ = 1;
+    } else if (press_ > 0 && !releasing_.isActive()) {
+        releasing_ = tween::play({ .duration = RELEASE_SECONDS, .changes = { { tween::setter([this](double value) { press_ = 1 - value; }), 1 } } },
+            tween::mainJuggler());
+    }
     change(state_, value);
+}
+
+void Button::draw(display::Painter& painter, const display::DrawState& state)
+{
+    if (press_ <= 0)
+        return Control::draw(painter, state);
+    const double size = 1 - (1 - PRESSED_SIZE) * press_;
+    display::DrawState pressed = state;
+    pressed.matrix = state.matrix * display::Matrix { .a = size, .d = size, .tx = width() * (1 - size) / 2, .ty = height() * (1 - size) / 2 };
+    pressed.alpha *= 1 - (1 - PRESSED_ALPHA) * press_;
+    Control::draw(painter, pressed);
 }
 
 void Button::releasePress()
@@ -179,6 +202,10 @@ void Button::refreshLabel()
         labelRenderer_->setTextFormats(*textFormats_);
     if (wordWrap_)
         labelRenderer_->setWordWrap(true);
+    if (labelColor_)
+        labelRenderer_->setColor(*labelColor_);
+    else if (labelRenderer_->hasOwnColor())
+        labelRenderer_->resetColor();
     labelRenderer_->setText(shownLabel());
     labelRenderer_->setEnabled(isEnabled());
 }

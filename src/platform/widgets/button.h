@@ -1,5 +1,6 @@
 #pragma once
 
+#include "tween/timeline.h"
 #include "widgets/align.h"
 #include "widgets/skin.h"
 #include "widgets/text_renderer.h"
@@ -34,6 +35,8 @@ public:
     void setSelectedLabel(std::optional<std::string> value) { change(selectedLabel_, value); }
     const std::optional<std::string>& disabledLabel() const { return disabledLabel_; }
     void setDisabledLabel(std::optional<std::string> value) { change(disabledLabel_, value); }
+    /// In place of the one of its format.
+    void setLabelColor(std::optional<std::uint32_t> value) { change(labelColor_, value); }
     /// Off: there is no text at all, and it takes no room.
     void setHasLabel(bool value) { change(hasLabel_, value); }
     /// None before the first layout.
@@ -75,6 +78,8 @@ public:
 
     ButtonState state() const { return state_; }
     void setEnabled(bool value) override;
+    /// A button without a ground that changes is drawn smaller while it is pressed.
+    void setShrinking(bool value) { isShrinking_ = value; }
     /// A pressed button comes up again without being triggered.
     void releasePress();
 
@@ -85,6 +90,7 @@ public:
 
 protected:
     void refresh() override;
+    void draw(display::Painter& painter, const display::DrawState& state) override;
     void onTouch(display::TouchEvent& event) override;
     void onRemovedFromStage() override;
     void onChildResized(Control& child) override;
@@ -112,6 +118,7 @@ private:
     std::string label_;
     std::optional<std::string> selectedLabel_;
     std::optional<std::string> disabledLabel_;
+    std::optional<std::uint32_t> labelColor_;
     std::shared_ptr<TextRenderer> labelRenderer_;
     std::optional<TextFormats> textFormats_;
     std::shared_ptr<display::Node> defaultIcon_;
@@ -139,6 +146,9 @@ private:
     bool wordWrap_ = false;
     bool isToggle_ = false;
     bool isSelected_ = false;
+    bool isShrinking_ = false;
+    double press_ = 0; // how far it is drawn smaller
+    tween::Running releasing_;
 };
 
 } // namespace widgets

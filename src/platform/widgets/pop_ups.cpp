@@ -5,6 +5,10 @@
 
 namespace widgets {
 
+namespace {
+    constexpr double SHADING_SECONDS = 0.15;
+} // namespace
+
 PopUps::PopUps(display::Stage& stage)
     : stage_(stage)
     , layer_(std::make_shared<display::Container>())
@@ -14,6 +18,7 @@ PopUps::PopUps(display::Stage& stage)
         return overlay;
     })
     , resized_(stage.resized.connect([this] { fitToStage(); }))
+    , frame_(stage.frame.connect([this](double seconds) { shade(seconds); }))
 {
     stage_.addChild(layer_);
 }
@@ -28,12 +33,14 @@ void PopUps::add(std::shared_ptr<display::Node> popUp, Modal modal, Centered cen
 {
     remove(*popUp);
     display::Node& node = *popUp;
-    Entry entry { std::move(popUp), {}, centered == Centered::yes, {}, {} };
+    Entry entry { .popUp = std::move(popUp), .isCentered = centered == Centered::yes };
     if (modal == Modal::yes) {
         stage_.cancelTouches();
         entry.overlay = overlayFactory ? overlayFactory() : overlayFactory_();
         entry.overlay->setWidth(stage_.width());
         entry.overlay->setHeight(stage_.height());
+        entry.darkness = entry.overlay->alpha();
+        entry.overlay->setAlpha(0);
         layer_->addChild(entry.overlay);
     }
     // Whoever takes the pop-up away by other means takes its overlay along.
@@ -46,7 +53,6 @@ void PopUps::add(std::shared_ptr<display::Node> popUp, Modal modal, Centered cen
     layer_->addChild(added);
     if (centered == Centered::yes)
         center(node);
-    showTopOverlay();
     if (modal == Modal::yes)
         asked();
 }
@@ -67,17 +73,23 @@ void PopUps::forget(display::Node& popUp)
         return;
     const Entry gone = std::move(*entry);
     entries_.erase(entry);
-    if (gone.overlay)
-        gone.overlay->removeFromParent();
-    showTopOverlay();
+    if (!gone.overlay)
+        return;
+    gone.overlay->removeFromParent();
+    const auto next = std::find_if(entries_.rbegin(), entries_.rend(), [](const Entry& entry) { return entry.overlay != nullptr; });
+    if (next != entries_.rend()) // it must not become bright in between
+        next->overlay->setAlpha(std::max(next->overlay->alpha(), std::min(gone.overlay->alpha(), next->darkness)));
 }
 
-void PopUps::showTopOverlay()
+void PopUps::shade(double seconds)
 {
     bool isTop = true;
     for (auto entry = entries_.rbegin(); entry != entries_.rend(); ++entry) {
-        if (entry->overlay)
-            entry->overlay->setVisible(std::exchange(isTop, false));
+        if (!entry->overlay)
+            continue;
+        const bool isDark = entry->popUp->isTouchable() && std::exchange(isTop, false);
+        const double step = (isDark ? 1 : -1) * entry->darkness * seconds / SHADING_SECONDS;
+        entry->overlay->setAlpha(std::clamp(entry->overlay->alpha() + step, 0.0, entry->darkness));
     }
 }
 

@@ -64,15 +64,16 @@ public:
 private:
     struct Entry {
         std::shared_ptr<display::Node> popUp;
-        std::shared_ptr<display::Node> overlay; // none when it is not modal
-        bool isCentered;
-        base::Connection leaving;
-        base::Connection resizing;
+        std::shared_ptr<display::Node> overlay = {}; // none when it is not modal
+        double darkness = 0; // the alpha of the overlay
+        bool isCentered = false;
+        base::Connection leaving = {};
+        base::Connection resizing = {};
     };
 
     void forget(display::Node& popUp);
-    /// The others would only make it darker each time.
-    void showTopOverlay();
+    /// Only the topmost box that stays darkens what is below: several would make it darker each time.
+    void shade(double seconds);
     void fitToStage();
 
     display::Stage& stage_;
@@ -80,6 +81,7 @@ private:
     std::vector<Entry> entries_;
     OverlayFactory overlayFactory_;
     base::Connection resized_;
+    base::Connection frame_;
     base::Current<PopUps> current_ { *this };
 };
 

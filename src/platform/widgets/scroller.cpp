@@ -17,6 +17,22 @@ namespace {
     constexpr double WHEEL_DISTANCE = 40; // for each step of the wheel
     constexpr double WHEEL_SECONDS = 0.2;
     constexpr double BAR_MARGIN = 2;
+    constexpr double ITEM_SECONDS = 0.2;
+
+    /// Where content fades away: the axis, the end of it, and the corners that are opaque.
+    struct Edge {
+        bool isVertical;
+        bool isEnd;
+        display::Quad::Corner opaque[2];
+    };
+    using Quad = display::Quad;
+    constexpr Edge EDGES[] = {
+        { true, false, { Quad::topLeft, Quad::topRight } },
+        { true, true, { Quad::bottomLeft, Quad::bottomRight } },
+        { false, false, { Quad::topLeft, Quad::bottomLeft } },
+        { false, true, { Quad::topRight, Quad::bottomRight } },
+    };
+    constexpr double EDGE_SIZE = 18;
 
     double resisted(double position, double maximum)
     {
@@ -88,7 +104,42 @@ void Scroller::moveTo(base::Point position)
     onSeen({ position.x, position.y, view_.x, view_.y });
     placeThumb(horizontalThumb_, Axis::horizontal);
     placeThumb(verticalThumb_, Axis::vertical);
+    if (edgeColor_ && !snapsToPages_)
+        shadeEdges();
     scrolled();
+}
+
+void Scroller::shadeEdges()
+{
+    for (std::size_t i = 0; i < edges_.size(); ++i) {
+        const Edge& edge = EDGES[i];
+        const double maximum = edge.isVertical ? maximum_.y : maximum_.x;
+        const double before = edge.isVertical ? position_.y : position_.x;
+        const double hidden = edge.isEnd ? maximum - before : before;
+        std::shared_ptr<display::Quad>& quad = edges_[i];
+        if (quad)
+            quad->setVisible(hidden > 0);
+        if (hidden <= 0)
+            continue;
+        if (!quad) {
+            quad = std::make_shared<display::Quad>(1, 1, *edgeColor_);
+            quad->setTouchable(false);
+            for (const auto corner : { Quad::topLeft, Quad::topRight, Quad::bottomRight, Quad::bottomLeft })
+                quad->setCornerAlpha(corner, corner == edge.opaque[0] || corner == edge.opaque[1]);
+            addChildAt(quad, *indexOf(*window_) + 1);
+        }
+        const base::Rectangle seen = clip().value_or(base::Rectangle { window_->x() - LETTER_BORDER, window_->y(), view_.x + 2 * LETTER_BORDER, view_.y });
+        quad->setWidth(edge.isVertical ? seen.width : EDGE_SIZE);
+        quad->setHeight(edge.isVertical ? EDGE_SIZE : seen.height);
+        quad->setPosition(edge.isEnd ? seen.right() - quad->width() : seen.x, edge.isEnd ? seen.bottom() - quad->height() : seen.y);
+        quad->setAlpha(std::min(1.0, hidden / EDGE_SIZE));
+    }
+}
+
+/// Where the nearest item begins, or the one so many steps on.
+double Scroller::itemAt(double position, double itemSize, double steps) const
+{
+    return itemSize > 0 ? (std::round(position / itemSize) + steps) * itemSize : position;
 }
 
 void Scroller::refresh()
@@ -201,7 +252,11 @@ void Scroller::letGo()
     }
     // The movement goes on as fast as the finger was and becomes slower.
     const double share = THROW_SECONDS / 3;
-    scrollTo({ position_.x + speed_.x * share, position_.y + speed_.y * share }, speed_ == base::Point {} ? 0 : THROW_SECONDS);
+    const base::Point aim { position_.x + speed_.x * share, position_.y + speed_.y * share };
+    const bool isThrown = speed_ != base::Point {};
+    if (snapsToItems_)
+        return scrollTo({ itemAt(aim.x, scrollStep().x), itemAt(aim.y, scrollStep().y) }, isThrown ? THROW_SECONDS : ITEM_SECONDS);
+    scrollTo(aim, isThrown ? THROW_SECONDS : 0);
 }
 
 void Scroller::turn(double steps)
@@ -213,6 +268,8 @@ void Scroller::turn(double steps)
     base::Point place = aim();
     if (const double page = pageSize().*coordinate; snapsToPages_ && page > 0)
         place.*coordinate = (std::round(place.*coordinate / page) - std::copysign(1, steps)) * page;
+    else if (snapsToItems_)
+        place.*coordinate = itemAt(place.*coordinate, scrollStep().*coordinate, -steps);
     else
         place.*coordinate -= steps * WHEEL_DISTANCE;
     scrollTo(place, WHEEL_SECONDS);

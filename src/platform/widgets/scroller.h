@@ -1,9 +1,13 @@
 #pragma once
 
+#include "display/quad.h"
 #include "display/touch.h"
 #include "tween/timeline.h"
 #include "widgets/button.h"
 #include "widgets/layout.h"
+
+#include <array>
+#include <optional>
 
 namespace widgets {
 
@@ -52,6 +56,8 @@ public:
     int verticalPageIndex() const { return pageAt(aim().y, pageSize().y); }
     int horizontalPageCount() const { return pageAt(maximum_.x, pageSize().x) + 1; }
     int verticalPageCount() const { return pageAt(maximum_.y, pageSize().y) + 1; }
+    /// It comes to rest only where an item begins, and the wheel moves it by one item.
+    void setSnapsToItems(bool value) { snapsToItems_ = value; }
     /// NaN: as large as what is seen.
     void setPageSize(double width, double height) { change(pageSize_, base::Point { width, height }); }
 
@@ -63,6 +69,8 @@ public:
     bool isClipped() const { return isClipped_; }
     void setClipped(bool value) { change(isClipped_, value); }
     void setScrollBars(Bars value) { change(bars_, value); }
+    /// The colour of the ground, into which the content fades where there is more of it.
+    void setEdgeColor(std::uint32_t value) { change(edgeColor_, std::optional(value)); }
 
     base::Signal<> scrolled;
     /// It has come to rest.
@@ -102,6 +110,8 @@ private:
         vertical
     };
     void placeThumb(std::shared_ptr<Button>& thumb, Axis axis);
+    void shadeEdges();
+    double itemAt(double position, double itemSize, double steps = 0) const;
 
     std::shared_ptr<display::Container> window_;
     std::shared_ptr<display::Container> content_;
@@ -115,6 +125,9 @@ private:
     Bars bars_ = Bars::floating;
     bool isClipped_ = true;
     bool snapsToPages_ = false;
+    bool snapsToItems_ = false;
+    std::optional<std::uint32_t> edgeColor_;
+    std::array<std::shared_ptr<display::Quad>, 4> edges_; // as the sides of `EDGES`
 
     base::Point view_;
     base::Point position_;

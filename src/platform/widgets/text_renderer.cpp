@@ -37,6 +37,12 @@ void TextRenderer::setColor(std::uint32_t value)
     node_->setColor(value);
 }
 
+void TextRenderer::resetColor()
+{
+    color_.reset();
+    invalidate();
+}
+
 void TextRenderer::setWordWrap(bool value)
 {
     node_->setWordWrap(value);

@@ -26,6 +26,8 @@ public:
     /// In place of the format's colour.
     std::uint32_t color() const { return node_->color(); }
     void setColor(std::uint32_t value);
+    bool hasOwnColor() const { return color_.has_value(); }
+    void resetColor();
 
     bool wordWrap() const { return node_->wordWrap(); }
     void setWordWrap(bool value);
