@@ -8,7 +8,13 @@
 #include "profile/character_properties.h"
 #include "tween/timeline.h"
 #include "ui/default_template.h"
+#include "ui/drill_down_list.h"
+#include "ui/menu_keys.h"
 #include "widgets/alert.h"
+#include "widgets/item_renderer.h"
+#include "widgets/list.h"
+#include "widgets/slider.h"
+#include "widgets/text_input.h"
 
 namespace playtest {
 
@@ -54,6 +60,60 @@ namespace {
                 messages.push_back(alert->message());
         }
         return messages;
+    }
+
+    bool canBeTouched(const display::Node& node)
+    {
+        return node.isTouchable() && (!node.parent() || canBeTouched(*node.parent()));
+    }
+
+    /// Nothing that scrolls hides this place of it.
+    bool isInSight(const display::Node& node, base::Point place)
+    {
+        for (const display::Node* above = &node; above; above = above->parent()) {
+            if (above->clip() && !above->clip()->contains(above->stageToLocal(place)))
+                return false;
+        }
+        return true;
+    }
+
+    /// What can be used in the topmost box, or on the screen. What a finger does not find there is covered.
+    Json menu(Session& session)
+    {
+        Json controls = Json::array();
+        if (!app::GameWorld::current())
+            return controls;
+        std::vector<const display::Node*> arrows; // of lists
+        display::Node* top = &session.stage();
+        for (const auto& popUp : widgets::PopUps::current().all()) {
+            if (dynamic_cast<const ui::KeyAnswers*>(popUp.get()) || dynamic_cast<const widgets::Alert*>(popUp.get()))
+                top = popUp.get();
+        }
+        const auto nodes = visibleNodes(*top);
+        for (const display::Node* node : nodes) {
+            if (const auto* list = dynamic_cast<const ui::DrillDownList*>(node)) {
+                for (const display::Node* arrow : { list->preIcon(), list->nextIcon() })
+                    if (arrow)
+                        arrows.push_back(arrow);
+            }
+        }
+        for (display::Node* node : nodes) {
+            const auto* row = dynamic_cast<const widgets::ItemRenderer*>(node);
+            const auto* button = dynamic_cast<const widgets::Button*>(node);
+            const auto* control = dynamic_cast<const widgets::Control*>(node);
+            const bool isUsed = (button && !dynamic_cast<const widgets::Slider*>(node->parent()) && (!row || row->owner()->isSelectable())) || dynamic_cast<const widgets::Slider*>(node)
+                || dynamic_cast<const widgets::TextInput*>(node);
+            if (!isUsed || !control->isEnabled() || !canBeTouched(*control) || control->styleNames().contains(widgets::Scroller::SCROLL_BAR_THUMB))
+                continue;
+            const base::Rectangle box = rectangleOf(*node);
+            const base::Point middle { box.x + box.width / 2, box.y + box.height / 2 };
+            const display::Node* hit = session.stage().hitTest(middle);
+            if (session.stage().boundsBy({}).contains(middle) && isInSight(*node, middle))
+                controls.push_back({ { "label", button ? button->label() : "" }, { "x", middle.x }, { "y", middle.y },
+                    { "covered", !hit || (!hit->isInside(*node) && std::ranges::none_of(arrows, [hit](const auto* arrow) { return hit->isInside(*arrow); })) },
+                    { "turnsList", std::ranges::find(arrows, node) != arrows.end() } });
+        }
+        return controls;
     }
 
     Json music(Session&)
@@ -173,6 +233,7 @@ const std::vector<std::pair<std::string, State>>& states()
         { "screen", screen },
         { "boxes", boxes },
         { "alerts", alerts },
+        { "menu", menu },
         { "music", music },
         { "wallet", wallet },
         { "level", level },

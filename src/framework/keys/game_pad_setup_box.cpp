@@ -40,13 +40,24 @@ namespace {
 
 } // namespace
 
-GamePadSetupResponseBox::GamePadSetupResponseBox(std::string deviceId)
-    : deviceId_(std::move(deviceId))
+std::vector<std::string> GamePadSetupResponseBox::lblList()
+{
+    std::vector<std::string> labels;
+    for (const Group& group : groups()) {
+        for (const Row& row : group.rows)
+            labels.emplace_back(row.label);
+    }
+    return labels;
+}
+
+GamePadSetupResponseBox::GamePadSetupResponseBox(std::string deviceId, const Setting& setting)
+    : BaseResponseBox(setting.prototype, setting.designer)
+    , deviceId_(std::move(deviceId))
     , list_(std::make_shared<widgets::GroupedList>())
 {
-    frame().setTitle("Controller Setup").setResponses({
-        ui::answer(text::LOCALE_LABEL_CANCEL, [this] { leftButtonTriggerHandler(); }),
-        ui::answer("Save and Exit", [this] { rightButtonTriggerHandler(); }),
+    frame().setTitle(setting.title).setResponses({
+        ui::answer(setting.cancelButtonLabel, [this] { leftButtonTriggerHandler(); }),
+        ui::answer(setting.confirmButtonLabel, [this] { rightButtonTriggerHandler(); }),
     });
 
     const GameInputRecord* record = GameInputManager::currentManager().getRecord(deviceId_);

@@ -3,6 +3,7 @@
 #include "base/time.h"
 #include "keys/game_input_manager.h"
 #include "keys/next_control.h"
+#include "text/texts.h"
 #include "ui/response_box.h"
 #include "widgets/grouped_list.h"
 
@@ -11,7 +12,21 @@ namespace keys {
 /// Maps the controls of one game pad: the player taps a row and moves the control that shall do it.
 class GamePadSetupResponseBox : public ui::BaseResponseBox {
 public:
-    explicit GamePadSetupResponseBox(std::string deviceId);
+    struct Setting {
+        const ui::DefaultTemplate* prototype = nullptr;
+        std::optional<layout::GUIDesigner> designer = {};
+        std::string title = "Controller Setup";
+        std::string confirmButtonLabel = "Save and Exit";
+        std::string cancelButtonLabel = text::LOCALE_LABEL_CANCEL;
+    };
+    GamePadSetupResponseBox(std::string deviceId, const Setting& setting);
+    explicit GamePadSetupResponseBox(std::string deviceId)
+        : GamePadSetupResponseBox(std::move(deviceId), Setting())
+    {
+    }
+
+    /// What can be set up, in this order.
+    static std::vector<std::string> lblList();
 
     void close() override;
     /// Escape ends the waiting for a control first.

@@ -6,14 +6,18 @@
 #include "ui/list_item_renderer.h"
 #include "widgets/alert.h"
 
+#include <algorithm>
+#include <map>
+
 namespace keys {
 
 using ui::DefaultTheme;
 
-FixedKeyboardSetupResponseBox::FixedKeyboardSetupResponseBox(std::optional<layout::GUIDesigner> designer)
-    : BaseResponseBox(nullptr, std::move(designer))
+FixedKeyboardSetupResponseBox::FixedKeyboardSetupResponseBox(
+    const ui::DefaultTemplate* prototype, std::optional<layout::GUIDesigner> designer, const std::string& title)
+    : BaseResponseBox(prototype, std::move(designer))
 {
-    frame().setTitle("Keyboard Setup");
+    frame().setTitle(title);
 }
 
 widgets::Control* FixedKeyboardSetupResponseBox::firstChoice()
@@ -24,11 +28,14 @@ widgets::Control* FixedKeyboardSetupResponseBox::firstChoice()
 }
 
 FixedKeyboardSetupResponseBox& FixedKeyboardSetupResponseBox::addSetting(
-    int code, const std::string& message, std::function<void()> onTrigger)
+    int code, std::shared_ptr<display::Node> icon, const std::string& message, const std::string& style, std::function<void()> onTrigger)
 {
+    const bool isInUse = code == std::max(record_.value(), FixedKeyboardRecord::LEFT_HAND); // who has never chosen plays by the arrows
     codes_ |= code;
-    buttons_.push_back(ui::createGUIButton({ .label = message,
-        .style = { record_.value() == code ? DefaultTheme::SECONDARY_SKIN : DefaultTheme::PRIMARY_SKIN },
+    buttons_.push_back(ui::createGUIButton({ .icon = std::move(icon),
+        .label = message,
+        .style = { !style.empty() ? style : isInUse ? DefaultTheme::SECONDARY_SKIN
+                                                    : DefaultTheme::PRIMARY_SKIN },
         .triggeredFunc = [this, code, onTrigger] {
             setCurrentSettingCode(code);
             close();
@@ -64,11 +71,12 @@ void FixedKeyboardSetupResponseBox::templateInitializeHandler()
     }
 }
 
-CustomKeyboardSetupResponseBox::CustomKeyboardSetupResponseBox(std::optional<layout::GUIDesigner> designer)
-    : BaseResponseBox(nullptr, std::move(designer))
+CustomKeyboardSetupResponseBox::CustomKeyboardSetupResponseBox(
+    const ui::DefaultTemplate* prototype, std::optional<layout::GUIDesigner> designer, const std::string& title)
+    : BaseResponseBox(prototype, std::move(designer))
     , list_(std::make_shared<widgets::List>())
 {
-    frame().setTitle(text::LOCALE_TITLE_SETTING).setResponses({ ui::answer(text::LOCALE_LABEL_SAVE, [this] { leftButtonTriggerHandler(); }) });
+    frame().setTitle(title).setResponses({ ui::answer(text::LOCALE_LABEL_SAVE, [this] { leftButtonTriggerHandler(); }) });
     list_->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
     list_->setSelectable(false);
     list_->setItemRendererFactory([] {
@@ -86,12 +94,27 @@ CustomKeyboardSetupResponseBox::CustomKeyboardSetupResponseBox(std::optional<lay
 
 CustomKeyboardSetupResponseBox& CustomKeyboardSetupResponseBox::addKey(const std::string& label, const std::string& keyPropertyName)
 {
-    const std::string name = machine::keyName(record_.key(keyPropertyName));
-    const auto button = ui::createGUIButton(
-        { .label = name.empty() ? text::LOCALE_LABEL_UNKNOWN : name, .style = { DefaultTheme::PRIMARY_SKIN } });
-    button->triggered.always([this, button = button.get(), keyPropertyName] { ask(*button, keyPropertyName); });
+    const auto button = ui::createGUIButton({ .label = text::LOCALE_LABEL_UNKNOWN, .style = { DefaultTheme::PRIMARY_SKIN } });
+    button->triggered.always([this, place = keys_.size()] { ask(keys_[place]); });
+    keys_.push_back({ button, keyPropertyName });
     rows_.push_back(std::make_shared<ui::SimpleListItemData>(nullptr, label, [button] { return button; }));
+    showKeys();
     return *this;
+}
+
+/// A key that does two things is red in both rows.
+void CustomKeyboardSetupResponseBox::showKeys()
+{
+    constexpr std::uint32_t TWICE = 0xFF8A80;
+    std::map<std::uint32_t, int> uses;
+    for (const Key& key : keys_)
+        ++uses[record_.key(key.propertyName)];
+    for (const Key& key : keys_) {
+        const std::uint32_t code = record_.key(key.propertyName);
+        const std::string name = machine::keyName(code);
+        key.button->setLabel(name.empty() ? text::LOCALE_LABEL_UNKNOWN : name);
+        key.button->setLabelColor(uses[code] > 1 ? std::optional(TWICE) : std::nullopt);
+    }
 }
 
 void CustomKeyboardSetupResponseBox::templateInitializeHandler()
@@ -100,17 +123,16 @@ void CustomKeyboardSetupResponseBox::templateInitializeHandler()
     addChildWithResize(list_, { layout::Highlight::CONTENT });
 }
 
-void CustomKeyboardSetupResponseBox::ask(widgets::Button& button, const std::string& keyPropertyName)
+void CustomKeyboardSetupResponseBox::ask(const Key& key)
 {
     using machine::KeyCode;
     const auto prompt = ui::createAlert(
         "Please press a key... ", "", { { text::LOCALE_LABEL_CANCEL, [this] { nextKey_.disconnect(); } } });
-    nextKey_ = machine::keyboard().keyDown.connect([this, &button, keyPropertyName, prompt](std::uint32_t code) {
+    nextKey_ = machine::keyboard().keyDown.connect([this, name = key.propertyName, prompt](std::uint32_t code) {
         if (code == KeyCode::ESCAPE || code == KeyCode::ENTER || code == KeyCode::F11)
             return; // they pause, answer and fill the screen
-        const std::string name = machine::keyName(code);
-        button.setLabel(name.empty() ? text::LOCALE_LABEL_UNKNOWN : name);
-        record_.setProperty(keyPropertyName, static_cast<double>(code));
+        record_.setProperty(name, static_cast<double>(code));
+        showKeys();
         prompt->close();
         nextKey_.disconnect();
     });

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "keys/keyboard_records.h"
+#include "text/texts.h"
 #include "ui/response_box.h"
 
 namespace keys {
@@ -8,11 +9,14 @@ namespace keys {
 /// Lets the player choose one of several keyboard layouts. It closes only by a choice.
 class FixedKeyboardSetupResponseBox : public ui::BaseResponseBox {
 public:
-    explicit FixedKeyboardSetupResponseBox(std::optional<layout::GUIDesigner> designer = {});
+    explicit FixedKeyboardSetupResponseBox(const ui::DefaultTemplate* prototype = nullptr, std::optional<layout::GUIDesigner> designer = {},
+        const std::string& title = "Keyboard Setup");
 
-    /// Another choice, which stores the code; `onTrigger` is called after it.
-    FixedKeyboardSetupResponseBox& addSetting(int code, const std::string& message, std::function<void()> onTrigger = {});
+    /// Another choice, which stores the code; `onTrigger` is called after it. The one in use stands out unless it has a style.
+    FixedKeyboardSetupResponseBox& addSetting(int code, std::shared_ptr<display::Node> icon = {}, const std::string& message = {},
+        const std::string& style = {}, std::function<void()> onTrigger = {});
 
+    int currentSettingCode() { return record_.value(); }
     /// Throws when no choice has this code.
     void setCurrentSettingCode(int value);
 
@@ -32,7 +36,8 @@ private:
 /// Binds each action of the game to the next key that the player presses. Every key counts at once.
 class CustomKeyboardSetupResponseBox : public ui::BaseResponseBox {
 public:
-    explicit CustomKeyboardSetupResponseBox(std::optional<layout::GUIDesigner> designer = {});
+    explicit CustomKeyboardSetupResponseBox(const ui::DefaultTemplate* prototype = nullptr, std::optional<layout::GUIDesigner> designer = {},
+        const std::string& title = text::LOCALE_TITLE_SETTING);
 
     /// Another row: its label, and under which name the key is stored.
     CustomKeyboardSetupResponseBox& addKey(const std::string& label, const std::string& keyPropertyName);
@@ -41,9 +46,15 @@ protected:
     void templateInitializeHandler() override;
 
 private:
-    void ask(widgets::Button& button, const std::string& keyPropertyName);
+    struct Key {
+        std::shared_ptr<widgets::Button> button;
+        std::string propertyName;
+    };
+    void ask(const Key& key);
+    void showKeys();
 
     CustomKeyboardRecord record_;
+    std::vector<Key> keys_;
     widgets::ListCollection::Items rows_;
     std::shared_ptr<widgets::List> list_;
     base::Connection nextKey_;

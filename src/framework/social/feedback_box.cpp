@@ -85,6 +85,8 @@ void FeedbackBox::templateInitializeHandler()
         ui::createGUIRenderer("Message:", text::FontsManager::NORMAL_TEXT_FORMAT_LEFT), { "lblFeedback" }, Border::BOTTOM_LEFT);
     frame().addChildWithAlign(
         ui::createGUIRenderer("Email Address:", text::FontsManager::NORMAL_TEXT_FORMAT_LEFT), { "lblContent" }, Border::BOTTOM_LEFT);
+    pulse_.onPurgeFunc = [](display::Node& label) { label.setAlpha(1); };
+    frame().juggler().add(pulse_);
     addChildWithResize(txtFeedback_, { "txtFeedback" });
     addChildWithResize(txtContact_, { "txtContent" });
     const auto clear = ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture("cross"), 0.5),
@@ -134,7 +136,9 @@ void FeedbackBox::rightButtonTriggerHandler()
 void FeedbackBox::setSending(bool value)
 {
     isSending_ = value;
-    frame().respRight()->setLabel(text::convertLanguage(value ? text::LOCALE_MESSAGE_PROCESSING : text::LOCALE_LABEL_SUBMIT));
+    widgets::Button& button = *frame().respRight();
+    button.setLabel(text::convertLanguage(value ? text::LOCALE_MESSAGE_PROCESSING : text::LOCALE_LABEL_SUBMIT));
+    pulse_.setTarget(value ? button.labelRenderer() : nullptr);
 }
 
 void FeedbackBox::send()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "machine/records.h"
+#include "motion/effect_juggler.h"
 #include "ui/response_box.h"
 #include "widgets/text_input.h"
 
@@ -40,6 +41,7 @@ private:
     machine::BaseRecord<std::string> message_;
     machine::BaseRecord<std::string> mail_;
     bool isSending_ = false;
+    motion::EffectJuggler pulse_ { 0.5, { { { display::Property::alpha, 0.4 } }, { { display::Property::alpha, 1 } } } }; // while it sends
 };
 
 } // namespace social

@@ -101,7 +101,7 @@ void AboutScreen::showText(const Text& text)
         content->setLeading(-2);
         content->setParagraphs(readParagraphs(textFolder_ / text.file));
         std::vector<ui::Response> answers;
-        if (text.help == Text::Help::yes && social::FeedbackBox::isAvailable())
+        if (text.help == Text::Help::yes)
             answers.push_back(std::make_shared<ui::ResponseData>(
                 picture("bug"), "Issue", widgets::StyleNames { ui::DefaultTheme::SECONDARY_SKIN }, [&box] {
                     box->close();
@@ -109,6 +109,8 @@ void AboutScreen::showText(const Text& text)
                 }));
         box = std::make_shared<ui::SimpleBox>(ui::ContentBox::Setting { .title = text.title, .content = content }, "", std::move(answers));
         box->frame().setContentResize(layout::Insets { 0, -25, 0, 0 });
+        if (text.help == Text::Help::yes && !social::FeedbackBox::isAvailable())
+            box->frame().initialized.always([&frame = box->frame()] { ui::switchOff(*frame.respRight()); });
     }
     box->show();
 }

@@ -1,15 +1,14 @@
 #include "boxes/equipment_box.h"
 
+#include "boxes/purse.h"
 #include "catalog/vantor_theme.h"
 #include "profile/armor.h"
 #include "profile/character_equip_info.h"
 #include "profile/helmet.h"
-#include "profile/player_slot.h"
 #include "profile/shield.h"
 #include "profile/weapon.h"
 #include "text/fonts_manager.h"
 #include "ui/gui_factories.h"
-#include "values/binders.h"
 
 namespace boxes {
 
@@ -52,17 +51,13 @@ void EquipmentBox::templateInitializeHandler()
 {
     auto& theme = VantorTheme::currentTheme();
     layout::GUIDesigner& designer = frame().designer();
-    btnCoin_ = ui::createGUIButton(
-        { .icon = ui::createImage(theme.texture("ui/coin"), 0.6), .label = "0", .style = { VantorTheme::FAKE_BUTTON_SKIN } });
+    btnCoin_ = createPurse(0.6);
     btnCoin_->setIconPosition(widgets::IconPosition::right);
     btnCoin_->setHorizontalAlign(widgets::HorizontalAlign::right);
     btnCoin_->setSize(150, 36); // above all boxes
     const display::Stage& stage = display::Stage::current();
     btnCoin_->setPosition(stage.width() - 150, 0);
     addChild(btnCoin_);
-    values::NumericProperty& coins = profile::LPlayerSlot::current().coins().balanceProperty();
-    coins.setToStringFunc(values::buildSeparatorToStringFunc(coins));
-    values::TextBinder::createButtonBinder(coins, *btnCoin_);
 
     const std::string content = layout::Highlight::CONTENT;
     designer.splitHorizontal(content, 4, layout::SHARE, 5, { content });

@@ -5,6 +5,9 @@
 #include "display/stage.h"
 #include "ui/gui_factories.h"
 
+#include <limits>
+#include <utility>
+
 namespace boxes {
 
 namespace {
@@ -25,6 +28,8 @@ GameResponseBox::GameResponseBox(const Plan& plan, std::shared_ptr<widgets::Butt
     : assistance_(makeGrid(plan, btnRight.get(), btnLeft.get()))
     , btnRight_(std::move(btnRight))
     , btnLeft_(std::move(btnLeft))
+    , btnRightPadding_(plan.btnRightPadding)
+    , btnLeftPadding_(plan.btnLeftPadding)
     , deafSeconds_(plan.deafSeconds)
 {
 }
@@ -48,20 +53,39 @@ layout::GUIGrid GameResponseBox::makeGrid(const Plan& plan, const widgets::Butto
 
 void GameResponseBox::initialize()
 {
-    ui::DefaultTheme& theme = ui::DefaultTheme::currentTheme();
-    theme.setAnimationStyle(*this, [this] { return this; });
-    const auto background = theme.createGUIBackground();
-    background->setWidth(grid().width() + HORIZONTAL_PADDING);
-    background->setHeight(grid().height() + 2 * VERTICAL_PADDING);
-    addChild(background);
+    ui::DefaultTheme::currentTheme().setAnimationStyle(*this, [this] { return this; });
+    addChild(backgroundFactory ? backgroundFactory() : defaultBackgroundFactory());
     if (btnRight_) {
-        addToCells(btnRight_, { "right" });
+        addToCells(btnRight_, { "right" }, btnRightPadding_);
         listenTo(*btnRight_);
     }
     if (btnLeft_) {
-        addToCells(btnLeft_, { "left" });
+        addToCells(btnLeft_, { "left" }, btnLeftPadding_);
         listenTo(*btnLeft_);
     }
+}
+
+std::shared_ptr<display::Node> GameResponseBox::defaultBackgroundFactory() const
+{
+    auto background = ui::DefaultTheme::currentTheme().createGUIBackground();
+    background->setWidth(grid().width() + HORIZONTAL_PADDING);
+    background->setHeight(grid().height() + 2 * VERTICAL_PADDING);
+    return background;
+}
+
+std::shared_ptr<display::Node> GameResponseBox::defaultTitleFactory(const std::string& title) const
+{
+    auto text = ui::createGUIRenderer(title, RESPONSEBOX_TITLE_STYLE);
+    grid().setRectTo(*text, { "title" }, grid().getPaddingWithPercent({ "title" }, 0.2, 0.8, -2, 0.5));
+    return text;
+}
+
+std::shared_ptr<widgets::LayoutGroup> GameResponseBox::createInnerLayoutGroup(const base::Rectangle& rect)
+{
+    auto group = std::make_shared<widgets::LayoutGroup>();
+    group->setMaxWidth(rect.width + 2 * HORIZONTAL_PADDING);
+    group->setMaxHeight(rect.height + 2 * VERTICAL_PADDING);
+    return group;
 }
 
 void GameResponseBox::listenTo(widgets::Button& button)
@@ -108,14 +132,18 @@ void GameResponseBox::refresh()
 
 bool GameResponseBox::startShowAnimation()
 {
-    if (showAnimationFunc())
-        showAnimationFunc()();
+    if (!isCreated() || !showAnimationFunc() || isAnimating_)
+        return false;
+    isAnimating_ = true;
+    showAnimationFunc()();
     return true;
 }
 
 double GameResponseBox::startHideAnimation()
 {
-    return hideAnimationFunc() ? hideAnimationFunc()() : 0;
+    if (!hideAnimationFunc() || !stage())
+        return 0;
+    return std::exchange(isAnimating_, true) ? std::numeric_limits<double>::quiet_NaN() : hideAnimationFunc()();
 }
 
 bool GameResponseBox::isPopUp() const
@@ -123,15 +151,22 @@ bool GameResponseBox::isPopUp() const
     return widgets::PopUps::current().isPopUp(*this);
 }
 
-void GameResponseBox::show()
+bool GameResponseBox::show(const Centering& centering)
 {
     if (isPopUp())
-        return;
+        return false;
     setTouchable(true);
+    isAnimating_ = false;
     listensFrom_ = tween::mainJuggler().elapsedTime() + deafSeconds_;
-    widgets::PopUps::current().add(
-        shared_from_this(), widgets::Modal::yes, widgets::Centered::yes, ui::DefaultTheme::buildPopUpOverlayFunc());
+    const base::Point place { x(), y() };
+    widgets::PopUps& popUps = widgets::PopUps::current();
+    const bool isInMiddle = centering.isHorizontal && centering.isVertical; // it stays there
+    popUps.add(shared_from_this(), widgets::Modal::yes, isInMiddle ? widgets::Centered::yes : widgets::Centered::no,
+        ui::DefaultTheme::buildPopUpOverlayFunc());
+    popUps.center(*this);
+    setPosition(centering.isHorizontal ? x() : place.x, centering.isVertical ? y() : place.y);
     startShowAnimation();
+    return true;
 }
 
 void GameResponseBox::close()
@@ -141,6 +176,7 @@ void GameResponseBox::close()
     if (!isPopUp() || leaving_.isActive())
         return;
     setTouchable(false);
+    isAnimating_ = false;
     if (onCloseFunc)
         onCloseFunc();
     const double seconds = startHideAnimation();

@@ -5,9 +5,16 @@
 #include "ui/display_animation.h"
 #include "ui/menu_keys.h"
 #include "widgets/button.h"
+#include "widgets/layout_group.h"
 #include "widgets/pop_ups.h"
 
 namespace boxes {
+
+/// In which directions a box comes into the middle of the stage; in the others it stays where it is.
+struct Centering {
+    bool isHorizontal = true;
+    bool isVertical = true;
+};
 
 /// The base of every box that opens inside a running level: rows below each other, and at the bottom a button or two that
 /// close it. Whoever keeps a box can open it again.
@@ -19,6 +26,8 @@ public:
     /// Of the background around the rows.
     static inline double HORIZONTAL_PADDING = 25;
     static inline double VERTICAL_PADDING = 25;
+    /// Of titles without a ribbon.
+    static inline std::string RESPONSEBOX_TITLE_STYLE;
 
     struct Plan {
         std::vector<std::string> rows;
@@ -28,6 +37,9 @@ public:
         /// So much narrower than 480 units.
         double totalPadding = 100;
         double verticalGap = 5;
+        /// Between the buttons and the edges of their cells.
+        layout::Insets btnRightPadding = {};
+        layout::Insets btnLeftPadding = {};
         /// So long it takes no key: who fights on has not seen it yet.
         double deafSeconds = 0;
     };
@@ -35,8 +47,8 @@ public:
     /// A button's own listeners hear of a tap before the box closes.
     GameResponseBox(const Plan& plan, std::shared_ptr<widgets::Button> btnRight, std::shared_ptr<widgets::Button> btnLeft = {});
 
-    /// Opens above everything. Nothing happens while it is open or still leaving.
-    virtual void show();
+    /// Opens above everything. False, and nothing happens, while it is open or still leaving.
+    virtual bool show(const Centering& centering = {});
     void close() override;
     bool isPopUp() const;
     /// Takes it away without a movement, as when the level ends.
@@ -47,6 +59,12 @@ public:
     const ScreenAssistant& assistance() const { return assistance_; }
     std::function<void()> onCloseFunc;
 
+    /// Make the ground under the rows, and a title for the box, in place of the usual ones.
+    std::function<std::shared_ptr<display::Node>()> backgroundFactory;
+    std::function<std::shared_ptr<display::Node>(const std::string& title)> titleFactory;
+
+    /// It has begun to come or to leave since the last `show` or `close`.
+    bool isAnimating() const { return isAnimating_; }
     bool startShowAnimation() override;
     double startHideAnimation() override;
 
@@ -84,6 +102,16 @@ protected:
     {
         return assistance_.addChildWithPercent(*this, cells, std::move(child), hFrom, hTo, vFrom, vTo);
     }
+    std::shared_ptr<display::Node> defaultBackgroundFactory() const;
+    /// A text in the middle of the upper edge.
+    std::shared_ptr<display::Node> defaultTitleFactory(const std::string& title) const;
+    std::shared_ptr<display::Node> createTitle(const std::string& title) const
+    {
+        return titleFactory ? titleFactory(title) : defaultTitleFactory(title);
+    }
+    /// For what lies over these cells and the margin around them, and may reach beyond.
+    static std::shared_ptr<widgets::LayoutGroup> createInnerLayoutGroup(const base::Rectangle& rect);
+
     /// The ground under what belongs together.
     static std::shared_ptr<display::Node> greyPanel();
     /// The title on a ribbon over the upper edge.
@@ -96,11 +124,14 @@ private:
     ScreenAssistant assistance_;
     std::shared_ptr<widgets::Button> btnRight_;
     std::shared_ptr<widgets::Button> btnLeft_;
+    layout::Insets btnRightPadding_;
+    layout::Insets btnLeftPadding_;
     std::vector<base::Connection> taps_;
     tween::Running leaving_;
     double deafSeconds_;
     double listensFrom_ = 0;
     bool isRightButtonTriggered_ = false;
+    bool isAnimating_ = false;
 };
 
 } // namespace boxes

@@ -7,10 +7,12 @@
 #include "machine/device.h"
 #include "machine/key_code.h"
 #include "machine/window.h"
+#include "online/deployment.h"
 #include "save/setting_manager.h"
 #include "ui/gui_factories.h"
 #include "ui/list_item_renderer.h"
 #include "ui/menu_keys.h"
+#include "widgets/slider.h"
 
 namespace boxes {
 
@@ -40,7 +42,7 @@ namespace {
     {
         using Record = keys::CustomKeyboardRecord;
         Record().fillFrom(layoutBefore);
-        const auto box = std::make_shared<keys::CustomKeyboardSetupResponseBox>(layout::GUIDesigner::createCenterGUI(350, 260));
+        const auto box = std::make_shared<keys::CustomKeyboardSetupResponseBox>(nullptr, layout::GUIDesigner::createCenterGUI(350, 260));
         box->frame().setContentResize(layout::Insets { 0, -4, 0, -5 }).setResponseArea({ .buttonHeight = 38 });
         box->addKey("Move Left", Record::LEFT)
             .addKey("Move Right", Record::RIGHT)
@@ -54,26 +56,35 @@ namespace {
     void showKeyboard()
     {
         using Record = keys::FixedKeyboardRecord;
-        const auto box = std::make_shared<keys::FixedKeyboardSetupResponseBox>(layout::GUIDesigner::createCenterGUI(424, 220));
+        const auto box = std::make_shared<keys::FixedKeyboardSetupResponseBox>(nullptr, layout::GUIDesigner::createCenterGUI(424, 220));
         const auto keys = [](std::string_view codes) { // as the player's keyboard calls them
             std::string names;
             for (const char code : codes)
                 names += machine::keyName(static_cast<std::uint32_t>(code));
             return names;
         };
-        box->addSetting(Record::LEFT_HAND, "A.\n\n- Arrow Keys\n- " + keys("F") + " (Attack)\n- " + keys("D") + " (Defence)")
-            .addSetting(Record::RIGHT_HAND, "B. \n\n- " + keys("WASD") + "\n- " + keys("J") + " (Attack)\n- " + keys("K") + " (Defence)")
-            .addSetting(Record::CUSTOM_HAND, "CUSTOM\n\nGame instruction\nwill not change\naccordingly.",
+        box->addSetting(Record::LEFT_HAND, {}, "A.\n\n- Arrow Keys\n- " + keys("F") + " (Attack)\n- " + keys("D") + " (Defence)")
+            .addSetting(Record::RIGHT_HAND, {}, "B. \n\n- " + keys("WASD") + "\n- " + keys("J") + " (Attack)\n- " + keys("K") + " (Defence)")
+            .addSetting(Record::CUSTOM_HAND, {}, "CUSTOM\n\nGame instruction\nwill not change\naccordingly.", {},
                 [before = Record().value()] { showCustomKeys(before); });
         box->show();
+    }
+
+    std::shared_ptr<widgets::Slider> makeSlider()
+    {
+        auto slider = std::make_shared<widgets::Slider>();
+        slider->setStep(1);
+        if (online::Deployment::isWeb())
+            slider->styleNames().add(VantorTheme::WEB_SLIDER);
+        return slider;
     }
 
     widgets::ListCollection::Items makeRows()
     {
         auto& theme = VantorTheme::currentTheme();
         SettingManager& settings = SettingManager::CurrentManager();
-        widgets::ListCollection::Items rows { settings.createBGMVolumeSlider(theme.texture("volume")),
-            settings.createSfxVolumeSlider(theme.texture("volume")) };
+        widgets::ListCollection::Items rows { settings.createBGMVolumeSlider(theme.texture("volume"), makeSlider),
+            settings.createSfxVolumeSlider(theme.texture("volume"), makeSlider) };
         const auto addButton = [&](const char* icon, const std::string& label, const std::string& action, void (*act)()) {
             rows.push_back(save::BaseSettingListItemData::createButtonSettingListItemData({}, theme.texture(icon), label, {}, [action, act] {
                 return ui::createGUIButton({ .label = action, .style = { VantorTheme::PRIMARY_SKIN }, .triggeredFunc = act });
@@ -83,7 +94,8 @@ namespace {
         if (machine::DeviceUtils::hasPhysicalKeyboard()) {
             rows.push_back(std::make_shared<keys::GamePadSettingListItemData>(theme.texture("game pad")));
             addButton("keyArrows", "KeyBoard", "Set up", showKeyboard);
-            addButton("full screen", "Full Screen", "Switch", switchFullScreen);
+            if (!online::Deployment::isWeb()) // there the page decides
+                addButton("full screen", "Full Screen", "Switch", switchFullScreen);
         }
         return rows;
     }
@@ -101,19 +113,29 @@ void OptionResponseBox::showKeyboardSetup()
     showKeyboard();
 }
 
+/// On the page of a portal the rows have a height of their own and scroll; here they share the box.
 OptionResponseBox::OptionResponseBox()
-    : BaseSettingResponseBox({ .title = text::LOCALE_TITLE_SETTING, .rows = makeRows(), .contentSize = { 350, 265 }, .fit = ui::Fit::content, .listStyle = { VantorTheme::TRANSPARENT_SKIN } })
+    : BaseSettingResponseBox({ .title = text::LOCALE_TITLE_SETTING,
+        .rows = makeRows(),
+        .contentSize = { 350, online::Deployment::isWeb() ? 250.0 : 265.0 },
+        .fit = ui::Fit::content,
+        .listStyle = { VantorTheme::TRANSPARENT_SKIN } })
 {
+    using Policy = widgets::Scroller::Policy;
+    const bool isWeb = online::Deployment::isWeb();
     frame().setContentResize(layout::Insets { 0, 3, 0, 10 });
-    list().setHorizontalScrollPolicy(widgets::Scroller::Policy::off);
-    list().setVerticalScrollPolicy(widgets::Scroller::Policy::off);
+    list().setHorizontalScrollPolicy(Policy::off);
+    list().setVerticalScrollPolicy(isWeb ? Policy::automatic : Policy::off);
     auto rows = std::make_shared<widgets::VerticalLayout>();
     rows->horizontalAlign = widgets::HorizontalAlign::justify;
-    rows->verticalAlign = widgets::VerticalAlign::justify;
+    if (!isWeb)
+        rows->verticalAlign = widgets::VerticalAlign::justify;
     list().setLayout(std::move(rows));
-    setItemRendererFactory([] {
+    setItemRendererFactory([isWeb] {
         auto row = defaultItemRendererFactory();
-        dynamic_cast<ui::SimpleListItemRenderer&>(*row).setAccessorySize(100, 28);
+        dynamic_cast<ui::SimpleListItemRenderer&>(*row).setAccessorySize(100, isWeb ? 30 : 28);
+        if (isWeb)
+            row->setHeight(34);
         return row;
     });
 }

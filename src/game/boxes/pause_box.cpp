@@ -3,12 +3,13 @@
 #include "ads/ad_network_manager.h"
 #include "boxes/option_box.h"
 #include "catalog/vantor_theme.h"
-#include "display/node_number.h"
+#include "motion/tween_utils.h"
 #include "ui/gui_factories.h"
 
 namespace boxes {
 
 using catalog::VantorTheme;
+using display::Property;
 
 namespace {
 
@@ -27,10 +28,10 @@ PauseResponseBox::PauseResponseBox(Actions actions)
 {
 }
 
-void PauseResponseBox::addRow(const char* cell, std::shared_ptr<widgets::Button> button)
+void PauseResponseBox::addRow(const char* cell, std::shared_ptr<display::Node> row)
 {
-    entrance_.push_back(button);
-    addToCells(std::move(button), { cell });
+    entrance_.push_back(row);
+    addToCells(std::move(row), { cell });
 }
 
 void PauseResponseBox::initialize()
@@ -42,23 +43,29 @@ void PauseResponseBox::initialize()
     if (actions_.showPromotions) {
         addRow("games", games);
     } else {
+        const base::Rectangle row = grid().getRect({ "games" });
+        games->setSize(row.width, row.height);
         ui::switchOff(*games);
-        addToCells(games, { "games" });
+        const auto place = std::make_shared<display::Container>(); // comes like the others, and stays faint
+        place->setPosition(row.x, row.y);
+        place->addChild(games);
+        addChild(place);
+        entrance_.push_back(place);
     }
     addRow("options", makeButton("Options", VantorTheme::PRIMARY_SKIN, [] { OptionResponseBox::currentBox()->show(); }));
     for (widgets::Button* button : { btnLeft(), btnRight() })
-        entrance_.push_back(std::static_pointer_cast<widgets::Button>(button->shared_from_this()));
+        entrance_.push_back(button->shared_from_this());
 }
 
-void PauseResponseBox::show()
+bool PauseResponseBox::show(const Centering& centering)
 {
     if (isPopUp())
-        return;
+        return false;
     if (auto* ads = ads::AdNetworkManager::current()) {
         ads->setEnabled(true);
         ads->requestAdType(ads::AdNetworkManager::STATUS_GAME_PAUSE);
     }
-    GameResponseBox::show();
+    return GameResponseBox::show(centering);
 }
 
 void PauseResponseBox::close()
@@ -72,21 +79,14 @@ bool PauseResponseBox::startShowAnimation()
 {
     if (!GameResponseBox::startShowAnimation())
         return false;
-    constexpr double DURATION = 0.15;
-    motion_.clear();
-    double start = 0.2;
-    for (const auto& button : entrance_) {
-        // Until its turn it waits in its own place, where a quick finger finds it.
-        button->setAlpha(0);
-        button->setPivotY(0);
-        motion_.call(start, [button = button.get()] { button->setPivotY(50); });
-        motion_.add(start,
-            { .duration = DURATION,
-                .changes = { { display::number(*button, display::Property::alpha), 1 },
-                    { display::number(*button, display::Property::pivotY), 0 } },
-                .ease = tween::cubicOut });
-        start += DURATION;
-    }
+    // Until its turn each waits, unseen, in its own place, where a quick finger finds it.
+    const motion::Batch oneAfterAnother { .type = motion::Batch::Type::sequence,
+        .duration = 0.15,
+        .delay = 0.2,
+        .touch = motion::Batch::Touch::always,
+        .onStart = [](display::Node& node) { node.setPivotY(50); } };
+    coming_ = motion::batchFromTo(entrance_, oneAfterAnother, motion::TweenInfo { { { Property::alpha, 0 }, { Property::pivotY, 0 } } },
+        motion::TweenInfo { { { Property::alpha, 1 }, { Property::pivotY, 0 } } });
     return true;
 }
 

@@ -16,7 +16,7 @@ public:
     };
     explicit PauseResponseBox(Actions actions);
 
-    void show() override;
+    bool show(const Centering& centering = {}) override;
     void close() override;
     bool startShowAnimation() override;
     /// Escape: back into the level.
@@ -26,11 +26,11 @@ protected:
     void initialize() override;
 
 private:
-    void addRow(const char* cell, std::shared_ptr<widgets::Button> button);
+    void addRow(const char* cell, std::shared_ptr<display::Node> row);
 
     Actions actions_;
-    std::vector<std::shared_ptr<widgets::Button>> entrance_;
-    tween::Timeline motion_ { &tween::mainJuggler() };
+    std::vector<std::shared_ptr<display::Node>> entrance_; // what comes one after another
+    tween::Running coming_;
 };
 
 } // namespace boxes

@@ -114,6 +114,10 @@ void PlayerStatResponseBox::onAnswer(widgets::Button& button)
         return GameResponseBox::onAnswer(button);
     for (const auto& page : { page1_, page2_ })
         page->setVisible(!page->isVisible());
+    if (page2_->isVisible())
+        visual_.explainFirst();
+    else
+        visual_.closeMsg();
 }
 
 void PlayerStatResponseBox::close()

@@ -1,5 +1,6 @@
 #include "boxes/purchase_equipment_box.h"
 
+#include "boxes/purse.h"
 #include "catalog/vantor_theme.h"
 #include "centres/default_game_center_manager.h"
 #include "motion/tween_utils.h"
@@ -21,8 +22,6 @@ using profile::CharacterEquipInfo;
 
 namespace {
 
-    constexpr const char* LABEL_LOCK = "???";
-    constexpr const char* LABEL_EQUIP = "Equip";
     constexpr const char* KIND_NAMES[] = { "ARMOR", "HELMET", "WEAPON", "SHIELD" };
     const layout::AreaNames FIGURE_ROWS { "row1", "row2", "row3", "row4" };
 
@@ -105,6 +104,11 @@ void PurchaseEquipmentResponseBox::initialize()
         below.right() - VisualCharacterEquipInfo::ICON_SIZE, below.y + (below.height - VisualCharacterEquipInfo::ICON_SIZE) / 2);
     addChild(visual_.imgQuestion());
     coin_ = ui::createImage(theme.texture("ui/coin"), 0.5);
+    const auto purse = createPurse(0.5);
+    const base::Rectangle left = grid().getRect({ "left" }), right = grid().getRect({ "right" });
+    purse->setPosition(left.right(), left.y);
+    purse->setSize(right.x - left.right(), left.height);
+    addChild(purse);
 }
 
 void PurchaseEquipmentResponseBox::compare(const BaseEquipment& item)
@@ -145,9 +149,12 @@ void PurchaseEquipmentResponseBox::updateButtons()
     }
     const bool isOwned = !item_->isLocked() && item_->isPurchased();
     btnRight()->setDefaultIcon(isOwned ? nullptr : coin_);
-    btnRight()->setLabel(item_->isLocked() ? LABEL_LOCK
-            : isOwned                      ? LABEL_EQUIP
-                                           : std::to_string(item_->cost()));
+    if (isOwned || item_->isLocked()) {
+        btnRight()->setLabel(isOwned ? LABEL_EQUIP : LABEL_LOCK);
+        btnRight()->setLabelColor({});
+    } else {
+        showPrice(*btnRight(), item_->cost());
+    }
 }
 
 void PurchaseEquipmentResponseBox::onAnswer(widgets::Button& button)

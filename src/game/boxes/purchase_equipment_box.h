@@ -15,6 +15,10 @@ public:
         shop // in a level: the knight puts on what he has bought if he likes and can carry it
     };
 
+    /// The action button's labels where it shows no price.
+    static constexpr const char* LABEL_LOCK = "???";
+    static constexpr const char* LABEL_EQUIP = "Equip";
+
     explicit PurchaseEquipmentResponseBox(Mode mode);
 
     /// After `show`.

@@ -1,5 +1,6 @@
 #include "boxes/shops.h"
 
+#include "boxes/purse.h"
 #include "catalog/vantor_theme.h"
 #include "centres/default_game_center_manager.h"
 #include "motion/tween_utils.h"
@@ -24,6 +25,7 @@ namespace {
     constexpr double PRICE_LIFT = 0.25; // of its row: off the button's edge
     constexpr double ICON_SIZE = 66; // of a piece of equipment
     constexpr double RESPAWN_HEIGHT = 200; // above Death
+    constexpr double BUTTON_WIDTH = 150;
     constexpr std::uint32_t FIRST_LEVEL_WITH_KEYS = 4;
 
     std::shared_ptr<display::Image> picture(const char* name, double scale)
@@ -45,7 +47,22 @@ ShopBox::ShopBox(rules::ILevel& level, std::string title, const std::vector<std:
 void ShopBox::initialize()
 {
     GameResponseBox::initialize();
-    addBanner(title_, 0.15, 0.85);
+    addBanner(title_, 0.2, 0.8);
+    const auto purse = createPurse(0.6);
+    purse->setHorizontalAlign(widgets::HorizontalAlign::left);
+    const base::Rectangle done = grid().getRect({ "right" });
+    purse->setPosition(grid().getRect({ rows_.front() }).x, done.y);
+    purse->setSize(BUTTON_WIDTH, done.height);
+    addChild(purse);
+}
+
+bool ShopBox::show(const Centering& centering)
+{
+    if (!GameResponseBox::show(centering))
+        return false;
+    for (const Price& price : prices_)
+        showPrice(*price.tag, price.coins);
+    return true;
 }
 
 widgets::Button& ShopBox::addOffer(const char* icon, const std::string& label, std::uint32_t price, Place place, std::function<void()> give)
@@ -63,11 +80,10 @@ widgets::Button& ShopBox::addOffer(const char* icon, const std::string& label, s
     button->setDisabledIcon(picture("soldOut", 1));
     button->setPadding({ 0, 0, ROW_HEIGHT, 0 }); // there stands the price
     widgets::Button& offer = addToPart(button, rows_, from, to);
-    addToPart(ui::createGUIButton({ .icon = picture("ui/coin", 0.5),
-                  .label = std::to_string(price),
-                  .style = { VantorTheme::TRANSPARENT_SKIN },
-                  .isTouchable = false }),
-        { rows_.back() }, from, to, -PRICE_LIFT, 1 - PRICE_LIFT);
+    const auto tag = ui::createGUIButton(
+        { .icon = picture("ui/coin", 0.5), .label = "0", .style = { VantorTheme::TRANSPARENT_SKIN }, .isTouchable = false });
+    prices_.push_back({ tag, price });
+    addToPart(tag, { rows_.back() }, from, to, -PRICE_LIFT, 1 - PRICE_LIFT);
     return offer;
 }
 
@@ -91,10 +107,12 @@ void DeathResponseBox::initialize()
     });
 }
 
-void DeathResponseBox::show()
+bool DeathResponseBox::show(const Centering& centering)
 {
-    ShopBox::show();
+    if (!ShopBox::show(centering))
+        return false;
     ticket_->setEnabled(!level_.economy().hasTicket() || level_.knight()->respawnLocation() != respawnPoint());
+    return true;
 }
 
 HealerResponseBox::HealerResponseBox(rules::ILevel& level)
@@ -160,10 +178,30 @@ void PurchaseListResponseBox::close()
     ShopBox::close();
 }
 
-void PurchaseListResponseBox::show()
+/// The offers come in one after another, also once more while the box leaves.
+void PurchaseListResponseBox::playEntrance()
+{
+    if (entrance_.isActive())
+        return;
+    std::vector<std::shared_ptr<display::Node>> buttons;
+    for (const Offer& offer : offers_)
+        buttons.push_back(offer.button);
+    constexpr double DISTANCE = 50;
+    entrance_ = motion::batchFromTo(buttons, { .type = motion::Batch::Type::sequence, .duration = 0.15 },
+        motion::TweenInfo { { { Property::alpha, 0 }, { Property::pivotY, DISTANCE }, { Property::width, motion::byNow(-DISTANCE) } } },
+        motion::TweenInfo { { { Property::alpha, 1 }, { Property::pivotY, 0 }, { Property::width, motion::byNow(DISTANCE) } } });
+}
+
+void PurchaseListResponseBox::onAnswer(widgets::Button& button)
+{
+    playEntrance();
+    ShopBox::onAnswer(button);
+}
+
+bool PurchaseListResponseBox::show(const Centering& centering)
 {
     if (isPopUp())
-        return;
+        return false;
     profile::LEquipmentData& owned = profile::LEquipmentData::current();
     const profile::BaseEquipment* sign = offers_[1].item; // the armour stands for its set
     const bool isNew = sign && !owned.isUnlockSet(sign->setName());
@@ -171,16 +209,12 @@ void PurchaseListResponseBox::show()
         owned.recordUnlockSet(*sign);
         centres::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots();
     }
-    ShopBox::show();
+    ShopBox::show(centering);
     refreshList();
-    std::vector<std::shared_ptr<display::Node>> buttons;
-    for (const Offer& offer : offers_)
-        buttons.push_back(offer.button);
-    entrance_ = motion::batchFromTo(buttons, { .type = motion::Batch::Type::sequence, .duration = 0.15 },
-        motion::TweenInfo { { { Property::alpha, 0 }, { Property::pivotY, 50 } } },
-        motion::TweenInfo { { { Property::alpha, 1 }, { Property::pivotY, 0 } } });
+    playEntrance();
     if (isNew)
         ui::createAlert("You have unlocked a new set!", "New Equipment Set!", { { "OK" } });
+    return true;
 }
 
 } // namespace boxes

@@ -8,6 +8,9 @@ namespace boxes {
 
 /// Somebody in a level sells things.
 class ShopBox : public GameResponseBox {
+public:
+    bool show(const Centering& centering = {}) override;
+
 protected:
     ShopBox(rules::ILevel& level, std::string title, const std::vector<std::string>& rows, double totalPadding = 100);
 
@@ -24,8 +27,13 @@ protected:
     rules::ILevel& level_;
 
 private:
+    struct Price {
+        std::shared_ptr<widgets::Button> tag;
+        std::uint32_t coins;
+    };
     std::string title_;
     std::vector<std::string> rows_;
+    std::vector<Price> prices_;
 };
 
 /// Death sells a ticket: whoever holds it comes back to life above his head.
@@ -36,7 +44,7 @@ public:
     /// Where he stands; asked when he sells.
     std::function<base::Point()> sellerPlace;
 
-    void show() override;
+    bool show(const Centering& centering = {}) override;
 
 protected:
     void initialize() override;
@@ -61,12 +69,13 @@ class PurchaseListResponseBox : public ShopBox {
 public:
     PurchaseListResponseBox(rules::ILevel& level, const profile::BaseSet& set);
 
-    void show() override;
+    bool show(const Centering& centering = {}) override;
     /// With the piece that is looked at.
     void close() override;
 
 protected:
     void initialize() override;
+    void onAnswer(widgets::Button& button) override;
 
 private:
     struct Offer {
@@ -75,6 +84,7 @@ private:
     };
 
     void refreshList();
+    void playEntrance();
 
     std::vector<Offer> offers_;
     std::shared_ptr<PurchaseEquipmentResponseBox> response_;

@@ -13,6 +13,8 @@
 #include "rules/knight.h"
 #include "ui/gui_factories.h"
 
+#include <algorithm>
+
 namespace boxes {
 
 using catalog::VantorTheme;
@@ -89,6 +91,9 @@ VisualCharacterEquipInfo::VisualCharacterEquipInfo(Mode mode, const std::string&
     for (ui::CodeImageFormatter& formatter : effectFormatters_)
         formatter.setEnabled(isComparison);
     auto& theme = VantorTheme::currentTheme();
+    mark_ = widgets::makeSkin(theme.skin("background/background-plain-down-skin", VantorTheme::LIST_ITEM_PLAIN_SCALE9_GRID),
+        { { display::Property::color, 0xFFFFFF }, { display::Property::alpha, 0.5 } });
+    mark_->setTouchable(false);
     imgQuestion_ = ui::createGUIButton({ .icon = ui::createImage(theme.texture("ui/question"), 0.5),
         .style = { VantorTheme::TRANSPARENT_SKIN },
         .triggeredFunc = [] { ui::createAlert("Click on the icons to show detail description.", "Tips", { { "OK" } }); } });
@@ -119,15 +124,40 @@ std::shared_ptr<widgets::ImageLoader> VisualCharacterEquipInfo::addEffect(
     icon->setSize(ICON_SIZE, ICON_SIZE);
     icon->setTouchable(true);
     icon->touched.always([this, description, icon = icon.get()](display::TouchEvent& event) {
-        if (!event.touchOn(*icon, display::TouchPhase::began) && !event.touchOn(*icon, display::TouchPhase::hover))
-            return;
-        if (described_ == icon && message_.isShown())
-            return;
-        described_ = icon;
-        message_.show(description);
+        if (event.touchOn(*icon, display::TouchPhase::began) || event.touchOn(*icon, display::TouchPhase::hover))
+            explain(*icon, description);
     });
+    effects_.push_back({ bit, icon, description });
     effectFormatters_[static_cast<std::size_t>(kind)].addDisplayObject(bit, icon);
     return icon;
+}
+
+void VisualCharacterEquipInfo::explain(widgets::ImageLoader& icon, const char* description)
+{
+    constexpr double MARGIN = 3;
+    if (described_ == &icon && message_.isShown())
+        return;
+    closeMsg();
+    described_ = &icon;
+    display::Container& group = *icon.parent();
+    mark_->setPosition(icon.x() - MARGIN, icon.y() - MARGIN);
+    mark_->setWidth(icon.width() + 2 * MARGIN);
+    mark_->setHeight(icon.height() + 2 * MARGIN);
+    group.addChildAt(mark_, *group.indexOf(icon));
+    message_.show(description, [this] { mark_->removeFromParent(); });
+}
+
+void VisualCharacterEquipInfo::explainFirst()
+{
+    const auto owned = std::ranges::find_if(effects_, [this](const Effect& effect) { return (effect.bit & effectCode_) != 0; });
+    if (owned != effects_.end())
+        explain(*owned->icon, owned->description);
+}
+
+void VisualCharacterEquipInfo::closeMsg()
+{
+    message_.close();
+    mark_->removeFromParent();
 }
 
 void VisualCharacterEquipInfo::refresh()
@@ -161,6 +191,7 @@ void VisualCharacterEquipInfo::showStats(const profile::CharacterProperties& bef
 
 void VisualCharacterEquipInfo::showEffects(std::uint32_t before, std::uint32_t now)
 {
+    effectCode_ = now;
     for (ui::CodeImageFormatter& formatter : effectFormatters_)
         formatter.setCode(before, now);
 }

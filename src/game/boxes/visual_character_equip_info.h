@@ -59,8 +59,10 @@ public:
     void refresh();
     void refreshWith(const profile::BaseSet& set);
 
+    /// Tells of the first effect that the shown outfit has, so that one sees that the icons speak.
+    void explainFirst();
     /// Takes the description of an effect away.
-    void closeMsg() { message_.close(); }
+    void closeMsg();
 
     /// The picture of a piece by itself, fitted into a square.
     static std::shared_ptr<widgets::ImageLoader> makeIcon(const profile::BaseEquipment* piece, double size);
@@ -70,7 +72,14 @@ public:
     static void dress(frames::PlayerFrame& figure, const profile::BaseSet& set, double scale);
 
 private:
+    struct Effect {
+        std::uint32_t bit;
+        std::shared_ptr<widgets::ImageLoader> icon;
+        const char* description;
+    };
+
     std::shared_ptr<widgets::ImageLoader> addEffect(Kind kind, std::uint32_t bit, const char* texture, const char* description);
+    void explain(widgets::ImageLoader& icon, const char* description);
     void showStats(const profile::CharacterProperties& before, const profile::CharacterProperties& now);
     void showEffects(std::uint32_t before, std::uint32_t now);
     void showNames(const profile::BaseSet& set);
@@ -82,7 +91,10 @@ private:
     ui::MessageStrip message_;
     ui::NumericTxtRendererFormatter statFormatter_;
     std::array<ui::CodeImageFormatter, 4> effectFormatters_; ///< of each kind
+    std::vector<Effect> effects_; ///< of all kinds
+    std::uint32_t effectCode_ = 0; ///< of the shown outfit
     const widgets::ImageLoader* described_ = nullptr;
+    std::shared_ptr<display::Node> mark_; ///< behind the icon that speaks
 };
 
 } // namespace boxes
