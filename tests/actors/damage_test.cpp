@@ -1,4 +1,5 @@
 #include "actors/orc.h"
+#include "actors/spreads.h"
 #include "space/collision_rect.h"
 #include "support/test_arena.h"
 
@@ -127,6 +128,27 @@ TEST(Damage, TheDeadFallAndGetNothingBack)
     EXPECT_NEAR(arena.player->y(), 5 * 64, 8);
     arena.player->reset();
     EXPECT_EQ(arena.player->hp().value(), 5);
+}
+
+TEST(Damage, IceLetsTheDeadGo)
+{
+    TestArena arena({ "....................", ".K..................", "####################" });
+    const double start = arena.player->x();
+    arena.player->coordination().moveTo(800, 128);
+    arena.step(5);
+    arena.add<Ice>(arena.player->position()).lay(rules::TEAM_ENEMY, nullptr);
+    arena.step(10);
+    ASSERT_TRUE(arena.player->coordination().snapTo());
+    arena.player->hp().setValue(0);
+    arena.step(3);
+    arena.player->healNow();
+    EXPECT_EQ(arena.player->hp().value(), 0);
+    arena.add<Ice>(arena.player->position()).lay(rules::TEAM_ENEMY, nullptr);
+    arena.step(130);
+    arena.player->respawnNow();
+    arena.step(210);
+    EXPECT_EQ(arena.player->hp().value(), 5);
+    EXPECT_NEAR(arena.player->x(), start, 1);
 }
 
 TEST(Damage, NothingHoldsUpADyingKnight)

@@ -56,9 +56,10 @@ void BaseGroundUnit::setActivated(bool value)
     if (value == Cycle::isActivated())
         return;
     BaseGroundObject::setActivated(value);
-    if (!value)
+    if (!value) {
         removeAttackWeapon();
-    else if (!cloud_ || cloud_->isDisposed())
+        coordination().unsnap(); // whatever held it may be gone when it comes back
+    } else if (!cloud_ || cloud_->isDisposed())
         cloud_ = &level_.factories().createWhiteCloud(position());
 }
 

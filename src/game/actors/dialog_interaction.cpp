@@ -84,7 +84,7 @@ std::shared_ptr<display::Node> DialogInteraction::makeContent(const std::string&
         row->addChild(makeStrip());
     row->addChild(column);
 
-    const auto content = makeGroup(widgets::Direction::vertical, widgets::HorizontalAlign::right);
+    const auto content = makeGroup(widgets::Direction::vertical, widgets::HorizontalAlign::justify);
     content->addChild(row);
     if (setting_.hint == Hint::pressJump)
         content->addChild(makeHint());

@@ -177,7 +177,7 @@ void Player::successDefence(bool isFromLeft)
 
 void Player::healNow()
 {
-    if (isDying() || hp_.value() == hp_.maximum())
+    if (hp_.value() <= 0 || hp_.value() == hp_.maximum())
         return;
     hp_.setValue(hp_.defaultValue());
     level_.factories().createEmitter({ x(), y() - 30 }, rules::Particles::heal);
@@ -210,6 +210,7 @@ void Player::actionDead()
         showAt(0.5 * i, i % 2 ? Pose::animDead1 : Pose::animDead0);
     callAt(2.5, [this] { level_.showFailGame(); });
     level_.rushClock().pauseTimer();
+    coordination().unsnap(); // ice holds the living
     setDying(true);
     catalog::playSound(catalog::SFX_PlayerDie);
 }

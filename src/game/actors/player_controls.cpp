@@ -356,6 +356,8 @@ bool Player::update()
 
 void Player::reactToInteraction(const space::Contact& contact)
 {
+    if (isDying() && contact.as<DamageInteraction>())
+        return;
     if (contact.interaction.code() & rules::INTERACTION_WITH_BOOST && !coordination().hasBottomCollision()) {
         allowBoost_ = true;
     } else if (const auto* coin = contact.as<CoinInteraction>()) {

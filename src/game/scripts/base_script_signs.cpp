@@ -28,16 +28,21 @@ namespace {
     std::vector<std::shared_ptr<widgets::Button>> shareButtons(Boss boss)
     {
         using social::ShareBox;
-        const auto button = [&](const char* icon, const std::string& network) {
-            return ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture(icon), ICON_SCALE),
+        const auto makeButton = [&](const char* icon, const std::string& network, const std::string& address) {
+            const auto button = ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture(icon), ICON_SCALE),
                 .style = { ui::DefaultTheme::PRIMARY_SKIN },
                 .triggeredFunc = [network, &victory = victoryOf(boss)] {
                     if (const auto* links = social::ShareLinks::current())
                         social::SocialManager::CURRENT_MANAGER().shareBoxFactory(network, victory.action,
                             network == ShareBox::FACEBOOK ? links->facebook(victory) : links->twitter(victory));
                 } });
+            if (address.empty())
+                ui::switchOff(*button);
+            return button;
         };
-        return { button("facebook", ShareBox::FACEBOOK), button("twitter", ShareBox::TWITTER) };
+        const online::Deployment& deployment = online::Deployment::current();
+        return { makeButton("facebook", ShareBox::FACEBOOK, deployment.FACEBOOK_URL),
+            makeButton("twitter", ShareBox::TWITTER, deployment.TWITTER_URL) };
     }
 
     /// Signs name the keys that the player has chosen: "{jump}" stands for the one that jumps.
