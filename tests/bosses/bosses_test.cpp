@@ -166,6 +166,37 @@ TEST(BossOrc, CanBeHitOnlyWhereHeIsSeen)
     EXPECT_GT(fight.level.made["fire bullet"] + fight.level.made["fireball"], 5);
 }
 
+TEST(BossOrc, TakesHisFriendsWithHim)
+{
+    int fights = 0;
+    for (unsigned seed = 1; seed <= 12; ++seed) {
+        Fight<BossOrc> fight;
+        base::seedUniformRandom(seed);
+        fight.meet();
+        // One of them has raised his weapon.
+        const actors::Orc* friendOfHis = nullptr;
+        for (int i = 0; i < 3000 && !friendOfHis; ++i) {
+            fight.seconds(0.02);
+            for (const actors::Orc* orc : fight.level.orcs) {
+                if (orc->stateName() == "aiAttack" && (orc->name() == "soldier" || orc->name() == "ninja"))
+                    friendOfHis = orc;
+            }
+        }
+        if (!friendOfHis)
+            continue;
+        ++fights;
+        fight.boss.hp().setValue(0);
+        for (int i = 0; i < 400; ++i) {
+            fight.level.player->coordination().moveTo(friendOfHis->x() + (friendOfHis->isMirrorX() ? -60 : 60), friendOfHis->y());
+            fight.level.step();
+            fight.level.juggler().advanceTime(0.02);
+        }
+        EXPECT_EQ(fight.level.player->hp().value(), 5) << friendOfHis->name() << seed;
+        EXPECT_FALSE(friendOfHis->isActivated());
+    }
+    EXPECT_GT(fights, 2);
+}
+
 TEST(BossDeath, StrikesFromTheGroundWhileHidden)
 {
     Fight<BossDeath> fight;

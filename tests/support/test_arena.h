@@ -1,5 +1,6 @@
 #pragma once
 
+#include "actors/orc.h"
 #include "actors/player.h"
 #include "actors/shield_marks.h"
 #include "ai/behavior_tree.h"
@@ -84,6 +85,8 @@ public:
 
     actors::Player* player = nullptr;
     actors::BaseObject* death = nullptr;
+    /// Whom a boss has made.
+    std::vector<actors::Orc*> orcs;
     /// How many of each were made, and how often something else was asked for.
     std::map<std::string, int> made;
     double coins() { return economy_.coins().value(); }
@@ -122,7 +125,9 @@ public:
 
     actors::BaseObject* createGroundEnemy(base::Point place, std::string_view setName) override
     {
-        return &shot(std::string(setName), place);
+        if (profile::EnemySet::get(setName).race != profile::Race::orc)
+            return &shot(std::string(setName), place);
+        return orcs.emplace_back(&add<actors::Orc>(place, setName));
     }
     void createHP(base::Point) override { count("heart"); }
     double getDropA(double) const override { return 0; }

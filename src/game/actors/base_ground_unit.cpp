@@ -68,6 +68,11 @@ void BaseGroundUnit::dispose()
     if (isDisposed())
         return;
     BaseGroundObject::dispose();
+    standStill();
+}
+
+void BaseGroundUnit::standStill()
+{
     stateMachine_.timeline().clear();
     if (attachWeapon_ && attachWeapon_->coordination().snapTo() == &coordination())
         attachWeapon_->dispose();

@@ -42,6 +42,9 @@ public:
     /// Wears the pieces, unless they are too heavy: then the player is told.
     virtual bool equipSet(const profile::BaseSet& set);
 
+    /// Stops in the middle of what it does. What it was about to throw is gone.
+    void standStill();
+
     /// Sets the ground on which it stands on fire, a second later.
     void generateFire();
 

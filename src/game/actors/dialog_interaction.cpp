@@ -8,6 +8,7 @@
 #include "keys/key_recorder.h"
 #include "level/script.h"
 #include "online/deployment.h"
+#include "rules/knight.h"
 #include "rules/teams.h"
 #include "ui/gui_factories.h"
 #include "widgets/callout.h"
@@ -126,6 +127,8 @@ std::shared_ptr<display::Node> DialogInteraction::makeHint()
 void DialogInteraction::perform(
     std::span<const std::string> dialogs, level::SimpleGameObject& object, const space::RectCollider& collider, double offsetProportionY)
 {
+    if (rules::IKnight* knight = level_.knight(); !knight || knight->hp().value() <= 0)
+        return; // the dead hear nothing
     isTouched_ = callout_ || !widgets::PopUps::current().isAsking(); // nobody begins to talk over an open box
     if (callout_ || !isTouched_)
         return;

@@ -34,7 +34,7 @@ void BossOrc::init()
         return;
     for (const std::string_view name : { profile::ENEMY_DEFENDER_1, profile::ENEMY_SOLDIER, profile::ENEMY_NINJA,
              profile::ENEMY_RANGER, profile::ENEMY_WORKER, profile::ENEMY_POISON_THROWER, profile::ENEMY_BOMB_THROWER }) {
-        actors::BaseObject* const orc = level_.createGroundEnemy({ 0, 0 }, name);
+        auto* const orc = dynamic_cast<actors::BaseGroundUnit*>(level_.createGroundEnemy({ 0, 0 }, name));
         level_.script().unregisterGameObject(*orc);
         orc->setActivated(false);
         orcs_.push_back(orc);
@@ -48,6 +48,13 @@ void BossOrc::reset(std::string_view type)
     hoverStep_ = 0;
     graphics().setPivotY(0);
     dismissOrcs();
+}
+
+void BossOrc::deathNow()
+{
+    BaseBoss::deathNow();
+    for (actors::BaseGroundUnit* orc : orcs_)
+        orc->standStill(); // until he lies there
 }
 
 void BossOrc::play(BossOrcFrame::Move move, double at)
@@ -114,7 +121,7 @@ void BossOrc::summon()
 
 void BossOrc::dismissOrcs()
 {
-    for (actors::BaseObject* orc : orcs_) {
+    for (actors::BaseGroundUnit* orc : orcs_) {
         orc->isInited() ? orc->reset() : orc->init();
         orc->setActivated(false);
     }

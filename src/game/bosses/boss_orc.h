@@ -1,5 +1,6 @@
 #pragma once
 
+#include "actors/base_ground_unit.h"
 #include "bosses/base_boss.h"
 #include "bosses/orc_frame.h"
 
@@ -15,6 +16,7 @@ public:
 
 private:
     Fall fall() override { return { stateDeath_, false, 0, 75, 1.5 }; }
+    void deathNow() override;
     void dropOnHit() override { }
     void play(BossOrcFrame::Move move, double at = 0);
     void appear();
@@ -29,7 +31,7 @@ private:
 
     std::shared_ptr<BossOrcFrame> frame_;
     /// They wait, and are used again and again.
-    std::vector<actors::BaseObject*> orcs_;
+    std::vector<actors::BaseGroundUnit*> orcs_;
 
     ai::BaseTimelineState stateBeforeTransform_ {
         .name = "beforeTransform",
