@@ -1,6 +1,7 @@
 #include "finder.h"
 
 #include "app/game_world.h"
+#include "bosses/base_boss.h"
 #include "catalog/vantor_theme.h"
 #include "display/texture_clip.h"
 #include "level/base_coordinator.h"
@@ -192,6 +193,8 @@ namespace {
                 entry["name"] = unit->name();
                 entry["state"] = unit->stateName();
             }
+            if (const auto* boss = dynamic_cast<const bosses::BaseBoss*>(object))
+                entry["state"] = boss->stateName();
             if (auto* living = dynamic_cast<actors::BaseObject*>(object))
                 entry["hp"] = living->hp().value();
             if (const auto colliders = object->colliders().colliders(); !colliders.empty())

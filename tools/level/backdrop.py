@@ -8,6 +8,7 @@ DROP = 512  # width
 SKY = 480  # width without the soft edges
 ALCOVES = ("window", "shelf", "window", "hearth")  # in the panels of a hall
 IN_THE_SHADE = "0xE0D6EE"
+MIST = 11  # rows
 LONGEST_THREAD = 18  # rows; in high towers clouds float
 CLEARING = 6  # columns of a place from which one sees the horizon
 
@@ -51,7 +52,7 @@ class Backdrop:
         threads = {id(toy): self._threads(toy) for toy in toys}
         toys = [toy for number, toy in enumerate(toys) if not self._is_crossed(threads[id(toy)], toys[number + 1 :])]
         things = [*self._sky(), *self._hills(), *self._high_clouds(), *toys]
-        return [self._lit(thing) for thing in things if thing] + [thread for toy in toys for thread in threads[id(toy)]]
+        return [self._lit(thing) for thing in things if thing] + [thread for toy in toys for thread in threads[id(toy)]] + self._air()
 
     def _toy(self, role, x, y, **properties):
         """In the level's own style, or that of the world that it is like; some worlds lack it."""
@@ -92,15 +93,35 @@ class Backdrop:
 
     def _sky(self):
         for column in self._panels(SKY):
-            yield self._toy(self.level.light, (column - 0.5) * TILE, self.horizon * TILE)
+            if not self.level.coat or not self.level.coat.air:
+                yield self._toy(self.level.light, (column - 0.5) * TILE, self.horizon * TILE)
             for height in range(self._lowest_stars(), self.horizon, 6):
                 yield self._toy("stars", (column + height / 4 % 2) * TILE, (self.horizon - height + 4) * TILE)
+
+    def _air(self):
+        """Before all else: deep colours high up, mist on the horizon."""
+        coat, foot, width = self.level.coat, self.horizon * TILE, self.level.width * TILE
+        if not coat or not coat.air:
+            return []
+        high, low = coat.air
+        middle = max(0, foot - MIST * TILE)
+        return [
+            self._veil(high, 0, width, middle, "0.7", "0"),
+            self._veil(low, middle, width, foot - middle, "0", "0.5"),
+            self._veil(low, foot, width, self.level.height * TILE - foot, "0.5", "0.5"),
+        ]
+
+    @staticmethod
+    def _veil(color, y, width, height, alpha1, alpha2):
+        look = {"color1": color, "color2": color, "alpha1": alpha1, "alpha2": alpha2, "level": "40"}
+        return Thing("", 0, y, width, height, type="GradientQuad", properties=look)
 
     def _lowest_stars(self):
         """Rows above the horizon; in the clouds only whoever climbs sees them."""
         if self.level.light == "night" or self.like == "darkCloud":
             return 8
-        return 20 if self.like == "cloud" else self.level.height
+        is_bright = self.level.coat and self.level.light == "day"
+        return 20 if self.like == "cloud" and not is_bright else self.level.height
 
     def _hills(self):
         """The drops, and the hills before them wherever one can look down on them."""

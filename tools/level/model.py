@@ -31,6 +31,7 @@ class Coat(NamedTuple):
     sky: int  # colour of its top
     hills: str  # what the light does to the hills
     light: str = "day"
+    air: tuple = ()  # colours high up and before the horizon, over a plain sky: the game dims painted ones there
 
 
 COATS = {
@@ -59,10 +60,10 @@ COATS = {
     "organ": Coat("ice", 0x4A2E86, "0xECCCF4"),
     "mirror": Coat("ice", 0x08142E, "0x6ACCB4", "night"),
     "paper": Coat("snow", 0x4E3C7E, "0xFFC8D8"),
-    "balloons": Coat("cloud", 0x2E59DB, "0xFFFFFF"),
-    "laundry": Coat("cloud", 0x2880E8, "0xE4F8F4"),
-    "court": Coat("cloud", 0x5D3DC9, "0xFFD8DC"),
-    "crown": Coat("cloud", 0x3B2CA7, "0xFFDCA8"),
+    "balloons": Coat("cloud", 0x44A4F0, "0xFFFFFF", air=("0x1E62D0", "0xFFF0DC")),
+    "laundry": Coat("cloud", 0x34B4C4, "0xE4F8F4", air=("0x1488B8", "0xFFFFFF")),
+    "court": Coat("cloud", 0xC85C94, "0xFFD8DC", light="evening", air=("0x7A3CB8", "0xFFE2B8")),
+    "crown": Coat("cloud", 0x7C50DC, "0xFFDCA8", light="evening", air=("0x3A2AA8", "0xFFCC80")),
     "torn": Coat("darkCloud", 0x0F0F2A, "0xFFFFFF"),
     "curtain": Coat("darkCloud", 0x100D25, "0xC0A0B0"),
 }
@@ -206,11 +207,16 @@ class Level:
 
     def _sky(self):
         """The colour above the painted pictures, as the game shows them."""
-        number = re.match(r"\d+", self.key)
-        tint = game.background_tint(int(number[0])) if number else 0xFFFFFF
         color = self.coat.sky if self.coat else WORLDS[self.worlds[0]][self.light]
+        tint = 0xFFFFFF if self.coat and self.coat.air else self.tint
         shown = ((color >> shift & 255) * (tint >> shift & 255) // 255 for shift in (16, 8, 0))
         return "#%02x%02x%02x" % tuple(shown)
+
+    @property
+    def tint(self):
+        """What the game does to the painted pictures behind the level."""
+        number = re.match(r"\d+", self.key)
+        return game.background_tint(int(number[0])) if number else 0xFFFFFF
 
     def collider(self, column, row):
         """The id of the collider tile in a cell, or none."""

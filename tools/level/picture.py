@@ -73,14 +73,25 @@ class Painter:
                 name, width, height = self.level.sets.pictures[thing.kind]
                 picture = self.objects.picture(name)
                 if picture:
-                    picture = self._tinted(picture, thing.properties.get("color"))
+                    is_dimmed = pattern == "Background" and self.level.tint != 0xFFFFFF
+                    picture = self._tinted(picture, f"#{self.level.tint:06X}" if is_dimmed else thing.properties.get("color"))
                     is_panel = pattern == "Background" and width > 500
                     wide = picture.resize((round(picture.width * stretch) + 1, picture.height)) if is_panel else picture
                     self._paste(wide, thing.x, thing.y - height)
+            elif "color1" in thing.properties:
+                self._veil(thing)
             elif thing.type in ("Quad", "GradientQuad"):
                 left, top, right, bottom = self._box(thing)
-                color = thing.properties.get("color", "0x4E766D").replace("0x", "#") + ("80" if "alpha" in thing.properties else "")
+                alpha = round(float(thing.properties.get("alpha", 1)) * 255)
+                color = thing.properties.get("color", "0x4E766D").replace("0x", "#") + f"{alpha:02X}"
                 self.draw.rectangle((left, top, left + (right - left) * stretch, bottom), fill=color)
+
+    def _veil(self, thing):
+        left, top, right, bottom = self._box(thing)
+        first, last = (float(thing.properties[name]) * 255 for name in ("alpha1", "alpha2"))
+        for y in range(top, bottom):
+            alpha = round(first + (last - first) * (y - top) / (bottom - top))
+            self.draw.line((left, y, right, y), fill=thing.properties["color1"].replace("0x", "#") + f"{alpha:02X}")
 
     @staticmethod
     def _tinted(picture, color):

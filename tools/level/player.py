@@ -67,6 +67,7 @@ class Player:
         self.report = Report()
         self.way = robot.Walk(thorns, climbs=True)
         self.shots = []  # (x, y, first seen in this frame)
+        self.raged = 0  # the frame in which a boss did more than pant
         self.frames = 0
         self.next_strike = 0
         self.side_of_way = "right"
@@ -138,6 +139,8 @@ class Player:
         if shot and self.knight["onGround"]:
             self.tick(shot, "down")
             return True
+        if self.hide():
+            return True
         is_shut_in = any(thing["kind"] == "RuneBorder" and thing["active"] for thing in self.seen["objects"])
         for x, y, enemy in self.enemies():
             side = "right" if x > 0 else "left"
@@ -157,6 +160,35 @@ class Player:
                 self.tick(side)  # an orc's blow comes late: he strikes first
             return True
         return self.strike_core()
+
+    def hide(self):
+        """He has read the sign before the spider: on a plank until she pants."""
+        spider = next((thing for thing in self.seen["objects"] if thing["kind"] == "BossSpider" and thing["active"] and thing["hp"] > 0), None)
+        if not spider:
+            return False
+        self.raged = self.raged if spider["state"] == "idle" else self.frames
+        is_calm = self.frames - self.raged > REACTION
+        x, far = self.knight["x"], spider["x"] - self.knight["x"]
+        if spider["y"] - self.knight["y"] > 100 and self.knight["onGround"]:
+            if not is_calm:
+                self.tick()
+            elif abs(far) < 130:  # not onto her back
+                self.tick("left" if far > 0 else "right")
+            else:
+                self.tick("down")
+                self.tick("down", "jump")
+                self.tick(frames=20)
+            return True
+        if is_calm:
+            return False
+        planks = [surface for floor in self.ways.floors for surface in floor if surface.thin and 100 < spider["y"] - surface.middle < 300]
+        ways = [surface.column * TILE + TILE / 2 - x for surface in planks]
+        way = min(ways, key=lambda way: abs(way) + (2000 if way * far > 0 and abs(way) > abs(far) - 100 else 0), default=0)
+        if abs(way) > TILE / 2:
+            self.tick("right" if way > 0 else "left")
+        else:
+            self.tick("jump", frames=24)
+        return True
 
     def strike_core(self):
         """The light of an arena goes out when its core is struck."""

@@ -1,12 +1,14 @@
 """Dresses a level: plants and pillars on the ground, things that hang, wings in front, the painted scene behind."""
 
 from backdrop import Backdrop
-from model import TILE, Group, Thing, like
+from model import COATS, TILE, Group, Thing, like
 from terrain import BLOCKS, GROUND, PLATFORM, POST
 from walls import RIMS
 
 HIGHEST = 5  # row; above it are roofs on which nobody gets
 SMALL = "abcdfabegc"  # what stands on the ground, the first three more often
+LOW = "c"  # under planks
+OWN, COMMON = "abcde", "fg"  # what a coat may bring along, and what stands between it
 
 
 def dress(level):
@@ -72,8 +74,11 @@ class Dresser:
                     things.append(self._toy(("tall", "tall2")[self.chance(row, column, 2)], left, row * TILE + 5, column, row))
                     last = last_tall = column
                 elif column - last > 1 and self.chance(column, row, 7) < 5:
-                    choice = SMALL.replace(before, "") or SMALL
-                    small = choice[self.chance(column, row, len(choice))] if self.room_above(column, row) > 2 else "c"
+                    choice = self._small(self.world(column, row)) if self.room_above(column, row) > 2 else LOW
+                    choice = choice.replace(before, "")
+                    if not choice:
+                        continue
+                    small = choice[self.chance(column, row, len(choice))]
                     before = small
                     things.append(self._toy(small, left + self.chance(row, column, 24) - 12, row * TILE + 4, column, row))
                     last = column
@@ -81,6 +86,11 @@ class Dresser:
 
     def _toy(self, role, x, y, column, row):
         return Thing(self.level.sets.scenery(self.world(column, row), role), x, y)
+
+    def _small(self, world):
+        """What a coat brings along is most of what it shows."""
+        own = "".join(role for role in OWN if f"{world}.{role}" in self.level.sets.pictures)
+        return own + COMMON if world in COATS and own else SMALL
 
     def _has_room_for_tall(self, column, row):
         """Not in pits, not before the windows of the castle's hall, and nothing to collect before its trunk."""

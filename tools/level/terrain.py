@@ -116,7 +116,7 @@ def build(level, sketch, areas, back_walls, posts, wet):
     hidden = {cell for area in back_walls + [pit for area in back_walls for pit in pits(sketch, area)] for cell in cells(area)}
     hidden = {cell for cell in hidden if sketch.at(*cell) != "#"}
     planks = {cell for cell in hidden if sketch.at(*cell) == "="}
-    for cell, tile in walls.furnish(hidden, planks | wet, lambda *cell: sketch.at(*cell) in SOLID).items():
+    for cell, tile in walls.furnish(hidden, planks, wet, lambda *cell: sketch.at(*cell) in SOLID).items():
         put("PlatformExtend", cell, tile)
         for beside in (cell[0] - 1, cell[0] + 1):
             if sketch.picture(beside, cell[1]) in ROUND:

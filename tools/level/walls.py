@@ -14,13 +14,18 @@ RIMS = RIM, TOOTH_LEFT, TOOTH_RIGHT = 92, 93, 94
 BAY = 7  # columns from one pillar to the next, at least
 HIGHEST_PILLAR = 18  # rows
 # In the bays, in turn: what, how many rows its lower edge is above the floor
-FURNITURE = ((HUGE, 0), (WINDOW, 1), (BIG, 1), (HUGE, 0), (((LIGHT,),), 1), (TALL, 1), (((SMALL_WINDOW,),), 1))
+ON_THE_FLOOR = ((HUGE, 0), (BIG, 1), (HUGE, 0), (WINDOW, 1), (TALL, 1), (((LIGHT,),), 1))
+HIGHER = ((((LIGHT,),), 1), (BIG, 1), (WINDOW, 1), (TALL, 1), (((SMALL_WINDOW,),), 1))
+ON_PLANKS = ((BIG, 0), (TALL, 0))
 
 
-def furnish(cells, busy, is_ground):
-    """The tile of each cell of the back walls. What is `busy` hides things; `is_ground(column, row)` tells where walls end."""
+def furnish(cells, planks, wet, is_ground):
+    """The tile of each cell of the back walls; `is_ground(column, row)` tells where they end. Planks and pools would hide things."""
     tiles = _rims(cells, is_ground) | {cell: _plain(*cell, is_ground) for cell in cells}
-    turn = count()
+    shelved = _shelve(cells, planks, is_ground)
+    tiles |= shelved
+    busy = planks | wet | {(column, row + i) for column, row in shelved for i in (-1, 0, 1)}
+    turns = count(), count()
     for (floor, ceiling), room in _rooms(cells, is_ground):
         bays = max(1, len(room) // BAY)
         ends = [room[0] + number * len(room) // bays for number in range(bays + 1)]
@@ -28,7 +33,7 @@ def furnish(cells, busy, is_ground):
             for row in range(ceiling, floor):
                 tiles[column, row] = PILLAR[0 if row == ceiling else 2 if row == floor - 1 else 1]
         for first, end in pairwise(ends):
-            tiles.update(_hang(range(first + (first > room[0]), end), turn, floor, ceiling, busy))
+            tiles.update(_hang(range(first + (first > room[0]), end), turns, floor, ceiling, busy))
     return tiles
 
 
@@ -65,21 +70,37 @@ def _rooms(cells, is_ground):
             yield heights, [column for _, column in part]
 
 
-def _hang(bay, turn, floor, ceiling, busy):
-    """The next pieces of furniture that have room here: one over the floor, in halls others above it."""
-    tiles = {}
-    for lower in range(floor, ceiling + 2, -6):
+def _hang(bay, turns, floor, ceiling, busy):
+    """Fills a bay from the floor up with the next pieces of furniture that have room there, beside planks if it must be."""
+    tiles, lower = {}, floor
+    while lower > ceiling + 2:
+        furniture, turn = (ON_THE_FLOOR, turns[0]) if lower == floor else (HIGHER, turns[1])
         number = next(turn)
-        for i in range(len(FURNITURE)):
-            picture, above = FURNITURE[(number + i) % len(FURNITURE)]
-            fits = len(picture[0]) <= len(bay) and lower - above - len(picture) > ceiling and (above or lower == floor)
-            place = _place(picture, bay, lower - above)
-            if fits and not busy & place.keys():
-                tiles.update(place)
-                break
+        pieces = (furniture[(number + i) % len(furniture)] for i in range(len(furniture)))
+        places = (place for picture, above in pieces for place in _places(picture, bay, lower - above))
+        place = next((place for place in places if not busy & place.keys() and min(row for _, row in place) > ceiling), {})
+        tiles.update(place)
+        lower = min(row for _, row in place) - 1 if place else lower - 1
     return tiles
 
 
-def _place(picture, bay, bottom):
-    left = bay[0] + (len(bay) - len(picture[0])) // 2
-    return {(left + j, bottom - len(picture) + i): tile for i, row in enumerate(picture) for j, tile in enumerate(row)}
+def _shelve(cells, planks, is_ground):
+    """Every second plank carries something."""
+    tiles, turn = {}, count()
+    for row, columns in groupby(sorted(planks, key=lambda cell: cell[::-1]), lambda cell: cell[1]):
+        for _, part in groupby(enumerate(column for column, _ in columns), lambda entry: entry[1] - entry[0]):
+            plank = [column for _, column in part]
+            number = next(turn)
+            picture, _ = ON_PLANKS[number // 2 % 2]
+            place = next(_places(picture, plank, row), {}) if number % 2 == 0 else {}
+            around = {(column, other - 1) for column, other in place} | place.keys()
+            if around <= cells and not around & (planks | tiles.keys()) and not any(is_ground(column, other - 1) for column, other in place):
+                tiles.update(place)
+    return tiles
+
+
+def _places(picture, bay, bottom):
+    """In the middle of the bay, then farther and farther from it."""
+    middle = (len(bay) - len(picture[0])) // 2
+    for left in sorted(range(len(bay) - len(picture[0]) + 1), key=lambda left: abs(left - middle)):
+        yield {(bay[left] + j, bottom - len(picture) + i): tile for i, row in enumerate(picture) for j, tile in enumerate(row)}

@@ -22,6 +22,7 @@ public:
     void addSpawnArea(const base::Rectangle& area) { spawnAreas_.push_back(area); }
 
     bool isImmuneState() const override;
+    std::string_view stateName() const { return stateMachine_->currentState().name; }
 
     void init() override;
     void setActivated(bool value) override;
