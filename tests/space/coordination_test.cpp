@@ -1,6 +1,8 @@
 #include "space/coordination.h"
 
+#include "space/camera.h"
 #include "space/camera_target.h"
+#include "space/plane.h"
 #include "space/stack_velocity.h"
 
 using space::BaseCoordination;
@@ -145,6 +147,68 @@ TEST(CameraTarget, DriftsOncePerStepAndNeverBack)
     EXPECT_EQ(target.x(), 20);
 }
 
+TEST(CameraTarget, StandsStillWithoutAUnit)
+{
+    space::PlatformerCameraTarget target(30);
+    target.moveTo(5, 6);
+    target.snapToTargetImmediately();
+    target.update();
+    EXPECT_EQ(target.position(), (base::Point { 5, 6 }));
+    EXPECT_EQ(target.toleranceHeight(), 32);
+    EXPECT_THROW(target.setTarget(&target), std::logic_error);
+    BaseCoordination unit(40, 50);
+    target.setTarget(&unit);
+    target.update();
+    EXPECT_EQ(target.x(), 40);
+}
+
+TEST(Camera, MovesThePlanesAsFastAsTheyScroll)
+{
+    BaseCoordination unit(1000, 50);
+    space::Camera camera(960, 640);
+    EXPECT_FALSE(camera.isActivated());
+    camera.focusOn(&unit);
+    camera.setScreenCenterWithRatio(0.2, -0.15);
+    camera.validScreenOffsetXFunc = [] { return false; };
+    camera.applyTargetPosition();
+    EXPECT_EQ(camera.position(), (base::Point { 1000, -46 }));
+
+    space::BasePlane hills(1, 0.5), sky(1, 0, 0);
+    camera.delayMovement(0.965, 1.5);
+    hills.setX(-160);
+    camera.applyFocusOnPlane(hills);
+    EXPECT_NEAR(hills.x(), -163.5, 1e-9) << "a small part of its way to -260";
+    EXPECT_EQ(hills.y(), 0);
+    camera.setDelayMovementX(false);
+    camera.applyFocusOnPlane(hills);
+    EXPECT_EQ(hills.x(), -260);
+    camera.applyFocusOnPlane(sky, space::Camera::Move::atOnce);
+    EXPECT_EQ(sky.x(), 0);
+    camera.setPlanes({ &hills });
+    camera.pan(0.5);
+    EXPECT_EQ(hills.scaleX(), 1.5);
+}
+
+TEST(Coordination, MovesInDepthToo)
+{
+    BaseCoordination place(0, 0, 5, 1);
+    EXPECT_EQ(place.rotation(), 1);
+    place.restrictMovementFunc = [](space::Movement& movement) { movement.x = std::min(movement.x, 2.0); };
+    place.moveBy(8, 0, 3);
+    place.moveBy(0, 0, -1);
+    place.update();
+    EXPECT_EQ(place.x(), 2);
+    EXPECT_EQ(place.z(), 7);
+    place.update();
+    EXPECT_FALSE(place.hasMovement());
+    EXPECT_TRUE(place.unmoveBy(0, 0, 40)) << "nobody asks whether it goes against the last movement";
+    place.update();
+    EXPECT_EQ(place.z(), 47);
+    EXPECT_TRUE(place.hasMovement());
+    place.moveTo(1, 1);
+    EXPECT_EQ(place.z(), 47);
+}
+
 TEST(StackVelocity, MovesTheWayTheUnitFacesAndWithItsPlatform)
 {
     BaseCoordination unit;
@@ -152,11 +216,41 @@ TEST(StackVelocity, MovesTheWayTheUnitFacesAndWithItsPlatform)
     Moved platform(4, 0);
     values::VelocityProperty run, push;
     space::StackVelocity velocity(unit, { &run, &push });
+    velocity.init();
     for (double expected : { -2.0, 2.0 }) {
         run.push(3);
         push.push(-1);
-        velocity.moveCoordinationBy(expected > 0 ? &platform : nullptr);
+        const BaseCoordination* ridden = expected > 0 ? &platform : nullptr;
+        velocity.moveCoordinationBy(ridden);
+        velocity.moveCoordinationBy(ridden); // counts once
+        velocity.update();
         unit.update();
         EXPECT_EQ(unit.recordMovement().x, expected);
     }
+}
+
+TEST(StackVelocity, LivesWithItsVelocities)
+{
+    BaseCoordination unit;
+    values::VelocityProperty run, fall, sink;
+    for (values::VelocityProperty* velocity : { &run, &fall, &sink })
+        velocity->setVelocity(100, 1, tween::linear);
+    space::StackVelocity velocity(unit, { &run }, { &fall }, { &sink });
+    velocity.init();
+    const auto start = [&] {
+        for (values::VelocityProperty* each : { &run, &fall, &sink })
+            each->start();
+    };
+    start();
+    velocity.stopAll(velocity.Y);
+    velocity.moveCoordinationBy(nullptr, 0, 0, 1);
+    unit.update();
+    EXPECT_GT(unit.x(), 1);
+    EXPECT_EQ(unit.y(), 0);
+    EXPECT_NEAR(unit.z(), unit.x() + 1, 0.001);
+    velocity.reset();
+    EXPECT_TRUE(run.isCompleted() && sink.isCompleted());
+    start();
+    velocity.dispose();
+    EXPECT_TRUE(run.isCompleted());
 }

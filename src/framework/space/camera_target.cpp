@@ -1,25 +1,28 @@
 #include "space/camera_target.h"
 
 #include <cmath>
-#include <limits>
 #include <stdexcept>
 
 namespace space {
 
 PlatformerCameraTarget::PlatformerCameraTarget(BaseCoordination& target, double toleranceHeight, double offsetYOnDown)
-    : target_(&target)
-    , toleranceHeight_(std::abs(toleranceHeight) + 2)
-    , offsetYOnDown_(offsetYOnDown)
-    , fallenDistance_(std::numeric_limits<double>::max())
+    : PlatformerCameraTarget(toleranceHeight, offsetYOnDown)
 {
+    target_ = &target;
     snap(target);
 }
 
-void PlatformerCameraTarget::setTarget(BaseCoordination& value)
+PlatformerCameraTarget::PlatformerCameraTarget(double toleranceHeight, double offsetYOnDown)
+    : toleranceHeight_(std::abs(toleranceHeight) + 2)
+    , offsetYOnDown_(offsetYOnDown)
 {
-    if (&value == this)
+}
+
+void PlatformerCameraTarget::setTarget(BaseCoordination* value)
+{
+    if (value == this)
         throw std::logic_error("The camera focus target should not be oneself.");
-    target_ = &value;
+    target_ = value;
 }
 
 void PlatformerCameraTarget::reset(std::string_view type)
@@ -30,7 +33,8 @@ void PlatformerCameraTarget::reset(std::string_view type)
 
 bool PlatformerCameraTarget::update()
 {
-    updateCameraSnap();
+    if (target_)
+        updateCameraSnap();
     return BaseCoordination::update();
 }
 
@@ -61,6 +65,8 @@ void PlatformerCameraTarget::updateCameraSnap()
 
 void PlatformerCameraTarget::snapToTargetImmediately()
 {
+    if (!target_)
+        return;
     if (snapTo() != target_)
         snap(*target_);
     setSnapOffset(0, target_->isFalling() ? offsetYOnDown_ : 0);
@@ -85,7 +91,7 @@ ScrollerCameraTarget& ScrollerCameraTarget::setOffsetPerFrame(double x, double y
 
 bool ScrollerCameraTarget::hasCollision() const
 {
-    return !target().hasTopCollision() && PlatformerCameraTarget::hasCollision();
+    return !target()->hasTopCollision() && PlatformerCameraTarget::hasCollision();
 }
 
 void ScrollerCameraTarget::applyStackMovements()

@@ -2,6 +2,8 @@
 
 #include "space/coordination.h"
 
+#include <limits>
+
 namespace space {
 
 /// What the camera looks at instead of the unit itself: it follows the unit's x always, but its y only when the unit
@@ -10,9 +12,12 @@ class PlatformerCameraTarget : public BaseCoordination {
 public:
     /// `toleranceHeight` is how far the unit falls before the target follows; `offsetYOnDown` then leads the fall.
     PlatformerCameraTarget(BaseCoordination& target, double toleranceHeight, double offsetYOnDown = 0);
+    /// Looks at nobody yet.
+    explicit PlatformerCameraTarget(double toleranceHeight, double offsetYOnDown = 0);
 
-    BaseCoordination& target() const { return *target_; }
-    void setTarget(BaseCoordination& value);
+    BaseCoordination* target() const { return target_; }
+    /// None: the view stands still.
+    void setTarget(BaseCoordination* value);
 
     double toleranceHeight() const { return toleranceHeight_; }
     void setToleranceHeight(double value) { toleranceHeight_ = value; }
@@ -33,10 +38,10 @@ protected:
 private:
     void updateCameraSnap();
 
-    BaseCoordination* target_;
+    BaseCoordination* target_ = nullptr;
     double toleranceHeight_;
     double offsetYOnDown_;
-    double fallenDistance_; ///< since the unit last rose or stood
+    double fallenDistance_ = std::numeric_limits<double>::max(); ///< since the unit last rose or stood
     bool isOnWallJump_ = false; ///< it clung to a wall when it last rose
     bool isSnapping_ = false;
 };

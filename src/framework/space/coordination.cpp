@@ -25,17 +25,22 @@ namespace {
         return !sameDirection && std::abs(undo) <= std::abs(movement) + BaseCoordination::UNMOVE_TOLERANCE;
     }
 
-    void clearPlace(Movement& stack)
+    /// The largest move of each direction counts.
+    void stack(Movement& forward, Movement& backward, double x, double y, double z)
     {
-        stack.x = 0;
-        stack.y = 0;
+        forward.x = std::max(forward.x, x);
+        forward.y = std::max(forward.y, y);
+        forward.z = std::max(forward.z, z);
+        backward.x = std::min(backward.x, x);
+        backward.y = std::min(backward.y, y);
+        backward.z = std::min(backward.z, z);
     }
 
 } // namespace
 
-BaseCoordination::BaseCoordination(double x, double y, double w)
+BaseCoordination::BaseCoordination(double x, double y, double z, double w)
 {
-    moveTo(x, y);
+    moveTo(x, y, z);
     rotateTo(w);
 }
 
@@ -56,15 +61,23 @@ void BaseCoordination::setY(double value)
         moveBy(0, value - current_.y);
 }
 
-void BaseCoordination::moveTo(double x, double y)
+void BaseCoordination::setZ(double value)
+{
+    if (value != current_.z)
+        moveBy(0, 0, value - current_.z);
+}
+
+void BaseCoordination::moveTo(double x, double y, double z)
 {
     if (!std::isnan(x))
         current_.x = x;
     if (!std::isnan(y))
         current_.y = y;
+    if (!std::isnan(z))
+        current_.z = z;
     hasLeftCollision_ = hasRightCollision_ = hasTopCollision_ = hasBottomCollision_ = false;
     for (Movement* stack : { &forward_, &backward_, &forwardPush_, &backwardPush_ })
-        clearPlace(*stack);
+        *stack = { .w = stack->w };
     isPlaced_ = true;
 }
 
@@ -75,14 +88,9 @@ void BaseCoordination::rotateTo(double w)
     isPlaced_ = true;
 }
 
-void BaseCoordination::moveBy(double x, double y)
+void BaseCoordination::moveBy(double x, double y, double z)
 {
-    x = base::cutToThousandths(x);
-    y = base::cutToThousandths(y);
-    forward_.x = std::max(forward_.x, x);
-    forward_.y = std::max(forward_.y, y);
-    backward_.x = std::min(backward_.x, x);
-    backward_.y = std::min(backward_.y, y);
+    stack(forward_, backward_, base::cutToThousandths(x), base::cutToThousandths(y), base::cutToThousandths(z));
 }
 
 void BaseCoordination::rotateBy(double w)
@@ -91,15 +99,13 @@ void BaseCoordination::rotateBy(double w)
     backward_.w = std::min(backward_.w, w);
 }
 
-bool BaseCoordination::unmoveBy(double x, double y)
+bool BaseCoordination::unmoveBy(double x, double y, double z)
 {
     const bool skipsY = y >= 0 ? SKIP_POS_UNMOVE_Y_VALIDATION : SKIP_NEG_UNMOVE_Y_VALIDATION;
-    if ((!SKIP_UNMOVE_X_VALIDATION && !canUndo(record_.x, x)) || (!skipsY && !canUndo(record_.y, y)))
+    if ((!SKIP_UNMOVE_X_VALIDATION && !canUndo(record_.x, x)) || (!skipsY && !canUndo(record_.y, y))
+        || (!SKIP_UNMOVE_Z_VALIDATION && !canUndo(record_.z, z)))
         return false;
-    forwardPush_.x = std::max(forwardPush_.x, x);
-    forwardPush_.y = std::max(forwardPush_.y, y);
-    backwardPush_.x = std::min(backwardPush_.x, x);
-    backwardPush_.y = std::min(backwardPush_.y, y);
+    stack(forwardPush_, backwardPush_, x, y, z);
     return true;
 }
 
@@ -144,7 +150,8 @@ void BaseCoordination::stackSnapMovements()
     double x = target.current_.x - current_.x + (mirrorX && target.isMirrorX_ ? -snapOffsetX_ : snapOffsetX_);
     double y = target.current_.y - current_.y + (mirrorY && target.isMirrorY_ ? -snapOffsetY_ : snapOffsetY_);
     if (snapToleranceRadius_ > 0) {
-        const double squaredLength = x * x + y * y;
+        const double z = target.current_.z - current_.z;
+        const double squaredLength = x * x + y * y + z * z;
         if (snapToleranceRadius_ * snapToleranceRadius_ > squaredLength)
             return;
         const double length = std::sqrt(squaredLength);
@@ -168,11 +175,13 @@ void BaseCoordination::applyStackMovements()
 {
     record_.x = (forward_.x + backward_.x) * scaleMovement_;
     record_.y = (forward_.y + backward_.y) * scaleMovement_;
+    record_.z = (forward_.z + backward_.z) * scaleMovement_;
     record_.w = forward_.w + backward_.w;
     if (restrictMovementFunc)
         restrictMovementFunc(record_);
     current_.x = current_.x + record_.x + forwardPush_.x + backwardPush_.x;
     current_.y = current_.y + record_.y + forwardPush_.y + backwardPush_.y;
+    current_.z = current_.z + record_.z + forwardPush_.z + backwardPush_.z;
     current_.w += record_.w;
     hasLeftCollision_ = forwardPush_.x > 0;
     hasRightCollision_ = backwardPush_.x < 0;
@@ -182,13 +191,12 @@ void BaseCoordination::applyStackMovements()
 
 bool BaseCoordination::update()
 {
-    const double lastX = current_.x;
-    const double lastY = current_.y;
+    const Movement last = current_;
     if (snapTo_)
         stackSnapMovements();
     applyStackMovements();
     forward_ = backward_ = forwardPush_ = backwardPush_ = {};
-    hasMovement_ = isPlaced_ || current_.x != lastX || current_.y != lastY;
+    hasMovement_ = isPlaced_ || current_.x != last.x || current_.y != last.y || current_.z != last.z;
     isPlaced_ = false;
     hasDimensionChangedBeforeUpdate_ = std::exchange(hasDimensionChanged_, false);
     return true;

@@ -4,6 +4,7 @@
 #include "cycle/cycle.h"
 
 #include <functional>
+#include <limits>
 
 namespace display {
 class Node;
@@ -11,10 +12,11 @@ class Node;
 
 namespace space {
 
-/// A movement or a place: pixels on x and y (y grows downward), radians in w.
+/// A movement or a place: pixels on x and y (y grows downward), the depth in z, radians in w.
 struct Movement {
     double x = 0;
     double y = 0;
+    double z = 0;
     double w = 0;
 };
 
@@ -23,8 +25,8 @@ struct Movement {
 /// with the next update and tell on which sides the object touches something.
 class BaseCoordination : public cycle::Cycle {
 public:
-    /// Smallest movement that counts as a direction.
-    static constexpr double DIFFERENCE_TOLERANCE = 0.0001;
+    /// Smallest movement that counts as a direction, for all coordinations.
+    static inline double DIFFERENCE_TOLERANCE = 0.0001;
     /// How far a push-out may exceed the movement that it undoes, in pixels.
     static constexpr double UNMOVE_TOLERANCE = 10;
 
@@ -32,11 +34,13 @@ public:
     static inline bool SKIP_UNMOVE_X_VALIDATION = false;
     static inline bool SKIP_POS_UNMOVE_Y_VALIDATION = false;
     static inline bool SKIP_NEG_UNMOVE_Y_VALIDATION = false;
+    static inline bool SKIP_UNMOVE_Z_VALIDATION = true;
 
-    explicit BaseCoordination(double x = 0, double y = 0, double w = 0);
+    explicit BaseCoordination(double x = 0, double y = 0, double z = 0, double w = 0);
 
     double x() const { return current_.x; }
     double y() const { return current_.y; }
+    double z() const { return current_.z; }
     base::Point position() const { return { current_.x, current_.y }; }
     double rotation() const { return current_.w; }
     /// The place on the stage, if the level is that node.
@@ -44,6 +48,7 @@ public:
     /// Stacks a move by the difference; use `moveTo` to place the object at once.
     void setX(double value);
     void setY(double value);
+    void setZ(double value);
 
     bool isMirrorX() const { return isMirrorX_; }
     bool isMirrorY() const { return isMirrorY_; }
@@ -60,15 +65,15 @@ public:
     }
 
     /// Places the object at once and forgets pending moves, push-outs and contacts. NaN keeps an axis.
-    void moveTo(double x, double y);
+    void moveTo(double x, double y, double z = std::numeric_limits<double>::quiet_NaN());
     void rotateTo(double w);
 
     /// Stacks a move for the next update, cut to whole thousandths of a pixel.
-    void moveBy(double x, double y = 0);
+    void moveBy(double x, double y = 0, double z = 0);
     void rotateBy(double w);
 
-    /// Asks for a push-out. Refused, on both axes, unless it goes against the last movement.
-    bool unmoveBy(double x, double y = 0);
+    /// Asks for a push-out. Refused, on all axes, unless it goes against the last movement.
+    bool unmoveBy(double x, double y = 0, double z = 0);
 
     /// Factor on the moves of every update until it is changed; push-outs are not scaled.
     double scaleMovement() const { return scaleMovement_; }

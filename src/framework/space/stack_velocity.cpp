@@ -2,6 +2,9 @@
 
 #include "space/coordination.h"
 
+#include <ranges>
+#include <utility>
+
 namespace space {
 
 namespace {
@@ -16,10 +19,11 @@ namespace {
 
 } // namespace
 
-StackVelocity::StackVelocity(BaseCoordination& coordination, Velocities x, Velocities y)
+StackVelocity::StackVelocity(BaseCoordination& coordination, Velocities x, Velocities y, Velocities z)
     : coordination_(coordination)
     , vectorX_(std::move(x))
     , vectorY_(std::move(y))
+    , vectorZ_(std::move(z))
 {
 }
 
@@ -33,26 +37,58 @@ double StackVelocity::deltaY() const
     return coordination_.isMirrorY() ? -sum(vectorY_) : sum(vectorY_);
 }
 
-void StackVelocity::moveCoordinationBy(const BaseCoordination* reference, double additionalX, double additionalY)
+double StackVelocity::deltaZ() const
 {
-    for (const Velocities* list : { &vectorX_, &vectorY_ }) {
-        for (values::VelocityProperty* velocity : *list)
-            velocity->update();
-    }
-    const Movement ride = reference ? reference->recordMovement() : Movement {};
-    coordination_.moveBy(deltaX() + additionalX + ride.x, deltaY() + additionalY + ride.y);
+    return sum(vectorZ_);
 }
 
-void StackVelocity::stopAll(Axis axis)
+void StackVelocity::moveCoordinationBy(const BaseCoordination* reference, double additionalX, double additionalY, double additionalZ)
 {
-    const auto stop = [](const Velocities& list) {
-        for (values::VelocityProperty* velocity : list)
+    if (!std::exchange(hasAdvanced_, true))
+        NodeCycle::update();
+    const Movement ride = reference ? reference->recordMovement() : Movement {};
+    coordination_.moveBy(deltaX() + additionalX + ride.x, deltaY() + additionalY + ride.y, deltaZ() + additionalZ + ride.z);
+}
+
+void StackVelocity::stopAll(unsigned axes)
+{
+    for (const auto& [axis, velocities] : { std::pair { X, &vectorX_ }, { Y, &vectorY_ }, { Z, &vectorZ_ } }) {
+        if (!(axes & axis))
+            continue;
+        for (values::VelocityProperty* velocity : *velocities)
             velocity->stop();
-    };
-    if (axis != Axis::y)
-        stop(vectorX_);
-    if (axis != Axis::x)
-        stop(vectorY_);
+    }
+}
+
+void StackVelocity::init()
+{
+    if (isInited())
+        return;
+    for (const Velocities* velocities : { &vectorX_, &vectorY_, &vectorZ_ }) {
+        for (values::VelocityProperty* velocity : std::views::reverse(*velocities))
+            registerCycle(*velocity);
+    }
+    NodeCycle::init();
+}
+
+void StackVelocity::reset(std::string_view type)
+{
+    NodeCycle::reset(type);
+    stopAll();
+    hasAdvanced_ = false;
+}
+
+bool StackVelocity::update()
+{
+    if (!std::exchange(hasAdvanced_, false))
+        NodeCycle::update();
+    return true;
+}
+
+void StackVelocity::dispose()
+{
+    NodeCycle::dispose();
+    stopAll();
 }
 
 } // namespace space

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "cycle/node_cycle.h"
 #include "values/velocity_property.h"
 
 #include <vector>
@@ -8,36 +9,48 @@ namespace space {
 
 class BaseCoordination;
 
-/// Sums the velocities of a unit (its own, a knockback, a push) into one move per step.
-class StackVelocity {
+/// Sums the velocities of a unit (its own, a knockback, a push) into one move per step. The velocities live in it: they
+/// run while it is updated, and each of its lives begins without speed.
+class StackVelocity : public cycle::NodeCycle {
 public:
     using Velocities = std::vector<values::VelocityProperty*>;
 
     /// The coordination and the velocities must outlive it.
-    StackVelocity(BaseCoordination& coordination, Velocities x, Velocities y = {});
+    StackVelocity(BaseCoordination& coordination, Velocities x, Velocities y = {}, Velocities z = {});
 
-    /// Advances the velocities by one step and stacks what they cover, the way the unit faces, together with the last
-    /// move of the platform that it rides, and more.
-    void moveCoordinationBy(const BaseCoordination* reference = nullptr, double additionalX = 0, double additionalY = 0);
+    /// Stacks what the velocities cover in this step, the way the unit faces, together with the last move of the platform
+    /// that it rides, and more. To be called before the regular update of the step, if at all.
+    void moveCoordinationBy(
+        const BaseCoordination* reference = nullptr, double additionalX = 0, double additionalY = 0, double additionalZ = 0);
 
     /// What the velocities cover in this step, the way the unit faces.
     double deltaX() const;
     double deltaY() const;
+    double deltaZ() const;
 
     const Velocities& vectorX() const { return vectorX_; }
     const Velocities& vectorY() const { return vectorY_; }
+    const Velocities& vectorZ() const { return vectorZ_; }
 
-    enum class Axis {
-        both,
-        x,
-        y
+    enum Axes : unsigned {
+        X = 1,
+        Y = 2,
+        Z = 4,
+        ALL = 7
     };
-    void stopAll(Axis axis = Axis::both);
+    void stopAll(unsigned axes = ALL);
+
+    void init() override;
+    void reset(std::string_view type = {}) override;
+    bool update() override;
+    void dispose() override;
 
 private:
     BaseCoordination& coordination_;
     Velocities vectorX_;
     Velocities vectorY_;
+    Velocities vectorZ_;
+    bool hasAdvanced_ = false; ///< before the regular update of this step
 };
 
 } // namespace space

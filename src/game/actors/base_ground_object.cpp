@@ -37,7 +37,7 @@ BaseGroundObject::BaseGroundObject(rules::ILevel& level, base::Point place, Trai
     }
     if (jumpSpeed)
         down.push_back(jumpSpeed);
-    addVector_.emplace(coordination(), std::move(across), std::move(down));
+    addPreCycle(addVector_.emplace(coordination(), std::move(across), std::move(down)));
     addPostCycle(patrol_);
 }
 
@@ -56,7 +56,6 @@ double BaseGroundObject::gravityDelta() const
 
 void BaseGroundObject::reset(std::string_view type)
 {
-    addVector_->stopAll();
     hasTouchedFluid_ = false;
     BaseObject::reset(type);
 }

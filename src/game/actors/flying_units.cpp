@@ -19,8 +19,9 @@ BaseFlyingUnit::BaseFlyingUnit(rules::ILevel& level, base::Point place, Habits h
     , habits_(std::move(habits))
     , decision_(coordination(), rules::SPEED_SLOW, 0.21)
 {
-    addVector_.emplace(coordination(), space::StackVelocity::Velocities { &flyingX_, &knockbackSpeedX_ },
-        space::StackVelocity::Velocities { &flyingY_, &knockbackSpeedY_ });
+    using Velocities = space::StackVelocity::Velocities;
+    addPreCycle(
+        addVector_.emplace(coordination(), Velocities { &flyingX_, &knockbackSpeedX_ }, Velocities { &flyingY_, &knockbackSpeedY_ }));
     setAbilitiesAndImmunities(profile::IMMUNE_FLYING_UNIT);
     const auto land = [this] { hover(); };
     stateWait_ = { .action = [this] { actionWait(); }, .next = &stateWait_ };
@@ -61,7 +62,9 @@ void BaseFlyingUnit::reset(std::string_view type)
 
 bool BaseFlyingUnit::update()
 {
-    if (!coordination().snapTo()) // not frozen
+    const bool isFrozen = coordination().snapTo();
+    addVector_->setActivated(!isFrozen); // its flight waits
+    if (!isFrozen)
         addVector_->moveCoordinationBy();
     return BaseObject::update();
 }

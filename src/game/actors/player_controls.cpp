@@ -339,6 +339,7 @@ bool Player::update()
     if (isDying()) {
         if (y() < level_.lowerEdge()) {
             updateMovement();
+            addVector_->update();
             coordination().update();
             patrol()->update();
         }
