@@ -13,7 +13,7 @@ struct Wanderer : TestWalker {
         , random(random)
     {
         const auto push = std::make_shared<space::UnmoveInteraction>(
-            rules::INTERACTION_ATTACK, space::UnmoveInteraction::Order::firstUnmoveY, space::BaseInteraction::OPPONENT);
+            rules::INTERACTION_ATTACK, space::UnmoveInteraction::FIRST_UNMOVE_Y, space::BaseInteraction::OPPONENT);
         body.addOutwardAction(push);
         body.addInwardAction(rules::INTERACTION_ATTACK);
         setRecycle(level.pool());

@@ -324,7 +324,7 @@ TEST(BaseGameObject, ShowsAndSwitchesAllItsCollections)
     auto& object = level.create<level::BaseGameObject>(place);
     auto& body = object.addFrameCollection(std::make_shared<space::FrameCollection2D>(place.get()), &level.plane);
     auto& shine = object.addFrameCollection(std::make_shared<space::FrameCollection2D>(place.get()), &front);
-    auto& sensor = object.addColliderCollection(std::make_unique<space::ColliderCollection2D>(place.get()), &level.collision);
+    auto& sensor = object.addColliderCollection(std::make_shared<space::ColliderCollection2D>(place.get()), &level.collision);
     level.addGameObject(object);
     place->moveBy(5);
     level.step();
@@ -373,4 +373,36 @@ TEST(Coordinator, HandsOnItsMembersAndItsBin)
     walker.dispose();
     level.step(2);
     EXPECT_EQ(level.pool().reuseItem<TestWalker>(), &walker);
+}
+
+TEST(GameScreen, LetsPlanesComeAndGo)
+{
+    TestLevel level(FLAT);
+    level::BaseGameScreen& screen = level.screen();
+    const auto count = screen.planeList().size();
+    const auto plane = std::make_shared<space::BasePlane>();
+    screen.addPlane(plane);
+    screen.addPlane(std::make_shared<space::BasePlane>());
+    screen.addPlane(plane);
+    EXPECT_EQ(screen.planeList().size(), count + 2);
+    EXPECT_EQ(screen.planeList().back(), plane.get()) << "on top again";
+    level.step();
+    EXPECT_TRUE(plane->isInited());
+
+    level::BaseGameScreen other(640, 360);
+    other.addPlane(plane);
+    EXPECT_EQ(plane->showIn(), &other);
+    EXPECT_EQ(plane->parent(), &other);
+    EXPECT_EQ(screen.planeList().size(), count + 1);
+    screen.removePlane(*plane); // of whoever has it
+    EXPECT_TRUE(other.planeList().empty());
+    EXPECT_EQ(plane->showIn(), nullptr);
+
+    screen.addPlane(plane);
+    plane->dispose();
+    level.step();
+    EXPECT_EQ(plane->parent(), nullptr);
+    screen.setInvertX(true);
+    EXPECT_EQ(screen.x(), 640);
+    EXPECT_EQ(screen.scaleX(), -1);
 }

@@ -64,7 +64,7 @@ TEST(Play, IsStoppedByAnotherObject)
     auto& box = crate.addCollider(std::make_shared<space::RectCollider>(rules::TEAM_STATIC_OBJECT, 40, 60));
     box.setShape({ -20, -60, 40, 60 });
     box.addOutwardAction(std::make_shared<space::UnmoveInteraction>(
-        rules::INTERACTION_WITH_GROUND, space::UnmoveInteraction::Order::firstUnmoveY, space::BaseInteraction::OPPONENT));
+        rules::INTERACTION_WITH_GROUND, space::UnmoveInteraction::FIRST_UNMOVE_Y, space::BaseInteraction::OPPONENT));
     level.step(22);
     EXPECT_EQ(walker.coordination().x(), 120);
     level.step(8);

@@ -166,8 +166,8 @@ TEST(Script, DoesItsWorkInOrder)
     level.gameObjects().registerCycle(object);
     level.addPreCycle(pre);
     level.screen().addPlane(std::make_shared<Mark<space::BasePlane>>(trace, 'P'));
-    level.screen().addCollisionPlane(std::make_unique<Mark<space::BaseCollisionPlane>>(trace, 'e'));
-    level.screen().addCollisionPlane(std::make_unique<Mark<space::BaseCollisionPlane>>(trace, 'd'));
+    level.screen().addPlane(std::make_shared<Mark<space::BaseCollisionPlane>>(trace, 'e'));
+    level.screen().addPlane(std::make_shared<Mark<space::BaseCollisionPlane>>(trace, 'd'));
     level.frames(2);
     tween::Timeline steps, frames(&level.juggler());
     steps.call(1, [] {});

@@ -1,3 +1,4 @@
+#include "base/log.h"
 #include "display/null_painter.h"
 #include "space/collide_check.h"
 #include "space/collider_collection.h"
@@ -24,7 +25,7 @@ struct Thing : IGameObject {
     Thing(std::string name, double x, double y, std::uint32_t team = 1, double width = 10, double height = 10)
         : name(std::move(name))
         , place(x, y)
-        , colliders(&place)
+        , colliders(*collection)
         , body(colliders.add(std::make_shared<RectCollider>(team, width, height)))
     {
         colliders.setOwner(this);
@@ -38,9 +39,12 @@ struct Thing : IGameObject {
     void setCollectionUpdateOnceOnly() override { }
     void boot() override { }
 
+    ~Thing() override { colliders.setDisplayAt(nullptr); }
+
     std::string name;
     BaseCoordination place;
-    ColliderCollection2D colliders;
+    std::shared_ptr<ColliderCollection2D> collection = std::make_shared<ColliderCollection2D>(&place);
+    ColliderCollection2D& colliders;
     RectCollider& body;
 };
 
@@ -50,6 +54,8 @@ std::vector<std::string> takeTold()
 }
 
 using Told = std::vector<std::string>;
+
+const auto check = std::make_shared<TerrainCollideCheck>();
 
 void greet(RectCollider& collider)
 {
@@ -61,6 +67,7 @@ void greet(RectCollider& collider)
 
 TEST(CollideCheck, TellsTheOverlapAsTheFirstSeesIt)
 {
+    const auto intersect = RectCollideCheck::getIntersection;
     const auto result = intersect({ 0, 0, 10, 10 }, { 5, 0, 10, 10 });
     ASSERT_TRUE(result);
     EXPECT_EQ(static_cast<const Rectangle&>(*result), (Rectangle { 5, 0, 5, 10 }));
@@ -101,9 +108,9 @@ TEST(TerrainCollider, StandsInRowsAndIsShownUpToItsSurface)
     ASSERT_EQ(tiles.size(), 2u);
     EXPECT_EQ(tiles[1]->shape(), (Rectangle { 192, 64, 64, 64 }));
     const auto corners = tiles[0]->corners();
-    EXPECT_EQ(corners[0].y, 0);
-    EXPECT_EQ(corners[1].y, 32);
-    EXPECT_EQ(corners[2].y, 64);
+    EXPECT_EQ(corners[0].y, 64);
+    EXPECT_EQ(corners[1].y, 96);
+    EXPECT_EQ(corners[2].y, 128);
     EXPECT_TRUE(tiles[0]->isBetweenLeftCenter(32) && tiles[0]->isBetweenRightCenter(32));
     EXPECT_FALSE(tiles[0]->isBetweenLeftRight(64.5));
 }
@@ -116,7 +123,7 @@ TEST(TerrainCollider, CountsUpToItsSlope)
         box.body.setHeight(height);
         box.place.moveTo(x, y);
         box.colliders.update();
-        const auto result = collide(box.body, tile);
+        const auto result = TerrainCollideCheck().isCollided(box.body, tile);
         return result ? result->unmoveY() : 0;
     };
     EXPECT_EQ(depth(38, 0), -2) << "the surface under its right edge lies at 8";
@@ -153,12 +160,12 @@ TEST(ColliderCollection, FollowsPlaceScaleAndFacing)
 TEST(QuadTreePlane, LetsTheOneAddedLaterReactFirst)
 {
     takeTold();
-    QuadTreePlane plane(640, 640);
+    QuadTreePlane plane(QuadTreeNode::createTree(check), 640, 640);
     Thing a("a", 0, 0, 1), b("b", 5, 0, 2), friendOfB("f", 6, 0, 2), silent("s", 2, 0, 8);
     for (Thing* thing : { &a, &b, &friendOfB })
         greet(thing->body);
     for (Thing* thing : { &a, &b, &friendOfB, &silent })
-        plane.addVisualize(thing->colliders);
+        plane.addVisualize(thing->collection);
     plane.update();
     EXPECT_EQ(takeTold(), (Told { "f <a", "a >f", "b <a", "a >b" }));
 
@@ -176,10 +183,10 @@ TEST(QuadTreePlane, LetsTheOneAddedLaterReactFirst)
 TEST(QuadTreePlane, ShowsWhatTakesPart)
 {
     display::NullPainter painter;
-    QuadTreePlane plane(640, 640);
+    QuadTreePlane plane(QuadTreeNode::createTree(check), 640, 640);
     Thing a("a", 0, 0), b("b", 50, 0);
-    plane.addVisualize(a.colliders);
-    plane.addVisualize(b.colliders);
+    plane.addVisualize(a.collection);
+    plane.addVisualize(b.collection);
     const auto drawn = [&] {
         plane.update();
         painter.begin(100, 100, 0);
@@ -199,39 +206,160 @@ TEST(QuadTreePlane, FindsThePairsThatOverlapWhereverTheyMove)
     // Also across the quarters of the square and outside it, while nodes are split and joined.
     std::mt19937 random(5);
     const auto draw = [&](double from, double to) { return std::uniform_real_distribution(from, to)(random); };
-    QuadTreePlane plane(64, 64);
-    std::vector<std::unique_ptr<Thing>> things;
-    for (int i = 0; i < 120; ++i) {
-        things.push_back(std::make_unique<Thing>(std::to_string(i), 0, 0, 1 << i % 3, draw(1, 80), draw(1, 80)));
-        greet(things.back()->body);
-        plane.addVisualize(things.back()->colliders);
-    }
-    for (int pass = 0; pass < 60; ++pass) {
-        const double reach = pass % 20 < 10 ? 1700 : 300;
-        for (int i = 0; i < 30; ++i) {
-            Thing& thing = *things[random() % things.size()];
-            thing.place.moveTo(draw(-100, reach), draw(-100, reach));
-            thing.colliders.setActivated(draw(0, 1) > 0.2);
+    const auto intersect = RectCollideCheck::getIntersection;
+    for (const int depth : { 5, 3 }) {
+        const double minNodeSize = 1600.0 / (depth * depth);
+        QuadTreePlane plane(QuadTreeNode::createTree(std::make_shared<RectCollideCheck>(), depth), minNodeSize, minNodeSize);
+        std::vector<std::unique_ptr<Thing>> things;
+        for (int i = 0; i < 120; ++i) {
+            things.push_back(std::make_unique<Thing>(std::to_string(i), 0, 0, 1 << i % 3, draw(1, 80), draw(1, 80)));
+            greet(things.back()->body);
+            plane.addVisualize(things.back()->collection);
         }
-        takeTold();
+        for (int pass = 0; pass < 60; ++pass) {
+            const double reach = pass % 20 < 10 ? 1700 : 300;
+            for (int i = 0; i < 30; ++i) {
+                Thing& thing = *things[random() % things.size()];
+                thing.place.moveTo(draw(-100, reach), draw(-100, reach));
+                thing.colliders.setActivated(draw(0, 1) > 0.2);
+            }
+            takeTold();
+            plane.update();
+            std::size_t expected = 0;
+            for (const auto& a : things) {
+                for (const auto& b : things)
+                    expected += a != b && !(a->body.teamCode() & b->body.teamCode()) && intersect(a->body.rect(), b->body.rect());
+            }
+            ASSERT_EQ(takeTold().size(), expected) << "in pass " << pass;
+        }
+    }
+}
+
+TEST(QuadTreePlane, FilesEachColliderInTheSmallestCellThatHoldsIt)
+{
+    EXPECT_EQ(QuadTreeNode::CalculateIndex(-1, 0), -1);
+    EXPECT_EQ(QuadTreeNode::CalculateIndex(2, 3), 8);
+    EXPECT_EQ(QuadTreeNode::CalculateIndex(5, 1023), 1364);
+    const auto tree = QuadTreeNode::createTree(check);
+    EXPECT_EQ(tree.size(), 1365u);
+    EXPECT_EQ(tree[1364].level(), 5);
+    EXPECT_EQ(tree[1364].segment(), 1023);
+    EXPECT_EQ(LeastSegmentHashT(16000, 16000, 5).getSegmentFromPosition(3 * 250, 5 * 250), 39u);
+
+    struct Case {
+        Rectangle rect;
+        int level, segment;
+    };
+    QuadTreePlane plane(QuadTreeNode::createTree(check), 640, 640);
+    for (const Case& c : {
+             Case { { 1000, 500, 100, 200 }, 5, 24 },
+             Case { { 1200, 500, 100, 10 }, 4, 6 },
+             Case { { 0, 0, 250, 250 }, 5, 0 },
+             Case { { 0, 0, 1000, 1000 }, 3, 0 },
+             Case { { 15990, 0, 10, 10 }, 5, 1365 },
+             Case { { 15990, 0, 20, 10 }, 0, 0 },
+             Case { { -1, 0, 10, 10 }, 0, 0 },
+         }) {
+        Thing thing("thing", c.rect.x, c.rect.y, 1, c.rect.width, c.rect.height);
+        plane.addVisualize(thing.collection);
+        EXPECT_EQ(thing.body.level(), -1);
         plane.update();
-        std::size_t expected = 0;
-        for (const auto& a : things) {
-            for (const auto& b : things)
-                expected += a != b && !(a->body.teamCode() & b->body.teamCode()) && intersect(a->body.rect(), b->body.rect());
-        }
-        ASSERT_EQ(takeTold().size(), expected) << "in pass " << pass;
+        EXPECT_EQ(thing.body.level(), c.level) << c.rect.x;
+        EXPECT_EQ(thing.body.segment(), c.segment) << c.rect.x;
+        plane.removeVisualize(thing.colliders);
+        EXPECT_EQ(thing.body.level(), -1);
+        EXPECT_EQ(thing.body.node(), nullptr);
     }
+}
+
+TEST(Plane, ShowsACollectionUntilAnotherPlaneDoes)
+{
+    display::Container stage;
+    BasePlane first;
+    BasePlane& second = stage.addChild(std::make_shared<BasePlane>(0.5));
+    second.init();
+    BaseCoordination place(10, 20);
+    const auto picture = std::make_shared<FrameCollection2D>(&place);
+    picture->setDisplayAt(&first);
+    EXPECT_EQ(first.numChildren(), 0u);
+    picture->init();
+    EXPECT_EQ(first.numChildren(), 1u);
+    second.addVisualize(picture);
+    EXPECT_EQ(first.numChildren(), 0u);
+    EXPECT_EQ(picture->displayAt(), &second);
+    second.update();
+    EXPECT_EQ(picture->x(), 10);
+    EXPECT_EQ(picture->getGlobalPosition(10, 20), (base::Point { 5, 10 }));
+    picture->setActivated(false);
+    place.moveTo(30, 0);
+    second.update();
+    EXPECT_EQ(picture->x(), 10);
+
+    const auto late = std::make_shared<FrameCollection2D>();
+    first.addVisualize(late);
+    EXPECT_FALSE(late->isInited());
+    first.init();
+    EXPECT_TRUE(late->isInited());
+    first.dispose();
+    EXPECT_THROW(first.addVisualize(picture), std::logic_error);
+
+    second.setPosition(-300, -100);
+    second.clip(960, 540);
+    EXPECT_EQ(second.clip(), (Rectangle { 600, 200, 1920, 1080 }));
+    QuadTreePlane collision(QuadTreeNode::createTree(check), 640, 640);
+    EXPECT_THROW(collision.addVisualize(picture), std::logic_error) << "it holds no colliders";
+}
+
+TEST(FrameCollection, IsPlacedByItsCoordinationAlone)
+{
+    int lines = 0;
+    base::setLogSink([&](std::string_view) { ++lines; });
+    BaseCoordination place(10, 20, 3);
+    place.setScaleX(2);
+    place.setMirrorX(true);
+    FrameCollection2D picture(&place);
+    picture.setUpdateOnceOnly(true);
+    EXPECT_TRUE(picture.update());
+    EXPECT_EQ(picture.scaleX(), -2);
+    EXPECT_EQ(picture.z(), 3);
+    EXPECT_FALSE(picture.update());
+    EXPECT_EQ(lines, 0);
+    picture.setX(5);
+    picture.setMirrorX(false);
+    EXPECT_EQ(lines, 2);
+    EXPECT_EQ(picture.x(), 10);
+    EXPECT_FALSE(picture.hasChanged());
+
+    picture.setSnapTo(nullptr);
+    picture.setX(5);
+    EXPECT_TRUE(picture.hasChanged());
+    picture.setScaleX(3);
+    EXPECT_EQ(picture.scaleX(), -3) << "it keeps its facing";
+    picture.setMirrorX(false);
+    EXPECT_EQ(picture.scaleX(), 3);
+    picture.setAlpha(1);
+    EXPECT_EQ(picture.alpha(), 0.99);
+    EXPECT_EQ(lines, 2);
+    base::setLogSink({});
+
+    // Colliders can be placed by hand as well.
+    ColliderCollection2D sensor;
+    RectCollider& collider = sensor.add(std::make_shared<RectCollider>(1, 10, 20));
+    collider.setScaleX(2);
+    sensor.setX(50);
+    sensor.update();
+    EXPECT_EQ(collider.rect(), (Rectangle { 50, 0, 20, 20 }));
+    EXPECT_EQ(collider.scaleX(), 2);
 }
 
 TEST(StaticGridPlane, MeetsEachTileOnceFromTheBottomRight)
 {
     takeTold();
-    StaticGridPlane ground(4, 3, 64, 64);
+    StaticGridPlane ground(check, 4, 3, 64, 64);
     Thing wide("wide", 64, 64, 2, 128, 64), post("post", 0, 0, 2, 64, 64), walker("walker", 50, 50, 1, 100, 30);
     for (Thing* thing : { &wide, &post }) {
         thing->body.addOutwardAction(std::make_shared<BaseInteraction>(1, BaseInteraction::OPPONENT));
-        ground.addVisualize(thing->colliders);
+        ground.addVisualize(thing->collection);
     }
     walker.body.addInwardAction(1);
     walker.colliders.update();
@@ -251,6 +379,39 @@ TEST(StaticGridPlane, MeetsEachTileOnceFromTheBottomRight)
     EXPECT_EQ(takeTold(), (Told { "walker <post" }));
 }
 
+TEST(StaticGridPlane, FilesByHandAndTellsOfSharedCells)
+{
+    takeTold();
+    std::vector<std::string> lines;
+    base::setLogSink([&](std::string_view line) { lines.emplace_back(line); });
+    StaticGridPlane ground(check, 4, 3, 64, 64);
+    Thing post("post", 64, 0, 2, 64, 64), wide("wide", 64, 0, 2, 128, 64), walker("walker", 150, 10, 1);
+    for (Thing* thing : { &post, &wide }) {
+        thing->body.addOutwardAction(std::make_shared<BaseInteraction>(1, BaseInteraction::OPPONENT));
+        thing->colliders.update();
+        thing->body.setChanged(false);
+    }
+    walker.body.addInwardAction(1);
+    walker.colliders.update();
+    ground.addCollider(walker.body);
+    ground.addGridWithXY(post.body);
+    ground.addGridWithCollider(wide.body);
+    ground.debugMaxLength();
+    EXPECT_EQ(lines, (Told { "[Warning] Grid span across.", "[DEBUG] Maximum length in an array grid: 2" }));
+    base::setLogSink({});
+    ground.update();
+    EXPECT_EQ(takeTold(), (Told { "walker <wide" }));
+    ground.removeGrid(130, 0, wide.body);
+    ground.update();
+    EXPECT_EQ(takeTold(), Told {});
+    ground.addGrid(130, 0, wide.body);
+    ground.removeColliderAt(0);
+    ground.update();
+    EXPECT_EQ(takeTold(), Told {});
+    RectCollider stray(2, 10, 10);
+    EXPECT_THROW(ground.addGrid(0, 0, stray), std::logic_error);
+}
+
 TEST(Interactions, AddANumberWithinLimits)
 {
     values::NumericProperty health(100);
@@ -260,4 +421,22 @@ TEST(Interactions, AddANumberWithinLimits)
     EXPECT_TRUE(nothing.perform(health, -1, -1));
     EXPECT_EQ(health.value(), 79);
     EXPECT_FALSE(nothing.perform(health));
+
+    health.setSubvalues(0, 100, 100);
+    const NumericInteraction cure(4, BaseInteraction::OPPONENT, 50), copy = cure;
+    using values::NumericProperty;
+    EXPECT_TRUE(copy.perform(health, &NumericProperty::maximum, &NumericProperty::setMaximum, 0, 20));
+    EXPECT_EQ(health.maximum(), 120);
+}
+
+TEST(Interactions, AskForASingleBitOnlyWhereSomebodyReacts)
+{
+    int lines = 0;
+    base::setLogSink([&](std::string_view) { ++lines; });
+    BaseInteraction(12);
+    NumericInteraction(12, BaseInteraction::SELF);
+    EXPECT_EQ(lines, 0);
+    BaseInteraction(12, BaseInteraction::SELF);
+    EXPECT_EQ(lines, 1);
+    base::setLogSink({});
 }

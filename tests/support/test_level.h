@@ -24,8 +24,8 @@ public:
         : Script(640, 360)
         , rows_(std::move(rows))
         , plane(screen().addPlane(std::make_shared<space::BasePlane>()))
-        , ground(screen().addCollisionPlane(std::make_unique<space::StaticGridPlane>(int(rows_[0].size()), int(rows_.size()), TILE, TILE)))
-        , collision(screen().addCollisionPlane(std::make_unique<space::QuadTreePlane>(10 * TILE, 10 * TILE)))
+        , ground(screen().addPlane(std::make_shared<space::StaticGridPlane>(check_, int(rows_[0].size()), int(rows_.size()), TILE, TILE)))
+        , collision(screen().addPlane(std::make_shared<space::QuadTreePlane>(space::QuadTreeNode::createTree(check_), 10 * TILE, 10 * TILE)))
     {
         load();
         makeTerrain();
@@ -106,6 +106,7 @@ private:
     }
 
     std::vector<std::string> rows_;
+    std::shared_ptr<space::ICollideCheck> check_ = std::make_shared<space::TerrainCollideCheck>();
 
 public:
     space::BasePlane& plane;

@@ -13,44 +13,47 @@ BaseGameObject::BaseGameObject(std::shared_ptr<space::BaseCoordination> coordina
 
 BaseGameObject::~BaseGameObject()
 {
-    for (const Frames& frames : frames_) { // somebody else may still hold them
-        frames.collection->setSnapTo(nullptr);
-        if (frames.collection->displayAt())
-            frames.collection->displayAt()->removeVisualize(*frames.collection);
+    for (const auto& collection : collections_) { // somebody else may still hold them
+        collection->setDisplayAt(nullptr);
+        collection->setSnapTo(nullptr);
+        collection->setOwner(nullptr);
     }
+}
+
+void BaseGameObject::addCollection(std::shared_ptr<space::FrameCollection2D> collection, space::BasePlane* displayAt)
+{
+    collection->setOwner(collectionOwner_);
+    collection->setDisplayAt(displayAt);
+    if (isInited())
+        collection->init();
+    collections_.push_back(std::move(collection));
 }
 
 space::FrameCollection2D& BaseGameObject::addFrameCollection(
     std::shared_ptr<space::FrameCollection2D> collection, space::BasePlane* displayAt)
 {
-    frames_.push_back({ collection, displayAt });
-    if (displayAt && isInited())
-        displayAt->addVisualize(collection);
+    addCollection(collection, displayAt);
     return *collection;
 }
 
 space::ColliderCollection2D& BaseGameObject::addColliderCollection(
-    std::unique_ptr<space::ColliderCollection2D> collection, space::BaseCollisionPlane* displayAt)
+    std::shared_ptr<space::ColliderCollection2D> collection, space::BaseCollisionPlane* displayAt)
 {
-    collection->setOwner(collectionOwner_);
-    if (displayAt && isInited())
-        displayAt->addVisualize(*collection);
-    return *colliders_.emplace_back(Colliders { std::move(collection), displayAt }).collection;
+    addCollection(collection, displayAt);
+    return *collection;
 }
 
 void BaseGameObject::setCollectionOwner(space::IGameObject* owner)
 {
     collectionOwner_ = owner ? owner : this;
-    for (const Colliders& colliders : colliders_)
-        colliders.collection->setOwner(collectionOwner_);
+    for (const auto& collection : collections_)
+        collection->setOwner(collectionOwner_);
 }
 
 void BaseGameObject::setCollectionUpdateOnceOnly()
 {
-    for (const Frames& frames : frames_)
-        frames.collection->setUpdateOnceOnly(true);
-    for (const Colliders& colliders : colliders_)
-        colliders.collection->setUpdateOnceOnly(true);
+    for (const auto& collection : collections_)
+        collection->setUpdateOnceOnly(true);
 }
 
 void BaseGameObject::boot()
@@ -65,10 +68,8 @@ void BaseGameObject::setActivated(bool value)
 {
     if (value == Cycle::isActivated())
         return;
-    for (const Frames& frames : frames_)
-        frames.collection->setActivated(value);
-    for (const Colliders& colliders : colliders_)
-        colliders.collection->setActivated(value);
+    for (const auto& collection : collections_)
+        collection->setActivated(value);
     NodeCycle::setActivated(value);
 }
 
@@ -78,27 +79,17 @@ void BaseGameObject::init()
         return;
     if (coordination_)
         registerAt(*coordination_, numPreCycles_ + 1);
-    for (const Colliders& colliders : colliders_) {
-        if (colliders.displayAt)
-            colliders.displayAt->addVisualize(*colliders.collection);
-    }
-    for (const Frames& frames : frames_) {
-        if (frames.displayAt)
-            frames.displayAt->addVisualize(frames.collection);
-    }
+    for (const auto& collection : collections_)
+        collection->init();
     NodeCycle::init();
 }
 
 void BaseGameObject::reset(std::string_view type)
 {
     NodeCycle::reset(type);
-    for (const Frames& frames : frames_) {
-        frames.collection->setActivated(isActivated());
-        frames.collection->setChanged(true);
-    }
-    for (const Colliders& colliders : colliders_) {
-        colliders.collection->setActivated(isActivated());
-        colliders.collection->setChanged(true);
+    for (const auto& collection : collections_) {
+        collection->reset(type);
+        collection->setActivated(isActivated());
     }
 }
 

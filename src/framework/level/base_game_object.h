@@ -28,7 +28,7 @@ public:
     space::FrameCollection2D& addFrameCollection(
         std::shared_ptr<space::FrameCollection2D> collection, space::BasePlane* displayAt = nullptr);
     space::ColliderCollection2D& addColliderCollection(
-        std::unique_ptr<space::ColliderCollection2D> collection, space::BaseCollisionPlane* displayAt = nullptr);
+        std::shared_ptr<space::ColliderCollection2D> collection, space::BaseCollisionPlane* displayAt = nullptr);
 
     /// Pre cycles run first, in order of addition, whenever they are added. Of the post cycles that are there at `init`
     /// the first one runs before the coordination when there are two or more.
@@ -54,18 +54,10 @@ public:
     void reset(std::string_view type = {}) override;
 
 private:
-    struct Frames {
-        std::shared_ptr<space::FrameCollection2D> collection;
-        space::BasePlane* displayAt;
-    };
-    struct Colliders {
-        std::unique_ptr<space::ColliderCollection2D> collection;
-        space::BaseCollisionPlane* displayAt;
-    };
+    void addCollection(std::shared_ptr<space::FrameCollection2D> collection, space::BasePlane* displayAt);
 
     std::shared_ptr<space::BaseCoordination> coordination_;
-    std::vector<Frames> frames_;
-    std::vector<Colliders> colliders_;
+    std::vector<std::shared_ptr<space::FrameCollection2D>> collections_; ///< of pictures and of colliders
     space::IGameObject* collectionOwner_ = this;
     std::size_t numPreCycles_ = 0;
 };

@@ -1,6 +1,5 @@
 #include "level/game_screen.h"
 
-#include "space/collision_plane.h"
 #include "space/plane.h"
 
 #include <algorithm>
@@ -13,54 +12,77 @@ BaseGameScreen::BaseGameScreen(double stageWidth, double stageHeight)
     camera_.init();
 }
 
-BaseGameScreen::~BaseGameScreen() = default;
+BaseGameScreen::~BaseGameScreen()
+{
+    for (space::BasePlane* plane : planeList_)
+        plane->setShowIn(nullptr);
+}
 
 void BaseGameScreen::insertPlane(std::shared_ptr<space::BasePlane> plane, Touch touch)
 {
+    removePlane(*plane);
     plane->setTouchable(touch == Touch::on);
-    std::erase(planes_, plane.get());
-    planes_.push_back(plane.get());
-    addChildAt(std::move(plane), planes_.size() - 1); // what else is shown lies above the planes
+    plane->setShowIn(this);
+    planeList_.push_back(plane.get());
+    addChildAt(std::move(plane), planeList_.size() - 1); // what else is shown lies above the planes
 }
 
-void BaseGameScreen::insertCollisionPlane(std::shared_ptr<space::BaseCollisionPlane> plane)
+void BaseGameScreen::removePlane(space::BasePlane& plane)
 {
-    plane->setTouchable(false);
-    plane->setVisible(false);
-    collisionPlanes_.push_back(plane.get());
-    addChildAt(std::move(plane), planes_.size() + collisionPlanes_.size() - 1);
+    if (!plane.showIn())
+        return;
+    if (plane.showIn() != this)
+        return plane.showIn()->removePlane(plane);
+    *std::ranges::find(planeList_, &plane) = planeList_.back();
+    planeList_.pop_back();
+    plane.setShowIn(nullptr);
+    removeChild(plane); // may end it
+}
+
+void BaseGameScreen::setInvertX(bool isInvert)
+{
+    setScaleX(isInvert ? -1 : 1);
+    setX(isInvert ? camera_.stageWidth() : 0);
 }
 
 template <class Function>
 void BaseGameScreen::forEachPlane(Function function)
 {
-    for (std::size_t i = collisionPlanes_.size(); i-- > 0;) {
-        if (collisionPlanes_[i]->isActivated())
-            function(*collisionPlanes_[i]);
+    for (std::size_t i = planeList_.size(); i-- > 0;) {
+        if (i >= planeList_.size()) // somebody has taken planes off
+            continue;
+        space::BasePlane& plane = *planeList_[i];
+        plane.init();
+        if (plane.isDisposed())
+            removePlane(plane);
+        else if (plane.isActivated())
+            function(plane);
     }
-    for (std::size_t i = planes_.size(); i-- > 0;) {
-        if (planes_[i]->isActivated())
-            function(*planes_[i]);
-    }
+}
+
+void BaseGameScreen::init()
+{
+    for (std::size_t i = planeList_.size(); i-- > 0;)
+        planeList_[i]->init();
 }
 
 void BaseGameScreen::update()
 {
     camera_.update();
-    for (std::size_t i = collisionPlanes_.size(); i-- > 0;) {
-        if (collisionPlanes_[i]->isActivated())
-            collisionPlanes_[i]->update();
-    }
+    forEachPlane([](space::BasePlane& plane) {
+        if (plane.forCollisionCheck())
+            plane.update();
+    });
 }
 
 void BaseGameScreen::updateScreen(int numSteps)
 {
+    if (!isActivated_)
+        return;
     numSteps_ = numSteps;
-    for (std::size_t i = planes_.size(); i-- > 0;) {
-        if (planes_[i]->isActivated())
-            planes_[i]->update();
-    }
     forEachPlane([this](space::BasePlane& plane) {
+        if (!plane.forCollisionCheck())
+            plane.update();
         plane.beginGlide();
         if (camera_.isActivated())
             camera_.applyFocusOnPlane(plane);

@@ -7,25 +7,27 @@ namespace cycle {
 class Cycle;
 }
 namespace space {
-class BaseCollisionPlane;
 class BasePlane;
 } // namespace space
 
 namespace level {
 
-/// The picture of a running level: its planes from back to front, the camera that moves them, and the collision planes.
+/// The picture of a running level: its planes from back to front, and the camera that moves them. Some planes are not to be
+/// seen: colliders meet in them.
 class BaseGameScreen : public display::Container {
 public:
     BaseGameScreen(double stageWidth, double stageHeight);
     ~BaseGameScreen() override;
 
     space::Camera& camera() { return camera_; }
+    /// In the order in which they were added; the last one takes the place of one that leaves.
+    const std::vector<space::BasePlane*>& planeList() const { return planeList_; }
 
     enum class Touch {
         off,
         on
     };
-    /// On top of the others.
+    /// On top of the others, also if it was here already. It leaves another screen.
     template <class Plane>
     Plane& addPlane(std::shared_ptr<Plane> plane, Touch touch = Touch::off)
     {
@@ -33,17 +35,19 @@ public:
         insertPlane(std::move(plane), touch);
         return added;
     }
+    /// Takes a plane off the screen that shows it, whichever that is.
+    void removePlane(space::BasePlane& plane);
 
-    /// Colliders of the planes added last meet first. The plane is hidden; visible it shows them above all pictures.
-    template <class Plane>
-    Plane& addCollisionPlane(std::unique_ptr<Plane> plane)
-    {
-        Plane& added = *plane;
-        insertCollisionPlane(std::move(plane));
-        return added;
-    }
+    /// Mirrored across the stage.
+    void setInvertX(bool isInvert);
 
-    /// One step: the camera, then the collision planes.
+    /// The planes begin. Those that come later begin with the next pass.
+    void init();
+    /// Switched off, its picture stands still; the colliders meet all the same.
+    bool isActivated() const { return isActivated_; }
+    void setActivated(bool value) { isActivated_ = value; }
+
+    /// One step: the camera, then the collision planes, those added last first.
     void update();
     /// After the last step of a displayed frame: the pictures follow their objects, and the planes the camera.
     void updateScreen(int numSteps = 1);
@@ -55,15 +59,14 @@ public:
 
 private:
     void insertPlane(std::shared_ptr<space::BasePlane> plane, Touch touch);
-    void insertCollisionPlane(std::shared_ptr<space::BaseCollisionPlane> plane);
-    /// From the last to the first, as long as they are switched on.
+    /// From the last to the first, as long as they are switched on. New ones begin, disposed ones leave.
     template <class Function>
     void forEachPlane(Function function);
 
     space::Camera camera_;
-    std::vector<space::BasePlane*> planes_;
+    std::vector<space::BasePlane*> planeList_;
+    bool isActivated_ = true;
     int numSteps_ = 1; ///< of the last displayed frame that had any
-    std::vector<space::BaseCollisionPlane*> collisionPlanes_;
 };
 
 } // namespace level

@@ -57,6 +57,7 @@ void Script::init()
     timer_.reset();
     for (cycle::NodeCycle* list : { &preCycle_, &gameObjectCycle_, &postCycle_, &completeCycle_ })
         list->init();
+    screen_->init();
     pool_.setOpen(true);
 }
 

@@ -9,7 +9,7 @@ SimpleGameObject::SimpleGameObject(Script& script, std::shared_ptr<space::BaseCo
     : BaseGameObject(std::move(coordination))
     , script_(script)
     , graphics_(std::make_shared<space::FrameCollection2D>(&this->coordination()))
-    , colliders_(addColliderCollection(std::make_unique<space::ColliderCollection2D>(&this->coordination()), collidersDisplayAt))
+    , colliders_(addColliderCollection(std::make_shared<space::ColliderCollection2D>(&this->coordination()), collidersDisplayAt))
 {
     addFrameCollection(graphics_, graphicsDisplayAt);
 }

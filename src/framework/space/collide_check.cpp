@@ -3,6 +3,8 @@
 #include "base/numbers.h"
 #include "space/terrain_collider.h"
 
+#include <stdexcept>
+
 namespace space {
 
 namespace {
@@ -26,7 +28,11 @@ namespace {
             if (solid.bottom() < other.bottom())
                 solid.height = other.bottom() - solid.y;
             solid.y += cut;
-        } else if (solid.y > other.y) {
+            return solid;
+        }
+        if (!(terrain.type() & TerrainCollider::FORCE_TOWARDS_DOWN))
+            throw std::logic_error("Unknown terrain type.");
+        if (solid.y > other.y) {
             solid.height += solid.y - other.y;
             solid.y = other.y;
         }
@@ -35,16 +41,20 @@ namespace {
 
 } // namespace
 
-/// Both lie in cells of the quad tree, and one cell holds the other.
-bool haveCommonCell(const RectCollider& first, const RectCollider& second)
+bool RectCollideCheck::hasValidCollision(const RectCollider& first, const RectCollider& second)
 {
-    if (first.level_ <= 0 || second.level_ <= 0)
+    if (first.level() <= 0 || second.level() <= 0)
         return true;
-    const int deeper = first.level_ - second.level_;
-    return deeper > 0 ? first.segment_ >> 2 * deeper == second.segment_ : first.segment_ == second.segment_ >> -2 * deeper;
+    const int deeper = first.level() - second.level();
+    return deeper > 0 ? first.segment() >> 2 * deeper == second.segment() : first.segment() == second.segment() >> -2 * deeper;
 }
 
-std::optional<CollisionRect> intersect(const base::Rectangle& first, const base::Rectangle& second)
+std::optional<CollisionRect> RectCollideCheck::isCollided(const RectCollider& first, const RectCollider& second) const
+{
+    return hasValidCollision(first, second) ? getIntersection(first.rect(), second.rect()) : std::nullopt;
+}
+
+std::optional<CollisionRect> RectCollideCheck::getIntersection(const base::Rectangle& first, const base::Rectangle& second)
 {
     const bool left = first.x >= second.x;
     const bool right = first.right() <= second.right();
@@ -61,29 +71,31 @@ std::optional<CollisionRect> intersect(const base::Rectangle& first, const base:
     return CollisionRect { { x, y, width, height }, left, right, top, bottom };
 }
 
-std::optional<CollisionRect> collide(const RectCollider& first, const RectCollider& second)
+std::optional<CollisionRect> TerrainCollideCheck::isCollided(const RectCollider& first, const RectCollider& second) const
 {
-    if (!haveCommonCell(first, second))
+    if (!hasValidCollision(first, second))
         return {};
     const TerrainCollider* terrain = first.asTerrain() ? first.asTerrain() : second.asTerrain();
     if (!terrain || terrain->slope() == 0)
-        return intersect(first.rect(), second.rect());
+        return getIntersection(first.rect(), second.rect());
     const bool isFirst = terrain == &first;
     const base::Rectangle& other = isFirst ? second.rect() : first.rect();
     const double cut = surfaceCut(*terrain, other);
     if (cut == 0 || cut > terrain->rect().height)
-        return intersect(first.rect(), second.rect());
+        return getIntersection(first.rect(), second.rect());
     const base::Rectangle solid = solidPart(*terrain, other, cut);
-    return isFirst ? intersect(solid, other) : intersect(other, solid);
+    return isFirst ? getIntersection(solid, other) : getIntersection(other, solid);
 }
 
-void meetWithCodes(RectCollider& first, RectCollider& second, std::uint32_t in, std::uint32_t out)
+void meetWithCodes(const ICollideCheck& check, RectCollider& first, RectCollider& second, std::uint32_t in, std::uint32_t out)
 {
-    const std::optional<CollisionRect> result = collide(first, second);
+    const std::optional<CollisionRect> result = check.isCollided(first, second);
     if (!result)
         return;
-    first.applyInteractions(in, out, *second.owner(), *result);
-    second.applyInteractions(out, in, *first.owner(), result->seenFromOther());
+    if (first.hasInteractions())
+        first.applyInteractions(in, out, *second.owner(), *result);
+    if (second.hasInteractions())
+        second.applyInteractions(out, in, *first.owner(), result->seenFromOther());
 }
 
 } // namespace space

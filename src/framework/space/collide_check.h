@@ -7,25 +7,53 @@
 
 namespace space {
 
-/// The overlap of two rectangles as the first one sees it; none when they only touch.
-std::optional<CollisionRect> intersect(const base::Rectangle& first, const base::Rectangle& second);
+/// Measures where two colliders overlap. Each collision plane is given one.
+class ICollideCheck {
+public:
+    virtual ~ICollideCheck() = default;
 
-/// The overlap of two colliders. A sloped tile counts up to its surface only, so that units stand on slopes.
-std::optional<CollisionRect> collide(const RectCollider& first, const RectCollider& second);
+    /// As the first one sees it; none when they do not overlap, or by less than a thousandth of a pixel.
+    virtual std::optional<CollisionRect> isCollided(const RectCollider& first, const RectCollider& second) const = 0;
+};
+
+/// By their rectangles alone.
+class RectCollideCheck : public ICollideCheck {
+public:
+    std::optional<CollisionRect> isCollided(const RectCollider& first, const RectCollider& second) const override;
+
+    static std::optional<CollisionRect> getIntersection(const base::Rectangle& first, const base::Rectangle& second);
+
+protected:
+    /// False for two that lie in different cells of the quad tree, so that their rectangles need not be looked at.
+    static bool hasValidCollision(const RectCollider& first, const RectCollider& second);
+};
+
+/// A sloped tile counts up to its surface only, so that units stand on slopes.
+class TerrainCollideCheck : public RectCollideCheck {
+public:
+    std::optional<CollisionRect> isCollided(const RectCollider& first, const RectCollider& second) const override;
+};
 
 /// Measures two colliders, and lets the first one, then the second one apply the interactions that match. `in` is what
 /// the second one sends and the first one accepts, `out` the reverse.
-void meetWithCodes(RectCollider& first, RectCollider& second, std::uint32_t in, std::uint32_t out);
+void meetWithCodes(const ICollideCheck& check, RectCollider& first, RectCollider& second, std::uint32_t in, std::uint32_t out);
 
-/// The same, when their teams share no bit and any of their codes match.
-inline void meet(RectCollider& first, RectCollider& second)
+/// The same, when their teams share no bit and any of their codes match. The first one's team and codes are given, which
+/// may be others than its own: that shows why a pair does not react.
+inline void debugWithScout(const ICollideCheck& check, RectCollider& first, std::uint32_t teamCode, std::uint32_t inwardActionCode,
+    std::uint32_t outwardActionCode, RectCollider& second)
 {
-    if (first.teamCode() & second.teamCode())
+    if (teamCode & second.teamCode())
         return;
-    const std::uint32_t in = second.outwardActionCode() & first.inwardActionCode();
-    const std::uint32_t out = first.outwardActionCode() & second.inwardActionCode();
+    const std::uint32_t in = second.outwardActionCode() & inwardActionCode;
+    const std::uint32_t out = outwardActionCode & second.inwardActionCode();
     if (in | out)
-        meetWithCodes(first, second, in, out);
+        meetWithCodes(check, first, second, in, out);
+}
+
+inline void meet(const ICollideCheck& check, RectCollider& first, RectCollider& second)
+{
+    debugWithScout(check, first, first.teamCode(), first.inwardActionCode(), first.outwardActionCode(), second);
 }
 
 } // namespace space

@@ -7,6 +7,8 @@
 #include "space/quad_tree.h"
 #include "space/static_grid_plane.h"
 
+#include <algorithm>
+#include <bit>
 #include <stdexcept>
 
 namespace space {
@@ -26,6 +28,8 @@ RectCollider::RectCollider(std::uint32_t teamCode, double width, double height, 
     , adjustTeamCode_(teamCode)
     , teamCode_(teamCode)
     , shape_ { 0, 0, width, height }
+    , madeWidth_(width)
+    , madeHeight_(height)
     , uid_(nextUid())
     , color_(color)
 {
@@ -33,8 +37,7 @@ RectCollider::RectCollider(std::uint32_t teamCode, double width, double height, 
 
 RectCollider::~RectCollider()
 {
-    if (node_)
-        node_->removeItem(*this);
+    removeFromNode();
     if (ground_)
         ground_->removeCollider(*this);
 }
@@ -44,7 +47,7 @@ void RectCollider::setShape(const base::Rectangle& value)
     if (value == shape_)
         return;
     shape_ = value;
-    markChanged();
+    setChanged(true);
 }
 
 void RectCollider::offset(double dx, double dy)
@@ -59,7 +62,7 @@ void RectCollider::inflate(double dx, double dy)
 
 std::array<base::Point, 4> RectCollider::corners() const
 {
-    return { { { rect_.x, rect_.y }, { rect_.right(), rect_.y }, { rect_.right(), rect_.bottom() }, { rect_.x, rect_.bottom() } } };
+    return { { { shape_.x, shape_.y }, { shape_.right(), shape_.y }, { shape_.right(), shape_.bottom() }, { shape_.x, shape_.bottom() } } };
 }
 
 void RectCollider::setPathId(std::uint32_t value)
@@ -69,19 +72,38 @@ void RectCollider::setPathId(std::uint32_t value)
     pathId_ = value;
 }
 
-void RectCollider::markChanged()
+void RectCollider::setChanged(bool value)
 {
-    hasDimensionChanged_ = true;
-    if (collection_)
+    hasDimensionChanged_ = value;
+    if (value && collection_)
         collection_->setChanged(true);
+}
+
+void RectCollider::removeFromNode()
+{
+    if (node_)
+        node_->removeItem(*this);
 }
 
 void RectCollider::resetDimension()
 {
-    if (node_)
-        node_->removeItem(*this);
+    removeFromNode();
     level_ = segment_ = -1;
-    markChanged();
+    setChanged(true);
+}
+
+bool RectCollider::setDimension(int maxLevel, std::uint32_t topLeftSegment, std::uint32_t bottomRightSegment)
+{
+    // Two bits of the code stand for each level.
+    const int up = std::min(int(std::bit_width(topLeftSegment ^ bottomRightSegment) + 1) / 2, maxLevel);
+    const int level = maxLevel - up;
+    const int segment = int(topLeftSegment >> 2 * up);
+    if (level == level_ && segment == segment_)
+        return false;
+    removeFromNode();
+    level_ = level;
+    segment_ = segment;
+    return true;
 }
 
 void RectCollider::setTeamCode(std::uint32_t value)
@@ -136,18 +158,18 @@ void RectCollider::spendLifeCycle()
         setCurrentLifeCycle(currentLifeCycle_ - 1);
 }
 
-RectCollider& RectCollider::addInwardAction(std::shared_ptr<BaseInteraction> action)
+RectCollider& RectCollider::addInwardAction(std::shared_ptr<IInteraction> action)
 {
     inwardActionCode_ |= action->code();
-    if (action->target() != BaseInteraction::NONE)
+    if (action->target() != IInteraction::NONE)
         inwardList_.push_back(std::move(action));
     return *this;
 }
 
-RectCollider& RectCollider::addOutwardAction(std::shared_ptr<BaseInteraction> action)
+RectCollider& RectCollider::addOutwardAction(std::shared_ptr<IInteraction> action)
 {
     outwardActionCode_ |= action->code();
-    if (action->target() != BaseInteraction::NONE)
+    if (action->target() != IInteraction::NONE)
         outwardList_.push_back(std::move(action));
     return *this;
 }
@@ -178,9 +200,9 @@ void RectCollider::applyInteractions(std::uint32_t in, std::uint32_t out, IGameO
 void RectCollider::deliver(const Interactions& list, std::uint32_t code, IGameObject& other, const CollisionRect& result)
 {
     for (const auto& interaction : list) {
-        if (!(interaction->code() & code) || interaction->target() == BaseInteraction::NONE)
+        if (!(interaction->code() & code) || interaction->target() == IInteraction::NONE)
             continue;
-        if (interaction->target() == BaseInteraction::SELF)
+        if (interaction->target() == IInteraction::SELF)
             owner()->reactToInteraction({ other, *this, *interaction, result });
         else
             other.reactToInteraction({ *owner(), *this, *interaction, result.seenFromOther() });

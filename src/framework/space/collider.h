@@ -9,9 +9,9 @@
 
 namespace space {
 
-class BaseInteraction;
 class ColliderCollection2D;
 class IGameObject;
+class IInteraction;
 class QuadTreeNode;
 class StaticGridPlane;
 class TerrainCollider;
@@ -43,6 +43,11 @@ public:
     void setWidth(double value) { setShape({ shape_.x, shape_.y, value, shape_.height }); }
     void setHeight(double value) { setShape({ shape_.x, shape_.y, shape_.width, value }); }
     void setShape(const base::Rectangle& value);
+    /// Of the size that it was made with.
+    double scaleX() const { return madeWidth_ == 0 ? 1 : shape_.width / madeWidth_; }
+    double scaleY() const { return madeHeight_ == 0 ? 1 : shape_.height / madeHeight_; }
+    void setScaleX(double value) { setWidth(value * madeWidth_); }
+    void setScaleY(double value) { setHeight(value * madeHeight_); }
     void offset(double dx, double dy = 0);
     /// Grows it on every side; negative values shrink it.
     void inflate(double dx, double dy = 0);
@@ -50,7 +55,7 @@ public:
     /// The rectangle in the level, as of the collection's last update.
     const base::Rectangle& rect() const { return rect_; }
 
-    /// How it is shown on a visible collision plane: its corners in turn from the top left, in the level.
+    /// How it is shown on a visible collision plane: its corners in turn from the top left, within the collection.
     virtual std::array<base::Point, 4> corners() const;
     std::uint32_t color() const { return color_; }
     void setColor(std::uint32_t value) { color_ = value; }
@@ -70,8 +75,8 @@ public:
     bool hasAction() const { return (inwardActionCode_ | outwardActionCode_) != 0; }
 
     /// What the collider accepts from others, and what it sends to them. One interaction may serve many colliders.
-    RectCollider& addInwardAction(std::shared_ptr<BaseInteraction> action);
-    RectCollider& addOutwardAction(std::shared_ptr<BaseInteraction> action);
+    RectCollider& addInwardAction(std::shared_ptr<IInteraction> action);
+    RectCollider& addOutwardAction(std::shared_ptr<IInteraction> action);
     /// Plain ones, at which nobody reacts: they let those of the other collider fire.
     RectCollider& addInwardAction(std::uint32_t codes);
     RectCollider& addOutwardAction(std::uint32_t codes);
@@ -81,6 +86,7 @@ public:
     int lifeCycle() const { return lifeCycle_; }
     void setLifeCycle(int value);
     int currentLifeCycle() const { return currentLifeCycle_; }
+    void setCurrentLifeCycle(int value);
     bool isSwitchedOn() const { return currentLifeCycle_ != 0; }
     void switchOn();
     void switchOff();
@@ -98,6 +104,27 @@ public:
 
     /// Delivers the interactions that match: `in` is what the other sends and this one accepts, `out` the reverse.
     void applyInteractions(std::uint32_t in, std::uint32_t out, IGameObject& other, const CollisionRect& result);
+    /// Somebody reacts to one of its interactions.
+    bool hasInteractions() const { return !inwardList_.empty() || !outwardList_.empty(); }
+
+    // Its cell in the quad tree of its plane: how deep it lies, and its code on that level; -1: it has not been filed.
+    int level() const { return level_; }
+    int segment() const { return segment_; }
+    /// The node that holds it, or none.
+    QuadTreeNode* node() const { return node_; }
+    /// Free for a tree that numbers its places. The quad tree does not.
+    int nodeIndex = -1;
+    /// Moves it to the smallest cell that holds the deepest ones of both its corners. Tells whether it has changed its cell; it
+    /// has left its node then.
+    bool setDimension(int maxLevel, std::uint32_t topLeftSegment, std::uint32_t bottomRightSegment);
+    /// Leaves the tree, to be filed anew.
+    void resetDimension();
+    void removeFromNode();
+
+    /// Place or size have changed since it was filed last.
+    bool hasChanged() const { return level_ == -1 || hasDimensionChanged_; }
+    /// Tells its collection, too, that something has changed.
+    void setChanged(bool value);
 
 protected:
     /// The box of what is solid, within the collection.
@@ -109,23 +136,17 @@ protected:
 private:
     friend class ColliderCollection2D;
     friend class QuadTreeNode;
-    friend class QuadTreePlane;
     friend class StaticGridPlane;
-    friend bool haveCommonCell(const RectCollider&, const RectCollider&);
-    using Interactions = std::vector<std::shared_ptr<BaseInteraction>>;
+    using Interactions = std::vector<std::shared_ptr<IInteraction>>;
 
     void refreshTeam();
-    void setCurrentLifeCycle(int value);
     void deliver(const Interactions& list, std::uint32_t code, IGameObject& other, const CollisionRect& result);
-    void markChanged();
-    /// Leaves the tree, to be filed anew.
-    void resetDimension();
 
     // What the planes read for every pair stands first.
     std::uint32_t adjustTeamCode_;
     std::uint32_t inwardActionCode_ = 0;
     std::uint32_t outwardActionCode_ = 0;
-    int level_ = -1; ///< cell in the quad tree; -1: not filed
+    int level_ = -1;
     int segment_ = -1;
     std::uint32_t teamCode_;
     int lifeCycle_ = -1;
@@ -134,6 +155,8 @@ private:
     bool hasDimensionChanged_ = true;
 
     base::Rectangle shape_;
+    double madeWidth_;
+    double madeHeight_;
     ColliderCollection2D* collection_ = nullptr;
     QuadTreeNode* node_ = nullptr;
     StaticGridPlane* ground_ = nullptr; ///< tests this collider against the terrain

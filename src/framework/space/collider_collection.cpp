@@ -1,6 +1,6 @@
 #include "space/collider_collection.h"
 
-#include "space/collision_plane.h"
+#include "display/painter.h"
 #include "space/coordination.h"
 
 #include <algorithm>
@@ -10,8 +10,6 @@ namespace space {
 
 ColliderCollection2D::~ColliderCollection2D()
 {
-    if (displayAt_)
-        displayAt_->removeVisualize(*this);
     for (const auto& collider : colliders_)
         collider->collection_ = nullptr;
 }
@@ -19,45 +17,38 @@ ColliderCollection2D::~ColliderCollection2D()
 void ColliderCollection2D::addCollider(std::shared_ptr<RectCollider> collider)
 {
     collider->collection_ = this;
-    collider->isActivated_ = isActivated();
-    collider->refreshTeam();
+    collider->setActivated(isActivated());
     collider->resetDimension();
     colliders_.push_back(std::move(collider));
 }
 
+void ColliderCollection2D::setColor(std::uint32_t color)
+{
+    for (const auto& collider : colliders_)
+        collider->setColor(color);
+}
+
 void ColliderCollection2D::setActivated(bool value)
 {
-    isActivated_ = value;
-    for (const auto& collider : colliders_)
-        collider->setActivated(value);
+    if (value == isActivated())
+        return;
+    Cycle::setActivated(value);
+    for (auto i = colliders_.rbegin(); i != colliders_.rend(); ++i)
+        (*i)->setActivated(value);
 }
 
 bool ColliderCollection2D::update()
 {
-    if (updateOnceOnly_ && !hasChanged_)
+    if (updateOnceOnly() && !hasChanged())
         return false;
-    hasChanged_ = false;
-    if (snapTo_ && (!isAligned_ || snapTo_->hasMovement()))
+    const bool isPlacedByHand = !snapTo() && hasChanged();
+    setChanged(false);
+    if (snapTo() && (snapTo()->hasMovement() || std::isnan(z())))
         alignWithSnap();
-    if (hasChanged_)
+    if (hasChanged() || isPlacedByHand)
         refreshRects();
     hasResetAllDimensions_ = false;
     return true;
-}
-
-void ColliderCollection2D::alignWithSnap()
-{
-    const auto follow = [this](double& member, double value) {
-        hasChanged_ |= member != value;
-        member = value;
-    };
-    hasChanged_ |= !isAligned_;
-    isAligned_ = true;
-    follow(x_, snapTo_->x());
-    follow(y_, snapTo_->y());
-    follow(rotation_, snapTo_->rotation());
-    follow(scaleX_, snapTo_->isMirrorX() ? -snapTo_->scaleX() : snapTo_->scaleX());
-    follow(scaleY_, snapTo_->isMirrorY() ? -snapTo_->scaleY() : snapTo_->scaleY());
 }
 
 void ColliderCollection2D::refreshRects()
@@ -65,14 +56,14 @@ void ColliderCollection2D::refreshRects()
     for (auto i = colliders_.rbegin(); i != colliders_.rend(); ++i) {
         RectCollider& collider = **i;
         const base::Rectangle box = collider.bounds();
-        double left = scaleX_ * box.x;
-        double right = scaleX_ * box.right();
-        double top = scaleY_ * box.y;
-        double bottom = scaleY_ * box.bottom();
-        if (rotation_ != 0) {
+        double left = scaleX() * (box.x - pivotX());
+        double right = scaleX() * (box.right() - pivotX());
+        double top = scaleY() * (box.y - pivotY());
+        double bottom = scaleY() * (box.bottom() - pivotY());
+        if (rotation() != 0) {
             // The box around the four turned corners.
-            const double cosine = std::cos(rotation_);
-            const double sine = std::sin(rotation_);
+            const double cosine = std::cos(rotation());
+            const double sine = std::sin(rotation());
             const auto [minimumX, maximumX] = std::minmax(
                 { left * cosine - top * sine, right * cosine - top * sine, left * cosine - bottom * sine, right * cosine - bottom * sine });
             const auto [minimumY, maximumY] = std::minmax(
@@ -86,10 +77,10 @@ void ColliderCollection2D::refreshRects()
             std::swap(left, right);
         if (top > bottom)
             std::swap(top, bottom);
-        left += x_;
-        right += x_;
-        top += y_;
-        bottom += y_;
+        left += x();
+        right += x();
+        top += y();
+        bottom += y();
         const base::Rectangle rect { left, top, right - left, bottom - top };
         collider.hasDimensionChanged_ = rect != collider.rect_;
         collider.rect_ = rect;
@@ -100,8 +91,21 @@ void ColliderCollection2D::resetAllDimensions()
 {
     for (const auto& collider : colliders_)
         collider->resetDimension();
-    hasChanged_ = true;
+    setChanged(true);
     hasResetAllDimensions_ = true;
+}
+
+void ColliderCollection2D::draw(display::Painter& painter, const display::DrawState& state)
+{
+    for (const auto& collider : colliders_) {
+        if (collider->teamCode() == RectCollider::NO_TEAM)
+            continue;
+        display::Corners quad;
+        const auto corners = collider->corners();
+        for (std::size_t i = 0; i < quad.size(); ++i)
+            quad[i] = { .position = corners[i], .pixel = {}, .color = collider->color(), .alpha = RectCollider::ALPHA };
+        painter.drawQuad(state, nullptr, quad);
+    }
 }
 
 } // namespace space

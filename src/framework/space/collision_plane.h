@@ -1,39 +1,31 @@
 #pragma once
 
+#include "space/collider_collection.h"
 #include "space/plane.h"
-
-#include <vector>
 
 namespace space {
 
-class ColliderCollection2D;
-
-/// Holds the colliders of many objects and lets those that meet react, once per step. Made visible, it shows them over the
-/// level.
+/// Holds the colliders of many objects and lets those that meet react, once per step. Made visible, it shows them.
 class BaseCollisionPlane : public BasePlane {
 public:
-    explicit BaseCollisionPlane(double scale = 1)
-        : BasePlane(scale)
-    {
-    }
-    ~BaseCollisionPlane() override;
+    explicit BaseCollisionPlane(double scale = 1);
 
-    /// A collection is on one plane at a time; it leaves the former one.
-    virtual void addVisualize(ColliderCollection2D& collection);
-    virtual void removeVisualize(ColliderCollection2D& collection);
+    /// Takes collections of colliders only.
+    void addVisualize(std::shared_ptr<FrameCollection2D> collection) override;
+    void removeVisualize(FrameCollection2D& collection) override;
 
     /// One pass.
     void update() override = 0;
 
 protected:
-    /// The colliders that take part, each in its colour.
-    void draw(display::Painter& painter, const display::DrawState& state) override;
+    /// Taken off a right or lower edge, so that a collider that fills a cell lies in that cell alone.
+    static constexpr double REDUCE_BOTTOM_RIGHT = 0.01;
 
-    bool holds(const ColliderCollection2D& collection) const;
-    const std::vector<ColliderCollection2D*>& collections() const { return collections_; }
+    ColliderCollection2D& collectionAt(std::size_t index) const { return static_cast<ColliderCollection2D&>(*collections()[index]); }
 
-private:
-    std::vector<ColliderCollection2D*> collections_;
+    /// At the end of a pass: these colliders have taken part in it.
+    void updateLifeCycles();
+    std::vector<RectCollider*> lifeCycleItems_;
 };
 
 } // namespace space

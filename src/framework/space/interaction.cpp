@@ -2,30 +2,38 @@
 
 #include "base/log.h"
 
-#include <algorithm>
 #include <bit>
 
 namespace space {
 
 BaseInteraction::BaseInteraction(std::uint32_t code, Target target)
-    : code_(code)
-    , target_(target)
+    : IInteraction(code, target)
 {
     if (target != NONE && !std::has_single_bit(code))
         base::log("[Alert] Not a single bit code for an interaction.");
 }
 
 NumericInteraction::NumericInteraction(std::uint32_t code, Target target, double value)
-    : BaseInteraction(code, target)
+    : IInteraction(code, target)
     , NumericProperty(value)
 {
 }
 
+NumericInteraction::NumericInteraction(const NumericInteraction& other)
+    : NumericInteraction(other.code(), other.target(), other.value())
+{
+}
+
+double NumericInteraction::valueWithin(double lowerLimit, double upperLimit) const
+{
+    if (value() <= lowerLimit)
+        return lowerLimit;
+    return value() >= upperLimit ? upperLimit : value();
+}
+
 bool NumericInteraction::perform(values::NumericProperty& property, double lowerLimit, double upperLimit) const
 {
-    const double before = property.value();
-    property.setValue(before + std::clamp(value(), lowerLimit, upperLimit));
-    return property.value() != before;
+    return perform(property, &NumericProperty::value, &NumericProperty::setValue, lowerLimit, upperLimit);
 }
 
 } // namespace space

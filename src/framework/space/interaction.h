@@ -3,7 +3,9 @@
 #include "values/numeric_property.h"
 
 #include <cstdint>
+#include <functional>
 #include <limits>
+#include <type_traits>
 
 namespace space {
 
@@ -11,8 +13,9 @@ class IGameObject;
 class RectCollider;
 struct CollisionRect;
 
-/// What one collider does to another when they meet. The reacting object decides what it means, by its kind.
-class BaseInteraction {
+/// What one collider does to another when they meet. The reacting object decides what it means, by its kind. A copy is
+/// another interaction like it.
+class IInteraction {
 public:
     /// Who reacts.
     enum Target : std::uint32_t {
@@ -21,25 +24,38 @@ public:
         OPPONENT = 2 ///< the owner of the other collider
     };
 
-    /// The code is a single bit, except with the target `NONE`.
-    explicit BaseInteraction(std::uint32_t code, Target target = NONE);
-    virtual ~BaseInteraction() = default;
+    IInteraction(std::uint32_t code, Target target)
+        : code_(code)
+        , target_(target)
+    {
+    }
+    virtual ~IInteraction() = default;
 
     std::uint32_t code() const { return code_; }
     Target target() const { return target_; }
     /// Counts for the colliders that get the interaction from then on.
     void setTarget(Target target) { target_ = target; }
 
+protected:
+    IInteraction(const IInteraction&) = default;
+    IInteraction& operator=(const IInteraction&) = default;
+
 private:
     std::uint32_t code_;
     Target target_;
+};
+
+/// One that says all by its code: a single bit, except with the target `NONE`.
+class BaseInteraction : public IInteraction {
+public:
+    explicit BaseInteraction(std::uint32_t code, Target target = NONE);
 };
 
 /// What reaches an object when colliders meet.
 struct Contact {
     IGameObject& source; ///< the other object
     RectCollider& collider; ///< the one that carries the interaction
-    BaseInteraction& interaction;
+    IInteraction& interaction;
     const CollisionRect& overlap; ///< as seen from the object that reacts
 
     /// The interaction, if it is of this kind.
@@ -48,14 +64,27 @@ struct Contact {
 };
 
 /// An interaction that carries a number: damage, coins, health. Its `value` can be bound, limited and animated.
-class NumericInteraction : public BaseInteraction, public values::NumericProperty {
+class NumericInteraction : public IInteraction, public values::NumericProperty {
 public:
     NumericInteraction(std::uint32_t code, Target target, double value = 0);
+    NumericInteraction(const NumericInteraction& other);
 
     static constexpr double NO_LIMIT = std::numeric_limits<double>::max();
 
     /// Adds the number, held between the limits, to the property. Tells whether the property changed.
     bool perform(values::NumericProperty& property, double lowerLimit = -NO_LIMIT, double upperLimit = NO_LIMIT) const;
+    /// The same for any other number of an object, which is read and set by these members of it.
+    template <class Object, class Getter, class Setter>
+    requires std::is_member_pointer_v<Getter>
+    bool perform(Object& object, Getter get, Setter set, double lowerLimit = -NO_LIMIT, double upperLimit = NO_LIMIT) const
+    {
+        const double before = std::invoke(get, object);
+        std::invoke(set, object, before + valueWithin(lowerLimit, upperLimit));
+        return std::invoke(get, object) != before;
+    }
+
+private:
+    double valueWithin(double lowerLimit, double upperLimit) const;
 };
 
 } // namespace space

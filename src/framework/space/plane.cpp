@@ -14,12 +14,34 @@ BasePlane::BasePlane(double scale, double hScrollRatio, double vScrollRatio)
     , vScrollSpeed_(vScrollRatio)
 {
     Container::setScale(scale);
+    setAlpha(FrameCollection2D::MAX_ALPHA);
 }
 
 BasePlane::~BasePlane()
 {
-    for (FrameCollection2D* collection : collections_)
+    for (FrameCollection2D* collection : collections_) {
         collection->displayAt_ = nullptr;
+        collection->isShown_ = false;
+    }
+}
+
+void BasePlane::init()
+{
+    if (isInited_)
+        return;
+    isInited_ = true;
+    isDisposed_ = false;
+    setFilter();
+    setActivated(true);
+    for (std::size_t i = collections_.size(); i-- > 0;)
+        collections_[i]->init();
+}
+
+void BasePlane::setFilter(const Filter& filter)
+{
+    setFlash(filter.flash);
+    setSaturation(filter.saturation);
+    setGlowing(filter.isGlowing);
 }
 
 void BasePlane::setScale(double value)
@@ -52,24 +74,29 @@ void BasePlane::clip(double width, double height, const base::Rectangle& offset)
 
 void BasePlane::addVisualize(std::shared_ptr<FrameCollection2D> collection)
 {
-    if (collection->displayAt_ == this)
+    if (isDisposed_)
+        throw std::logic_error("Never show an object in a disposed plane.");
+    if (!collection || holds(*collection))
         return;
-    if (collection->displayAt_)
+    if (collection->isShown_)
         collection->displayAt_->removeVisualize(*collection);
     collection->displayAt_ = this;
+    collection->isShown_ = true;
     collection->isNew_ = true;
     collections_.push_back(collection.get());
-    addChild(std::move(collection));
+    FrameCollection2D& added = addChild(std::move(collection));
+    if (isInited_)
+        added.init();
 }
 
 void BasePlane::removeVisualize(FrameCollection2D& collection)
 {
-    const auto place = std::ranges::find(collections_, &collection);
-    if (place == collections_.end())
+    if (!holds(collection))
         return;
-    *place = collections_.back();
+    *std::ranges::find(collections_, &collection) = collections_.back();
     collections_.pop_back();
     collection.displayAt_ = nullptr;
+    collection.isShown_ = false;
     removeChild(collection); // may end it
 }
 
@@ -84,6 +111,8 @@ void BasePlane::update()
 void BasePlane::glide(double rest)
 {
     glide_.draw(*this, rest);
+    if (forCollisionCheck_) // colliders are where they are
+        return;
     for (FrameCollection2D* collection : collections_) {
         if (collection->isActivated())
             collection->glide(rest);

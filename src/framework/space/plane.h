@@ -2,7 +2,18 @@
 
 #include "space/frame_collection.h"
 
+namespace level {
+class BaseGameScreen;
+}
+
 namespace space {
+
+/// What a plane does to all that it shows.
+struct Filter {
+    std::uint32_t flash = 0; ///< light that is added, in 0xRRGGBB
+    double saturation = 1; ///< 0: grey
+    bool isGlowing = false; ///< added to what lies below
+};
 
 /// One layer of a level's picture. The camera moves it as a whole.
 class BasePlane : public display::Container {
@@ -18,10 +29,24 @@ public:
     void setHScrollSpeed(double value) { hScrollSpeed_ = value; }
     void setVScrollSpeed(double value) { vScrollSpeed_ = value; }
 
+    /// The screen that holds it, or none. It sets this itself.
+    level::BaseGameScreen* showIn() const { return showIn_; }
+    void setShowIn(level::BaseGameScreen* value) { showIn_ = value; }
+    /// Updated in each step rather than once per displayed frame.
+    bool forCollisionCheck() const { return forCollisionCheck_; }
+    void setForCollisionCheck(bool value) { forCollisionCheck_ = value; }
+
     /// Switched off it is neither updated nor moved.
     bool isActivated() const { return isActivated_; }
     void setActivated(bool value) { isActivated_ = value; }
+    /// Once, before its first update: it begins without a filter, and its collections begin with it.
+    void init();
+    bool isInited() const { return isInited_; }
+    /// Its screen lets go of it in the next pass. It takes no collections any more.
+    void dispose() { isDisposed_ = true; }
+    bool isDisposed() const { return isDisposed_; }
 
+    void setFilter(const Filter& filter = {});
     /// Mirrored across the stage.
     void setInvertX(bool isInvert);
     /// On top of what is there: touches on that area reach the plane.
@@ -33,21 +58,30 @@ public:
     static bool sortOnYFunc(const display::Node& a, const display::Node& b) { return a.y() < b.y(); }
 
     /// Shows a collection on top. It is on one plane at a time and leaves the former one.
-    void addVisualize(std::shared_ptr<FrameCollection2D> collection);
-    void removeVisualize(FrameCollection2D& collection);
+    virtual void addVisualize(std::shared_ptr<FrameCollection2D> collection);
+    /// The last one takes its place in the order of updates.
+    virtual void removeVisualize(FrameCollection2D& collection);
 
-    /// Once per displayed frame: the collections follow their objects.
+    /// The collections follow their objects.
     virtual void update();
     /// Before the camera moves it: the next pictures are drawn on the way from here.
     void beginGlide() { glide_.begin(*this); }
     /// Between two steps: the share of the last one that it has still to go, with all collections.
     void glide(double rest);
 
+protected:
+    const std::vector<FrameCollection2D*>& collections() const { return collections_; }
+    bool holds(const FrameCollection2D& collection) const { return collection.isShown_ && collection.displayAt_ == this; }
+
 private:
     double scale_;
     double hScrollSpeed_;
     double vScrollSpeed_;
+    level::BaseGameScreen* showIn_ = nullptr;
+    bool forCollisionCheck_ = false;
     bool isActivated_ = true;
+    bool isInited_ = false;
+    bool isDisposed_ = false;
     std::vector<FrameCollection2D*> collections_;
     Glide glide_;
 };

@@ -1,9 +1,6 @@
 #include "space/quad_tree.h"
 
-#include "space/collide_check.h"
-
 #include <algorithm>
-#include <limits>
 #include <stdexcept>
 
 namespace space {
@@ -17,18 +14,35 @@ namespace {
 
 } // namespace
 
-std::vector<QuadTreeNode> QuadTreeNode::createTree()
+void QuadTreeNode::Item::include(const Item& other)
 {
-    std::size_t count = 0;
-    for (int level = 0; level <= MAX_NODE_LEVEL; ++level)
-        count += std::size_t(1) << 2 * level;
+    teamCode &= other.teamCode;
+    left = std::min(left, other.left);
+    right = std::max(right, other.right);
+}
+
+int QuadTreeNode::CalculateIndex(int level, int segment)
+{
+    return level < 0 ? -1 : ((1 << 2 * level) - 1) / 3 + segment;
+}
+
+std::vector<QuadTreeNode> QuadTreeNode::createTree(
+    std::shared_ptr<const ICollideCheck> collideCheck, int maxNodeLevel, int maxItemsLength)
+{
+    const std::size_t count = CalculateIndex(maxNodeLevel + 1, 0);
     std::vector<QuadTreeNode> tree(count);
+    for (QuadTreeNode& node : tree) {
+        node.collideCheck_ = collideCheck;
+        node.maxNodeLevel_ = maxNodeLevel;
+        node.maxItemsLength_ = maxItemsLength;
+    }
     // The children of the nodes of one level follow each other on the next.
     for (std::size_t i = 0, child = 1; child < count; ++i, child += 4) {
         tree[i].children_ = &tree[child];
         for (std::size_t slot = 0; slot < 4; ++slot) {
             tree[child + slot].parent_ = &tree[i];
             tree[child + slot].level_ = tree[i].level_ + 1;
+            tree[child + slot].segment_ = int(tree[i].segment_ << 2 | slot);
         }
     }
     return tree;
@@ -36,12 +50,12 @@ std::vector<QuadTreeNode> QuadTreeNode::createTree()
 
 QuadTreeNode& QuadTreeNode::childFor(const RectCollider& collider) const
 {
-    return children_[collider.segment_ >> 2 * (collider.level_ - level_ - 1) & 3];
+    return children_[collider.segment() >> 2 * (collider.level() - level_ - 1) & 3];
 }
 
 void QuadTreeNode::keep(RectCollider& collider)
 {
-    const bool isDeeper = collider.level_ > level_;
+    const bool isDeeper = collider.level() > level_;
     items_.push_back({ &collider, collider.teamCode(), isDeeper });
     nextLevelLength_ += isDeeper;
     collider.node_ = this;
@@ -53,11 +67,13 @@ void QuadTreeNode::takeOut(std::size_t index)
     items_[index].collider->node_ = nullptr;
     items_[index] = items_.back();
     items_.pop_back();
+    if (index < items_.size() && index / GROUP < groups_.size())
+        groups_[index / GROUP].include(items_[index]);
 }
 
 void QuadTreeNode::addItem(RectCollider& collider)
 {
-    if (hasChildren_ && collider.level_ > level_)
+    if (hasChildren_ && collider.level() > level_)
         childFor(collider).addItem(collider);
     else
         keep(collider);
@@ -78,7 +94,10 @@ void QuadTreeNode::removeItem(RectCollider& collider)
 
 void QuadTreeNode::updateTeam(const RectCollider& collider)
 {
-    std::ranges::find(items_, &collider, &Item::collider)->teamCode = collider.teamCode();
+    const std::size_t index = std::ranges::find(items_, &collider, &Item::collider) - items_.begin();
+    items_[index].teamCode = collider.teamCode();
+    if (index / GROUP < groups_.size())
+        groups_[index / GROUP].teamCode &= collider.teamCode();
 }
 
 void QuadTreeNode::setNumNodeItems(int value)
@@ -141,31 +160,23 @@ void QuadTreeNode::checkCollision()
 
 void QuadTreeNode::collideWithinNode()
 {
-    constexpr double INFINITE = std::numeric_limits<double>::infinity();
-    all_ = { .teamCode = ALL, .left = INFINITE, .right = -INFINITE };
-    for (Item& item : items_) {
+    all_ = {};
+    groups_.assign((items_.size() + GROUP - 1) / GROUP, {});
+    for (std::size_t i = 0; i < items_.size(); ++i) {
+        Item& item = items_[i];
         item.left = item.collider->rect().x;
         item.right = item.collider->rect().right();
-        all_.left = std::min(all_.left, item.left);
-        all_.right = std::max(all_.right, item.right);
+        groups_[i / GROUP].include(item);
+        isActivated_ |= item.teamCode != ALL;
     }
-    if (items_.empty())
+    for (const Item& group : groups_)
+        all_.include(group);
+    if (all_.teamCode != 0) // all are friends
         return;
-    const auto count = [this](std::uint32_t team) {
-        isActivated_ |= team != ALL;
-        all_.teamCode &= team;
-    };
-    count(items_[0].teamCode);
     for (std::size_t i = items_.size(); i-- > 1;) {
         // A reaction may have taken colliders out.
-        if (i >= items_.size() || items_[i].teamCode == ALL)
-            continue;
-        count(items_[i].teamCode);
-        // When all the others share a team bit, none of them meet.
-        if (const std::uint32_t common = collideWithItems(items_[i], i)) {
-            all_.teamCode &= common;
-            break;
-        }
+        if (i < items_.size() && items_[i].teamCode != ALL)
+            collideWithItems(items_[i], i);
     }
 }
 
@@ -179,20 +190,19 @@ void QuadTreeNode::collideWithAncestor(QuadTreeNode& ancestor)
     }
 }
 
-std::uint32_t QuadTreeNode::collideWithItems(Item first, std::size_t end)
+void QuadTreeNode::collideWithItems(Item first, std::size_t end)
 {
-    std::uint32_t common = ALL;
-    std::size_t i = end;
-    while (true) {
-        // Most are passed over; nothing else may stand in this loop.
-        do {
-            if (i == 0)
-                return common;
-            common &= items_[--i].teamCode;
-        } while (!first.canMeet(items_[i]));
-        meet(*first.collider, *items_[i].collider);
-        first.teamCode = first.collider->teamCode();
-        i = std::min(i, items_.size());
+    while (end > 0) {
+        const std::size_t begin = (end - 1) / GROUP * GROUP;
+        if (begin / GROUP < groups_.size() && first.canMeet(groups_[begin / GROUP])) {
+            for (std::size_t i = end; i-- > begin;) {
+                if (i >= items_.size() || !first.canMeet(items_[i]))
+                    continue;
+                meet(*collideCheck_, *first.collider, *items_[i].collider);
+                first.teamCode = first.collider->teamCode();
+            }
+        }
+        end = begin;
     }
 }
 

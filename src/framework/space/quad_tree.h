@@ -1,20 +1,33 @@
 #pragma once
 
+#include "space/collide_check.h"
+
 #include <cstdint>
+#include <limits>
+#include <memory>
 #include <vector>
 
 namespace space {
-
-class RectCollider;
 
 /// A node of the quad tree that finds the pairs of colliders that may meet. All nodes exist from the start; a node
 /// hands colliders down to its children only while there are many.
 class QuadTreeNode {
 public:
-    static constexpr int MAX_NODE_LEVEL = 5;
+    /// A whole tree so many levels deep, the root first, then level after level. The limit of items is told to whoever
+    /// asks; when a node is split does not hang on it.
+    static std::vector<QuadTreeNode> createTree(
+        std::shared_ptr<const ICollideCheck> collideCheck, int maxNodeLevel = 5, int maxItemsLength = 5);
+    /// Where a node stands in it; -1 for a level below 0.
+    static int CalculateIndex(int level, int segment);
 
-    /// The whole tree, the root first, then level after level.
-    static std::vector<QuadTreeNode> createTree();
+    const ICollideCheck& collideCheck() const { return *collideCheck_; }
+    int maxNodeLevel() const { return maxNodeLevel_; }
+    int maxItemsLength() const { return maxItemsLength_; }
+    int level() const { return level_; }
+    int segment() const { return segment_; }
+    const QuadTreeNode* parent() const { return parent_; }
+    /// With those of all descendants.
+    int numNodeItems() const { return numNodeItems_; }
 
     /// On the root: files the collider by its level and segment.
     void addItem(RectCollider& collider);
@@ -27,14 +40,23 @@ public:
     /// colliders in one node the one that was added later comes first.
     void checkCollision();
 
+    // Of the last pass:
+    /// The node holds a collider that is on.
+    bool isActivated() const { return isActivated_; }
+    /// The team bits that all its colliders share.
+    std::uint32_t overlapTeamCode() const { return all_.teamCode; }
+
 private:
-    /// What tells at once that two colliders do not meet stands beside them.
+    /// What tells at once that two colliders do not meet stands beside them. It can stand for several of them, too.
     struct Item {
         RectCollider* collider = nullptr;
-        std::uint32_t teamCode = 0;
+        std::uint32_t teamCode = RectCollider::NO_TEAM; ///< of several: the bits that all share
         bool isDeeper = false; ///< belongs to a deeper level than the node's
-        double left = 0; ///< its edges in the current pass
-        double right = 0;
+        // In the current pass:
+        double left = std::numeric_limits<double>::infinity();
+        double right = -std::numeric_limits<double>::infinity();
+
+        void include(const Item& other);
 
         bool canMeet(const Item& other) const
         {
@@ -42,6 +64,8 @@ private:
             return (left < other.right) & (other.left < right) & ((teamCode & other.teamCode) == 0);
         }
     };
+    /// So many items that stand together are passed over at once if they can.
+    static constexpr std::size_t GROUP = 8;
 
     QuadTreeNode& childFor(const RectCollider& collider) const;
     void keep(RectCollider& collider);
@@ -51,21 +75,24 @@ private:
     void collapseChildren();
     void collideWithinNode();
     void collideWithAncestor(QuadTreeNode& ancestor);
-    /// Lets one collider meet those of `items_` before that index, from the last to the first. Answers the team bits that
-    /// all of these share.
-    std::uint32_t collideWithItems(Item first, std::size_t end);
+    /// Lets one collider meet those of `items_` before that index, from the last to the first.
+    void collideWithItems(Item first, std::size_t end);
 
+    std::shared_ptr<const ICollideCheck> collideCheck_;
+    int maxNodeLevel_ = 0;
+    int maxItemsLength_ = 0;
     int level_ = 0;
+    int segment_ = 0;
     QuadTreeNode* parent_ = nullptr;
     QuadTreeNode* children_ = nullptr; ///< the four of them, one after the other
     bool hasChildren_ = false;
-    int numNodeItems_ = 0; ///< with those of all descendants
+    int numNodeItems_ = 0;
     int nextLevelLength_ = 0; ///< how many of `items_` belong deeper
     std::vector<Item> items_;
+    std::vector<Item> groups_;
 
-    // Of the current pass:
-    bool isActivated_ = false; ///< holds a collider that is on
-    Item all_; ///< the team bits that all its colliders share, and the edges around them
+    bool isActivated_ = false;
+    Item all_;
 };
 
 } // namespace space

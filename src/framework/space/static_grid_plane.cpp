@@ -1,8 +1,8 @@
 #include "space/static_grid_plane.h"
 
+#include "base/log.h"
 #include "base/numbers.h"
-#include "space/collide_check.h"
-#include "space/collider_collection.h"
+#include "space/rectangle_grid.h"
 
 #include <algorithm>
 #include <cmath>
@@ -11,17 +11,6 @@
 namespace space {
 
 namespace {
-
-    /// Taken off an edge that lies between two tile edges.
-    constexpr double REDUCE_BOTTOM_RIGHT = 0.01;
-
-    /// How many tiles a side covers, counted from its start.
-    int countTiles(double start, double length, double tile)
-    {
-        if (std::fmod(start + length, tile) != 0)
-            length -= REDUCE_BOTTOM_RIGHT;
-        return int(std::ceil(length / tile));
-    }
 
     /// The last one takes the place.
     void swapRemove(std::vector<RectCollider*>& list, const RectCollider& collider)
@@ -35,8 +24,10 @@ namespace {
 
 } // namespace
 
-StaticGridPlane::StaticGridPlane(int mapWidth, int mapHeight, double tileWidth, double tileHeight, double scale)
+StaticGridPlane::StaticGridPlane(
+    std::shared_ptr<const ICollideCheck> collideCheck, int mapWidth, int mapHeight, double tileWidth, double tileHeight, double scale)
     : BaseCollisionPlane(scale)
+    , collideCheck_(std::move(collideCheck))
     , mapWidth_(mapWidth)
     , mapHeight_(mapHeight)
     , tileWidth_(tileWidth)
@@ -65,35 +56,67 @@ template <class Function>
 void StaticGridPlane::forEachCell(const RectCollider& collider, Function function)
 {
     const base::Rectangle& rect = collider.rect();
-    const int rows = countTiles(rect.y, rect.height, tileHeight_);
-    const int columns = countTiles(rect.x, rect.width, tileWidth_);
-    for (int row = 0; row < rows; ++row) {
-        for (int column = 0; column < columns; ++column) {
-            if (Cell* cell = cellAt(rect.x + tileWidth_ * column, rect.y + tileHeight_ * row))
-                function(*cell);
-        }
-    }
+    const auto reduced = [](double start, double length, double tile) {
+        return std::fmod(start + length, tile) == 0 ? length : length - REDUCE_BOTTOM_RIGHT;
+    };
+    const base::Rectangle covered { 0, 0, reduced(rect.x, rect.width, tileWidth_), reduced(rect.y, rect.height, tileHeight_) };
+    RectangleGrid(tileWidth_, tileHeight_, covered).forEachCellWithinRect(covered, [&](int row, int column) {
+        function(rect.x + tileWidth_ * column, rect.y + tileHeight_ * row);
+    });
 }
 
-void StaticGridPlane::addVisualize(ColliderCollection2D& collection)
+void StaticGridPlane::addVisualize(std::shared_ptr<FrameCollection2D> collection)
 {
-    if (holds(collection))
+    if (!collection || holds(*collection))
         return;
     BaseCollisionPlane::addVisualize(collection);
-    for (const auto& collider : collection.colliders())
+    for (const auto& collider : static_cast<const ColliderCollection2D&>(*collection).colliders())
         pending_.push_back(collider.get());
 }
 
-void StaticGridPlane::removeVisualize(ColliderCollection2D& collection)
+void StaticGridPlane::removeVisualize(FrameCollection2D& collection)
 {
     if (!holds(collection))
         return;
-    const auto colliders = collection.colliders();
+    const auto colliders = static_cast<const ColliderCollection2D&>(collection).colliders();
     for (auto i = colliders.rbegin(); i != colliders.rend(); ++i) {
-        forEachCell(**i, [&](Cell& cell) { swapRemove(cell, **i); });
+        removeGridWithRect(**i);
         swapRemove(pending_, **i);
     }
     BaseCollisionPlane::removeVisualize(collection);
+}
+
+void StaticGridPlane::addGrid(double x, double y, RectCollider& collider)
+{
+    if (!collider.owner())
+        throw std::logic_error("Unknown owner. Located at x: " + base::numberText(x) + " y: " + base::numberText(y));
+    Cell* const cell = cellAt(x, y);
+    if (!cell)
+        return;
+    cell->push_back(&collider);
+    if (cell->size() == 1)
+        return;
+    if (collider.hasDimensionChanged_)
+        base::log("[Warning] Collider not yet updated.");
+    const base::Rectangle& rect = collider.rect();
+    if (cellAt(x + rect.width - REDUCE_BOTTOM_RIGHT, y + rect.height - REDUCE_BOTTOM_RIGHT) != cell)
+        base::log("[Warning] Grid span across.");
+}
+
+void StaticGridPlane::removeGrid(double x, double y, const RectCollider& collider)
+{
+    if (Cell* const cell = cellAt(x, y))
+        swapRemove(*cell, collider);
+}
+
+void StaticGridPlane::addGridWithCollider(RectCollider& collider)
+{
+    forEachCell(collider, [&](double x, double y) { addGrid(x, y, collider); });
+}
+
+void StaticGridPlane::removeGridWithRect(const RectCollider& collider)
+{
+    forEachCell(collider, [&](double x, double y) { removeGrid(x, y, collider); });
 }
 
 void StaticGridPlane::addCollider(RectCollider& collider)
@@ -108,17 +131,21 @@ void StaticGridPlane::addCollider(RectCollider& collider)
 
 void StaticGridPlane::removeCollider(RectCollider& collider)
 {
-    swapRemove(movers_, collider);
-    collider.ground_ = nullptr;
+    if (collider.ground_ == this)
+        removeColliderAt(std::ranges::find(movers_, &collider) - movers_.begin());
+}
+
+void StaticGridPlane::removeColliderAt(std::size_t index)
+{
+    movers_.at(index)->ground_ = nullptr;
+    movers_[index] = movers_.back();
+    movers_.pop_back();
 }
 
 void StaticGridPlane::update()
 {
     filePending();
-    for (ColliderCollection2D* collection : collections()) {
-        if (collection->isActivated())
-            collection->update();
-    }
+    BasePlane::update();
     for (std::size_t i = 0; i < movers_.size(); ++i)
         performCollide(*movers_[i]);
 }
@@ -131,9 +158,7 @@ void StaticGridPlane::filePending()
             continue;
         pending_[i] = pending_.back();
         pending_.pop_back();
-        if (!collider.owner())
-            throw std::logic_error("Unknown owner. Located at x: " + base::numberText(collider.rect().x) + " y: " + base::numberText(collider.rect().y));
-        forEachCell(collider, [&](Cell& cell) { cell.push_back(&collider); });
+        addGridWithCollider(collider);
     }
 }
 
@@ -156,10 +181,20 @@ void StaticGridPlane::performCollide(RectCollider& collider)
                     continue;
                 RectCollider& tile = *cell[i];
                 tile.visit_ = visits_;
-                meet(collider, tile);
+                meet(*collideCheck_, collider, tile);
             }
         }
     }
+}
+
+void StaticGridPlane::debugMaxLength() const
+{
+    std::size_t longest = 0;
+    for (const Cell& cell : cells_) {
+        if (cell.size() > 1)
+            longest = std::max(longest, cell.size());
+    }
+    base::log("[DEBUG] Maximum length in an array grid: " + std::to_string(longest));
 }
 
 } // namespace space

@@ -1,39 +1,57 @@
 #pragma once
 
+#include "space/collide_check.h"
 #include "space/collision_plane.h"
 
 #include <cstdint>
+#include <memory>
 
 namespace space {
-
-class RectCollider;
 
 /// The collision plane of what stands still, above all the terrain: a grid with a cell for each map tile. Moving
 /// colliders are registered with it, and meet the tiles under them in each step.
 class StaticGridPlane : public BaseCollisionPlane {
 public:
-    StaticGridPlane(int mapWidth, int mapHeight, double tileWidth, double tileHeight, double scale = 1);
+    StaticGridPlane(std::shared_ptr<const ICollideCheck> collideCheck, int mapWidth, int mapHeight, double tileWidth, double tileHeight,
+        double scale = 1);
     ~StaticGridPlane() override;
 
     /// The colliders are filed once their collection has come to rest.
-    void addVisualize(ColliderCollection2D& collection) override;
-    void removeVisualize(ColliderCollection2D& collection) override;
+    void addVisualize(std::shared_ptr<FrameCollection2D> collection) override;
+    void removeVisualize(FrameCollection2D& collection) override;
+
+    // A collider that does not move, in the cell of a point; nothing happens outside the grid.
+    void addGrid(double x, double y, RectCollider& collider);
+    void removeGrid(double x, double y, const RectCollider& collider);
+    /// In the cell of its top left corner alone.
+    void addGridWithXY(RectCollider& collider) { addGrid(collider.rect().x, collider.rect().y, collider); }
+    void removeGridWithXY(const RectCollider& collider) { removeGrid(collider.rect().x, collider.rect().y, collider); }
+    /// In all cells that it covers, as far as it begins at a corner of one.
+    void addGridWithCollider(RectCollider& collider);
+    void removeGridWithRect(const RectCollider& collider);
 
     /// Registers a moving collider, until it ends. While it is off it is skipped.
     void addCollider(RectCollider& collider);
     void removeCollider(RectCollider& collider);
+    /// The last one takes its place.
+    void removeColliderAt(std::size_t index);
 
     void update() override;
+
+    /// Writes to the log how many colliders the fullest of the shared cells holds.
+    void debugMaxLength() const;
 
 private:
     using Cell = std::vector<RectCollider*>;
 
     Cell* cellAt(double x, double y);
+    /// Calls `function(x, y)` for a point in each cell of the collider.
     template <class Function>
     void forEachCell(const RectCollider& collider, Function function);
     void filePending();
     void performCollide(RectCollider& collider);
 
+    std::shared_ptr<const ICollideCheck> collideCheck_;
     int mapWidth_;
     int mapHeight_;
     double tileWidth_;

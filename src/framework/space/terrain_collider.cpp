@@ -39,9 +39,14 @@ double TerrainCollider::calculateY(double x) const
 std::array<base::Point, 4> TerrainCollider::corners() const
 {
     auto corners = RectCollider::corners();
-    const bool isFloor = type_ & FORCE_TOWARDS_UP;
-    corners[isFloor ? 0 : 3].y = calculateY(rect_.x);
-    corners[isFloor ? 1 : 2].y = calculateY(rect_.right());
+    const base::Rectangle& tile = shape();
+    if (type_ & FORCE_TOWARDS_UP) {
+        corners[0].y += tile.height * (1 - ratio1_);
+        corners[1].y += tile.height * (1 - ratio2_);
+    } else {
+        corners[3].y = tile.y + tile.height * ratio1_;
+        corners[2].y = tile.y + tile.height * ratio2_;
+    }
     return corners;
 }
 

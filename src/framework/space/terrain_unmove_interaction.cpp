@@ -27,24 +27,12 @@ namespace {
         return y < 0 ? terrain.rect().bottom() - coordination.y() : y;
     }
 
-    bool pushOutOfFlat(BaseCoordination& coordination, const CollisionRect& result, const TerrainCollider& terrain, double x)
+    bool pushOutOfFlat(BaseCoordination& coordination, const CollisionRect& result, const TerrainCollider& terrain, double x, double y)
     {
-        const double y = towardFreeEdge(coordination, terrain, result.unmoveY());
         if (terrain.type() & TerrainCollider::FORCE_TOWARDS_DOWN)
             return (x != 0 && coordination.unmoveBy(x, 0)) || coordination.unmoveBy(0, y);
         const bool passes = terrain.isOneWayPlatform() && (result.isCollideOnTop || result.height > ONE_WAY_DEPTH);
         return (!passes && coordination.unmoveBy(0, y)) || coordination.unmoveBy(x, 0);
-    }
-
-    double surfacePush(const BaseCoordination& coordination, const CollisionRect& result, const TerrainCollider& terrain)
-    {
-        const double surface = terrain.calculateY(terrain.slope() < 0 ? result.x : result.right());
-        double y = result.unmoveY();
-        if (isUpward(terrain) && surface < result.bottom())
-            y = surface - result.bottom();
-        else if (!isUpward(terrain) && surface > result.y)
-            y = surface - result.y;
-        return towardFreeEdge(coordination, terrain, y);
     }
 
     /// The share of the last move that an uphill walk loses.
@@ -54,21 +42,6 @@ namespace {
         if (!isUpward(terrain) || isDownhill)
             return 0;
         return std::clamp(1 - std::abs(slopeEfficiency), 0.0, 1.0);
-    }
-
-    bool pushOutOfSlope(
-        BaseCoordination& coordination, const CollisionRect& result, const TerrainCollider& terrain, double x, double slopeEfficiency)
-    {
-        const double y = surfacePush(coordination, result, terrain);
-        const double lastX = coordination.recordMovement().x;
-        double backX = x == 0 ? 0 : -lastX * takeBackShare(lastX, terrain, slopeEfficiency);
-        if (std::abs(backX) < 0.01)
-            backX = 0;
-        const double backY = std::copysign(backX * terrain.slope(), y < 0 ? -1 : 1);
-        // Both depths are the same but for rounding: that decides whether the step is slowed down.
-        if (y != result.unmoveY() && backX != 0 && coordination.unmoveBy(backX, y - backY))
-            return true;
-        return coordination.unmoveBy(0, y) || coordination.unmoveBy(x, 0);
     }
 
     void slide(BaseCoordination& coordination, const CollisionRect& result, const TerrainCollider& terrain, double speed)
@@ -88,12 +61,45 @@ TerrainUnmoveInteraction::TerrainUnmoveInteraction(std::uint32_t code, Target ta
 {
 }
 
+double TerrainUnmoveInteraction::adjustFlatUnmoveY(
+    const BaseCoordination& coordination, const TerrainCollider& terrain, const CollisionRect& result) const
+{
+    return towardFreeEdge(coordination, terrain, result.unmoveY());
+}
+
+double TerrainUnmoveInteraction::adjustUnmoveY(
+    const BaseCoordination& coordination, const TerrainCollider& terrain, const CollisionRect& result, double toY) const
+{
+    double y = result.unmoveY();
+    if (isUpward(terrain) && toY < result.bottom())
+        y = toY - result.bottom();
+    else if (!isUpward(terrain) && toY > result.y)
+        y = toY - result.y;
+    return towardFreeEdge(coordination, terrain, y);
+}
+
+bool TerrainUnmoveInteraction::pushOutOfSlope(
+    BaseCoordination& coordination, const CollisionRect& result, const TerrainCollider& terrain, double x, double slopeEfficiency) const
+{
+    const double surface = terrain.calculateY(terrain.slope() < 0 ? result.x : result.right());
+    const double y = adjustUnmoveY(coordination, terrain, result, surface);
+    const double lastX = coordination.recordMovement().x;
+    double backX = x == 0 ? 0 : -lastX * takeBackShare(lastX, terrain, slopeEfficiency);
+    if (std::abs(backX) < 0.01)
+        backX = 0;
+    const double backY = std::copysign(backX * terrain.slope(), y < 0 ? -1 : 1);
+    // Both depths are the same but for rounding: that decides whether the step is slowed down.
+    if (y != result.unmoveY() && backX != 0 && coordination.unmoveBy(backX, y - backY))
+        return true;
+    return coordination.unmoveBy(0, y) || coordination.unmoveBy(x, 0);
+}
+
 bool TerrainUnmoveInteraction::perform(BaseCoordination& coordination, const CollisionRect& result, const TerrainCollider& terrain,
     double slopeEfficiency, double slideSpeedX) const
 {
     const double x = terrain.type() & TerrainCollider::HORIZONTAL_FORCE ? result.unmoveX() : 0;
     if (terrain.slope() == 0)
-        return pushOutOfFlat(coordination, result, terrain, x);
+        return pushOutOfFlat(coordination, result, terrain, x, adjustFlatUnmoveY(coordination, terrain, result));
     if (!pushOutOfSlope(coordination, result, terrain, x, slopeEfficiency))
         return false;
     if (slideSpeedX != 0 && isUpward(terrain))

@@ -18,6 +18,17 @@ public:
     /// push-out was accepted.
     bool perform(BaseCoordination& coordination, const CollisionRect& result, const TerrainCollider& terrain, double slopeEfficiency = 1,
         double slideSpeedX = 0) const;
+
+protected:
+    /// How far up or down a flat tile pushes. What would lead into the tile leads to its free edge instead.
+    virtual double adjustFlatUnmoveY(const BaseCoordination& coordination, const TerrainCollider& terrain, const CollisionRect& result) const;
+    /// The same for a slope whose surface lies at `toY` there.
+    virtual double adjustUnmoveY(
+        const BaseCoordination& coordination, const TerrainCollider& terrain, const CollisionRect& result, double toY) const;
+
+private:
+    bool pushOutOfSlope(
+        BaseCoordination& coordination, const CollisionRect& result, const TerrainCollider& terrain, double x, double slopeEfficiency) const;
 };
 
 } // namespace space

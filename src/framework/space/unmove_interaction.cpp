@@ -8,9 +8,9 @@
 
 namespace space {
 
-UnmoveInteraction::UnmoveInteraction(std::uint32_t code, Order order, Target target)
+UnmoveInteraction::UnmoveInteraction(std::uint32_t code, std::uint32_t terrainCode, Target target)
     : BaseInteraction(code, target)
-    , order_(order)
+    , terrainCode_(terrainCode)
 {
 }
 
@@ -19,13 +19,13 @@ bool UnmoveInteraction::perform(BaseCoordination& coordination, const CollisionR
     // An object that covers the obstacle from side to side is not pushed sideways.
     const double x = result.width >= collider.rect().width ? 0 : result.unmoveX();
     const double y = result.unmoveY();
-    if (order_ == Order::firstUnmoveY)
+    if (terrainCode_ == FIRST_UNMOVE_Y)
         return coordination.unmoveBy(0, y) || coordination.unmoveBy(x, 0);
     return coordination.unmoveBy(x, y);
 }
 
 FluidUnmoveInteraction::FluidUnmoveInteraction(std::uint32_t code, Target target, double conflictRatio)
-    : UnmoveInteraction(code, Order::both, target)
+    : UnmoveInteraction(code, 0, target)
     , unmoveRatio_(1 - std::clamp(conflictRatio, 0.0, 1.0))
 {
 }

@@ -11,19 +11,20 @@ struct CollisionRect;
 /// Pushes an object out of an obstacle by their overlap.
 class UnmoveInteraction : public BaseInteraction {
 public:
-    enum class Order {
-        both, ///< on both axes at once
-        firstUnmoveY ///< upward or downward; sideways only when that is refused
-    };
+    // Terrain codes: in which order it pushes.
+    static constexpr std::uint32_t NORMAL = 1; ///< on both axes at once
+    static constexpr std::uint32_t FIRST_UNMOVE_Y = 2; ///< upward or downward; sideways only when that is refused
 
-    UnmoveInteraction(std::uint32_t code, Order order, Target target);
+    UnmoveInteraction(std::uint32_t code, std::uint32_t terrainCode, Target target);
+
+    std::uint32_t terrainCode() const { return terrainCode_; }
 
     /// The object's place, the overlap as the object sees it, and the obstacle's collider. Tells whether the push-out
     /// was accepted.
     virtual bool perform(BaseCoordination& coordination, const CollisionRect& result, const RectCollider& collider) const;
 
 private:
-    Order order_;
+    std::uint32_t terrainCode_;
 };
 
 /// A liquid: pushes nobody out, but takes a share of each movement.

@@ -82,7 +82,7 @@ public:
 class DroppingCeilingUnmoveInteraction : public space::UnmoveInteraction {
 public:
     DroppingCeilingUnmoveInteraction(std::uint32_t code, Target target)
-        : UnmoveInteraction(code, Order::both, target)
+        : UnmoveInteraction(code, NORMAL, target)
     {
     }
     bool perform(

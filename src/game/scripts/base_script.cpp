@@ -127,10 +127,15 @@ void BaseScript::preInitialize()
     planes_.popup = &create<space::BasePlane>(1, 0, 0); // leaves with the pop-ups, before its objects do
     screen().addPlane(std::static_pointer_cast<space::BasePlane>(planes_.popup->shared_from_this()));
     const int columns = static_cast<int>(map_->mapWidth), rows = static_cast<int>(map_->mapHeight);
-    planes_.ground = &screen().addCollisionPlane(
-        std::make_unique<space::StaticGridPlane>(columns, rows, map_->tilewidth, map_->tileheight, scale_));
-    planes_.collision
-        = &screen().addCollisionPlane(std::make_unique<space::QuadTreePlane>(10 * map_->tilewidth, 10 * map_->tileheight, scale_));
+    const auto check = std::make_shared<space::TerrainCollideCheck>();
+    planes_.ground = &screen().addPlane(
+        std::make_shared<space::StaticGridPlane>(check, columns, rows, map_->tilewidth, map_->tileheight, scale_));
+    planes_.collision = &screen().addPlane(std::make_shared<space::QuadTreePlane>(
+        space::QuadTreeNode::createTree(check), 10 * map_->tilewidth, 10 * map_->tileheight, scale_));
+    planes_.ground->setVisible(false);
+    planes_.collision->setVisible(false);
+    screen().setInvertX(false);
+    planes_.interface->setInvertX(false);
     scenery_ = createScenery();
     createMap();
     createHud();

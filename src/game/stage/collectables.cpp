@@ -14,7 +14,7 @@ namespace stage {
 using space::BaseInteraction;
 
 BaseCollectable::BaseCollectable(rules::ILevel& level, base::Point place, std::initializer_list<catalog::Sprite> sprites,
-    std::shared_ptr<BaseInteraction> value)
+    std::shared_ptr<space::IInteraction> value)
     : BaseAnimatedObject(level, place, {}, level.planes().passiveObject, level.planes().collision)
     , collider_(frames::makeCollider(rules::TEAM_COLLECTABLE, frames::collectableSetting().getRect("body")))
 {

@@ -25,7 +25,7 @@ public:
 
 protected:
     BaseCollectable(rules::ILevel& level, base::Point place, std::initializer_list<catalog::Sprite> sprites,
-        std::shared_ptr<space::BaseInteraction> value = nullptr);
+        std::shared_ptr<space::IInteraction> value = nullptr);
 
     space::RectCollider& collider() { return *collider_; }
     virtual void collectNow();

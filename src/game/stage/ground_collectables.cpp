@@ -18,7 +18,7 @@ namespace stage {
 using space::BaseInteraction;
 
 BaseGroundCollectable::BaseGroundCollectable(rules::ILevel& level, base::Point place,
-    std::initializer_list<catalog::Sprite> sprites, const Nature& nature, std::shared_ptr<BaseInteraction> value)
+    std::initializer_list<catalog::Sprite> sprites, const Nature& nature, std::shared_ptr<space::IInteraction> value)
     : BaseCollectable(level, place, sprites, std::move(value))
     , nature_(nature)
 {
@@ -115,7 +115,7 @@ GroundCoin::GroundCoin(rules::ILevel& level, double value, base::Point place)
 {
 }
 
-GroundCoin::GroundCoin(rules::ILevel& level, std::shared_ptr<BaseInteraction> value, base::Point place)
+GroundCoin::GroundCoin(rules::ILevel& level, std::shared_ptr<space::IInteraction> value, base::Point place)
     : BaseGroundCollectable(level, place, coinPictures, { 300, rules::GRAVITY, 7 }, value)
     , value_(std::move(value))
 {

@@ -25,7 +25,7 @@ protected:
         double duration; ///< seconds until it begins to blink
     };
     BaseGroundCollectable(rules::ILevel& level, base::Point place, std::initializer_list<catalog::Sprite> sprites,
-        const Nature& nature, std::shared_ptr<space::BaseInteraction> value = nullptr);
+        const Nature& nature, std::shared_ptr<space::IInteraction> value = nullptr);
 
     /// Half a second after it has appeared the knight can take it.
     virtual void setCollectable(bool value) = 0;
@@ -64,9 +64,9 @@ protected:
     void collectNow() override;
 
 private:
-    GroundCoin(rules::ILevel& level, std::shared_ptr<space::BaseInteraction> value, base::Point place);
+    GroundCoin(rules::ILevel& level, std::shared_ptr<space::IInteraction> value, base::Point place);
 
-    std::shared_ptr<space::BaseInteraction> value_;
+    std::shared_ptr<space::IInteraction> value_;
 };
 
 class SmallGroundCoin : public GroundCoin {
