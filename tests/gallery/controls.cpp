@@ -134,7 +134,7 @@ namespace {
     {
         const auto box = std::make_shared<ui::DialogBox>(std::vector<ui::Dialog> {
             { "Who breaks my statues? You will hear from my cow!", DefaultTheme::currentTheme().texture("ui/star") } });
-        box->setSize(page.stage()->width() - 20, 80);
+        box->setSize(page.stage()->width() - 20, 110);
         page.show(box);
     }
 

@@ -62,7 +62,7 @@ int main(int argc, char** argv)
     save::SettingManager::CurrentManager().applyBGMVolume();
     save::SettingManager::CurrentManager().applySFXVolume();
     std::vector<gallery::PageMaker> pages;
-    for (const auto& some : { gallery::controlPages(), gallery::stylePages(), gallery::motionPages(), gallery::boxPages() })
+    for (const auto& some : { gallery::controlPages(), gallery::stylePages(), gallery::motionPages(), gallery::entryPages(), gallery::boxPages() })
         pages.insert(pages.end(), some.begin(), some.end());
     if (argc > 1)
         std::filesystem::create_directories(argv[1]);

@@ -50,13 +50,17 @@ namespace {
             target.keep(std::move(timeline));
         });
         showMoments(page, "Pulse", 0.1, [](Page& target, display::Node& star) {
-            auto pulse = std::make_unique<motion::EffectJuggler>(0.6,
-                std::vector<motion::EffectJuggler::Values> {
+            auto pulse = std::make_unique<motion::QueuePropertyJuggler>(0.6,
+                std::vector<motion::EffectJuggler::PropertySet> {
                     { { Property::alpha, 0 }, { Property::pivotY, 0 } }, { { Property::alpha, 1 }, { Property::pivotY, 15 } } });
             pulse->setFirstValueDefault(true);
             pulse->setTarget(&star);
             tween::mainJuggler().add(*pulse);
             target.keep(std::move(pulse));
+        });
+        showMoments(page, "Tremble", 0.1, [](Page& target, display::Node& star) {
+            using Queue = motion::QueuePropertyJuggler;
+            target.keep(std::make_unique<Queue>(star, 0.1, Queue::PROPERTIES_SHAKE()));
         });
         showMoments(page, "Fly in", 0.08, [](Page& target, display::Node& star) {
             target.keep(motion::batchFromTo({ star.shared_from_this() }, { .duration = 0.5 },

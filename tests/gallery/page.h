@@ -67,6 +67,7 @@ struct PageMaker {
 std::span<const PageMaker> controlPages();
 std::span<const PageMaker> stylePages();
 std::span<const PageMaker> motionPages();
+std::span<const PageMaker> entryPages();
 std::span<const PageMaker> boxPages();
 
 } // namespace gallery

@@ -174,8 +174,9 @@ namespace {
 
         const auto button = ui::createGUIButton({ .label = "Sticky", .style = { DefaultTheme::SECONDARY_SKIN } });
         page.show(button);
-        const auto icon = std::make_shared<ui::StickyIcon>(star, *button, ui::StickyIcon::Ratio { 1, 0 });
-        icon->setTextureScale(0.5);
+        const auto icon = std::make_shared<ui::StickyIcon>(star, *button);
+        icon->setOffset(ui::StickyIcon::Ratio { 1, 0 });
+        icon->setScale(0.5);
         page.addChild(icon);
         page.nextRow();
 

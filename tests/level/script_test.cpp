@@ -4,6 +4,8 @@
 #include "support/expected_errors.h"
 #include "support/test_stage.h"
 #include "tween/timeline.h"
+#include "ui/loading_progress.h"
+#include "widgets/pop_ups.h"
 
 namespace {
 
@@ -62,6 +64,31 @@ struct Mark : Base {
 };
 
 } // namespace
+
+TEST(Script, WaitsForItsLoadingBar)
+{
+    TestStage test;
+    const widgets::PopUps popUps(test.stage);
+    struct Covered : level::Script {
+        Covered()
+            : Script(640, 360)
+        {
+        }
+    } level;
+    const auto bar = std::make_shared<ui::BaseLoadingProgress>();
+    level.setLoadProgressBar(bar);
+    level.load();
+    const auto pass = [](double seconds) {
+        for (int i = 0; i < seconds * 50; ++i)
+            machine::engine().advance(0.02);
+    };
+    pass(4.9);
+    EXPECT_TRUE(popUps.isPopUp(*bar));
+    EXPECT_FALSE(level.isGameReady());
+    pass(0.2);
+    EXPECT_FALSE(popUps.isPopUp(*bar));
+    EXPECT_TRUE(level.isGameReady());
+}
 
 TEST(Script, RunsItsStepsUntilItIsPausedAndLeft)
 {

@@ -8,7 +8,7 @@ using display::Property;
 TEST(EffectJuggler, RepeatsItsSetsWhileTheTargetIsOnTheStage)
 {
     ControlStage test;
-    motion::EffectJuggler flash(0.5, { { { Property::alpha, 0 } }, { { Property::alpha, 0.4 } } });
+    motion::QueuePropertyJuggler flash(0.5, { { { Property::alpha, 0 } }, { { Property::alpha, 0.4 } } });
     flash.setFirstValueDefault(true);
     flash.onPurgeFunc = [](display::Node& node) { node.setAlpha(1); };
     const auto first = std::make_shared<display::Quad>();
@@ -35,7 +35,7 @@ TEST(EffectJuggler, WithATargetItMovesByItselfAndTellsItsEnd)
 {
     ControlStage test;
     const auto node = std::make_shared<display::Quad>();
-    motion::EffectJuggler flash(*node, 0.5, motion::EffectJuggler::PROPERTIES_FLASH());
+    motion::QueuePropertyJuggler flash(*node, 0.5, motion::QueuePropertyJuggler::PROPERTIES_FLASH());
     EXPECT_THROW(flash.totalDuration(), std::logic_error);
     std::string told;
     flash.onStartFunc = [&] { told += "s"; };
@@ -51,4 +51,28 @@ TEST(EffectJuggler, WithATargetItMovesByItselfAndTellsItsEnd)
     flash.setLoop(1);
     test.advance(1.2);
     EXPECT_EQ(told, "sllesle") << "another round is told anew";
+    EXPECT_THROW(flash.setTarget(nullptr), std::logic_error) << "it moves by itself as long as this target is there";
+    flash.setAutoAddToJuggler(false);
+    flash.setTarget(node.get());
+}
+
+TEST(EffectJuggler, StepsWaitAndTellOfThemselves)
+{
+    ControlStage test;
+    const auto node = std::make_shared<display::Quad>();
+    test.stage.addChild(node);
+    std::string told;
+    motion::EffectJuggler::PropertySet step { { Property::pivot, 4 }, { Property::scale, 3 } };
+    step.delay = 0.2;
+    step.onStart = [&] { told += "s"; };
+    step.onComplete = [&] { told += "e"; };
+    motion::QueuePropertyJuggler grow(0.2, { step });
+    grow.setTarget(node.get());
+    grow.setLoop(1);
+    for (const auto& [seconds, size, heard] : { std::tuple(0.0, 1.0, ""), { 0.1, 1.0, "" }, { 0.2, 2.0, "s" }, { 0.1, 3.0, "se" } }) {
+        grow.advanceTime(seconds);
+        EXPECT_DOUBLE_EQ(node->scaleY(), size);
+        EXPECT_EQ(told, heard);
+    }
+    EXPECT_EQ(node->pivotX(), 4);
 }

@@ -4,9 +4,12 @@
 #include "save/device_uid.h"
 #include "save/encode_utils.h"
 #include "save/local_data_manager.h"
+#include "save/setting_list_item_renderer.h"
 #include "save/setting_manager.h"
+#include "support/control_stage.h"
 #include "support/test_extension.h"
 #include "support/test_folder.h"
+#include "widgets/slider.h"
 #include "widgets/text_input.h"
 
 #include <fstream>
@@ -277,4 +280,25 @@ TEST(Settings, RowsHoldTheirValuesUntilTheListIsSaved)
     EXPECT_EQ(std::pair(applied, warnings), std::pair(1, 2));
     SettingManager::applySettings(groups);
     EXPECT_EQ(applied, 2);
+}
+
+TEST(Settings, ARowPreparesItsSliderAndHearsOnlyThePlayer)
+{
+    machine::Stores stores({});
+    ControlStage test;
+    const widgets::PopUps popUps(test.stage);
+    machine::SettingRecord<double> rate("settings", "rate", 50);
+    int changes = 0;
+    const auto entry = std::make_shared<SliderSettingListItemData>(
+        rate, nullptr, "Rate", nullptr, SliderSettingListItemData::Range { 20, 60 }, [&] { ++changes; });
+    const auto row = std::make_shared<SettingListItemRenderer>();
+    row->setData(entry);
+    test.stage.addChild(row);
+    test.advance(0.02);
+    auto& slider = dynamic_cast<widgets::Slider&>(*row->accessory());
+    EXPECT_EQ(std::tuple(slider.minimum(), slider.maximum(), slider.value()), std::tuple(20, 60, 50));
+    EXPECT_FALSE(entry->hasUnSaveSetting());
+    slider.setValue(30);
+    EXPECT_EQ(entry->tempValue(), ISettingListItemData::Value(30.0));
+    EXPECT_EQ(changes, 1);
 }

@@ -51,7 +51,7 @@ TEST(Screens, ATemplateScreenFillsItsAreasOnceAndLeavesUntouchable)
     const auto menu = std::make_shared<Menu>(prototype);
     const auto back = std::make_shared<widgets::Button>();
     menu->frame().setTitle("Menu").setResponses({ std::shared_ptr<display::Node>(back), std::monostate {} });
-    menu->frame().setHideAnimationFunc([] { return 0.2; });
+    menu->frame().setHideAnimationFunc([](display::Node&) { return 0.2; });
     const auto game = std::make_shared<BaseScreen>("Game");
 
     const auto navigator = std::make_shared<widgets::Navigator>();

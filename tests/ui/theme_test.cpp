@@ -93,6 +93,20 @@ TEST(DefaultTheme, StyleNamesChooseSkinsChangeThemAndTheControl)
     EXPECT_EQ(test.show(createGUIButton({})).width(), 132);
 }
 
+TEST(DefaultTheme, ImagesAreStyledOnceByTheirNames)
+{
+    Themed test;
+    test.theme.addDisplayObjectStyle("blue", Property::color, 255.0);
+    const auto texture = display::Texture::from(display::Picture(8, 8));
+    EXPECT_EQ(test.show(std::make_shared<ScaledImage>(texture, 0.6)).scaleX(), 0.6);
+    const auto icon = std::make_shared<ScaledImage>(texture);
+    icon->styleNames().add("blue");
+    EXPECT_EQ(widgets::measure(*icon).x, 4) << "as the theme scales icons";
+    EXPECT_EQ(icon->color(), 255u);
+    icon->setScale(2);
+    EXPECT_EQ(test.show(icon).scaleX(), 2);
+}
+
 TEST(DefaultTheme, StickyIconsFindTheirPlaceByTheirStyle)
 {
     Themed test;
@@ -214,6 +228,49 @@ TEST(BaseTemplate, PlacesSeveralChildrenAndClonesItself)
     halves->addChildrenWithResize({ left, right }, { { "half_0" }, { "half_0", "half_1" } });
     EXPECT_EQ(&halves->childAt(1), left.get());
     EXPECT_EQ(right->bounds(), (base::Rectangle { 0, 0, 100, 50 }));
+}
+
+TEST(BaseTemplate, ComesAndGoesByItsSetsUntilItHasOtherFunctions)
+{
+    Themed test;
+    const auto drawn = std::make_shared<BaseTemplate>(OwnerKind::none, layout::GUIDesigner({ 0, 0, 100, 50 }));
+    const auto part = std::make_shared<display::Quad>();
+    test.show(drawn).addChild(part);
+    EXPECT_EQ(drawn->startHideAnimation(), 0);
+    motion::TweenInfoSet set({}, { { { Property::x, 40 } } }, motion::TweenInfo { { { Property::x, 0 } } });
+    set.setBatchDetails({ part }, { .duration = 0.2 }, 0.1);
+    drawn->pushTweenInfoSet(std::move(set));
+    EXPECT_TRUE(drawn->startShowAnimation());
+    test.advance(0.22);
+    EXPECT_EQ(part->x(), 40);
+    EXPECT_EQ(drawn->startHideAnimation(), 0.1);
+    drawn->setShowAnimationFunc({});
+    EXPECT_FALSE(drawn->startShowAnimation());
+    drawn->setHideAnimationFunc([&](display::Node& node) { return &node == drawn.get() ? 3 : 0; });
+    EXPECT_EQ(drawn->startHideAnimation(), 3);
+}
+
+TEST(DisplayAnimation, EndsAtItsPlaceHoweverOftenItIsAskedFor)
+{
+    Themed test;
+    const auto screen = std::make_shared<BaseScreen>("Screen");
+    test.show(screen);
+    using Way = DisplayAnimation::Way;
+    const auto away = [](double distance, double alpha) {
+        return motion::TweenInfo { { { Property::x, motion::byNow(distance) }, { Property::alpha, alpha } } };
+    };
+    const auto come = [&] { screen->animate(*screen, Way::in, 0.2, away(-50, 0), away(50, 1)); };
+    come();
+    EXPECT_TRUE(screen->isAnimating());
+    test.advance(0.1);
+    come();
+    test.advance(0.04);
+    screen->animate(*screen, Way::out, 0.2, away(50, 1), away(-50, 0));
+    test.advance(0.1);
+    come();
+    test.advance(0.22);
+    EXPECT_EQ(std::pair(screen->x(), screen->alpha()), std::pair(0.0, 1.0));
+    EXPECT_FALSE(screen->isAnimating());
 }
 
 TEST(DefaultTemplate, TellsOfItsPartsAndRefusesAConsole)

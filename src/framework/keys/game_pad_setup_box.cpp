@@ -56,8 +56,8 @@ GamePadSetupResponseBox::GamePadSetupResponseBox(std::string deviceId, const Set
     , list_(std::make_shared<widgets::GroupedList>())
 {
     frame().setTitle(setting.title).setResponses({
-        ui::answer(setting.cancelButtonLabel, [this] { leftButtonTriggerHandler(); }),
-        ui::answer(setting.confirmButtonLabel, [this] { rightButtonTriggerHandler(); }),
+        leftResponse(setting.cancelButtonLabel),
+        rightResponse(setting.confirmButtonLabel),
     });
 
     const GameInputRecord* record = GameInputManager::currentManager().getRecord(deviceId_);

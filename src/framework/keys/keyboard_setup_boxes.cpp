@@ -76,7 +76,7 @@ CustomKeyboardSetupResponseBox::CustomKeyboardSetupResponseBox(
     : BaseResponseBox(prototype, std::move(designer))
     , list_(std::make_shared<widgets::List>())
 {
-    frame().setTitle(title).setResponses({ ui::answer(text::LOCALE_LABEL_SAVE, [this] { leftButtonTriggerHandler(); }) });
+    frame().setTitle(title).setResponses({ leftResponse(text::LOCALE_LABEL_SAVE) });
     list_->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
     list_->setSelectable(false);
     list_->setItemRendererFactory([] {

@@ -3,6 +3,8 @@
 #include "base/log.h"
 #include "machine/engine.h"
 #include "space/game_object.h"
+#include "ui/loading_progress.h"
+#include "widgets/pop_ups.h"
 
 namespace level {
 
@@ -18,7 +20,17 @@ Script::Script(double stageWidth, double stageHeight, double gameSpeed)
     failure_ = loader_.onFailure.connect([this](const std::string& message) { fail(message); });
 }
 
-Script::~Script() = default;
+Script::~Script()
+{
+    setLoadProgressBar({});
+}
+
+void Script::setLoadProgressBar(std::shared_ptr<ui::BaseLoadingProgress> value)
+{
+    if (loadProgressBar_)
+        widgets::PopUps::current().remove(*loadProgressBar_);
+    loadProgressBar_ = std::move(value);
+}
 
 void Script::registerGameObject(space::IGameObject& object)
 {
@@ -35,6 +47,8 @@ void Script::unregisterGameObject(space::IGameObject& object)
 
 void Script::load()
 {
+    if (loadProgressBar_)
+        widgets::PopUps::current().add(loadProgressBar_);
     if (!assetQueue_)
         return loadGame();
     assetQueue_->loadQueue([this](double ratio) {
@@ -49,7 +63,7 @@ void Script::loadGame()
     loader_.addFuncObject("Initialize", [this] { init(); });
     loader_.addFuncObject("Attempt First Update", [this] { update(); });
     loader_.apply();
-    progress_ = machine::engine().enterFrame.connect([this](double seconds) { updateProgress(seconds); });
+    progress_ = machine::engine().enterFrame.connect([this](double) { updateProgress(); });
 }
 
 void Script::init()
@@ -67,10 +81,12 @@ void Script::fail(const std::string& message)
     loadingFailed(message);
 }
 
-void Script::updateProgress(double)
+void Script::updateProgress()
 {
-    if (loader_.isCompleted())
+    if (loader_.isCompleted() && (!loadProgressBar_ || loadProgressBar_->isCompleted()))
         postload();
+    else if (loadProgressBar_)
+        loadProgressBar_->updateProgress(loader_.progress() * 100, loadDuration_, 0, tween::cubicIn);
 }
 
 void Script::postload()
@@ -78,6 +94,7 @@ void Script::postload()
     if (isDisposed_)
         return;
     progress_.disconnect();
+    setLoadProgressBar({});
     if (countDownMessage_)
         showCountDownMessage();
     else
@@ -149,6 +166,7 @@ void Script::exitGame()
 void Script::dispose()
 {
     progress_.disconnect();
+    setLoadProgressBar({});
     if (countDownMessage_)
         countDownMessage_->removeMessages();
     pauseGame(Pause::ended);

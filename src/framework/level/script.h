@@ -18,6 +18,10 @@
 #include <utility>
 #include <vector>
 
+namespace ui {
+class BaseLoadingProgress;
+}
+
 namespace level {
 
 /// Runs one level from the moment its screen is shown until the screen leaves: loads it in slices, drives its steps, pauses
@@ -70,6 +74,11 @@ public:
     void load();
     /// Is loaded before the level itself.
     void setAssetQueue(std::unique_ptr<IAssetQueue> value) { assetQueue_ = std::move(value); }
+    /// Covers everything while the level loads, and holds it back until it has arrived itself.
+    const std::shared_ptr<ui::BaseLoadingProgress>& loadProgressBar() const { return loadProgressBar_; }
+    void setLoadProgressBar(std::shared_ptr<ui::BaseLoadingProgress> value);
+    /// So many seconds it is on its way to where the loader stands.
+    void setLoadDuration(double value) { loadDuration_ = value; }
     /// A step failed: the level cannot be played and has left.
     base::Signal<const std::string&> loadingFailed;
 
@@ -135,11 +144,10 @@ public:
 protected:
     /// The loading step in which everything that was registered so far begins.
     virtual void init();
-    /// Once per displayed frame while loading. The base goes on when the loader is done; a script with a loading bar
-    /// calls `postload` when the bar has arrived.
-    virtual void updateProgress(double seconds);
-    /// Counts down if there is something to show, and starts play.
-    void postload();
+    /// Once per displayed frame while loading.
+    virtual void updateProgress();
+    /// All is loaded: takes the bar away, counts down if there is something to show, and starts play.
+    virtual void postload();
     /// A message of the count-down has arrived.
     virtual void countDown([[maybe_unused]] bool isLast) { }
     virtual void startGame();
@@ -187,6 +195,8 @@ private:
     base::Connection failure_;
 
     std::unique_ptr<IAssetQueue> assetQueue_;
+    std::shared_ptr<ui::BaseLoadingProgress> loadProgressBar_;
+    double loadDuration_ = 5;
     std::shared_ptr<motion::TweenMessage> countDownMessage_;
     std::size_t countDownLeft_ = 0; ///< messages
     bool isGameReady_ = false;

@@ -1,59 +1,31 @@
 #include "motion/effect_juggler.h"
 
+#include "base/log.h"
+#include "display/node_number.h"
+
 #include <stdexcept>
 
 namespace motion {
 
 using display::Property;
 
-EffectJuggler::EffectJuggler(double duration, std::vector<Values> queueValues, tween::Ease ease)
+EffectJuggler::EffectJuggler(double duration, tween::Ease transitions)
     : duration_(duration)
-    , queueValues_(std::move(queueValues))
-    , ease_(ease)
+    , transitions_(transitions)
 {
 }
 
-EffectJuggler::EffectJuggler(display::Node& target, double duration, std::vector<Values> queueValues, tween::Ease ease)
-    : EffectJuggler(duration, std::move(queueValues), ease)
+EffectJuggler::EffectJuggler(display::Node& target, double duration, tween::Ease transitions)
+    : EffectJuggler(duration, transitions)
 {
     target_ = &target;
+    autoAddToJuggler_ = true;
     tween::mainJuggler().add(*this);
-}
-
-std::vector<EffectJuggler::Values> EffectJuggler::PROPERTIES_SWING()
-{
-    std::vector<Values> sets;
-    for (const double angle : { 0.0, 0.0, 0.0, 0.0, 0.0, 0.0, 0.0, 0.0, -0.35, 0.35, -0.15, 0.15, -0.1, 0.1, 0.0 })
-        sets.push_back({ { Property::rotation, angle } });
-    return sets;
-}
-
-std::vector<EffectJuggler::Values> EffectJuggler::PROPERTIES_SHAKE()
-{
-    return {
-        { { Property::pivotX, -4 }, { Property::pivotY, -2 } },
-        { { Property::pivotX, 1.5 }, { Property::pivotY, 0 } },
-        { { Property::pivotX, -1.5 }, { Property::pivotY, 4 } },
-        { { Property::pivotX, 2 }, { Property::pivotY, -2 }, { Property::rotation, 0.05 } },
-        { { Property::pivotX, -2 }, { Property::pivotY, 0 } },
-        { { Property::pivotX, 1 }, { Property::rotation, 0 } },
-    };
-}
-
-std::vector<EffectJuggler::Values> EffectJuggler::PROPERTIES_FLASH()
-{
-    return { { { Property::alpha, 1 } }, { { Property::alpha, 0 } } };
-}
-
-double EffectJuggler::totalDuration() const
-{
-    if (loop_ < 0)
-        throw std::logic_error("Animation duration is infinity.");
-    return loop_ * duration_ * static_cast<double>(queueValues_.size() - (isFirstValueDefault_ ? 1 : 0));
 }
 
 void EffectJuggler::purge()
 {
+    tweens_.clear();
     isRunning_ = false;
     if (target_ && onPurgeFunc)
         onPurgeFunc(*target_);
@@ -65,65 +37,115 @@ void EffectJuggler::setTarget(display::Node* value)
         return;
     purge();
     target_ = value;
+    if (autoAddToJuggler_)
+        throw std::logic_error("Juggler should not turn on auto add when changing target.");
 }
 
 void EffectJuggler::advanceTime(double seconds)
 {
     if (!target_ || !target_->stage())
         return;
+    Juggler::advanceTime(seconds);
     time_ += seconds;
-    if (!isRunning_ && !startLoop())
-        return;
-    while (isRunning_ && time_ >= duration_) {
-        showProgress(1);
-        time_ -= duration_;
-        if (set_ + 1 < queueValues_.size())
-            startSet(set_ + 1);
-        else if (loop_ == 0 || !startLoop())
-            isRunning_ = false;
+    while (!tweens_.isActive() && startLoop()) {
+        if (time_ <= 0 || tweens_.duration() <= 0)
+            return;
+        tweens_.advanceTime(time_); // the loop before ended within this frame
     }
-    if (isRunning_)
-        return showProgress(time_ / duration_);
-    if (loop_ == 0 && std::exchange(hasStarted_, false) && onCompleteFunc)
+    if (isCompleted() && !tweens_.isActive() && std::exchange(hasStarted_, false) && onCompleteFunc)
         onCompleteFunc();
 }
 
+/// Its time goes on from where the loop before has ended.
 bool EffectJuggler::startLoop()
 {
-    const std::size_t first = isFirstValueDefault_ ? 1 : 0;
-    if (loop_ == 0 || queueValues_.size() <= first || duration_ <= 0 || (isValidFunc && !isValidFunc()))
+    time_ = isRunning_ ? time_ - tweens_.duration() : 0;
+    tweens_.clear();
+    isRunning_ = !isCompleted() && (!isValidFunc || isValidFunc());
+    if (!isRunning_)
         return false;
     if (loop_ > 0)
         --loop_;
-    if (!isRunning_)
-        time_ = 0;
-    isRunning_ = true;
     if (!std::exchange(hasStarted_, true) && onStartFunc)
         onStartFunc();
     if (onStartLoopFunc)
         onStartLoopFunc();
-    if (isFirstValueDefault_) {
-        for (const auto& [property, value] : queueValues_.front())
-            target_->setProperty(property, value);
-    }
-    startSet(first);
+    if (target_)
+        createTweens();
+    if (isDebug)
+        base::log("Effect with id " + std::to_string(uid_) + " is on.");
     return true;
 }
 
-void EffectJuggler::startSet(std::size_t set)
+void EffectJuggler::applyProperties(const PropertySet& properties)
 {
-    set_ = set;
-    start_.clear();
-    for (const auto& [property, value] : queueValues_[set]) {
-        const auto before = target_->property(property);
-        start_[property] = before ? std::get<double>(*before) : value;
-    }
+    for (const auto& [property, value] : properties.values)
+        display::number(*target_, property).set(value);
 }
 
-void EffectJuggler::showProgress(double progress)
+void EffectJuggler::tweenPropertyWith(const PropertySet& properties)
 {
-    for (const auto& [property, value] : queueValues_[set_])
-        target_->setProperty(property, start_[property] + (value - start_[property]) * ease_(progress));
+    tween::Tween movement { .duration = duration_, .ease = transitions_, .onComplete = properties.onComplete };
+    for (const auto& [property, value] : properties.values)
+        movement.changes.push_back({ display::number(*target_, property), value });
+    if (properties.delay > 0 || properties.onStart)
+        tweens_.appendCall(properties.delay, properties.onStart);
+    tweens_.append(std::move(movement));
+}
+
+QueuePropertyJuggler::QueuePropertyJuggler(double duration, std::vector<PropertySet> queueValues, tween::Ease transitions)
+    : EffectJuggler(duration, transitions)
+    , queueValues_(std::move(queueValues))
+{
+}
+
+QueuePropertyJuggler::QueuePropertyJuggler(
+    display::Node& target, double duration, std::vector<PropertySet> queueValues, tween::Ease transitions)
+    : EffectJuggler(target, duration, transitions)
+    , queueValues_(std::move(queueValues))
+{
+}
+
+std::vector<EffectJuggler::PropertySet> QueuePropertyJuggler::PROPERTIES_SWING()
+{
+    std::vector<PropertySet> sets;
+    for (const double angle : { 0.0, 0.0, 0.0, 0.0, 0.0, 0.0, 0.0, 0.0, -0.35, 0.35, -0.15, 0.15, -0.1, 0.1, 0.0 })
+        sets.push_back({ { Property::rotation, angle } });
+    return sets;
+}
+
+std::vector<EffectJuggler::PropertySet> QueuePropertyJuggler::PROPERTIES_SHAKE()
+{
+    return {
+        { { Property::pivotX, -4 }, { Property::pivotY, -2 } },
+        { { Property::pivotX, 1.5 }, { Property::pivotY, 0 } },
+        { { Property::pivotX, -1.5 }, { Property::pivotY, 4 } },
+        { { Property::pivotX, 2 }, { Property::pivotY, -2 }, { Property::rotation, 0.05 } },
+        { { Property::pivotX, -2 }, { Property::pivotY, 0 } },
+        { { Property::pivotX, 1 }, { Property::rotation, 0 } },
+    };
+}
+
+std::vector<EffectJuggler::PropertySet> QueuePropertyJuggler::PROPERTIES_FLASH()
+{
+    return { { { Property::alpha, 1 } }, { { Property::alpha, 0 } } };
+}
+
+double QueuePropertyJuggler::totalDuration() const
+{
+    if (loop() < 0)
+        throw std::logic_error("Animation duration is infinity.");
+    return loop() * duration() * static_cast<double>(queueValues_.size() - (isFirstValueDefault_ ? 1 : 0));
+}
+
+void QueuePropertyJuggler::createTweens()
+{
+    for (std::size_t i = 0; i < queueValues_.size(); ++i) {
+        if (i == 0 && isFirstValueDefault_)
+            applyProperties(queueValues_[i]);
+        else
+            tweenPropertyWith(queueValues_[i]);
+    }
 }
 
 } // namespace motion

@@ -1,44 +1,50 @@
 #pragma once
 
+#include "base/counter_utils.h"
 #include "display/node.h"
-#include "tween/ease.h"
-#include "tween/juggler.h"
+#include "tween/timeline.h"
 
 #include <map>
 #include <vector>
 
 namespace motion {
 
-/// Moves a node through sets of values, again and again: a pulse, a flash, a swing. It stands still while its target is
-/// not on the stage. Made with a target it moves on the clock of displayed frames, else put it on the juggler that shall
-/// move it.
-class EffectJuggler : public tween::Animatable {
+/// Moves a node again and again: a pulse, a flash, a swing. Each kind says what happens in one loop. It stands still while
+/// its target is not on the stage. Made with a target it moves by itself, on the clock of displayed frames; else put it on
+/// the juggler that shall move it.
+class EffectJuggler : public tween::Juggler {
 public:
-    using Values = std::map<display::Property, double>;
+    /// On: the log tells of each loop that starts.
+    static inline bool isDebug = false;
 
-    static std::vector<Values> PROPERTIES_SWING();
-    static std::vector<Values> PROPERTIES_SHAKE();
-    static std::vector<Values> PROPERTIES_FLASH();
+    /// What a target is moved to in one step, and what is told of that step.
+    struct PropertySet {
+        PropertySet(std::initializer_list<std::pair<const display::Property, double>> values)
+            : values(values)
+        {
+        }
 
-    /// `duration` is the way from one set to the next.
-    EffectJuggler(double duration, std::vector<Values> queueValues, tween::Ease ease = tween::linear);
-    EffectJuggler(display::Node& target, double duration, std::vector<Values> queueValues, tween::Ease ease = tween::linear);
+        std::map<display::Property, double> values;
+        double delay = 0;
+        std::function<void()> onStart = {};
+        std::function<void()> onComplete = {};
+    };
 
     display::Node* target() const { return target_.get(); }
-    /// Ends the movement of the old target.
+    /// Ends the movement of the old target. One that was made for its target keeps it: that throws, once the target is
+    /// another one.
     void setTarget(display::Node* value);
+    /// Off: also a juggler that moves by itself may change its target.
+    void setAutoAddToJuggler(bool value) { autoAddToJuggler_ = value; }
 
-    /// The first set is there at once at each loop; the others are moved to.
-    void setFirstValueDefault(bool value) { isFirstValueDefault_ = value; }
+    /// Of each step, from the next loop on.
     double duration() const { return duration_; }
     void setDuration(double value) { duration_ = value; }
-    /// The loops that are still to start. Throws when they have no end.
-    double totalDuration() const;
     /// How many loops are still to start; negative: without end.
     int loop() const { return loop_; }
+    void setLoop(int value) { loop_ = value; }
     /// All loops have started.
     bool isCompleted() const { return loop_ == 0; }
-    void setLoop(int value) { loop_ = value; }
 
     /// A new loop starts only while it answers true.
     std::function<bool()> isValidFunc;
@@ -54,22 +60,57 @@ public:
     /// Ends the movement where it is.
     void purge();
 
-private:
-    bool startLoop();
-    void startSet(std::size_t set);
-    void showProgress(double progress);
+protected:
+    EffectJuggler(double duration, tween::Ease transitions);
+    EffectJuggler(display::Node& target, double duration, tween::Ease transitions);
 
-    double duration_;
-    std::vector<Values> queueValues_;
-    tween::Ease ease_;
+    /// Makes the movements of one loop. The next one starts when all of them have ended.
+    virtual void createTweens() = 0;
+    /// Moves the target after all that this loop does already.
+    void tweenPropertyWith(const PropertySet& properties);
+    /// Changes the target at once.
+    void applyProperties(const PropertySet& properties);
+
+private:
+    static inline base::CounterUtils UID_CREATOR { 1, 0 };
+
+    bool startLoop();
+
+    std::uint32_t uid_ = UID_CREATOR.newUID();
     base::Link<display::Node> target_;
-    bool isFirstValueDefault_ = false;
+    double duration_;
+    tween::Ease transitions_;
+    bool autoAddToJuggler_ = false;
     int loop_ = -1;
-    bool isRunning_ = false;
     bool hasStarted_ = false;
-    std::size_t set_ = 0;
-    double time_ = 0; // since the present set began
-    Values start_;
+    bool isRunning_ = false;
+    double time_ = 0; // since the present loop began
+    tween::Timeline tweens_ { this };
+};
+
+/// Moves its target from one set of values to the next.
+class QueuePropertyJuggler : public EffectJuggler {
+public:
+    static std::vector<PropertySet> PROPERTIES_SWING();
+    static std::vector<PropertySet> PROPERTIES_SHAKE();
+    static std::vector<PropertySet> PROPERTIES_FLASH();
+
+    /// `duration` is the way from one set to the next.
+    QueuePropertyJuggler(double duration, std::vector<PropertySet> queueValues, tween::Ease transitions = tween::linear);
+    QueuePropertyJuggler(
+        display::Node& target, double duration, std::vector<PropertySet> queueValues, tween::Ease transitions = tween::linear);
+
+    /// The first set is there at once at each loop; the others are moved to.
+    void setFirstValueDefault(bool value) { isFirstValueDefault_ = value; }
+    /// The loops that are still to start. Throws when they have no end.
+    double totalDuration() const;
+
+protected:
+    void createTweens() override;
+
+private:
+    std::vector<PropertySet> queueValues_;
+    bool isFirstValueDefault_ = false;
 };
 
 } // namespace motion

@@ -2,6 +2,7 @@
 
 #include "base/numbers.h"
 #include "ui/gui_factories.h"
+#include "ui/list_item_renderer.h"
 #include "widgets/callout.h"
 #include "widgets/slider.h"
 #include "widgets/text_input.h"
@@ -91,7 +92,7 @@ std::shared_ptr<BaseSettingListItemData> BaseSettingListItemData::createButtonSe
     AccessoryFactory accessoryFactory)
 {
     if (!accessoryFactory)
-        accessoryFactory = [] { return ui::createGUIButton({ .style = { "quarn-list-item-renderer-button" } }); };
+        accessoryFactory = [] { return ui::createGUIButton({ .style = { ui::SimpleListItemRenderer::LIST_ITEM_RENDERER_BUTTON } }); };
     return std::make_shared<BaseSettingListItemData>(
         std::move(record), std::move(texture), label, accessoryPropertyName, std::move(accessoryFactory));
 }
@@ -142,15 +143,16 @@ SliderSettingListItemData::SliderSettingListItemData(std::optional<BoundSetting>
     , range_(range)
     , onChangeFunc_(std::move(onChangeFunc))
 {
-    setAccessoryFactory([this, factory = std::move(sliderFactory)] { return makeSlider(factory); });
+    setAccessoryFactory([factory = std::move(sliderFactory)] { return factory ? factory() : std::make_shared<widgets::Slider>(); });
 }
 
-std::shared_ptr<widgets::Slider> SliderSettingListItemData::makeSlider(const SliderFactory& factory) const
+void SliderSettingListItemData::updateAccessory(display::Node& accessory)
 {
-    auto slider = factory ? factory() : std::make_shared<widgets::Slider>();
+    auto* const slider = dynamic_cast<widgets::Slider*>(&accessory);
+    if (!slider)
+        throw std::invalid_argument("this setting needs a slider");
     slider->setMaximum(range_.maximum);
     slider->setMinimum(range_.minimum);
-    return slider;
 }
 
 std::optional<ISettingListItemData::Value> SliderSettingListItemData::defaultValue() const

@@ -70,6 +70,8 @@ public:
     virtual bool hasUnSaveSetting() const = 0;
     virtual void applySetting() = 0;
     virtual void saveSetting() = 0;
+    /// Prepares the control of the row for its value.
+    virtual void updateAccessory(display::Node& accessory) = 0;
 };
 
 /// No two rows that live at one time have the same label.
@@ -97,6 +99,7 @@ public:
     bool hasUnSaveSetting() const override;
     void applySetting() override;
     void saveSetting() override;
+    void updateAccessory(display::Node&) override { }
 
     std::optional<AccessoryProperty> accessoryProperty() const override;
 
@@ -129,12 +132,12 @@ public:
     /// Called before each saving, whether there is something to save or not.
     std::function<void(SliderSettingListItemData&)> alertFunction;
     void saveSetting() override;
+    /// A slider gets the range; nothing else will do.
+    void updateAccessory(display::Node& accessory) override;
 
     void onEvent(ui::AccessoryEvent event, ui::SimpleListItemRenderer& row, display::Node& accessory) override;
 
 private:
-    std::shared_ptr<widgets::Slider> makeSlider(const SliderFactory& factory) const;
-
     Range range_;
     std::function<void()> onChangeFunc_;
 };

@@ -1,9 +1,9 @@
 #include "save/setting_response_box.h"
 
+#include "save/setting_list_item_renderer.h"
 #include "save/setting_manager.h"
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
-#include "ui/list_item_renderer.h"
 
 namespace save {
 
@@ -37,17 +37,16 @@ BaseSettingResponseBox::BaseSettingResponseBox(const Setting& setting)
     setItemRendererFactory(defaultItemRendererFactory);
     const auto labelOf = [](const std::string& label, const char* usual) { return label.empty() ? std::string(usual) : label; };
     frame().setResponses({
-        ui::answer(labelOf(setting.leftResponseLabel, text::LOCALE_LABEL_DONT_SAVE), [this] { leftButtonTriggerHandler(); }),
-        ui::answer(labelOf(setting.rightResponseLabel, text::LOCALE_LABEL_SAVE), [this] { rightButtonTriggerHandler(); }),
+        leftResponse(labelOf(setting.leftResponseLabel, text::LOCALE_LABEL_DONT_SAVE)),
+        rightResponse(labelOf(setting.rightResponseLabel, text::LOCALE_LABEL_SAVE)),
     });
 }
 
 std::shared_ptr<widgets::ItemRenderer> BaseSettingResponseBox::defaultItemRendererFactory()
 {
     using Theme = ui::DefaultTheme;
-    auto row = std::make_shared<ui::SimpleListItemRenderer>();
+    auto row = std::make_shared<SettingListItemRenderer>();
     row->styleNames() = { Theme::IS_SCALED, Theme::TRANSPARENT_SKIN, Theme::HALF_ALPHA_SKIN };
-    row->setAccessoryPosition(widgets::ItemRenderer::AccessoryPosition::right);
     row->setAccessorySize(100);
     row->setAccessoryOffset(-10, 0);
     row->setHorizontalAlign(widgets::HorizontalAlign::left);

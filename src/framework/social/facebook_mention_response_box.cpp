@@ -30,8 +30,8 @@ FacebookMentionResponseBox::FacebookMentionResponseBox(const Setting& setting)
     if (!list_->dataProvider())
         list_->setDataProvider(std::make_shared<widgets::ListCollection>());
     friends_ = list_->dataProvider();
-    frame().setResponses({ ui::answer(text::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }),
-        ui::answer(text::LOCALE_LABEL_DONE, [this] { rightButtonTriggerHandler(); }) });
+    frame().setResponses({ leftResponse(text::LOCALE_LABEL_BACK),
+        rightResponse(text::LOCALE_LABEL_DONE) });
     list_->setSelectable(false); // the friends know themselves who is selected
     list_->setItemRendererFactory([height = setting.rowHeight] {
         auto row = std::make_shared<FacebookListItemRenderer>(FacebookListItemRenderer::BubbleTrigger::yes);

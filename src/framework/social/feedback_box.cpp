@@ -56,8 +56,8 @@ FeedbackBox::FeedbackBox(std::string scriptURL, std::string formURL, const std::
     frame().setContentResize(layout::Insets { 0, -25, 0, 5 });
     frame()
         .setTitle(title.empty() ? "Contact Us" : title)
-        .setResponses({ ui::answer(text::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }),
-            ui::answer(text::LOCALE_LABEL_SUBMIT, [this] { rightButtonTriggerHandler(); }) });
+        .setResponses({ leftResponse(text::LOCALE_LABEL_BACK),
+            rightResponse(text::LOCALE_LABEL_SUBMIT) });
 }
 
 bool FeedbackBox::isAvailable()

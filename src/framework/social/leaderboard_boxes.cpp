@@ -61,7 +61,7 @@ LeaderboardBox::LeaderboardBox(
         .designer = std::move(designer) })
     , rows_(std::move(rows))
 {
-    frame().setResponses({ ui::answer(text::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }) });
+    frame().setResponses({ leftResponse(text::LOCALE_LABEL_BACK) });
     frame().setContentResize(layout::Insets { 0, -12, 0, 0 });
     list().styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
     list().setSelectable(false);
@@ -112,8 +112,8 @@ LeaderboardSubmitResponseBox::LeaderboardSubmitResponseBox(Setting setting)
 {
     frame()
         .setTitle(setting.title)
-        .setResponses({ ui::answer(text::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }),
-            ui::answer(text::LOCALE_LABEL_SUBMIT, [this] { rightButtonTriggerHandler(); }) });
+        .setResponses({ leftResponse(text::LOCALE_LABEL_BACK),
+            rightResponse(text::LOCALE_LABEL_SUBMIT) });
     inputName_->setMaxChars(setting.maxChars);
     inputName_->setRestrict("a-zA-Z0-9 _+-/!?[]<>*()=");
     inputName_->setPrompt(playerName_.empty() ? text::convertLanguage(text::LOCALE_PROMPT_MAX_10_CHARS) : playerName_);

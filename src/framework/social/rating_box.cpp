@@ -58,8 +58,8 @@ RatingBox::RatingBox(const Setting& setting)
 {
     frame()
         .setTitle(textOr(setting.title, text::convertLanguage(text::LOCALE_LABEL_RATE_US) + "!"))
-        .setResponses({ ui::answer(textOr(setting.leftButtonLabel, text::LOCALE_LABEL_LATER), [this] { leftButtonTriggerHandler(); }),
-            ui::answer(rightButtonLabel_, [this] { rightButtonTriggerHandler(); }) });
+        .setResponses({ leftResponse(textOr(setting.leftButtonLabel, text::LOCALE_LABEL_LATER)),
+            rightResponse(rightButtonLabel_) });
     bar_->setInteraction(true);
     rated_ = bar_->changed.connect([this] { invalidate(); });
     txtComment_->setPrompt(textOr(setting.commentPrompt, text::convertLanguage("Any Suggestion?") + " :)"));

@@ -50,8 +50,8 @@ ShareBox::ShareBox(const Setting& setting)
         throw std::invalid_argument("Need parameters for sharing.");
     frame()
         .setTitle(setting_.title.empty() ? text::convertLanguage(text::LOCALE_TITLE_SHARE_TO) + " " + setting_.type : setting_.title)
-        .setResponses({ ui::answer(text::LOCALE_LABEL_LATER, [this] { leftButtonTriggerHandler(); }),
-            ui::answer(text::LOCALE_LABEL_SHARE, [this] { rightButtonTriggerHandler(); }) });
+        .setResponses({ leftResponse(text::LOCALE_LABEL_LATER),
+            rightResponse(text::LOCALE_LABEL_SHARE) });
     txtMessage_->setPrompt(text::convertLanguage("Enter Message Here"));
 }
 

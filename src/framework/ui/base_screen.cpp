@@ -109,14 +109,14 @@ bool BaseScreen::startShowAnimation()
     setTouchable(true);
     if (!isCreated() || !showAnimationFunc())
         return false;
-    showAnimationFunc()();
+    showAnimationFunc()(*this);
     return true;
 }
 
 double BaseScreen::startHideAnimation()
 {
     setTouchable(false);
-    return hideAnimationFunc() && parent() ? hideAnimationFunc()() : 0;
+    return hideAnimationFunc() && parent() ? hideAnimationFunc()(*this) : 0;
 }
 
 void BaseScreen::onAddedToStage()

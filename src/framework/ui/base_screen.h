@@ -30,6 +30,8 @@ public:
     /// One map for all screens; empty for a missing key.
     static std::any getSharedData(const std::string& key);
     static void setSharedData(const std::string& key, std::any value);
+    /// What this property of the screen shall be each time it is shown.
+    void editProperty(display::Property key, display::PropertyValue value) { propertyMap()[key] = std::move(value); }
 
     /// A tap on the button leads to the other screen.
     void transitScreenWhen(widgets::Button& button, const BaseScreen& toScreen, const std::any& data = {});

@@ -10,6 +10,8 @@ BaseTemplate::BaseTemplate(OwnerKind ownerKind, layout::GUIDesigner designer)
     : ownerKind_(ownerKind)
     , designer_(std::move(designer))
 {
+    setShowAnimationFunc([this](display::Node& drawn) { defaultShowAnimationFunc(drawn); });
+    setHideAnimationFunc([this](display::Node& drawn) { return defaultHideAnimationFunc(drawn); });
 }
 
 void BaseTemplate::setBackgroundSkin(std::shared_ptr<display::Node> value)
@@ -28,8 +30,8 @@ void BaseTemplate::fitSkins()
 {
     if (!isInitialized())
         return;
-    // Its area never changes, and it may be on its way to it.
-    if (foregroundSkin() && (foregroundSkin() != fittedForeground_ || autoFillForegroundSkin() == AutoFill::yes))
+    const bool isOnItsWay = isAnimating() && foregroundSkin() == fittedForeground_;
+    if (foregroundSkin() && !isOnItsWay)
         designer_.place(*foregroundSkin(), { layout::Highlight::FOREGROUND });
     fittedForeground_ = foregroundSkin();
     if (backgroundSkin())
@@ -95,31 +97,33 @@ std::shared_ptr<BaseTemplate> BaseTemplate::clone(OwnerKind ownerKind, std::opti
     return other;
 }
 
+void BaseTemplate::defaultShowAnimationFunc(display::Node&)
+{
+    for (motion::TweenInfoSet& set : tweenInfoSets_)
+        set.applyStartBatch();
+}
+
+double BaseTemplate::defaultHideAnimationFunc(display::Node&)
+{
+    double seconds = 0;
+    for (motion::TweenInfoSet& set : tweenInfoSets_)
+        seconds = std::max(seconds, set.applyEndBatch());
+    return seconds;
+}
+
 bool BaseTemplate::startShowAnimation()
 {
-    if (!showAnimationFunc() && tweenInfoSets_.empty())
-        return false;
     if (!isCreated())
-        validate();
-    if (showAnimationFunc()) {
-        showAnimationFunc()();
-    } else {
-        for (motion::TweenInfoSet& set : tweenInfoSets_)
-            set.applyStartBatch();
-    }
+        validate(); // the theme may have other functions for it
+    if (!showAnimationFunc())
+        return false;
+    showAnimationFunc()(*this);
     return true;
 }
 
 double BaseTemplate::startHideAnimation()
 {
-    if (!parent())
-        return 0;
-    if (hideAnimationFunc())
-        return hideAnimationFunc()();
-    double seconds = 0;
-    for (motion::TweenInfoSet& set : tweenInfoSets_)
-        seconds = std::max(seconds, set.applyEndBatch());
-    return seconds;
+    return hideAnimationFunc() && parent() ? hideAnimationFunc()(*this) : 0;
 }
 
 } // namespace ui

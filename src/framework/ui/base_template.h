@@ -58,8 +58,10 @@ public:
     void addChildrenWithAlign(const std::vector<std::shared_ptr<display::Node>>& children, const std::vector<layout::AreaNames>& names,
         std::uint32_t border = base::Border::TOP_LEFT, const std::optional<layout::Insets>& resize = {});
 
-    /// How parts of the frame come and go, while nobody has set functions for it.
+    /// How parts of the frame come and go, unless the functions for it are replaced.
     void pushTweenInfoSet(motion::TweenInfoSet set) { tweenInfoSets_.push_back(std::move(set)); }
+    void defaultShowAnimationFunc(display::Node&);
+    double defaultHideAnimationFunc(display::Node&);
 
     /// A template like this one for another owner. Without a designer it gets a copy of this one's.
     std::shared_ptr<BaseTemplate> clone(OwnerKind ownerKind = OwnerKind::none, std::optional<layout::GUIDesigner> designer = {}) const;

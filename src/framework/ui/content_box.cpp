@@ -43,7 +43,7 @@ SimpleBox::SimpleBox(const Setting& setting, const std::string& backLabel, std::
     : ContentBox(setting)
 {
     moreButtons.insert(
-        moreButtons.begin(), answer(backLabel.empty() ? text::LOCALE_LABEL_BACK : backLabel, [this] { leftButtonTriggerHandler(); }));
+        moreButtons.begin(), leftResponse(backLabel.empty() ? text::LOCALE_LABEL_BACK : backLabel));
     frame().setResponses(std::move(moreButtons));
 }
 

@@ -255,6 +255,22 @@ std::shared_ptr<widgets::ImageLoader> DefaultTheme::unscaledImageLoaderFactory()
     return std::make_shared<widgets::ImageLoader>();
 }
 
+void DefaultTheme::setAnimationStyle(DisplayAnimation& target)
+{
+    target.setShowAnimationFunc([this](display::Node& displayObject) { defaultShowAnimation(displayObject); });
+    target.setHideAnimationFunc([this](display::Node& displayObject) { return defaultHideAnimation(displayObject); });
+}
+
+void DefaultTheme::imageScaleInitializer(KitImage& image)
+{
+    for (const std::string& name : image.styleNames()) {
+        if (name == IS_SCALED)
+            image.setScale(settings_.iconScale);
+        else
+            applyTable(displayObjectStyleList_, name, image);
+    }
+}
+
 void DefaultTheme::playClickSound()
 {
     if (auto* sounds = machine::SoundManager::currentManager(); sounds && !soundClick.empty())

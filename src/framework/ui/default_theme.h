@@ -147,8 +147,8 @@ public:
     /// The name of the sound of each tap; empty: taps are silent.
     std::string soundClick;
 
-    /// Gives a box or a template the movements of this theme.
-    virtual void setAnimationStyle(DisplayAnimation&, const std::function<display::Node*()>& /*movingPart*/) { }
+    /// Gives a screen, a template or a box the movements of this theme.
+    void setAnimationStyle(DisplayAnimation& target);
 
 protected:
     void initializeStage();
@@ -175,6 +175,9 @@ protected:
 
     /// Plays `soundClick`, if there is one.
     virtual void playClickSound();
+    /// How all that has this theme's movements comes and goes: at once. Both are given a `DisplayAnimation`.
+    virtual void defaultShowAnimation(display::Node&) { }
+    virtual double defaultHideAnimation(display::Node&) { return 0; }
     std::shared_ptr<widgets::ImageLoader> scaledImageLoaderFactory() const;
     std::shared_ptr<widgets::ImageLoader> unscaledImageLoaderFactory() const;
 
@@ -214,6 +217,7 @@ protected:
     virtual void textRendererInitializer(widgets::TextRenderer& renderer);
     virtual void alertMessageInitializer(widgets::TextRenderer& renderer);
     virtual void scrollTextInitializer(widgets::ScrollingText& text);
+    virtual void imageScaleInitializer(KitImage& image);
     virtual void stickyIconInitializer(StickyIcon& icon);
 
     // Lists and their rows.
@@ -224,6 +228,7 @@ protected:
     virtual void itemRendererCleanInitializer(widgets::ItemRenderer& row);
     virtual void seperatedLineItemRendererInitializer(widgets::ItemRenderer& row);
     virtual void pickerListItemRendererInitializer(widgets::ItemRenderer& row);
+    virtual void missionListItemRendererInitializer(widgets::ItemRenderer& row) { itemRendererInitializer(row); }
     virtual void headerOrFooterRendererInitializer(widgets::GroupHeader& header);
     virtual void insetHeaderOrFooterRendererInitializer(widgets::GroupHeader& header);
     /// What all rows share.
@@ -261,6 +266,13 @@ protected:
     void add(std::string_view name, void (Theme::*style)(Kind&))
     {
         styles_.add<Kind>(name, [theme = static_cast<Theme*>(this), style](Kind& control) { (theme->*style)(control); });
+    }
+
+    /// The same for classes of rows, with a style that suits them all.
+    template <class... Rows, class Theme>
+    void addRows(std::string_view name, void (Theme::*style)(widgets::ItemRenderer&))
+    {
+        (add<Rows>(name, [theme = static_cast<Theme*>(this), style](Rows& row) { (theme->*style)(row); }), ...);
     }
 
     double scaled(double value) const { return value * settings_.scale; }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "motion/tween_utils.h"
+
 #include <functional>
 
 namespace ui {
@@ -7,25 +9,39 @@ namespace ui {
 /// A screen, a template or a box with a movement for coming and one for going.
 class DisplayAnimation {
 public:
+    /// Both are given what comes or goes.
+    using ShowAnimationFunc = std::function<void(display::Node& displayObject)>;
+    /// Answers the seconds until the object is hidden.
+    using HideAnimationFunc = std::function<double(display::Node& displayObject)>;
+
     virtual ~DisplayAnimation() = default;
 
     /// None: it is simply there.
-    void setShowAnimationFunc(std::function<void()> value) { showAnimationFunc_ = std::move(value); }
-    /// Answers the seconds until it is hidden.
-    void setHideAnimationFunc(std::function<double()> value) { hideAnimationFunc_ = std::move(value); }
+    const ShowAnimationFunc& showAnimationFunc() const { return showAnimationFunc_; }
+    void setShowAnimationFunc(ShowAnimationFunc value) { showAnimationFunc_ = std::move(value); }
+    const HideAnimationFunc& hideAnimationFunc() const { return hideAnimationFunc_; }
+    void setHideAnimationFunc(HideAnimationFunc value) { hideAnimationFunc_ = std::move(value); }
 
+    /// It comes or goes just now.
+    virtual bool isAnimating() const { return lastTween_.isActive(); }
     /// True when something moves now.
     virtual bool startShowAnimation() = 0;
     /// Answers the seconds to wait before it is taken away; 0 when there is nothing to wait for.
     virtual double startHideAnimation() = 0;
 
-protected:
-    const std::function<void()>& showAnimationFunc() const { return showAnimationFunc_; }
-    const std::function<double()>& hideAnimationFunc() const { return hideAnimationFunc_; }
+    enum class Way {
+        in,
+        out
+    };
+    /// Moves it, or a part of it, for the functions above. It always ends at its own place, however quickly one asks for
+    /// the next movement.
+    void animate(display::Node& part, Way way, double seconds, const motion::TweenInfo& from, const motion::TweenInfo& to);
 
 private:
-    std::function<void()> showAnimationFunc_;
-    std::function<double()> hideAnimationFunc_;
+    ShowAnimationFunc showAnimationFunc_;
+    HideAnimationFunc hideAnimationFunc_;
+    tween::Running lastTween_;
+    Way way_ = Way::in; // of the last movement
 };
 
 } // namespace ui

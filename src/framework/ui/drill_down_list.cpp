@@ -12,20 +12,22 @@ namespace {
 } // namespace
 
 DrillDownList::DrillDownList(
-    std::shared_ptr<widgets::Button> preIcon, std::shared_ptr<widgets::Button> nextIcon, double width, double height)
+    std::shared_ptr<display::Node> preIcon, std::shared_ptr<display::Node> nextIcon, double width, double height)
     : preIcon_(std::move(preIcon))
     , nextIcon_(std::move(nextIcon))
 {
     if (!preIcon_ && !nextIcon_)
         return;
-    const auto prepare = [&](const std::shared_ptr<widgets::Button>& icon, Step step) {
+    const auto prepare = [&](const std::shared_ptr<display::Node>& icon, Step step) {
         if (!icon)
             return;
-        icon->setSize(width, height);
-        icon->triggered.always([list = base::Link<DrillDownList>(this), step] {
-            if (list)
-                list->turn(step);
-        });
+        icon->setWidth(width);
+        icon->setHeight(height);
+        if (auto* const button = dynamic_cast<widgets::Button*>(icon.get()))
+            button->triggered.always([list = base::Link<DrillDownList>(this), step] {
+                if (list)
+                    list->turn(step);
+            });
     };
     prepare(preIcon_, Step::back);
     prepare(nextIcon_, Step::on);
@@ -118,7 +120,7 @@ void DrillDownList::refreshIcons()
 }
 
 /// Whatever has come since lies below the arrows.
-void DrillDownList::raise(const std::shared_ptr<widgets::Button>& icon)
+void DrillDownList::raise(const std::shared_ptr<display::Node>& icon)
 {
     const std::size_t arrows = preIcon_ && nextIcon_ ? 2 : 1;
     if (icon->parent() != parent())
@@ -129,7 +131,7 @@ void DrillDownList::raise(const std::shared_ptr<widgets::Button>& icon)
 
 void DrillDownList::placeIcons()
 {
-    const auto place = [this](const std::shared_ptr<widgets::Button>& icon, double share) {
+    const auto place = [this](const std::shared_ptr<display::Node>& icon, double share) {
         if (!icon)
             return;
         raise(icon);

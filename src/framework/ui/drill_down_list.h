@@ -7,12 +7,12 @@ namespace ui {
 /// A list with two arrows that turn its pages, or scroll it by what is seen.
 class DrillDownList : public widgets::List {
 public:
-    /// The arrows get this size. Who gives none keeps a plain list.
-    explicit DrillDownList(std::shared_ptr<widgets::Button> preIcon = {}, std::shared_ptr<widgets::Button> nextIcon = {},
-        double width = 100, double height = 100);
+    /// The arrows get this size. Only buttons are pressed, others are just shown. Who gives none keeps a plain list.
+    explicit DrillDownList(std::shared_ptr<display::Node> preIcon = {}, std::shared_ptr<display::Node> nextIcon = {}, double width = 100,
+        double height = 100);
 
-    widgets::Button* preIcon() const { return preIcon_.get(); }
-    widgets::Button* nextIcon() const { return nextIcon_.get(); }
+    display::Node* preIcon() const { return preIcon_.get(); }
+    display::Node* nextIcon() const { return nextIcon_.get(); }
 
     void setStyle(widgets::Direction direction);
     bool isHorizontal() const { return horizontalScrollPolicy() != Policy::off; }
@@ -53,10 +53,10 @@ private:
     void turn(Step step);
     void refreshIcons();
     void placeIcons();
-    void raise(const std::shared_ptr<widgets::Button>& icon);
+    void raise(const std::shared_ptr<display::Node>& icon);
 
-    std::shared_ptr<widgets::Button> preIcon_;
-    std::shared_ptr<widgets::Button> nextIcon_;
+    std::shared_ptr<display::Node> preIcon_;
+    std::shared_ptr<display::Node> nextIcon_;
     double scrollGap_ = 50;
     base::Point iconOffset_;
     bool autoHideIcon_ = true;

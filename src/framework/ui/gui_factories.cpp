@@ -243,19 +243,26 @@ std::shared_ptr<display::Quad> createColorQuad(double alpha, bool isTouchable)
     return createQuad(motion::getRandomColor(), alpha, isTouchable);
 }
 
-std::shared_ptr<display::Image> createImage(std::shared_ptr<const display::Texture> texture, double scale, const ImageSetting& setting)
+namespace {
+
+    std::shared_ptr<KitImage> prepare(std::shared_ptr<KitImage> image, const ImageSetting& setting)
+    {
+        image->setAlpha(setting.alpha);
+        image->setTouchable(setting.isTouchable);
+        image->setColor(setting.color.value_or(image->color()));
+        return image;
+    }
+
+} // namespace
+
+std::shared_ptr<KitImage> createImage(std::shared_ptr<const display::Texture> texture, double scale, const ImageSetting& setting)
 {
-    auto image = std::make_shared<display::Image>(std::move(texture));
-    image->setScale(scale);
-    image->setAlpha(setting.alpha);
-    image->setTouchable(setting.isTouchable);
-    image->setColor(setting.color.value_or(image->color()));
-    return image;
+    return prepare(std::make_shared<ScaledImage>(std::move(texture), scale), setting);
 }
 
-std::shared_ptr<display::Image> createScaledImage(std::shared_ptr<const display::Texture> texture)
+std::shared_ptr<KitImage> createScaledImage(std::shared_ptr<const display::Texture> texture, const ImageSetting& setting)
 {
-    return createImage(std::move(texture), DefaultTheme::currentTheme().settings().iconScale);
+    return prepare(std::make_shared<ScaledImage>(std::move(texture)), setting);
 }
 
 std::shared_ptr<widgets::ImageLoader> createImageLoader(

@@ -3,6 +3,7 @@
 #include "display/image.h"
 #include "display/quad.h"
 #include "text/texts.h"
+#include "ui/kit_image.h"
 #include "widgets/alert.h"
 #include "widgets/image_loader.h"
 #include "widgets/picker_list.h"
@@ -105,10 +106,10 @@ struct ImageSetting {
     bool maintainAspectRatio = true; // of loaders
 };
 /// Not scaled: as large as the texture.
-std::shared_ptr<display::Image> createImage(
+std::shared_ptr<KitImage> createImage(
     std::shared_ptr<const display::Texture> texture, double scale = 1, const ImageSetting& setting = {});
 /// As large as the theme wants icons.
-std::shared_ptr<display::Image> createScaledImage(std::shared_ptr<const display::Texture> texture);
+std::shared_ptr<KitImage> createScaledImage(std::shared_ptr<const display::Texture> texture, const ImageSetting& setting = {});
 std::shared_ptr<widgets::ImageLoader> createImageLoader(
     std::shared_ptr<const display::Texture> texture = {}, double scale = 1, const ImageSetting& setting = {});
 

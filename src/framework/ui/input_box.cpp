@@ -19,8 +19,8 @@ InputBox::InputBox(const Setting& setting)
     , textInput_(std::make_shared<widgets::TextInput>())
 {
     frame().setTitle(chosen(setting.title, text::LOCALE_TITLE_INPUT_REQUIRED)).setResponses({
-        answer(chosen(setting.cancelLabel, text::LOCALE_LABEL_BACK), [this] { leftButtonTriggerHandler(); }),
-        answer(chosen(setting.confirmLabel, text::LOCALE_LABEL_SUBMIT), [this] { rightButtonTriggerHandler(); }),
+        leftResponse(chosen(setting.cancelLabel, text::LOCALE_LABEL_BACK)),
+        rightResponse(chosen(setting.confirmLabel, text::LOCALE_LABEL_SUBMIT)),
     });
     textInput_->setPrompt(text::convertLanguage(chosen(setting.prompt, text::LOCALE_PROMPT_INPUT)));
     focusing_ = textInput_->focusIn.connect([this] {
@@ -28,10 +28,10 @@ InputBox::InputBox(const Setting& setting)
             textInput_->selectAll();
     });
     if (setting.pasteButton == PasteButton::yes)
-        btnPaste_ = createGUIButton({ .label = "Paste from Clipboard", .style = { DefaultTheme::SECONDARY_SKIN }, .triggeredFunc = [this] {
-                                         if (const auto text = machine::clipboardText())
-                                             textInput_->setText(*text);
-                                     } });
+        btnPaste_ = frame().getResponseControl({}, "Paste from Clipboard", ResponseData::CONTENT_RESPONSE_STYLE, [this] {
+            if (const auto text = machine::clipboardText())
+                textInput_->setText(*text);
+        });
 }
 
 void InputBox::templateInitializeHandler()
@@ -101,8 +101,8 @@ LeaderboardListBox::LeaderboardListBox(const std::vector<Leaderboard>& leaderboa
     , list_(std::make_shared<widgets::List>())
 {
     frame().setTitle(chosen(title, text::LOCALE_TITLE_LEADERBOARD)).setResponses({
-        answer(chosen(cancelLabel, text::LOCALE_LABEL_BACK), [this] { leftButtonTriggerHandler(); }),
-        answer(chosen(confirmLabel, text::LOCALE_LABEL_SHOW), [this] { rightButtonTriggerHandler(); }),
+        leftResponse(chosen(cancelLabel, text::LOCALE_LABEL_BACK)),
+        rightResponse(chosen(confirmLabel, text::LOCALE_LABEL_SHOW)),
     });
     widgets::ListCollection::Items items;
     for (const Leaderboard& leaderboard : leaderboards) {

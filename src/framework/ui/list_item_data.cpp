@@ -43,11 +43,12 @@ SimpleListItemData& SimpleListItemData::setAccessoryProperty(display::Property p
 }
 
 DescriptiveListItemData::DescriptiveListItemData(
-    std::shared_ptr<const display::Texture> texture, const std::string& label, std::string description)
+    std::shared_ptr<const display::Texture> texture, const std::string& label, std::string description, std::any storage)
     : SimpleListItemData(std::move(texture), label)
     , description_(std::move(description))
     , textRendererAccessoryStyleName_(text::FontsManager::DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT)
 {
+    setStorage(std::move(storage));
 }
 
 std::optional<SimpleListItemData::AccessoryProperty> DescriptiveListItemData::accessoryProperty() const

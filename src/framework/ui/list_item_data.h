@@ -104,11 +104,13 @@ private:
 /// An entry with a longer text under its label.
 class DescriptiveListItemData : public SimpleListItemData {
 public:
-    DescriptiveListItemData(std::shared_ptr<const display::Texture> texture, const std::string& label, std::string description);
+    DescriptiveListItemData(
+        std::shared_ptr<const display::Texture> texture, const std::string& label, std::string description, std::any storage = {});
 
     virtual std::string description() const { return description_; }
     void setDescription(std::string value) { description_ = std::move(value); }
     /// The text style of the description.
+    const std::string& textRendererAccessoryStyleName() const { return textRendererAccessoryStyleName_; }
     DescriptiveListItemData& setRendererAccessoryStyleName(std::string value)
     {
         textRendererAccessoryStyleName_ = std::move(value);

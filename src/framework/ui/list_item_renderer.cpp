@@ -47,18 +47,20 @@ void SimpleListItemRenderer::commitData()
         setDefaultSkin(item->defaultSkin());
     setDisabledIcon(item->disabledIcon());
     setDisabledLabel(item->disabledText().empty() ? item->label() : item->disabledText());
+    if (!item->texture() && dynamic_cast<display::Image*>(defaultIcon().get()))
+        setDefaultIcon({}); // that of the entry before
     if (item->customPropertiesFunc())
         item->customPropertiesFunc()(*this);
     ItemRenderer::commitData();
     setAccessory(item->createAccessory());
-    connectAccessory();
     updateAccessory();
+    connectAccessory(); // what the entry gives it is no event
     if (onCommitData_)
         onCommitData_(*this);
     const base::Point size = item->itemRendererSize();
-    if (!std::isnan(size.x))
+    if (size.x > 0)
         setWidth(size.x);
-    if (!std::isnan(size.y))
+    if (size.y > 0)
         setHeight(size.y);
 }
 
@@ -69,8 +71,6 @@ void SimpleListItemRenderer::connectAccessory()
         return [this, event] {
             if (const auto found = accessoryEvents_.find(event); found != accessoryEvents_.end())
                 found->second(*this, *accessory());
-            else if (entry())
-                entry()->onEvent(event, *this, *accessory());
             updateAccessory();
         };
     };
@@ -92,10 +92,7 @@ void SimpleListItemRenderer::updateAccessory()
 
 void SimpleListItemRenderer::refresh()
 {
-    if (isAutoScaleIcon_ && iconLoader()) { // square, so that the labels of a list begin below each other
-        const double side = height() - padding().down();
-        iconLoader()->setSize(side, side);
-    }
+    scaleIcon();
     ItemRenderer::refresh();
     if (!selectedSkinAnimator_)
         return;
@@ -103,6 +100,17 @@ void SimpleListItemRenderer::refresh()
         selectedSkinAnimator_->setTarget(skin());
     else if (selectedSkinAnimator_->target() == skin())
         selectedSkinAnimator_->setTarget(nullptr);
+}
+
+void SimpleListItemRenderer::scaleIcon()
+{
+    if (!isAutoScaleIcon_ || !iconLoader())
+        return;
+    const double side = height() - padding().down();
+    if (isStacked())
+        iconLoader()->setWidth(width() - padding().across());
+    else
+        iconLoader()->setSize(side, side); // so that the labels of a list begin below each other
 }
 
 namespace {
@@ -150,7 +158,7 @@ void SimpleListItemRenderer::layoutContent(const base::Rectangle& area)
         node->setHeight(area.height);
     if (text && text->wordWrap() && isBelow)
         node->setWidth(area.width);
-    if (isBelow && !std::isnan(explicitHeight()) && std::isnan(accessorySize_.y))
+    if (isBelow && !std::isnan(explicitHeight()) && std::isnan(accessorySize_.y) && accessoryTopPadding_ != NOT_FITTED)
         return fitBelow(*node, area);
     ItemRenderer::layoutContent(area);
 }

@@ -15,12 +15,17 @@ namespace ui {
 /// the entry is taken over.
 class SimpleListItemRenderer : public widgets::ItemRenderer {
 public:
+    /// The style name of buttons inside rows.
+    static constexpr const char* LIST_ITEM_RENDERER_BUTTON = "quarn-list-item-renderer-button";
+
     enum class BubbleTrigger {
         no,
         yes // the list tells which entry was tapped
     };
 
     explicit SimpleListItemRenderer(BubbleTrigger bubble = BubbleTrigger::no);
+
+    std::type_index styleClass() const override { return typeid(SimpleListItemRenderer); }
 
     /// None when the row shows no entry of this kind.
     SimpleListItemData* entry() const { return dynamic_cast<SimpleListItemData*>(data().get()); }
@@ -31,13 +36,15 @@ public:
         iconAndLabel,
         label // the icon may stand beside the accessory
     };
-    /// NaN: its own width; a height that fits the row. An accessory at the bottom can have more room above it.
+    /// NaN: its own width; a height that fits the row. An accessory at the bottom can have more room above it; with
+    /// `NOT_FITTED` it keeps its height and its place at the edge.
+    static constexpr double NOT_FITTED = std::numeric_limits<double>::max();
     SimpleListItemRenderer& setAccessorySize(double width, double height = std::numeric_limits<double>::quiet_NaN(), double topPadding = 0,
         Below below = Below::iconAndLabel);
-    /// Told of what happens to the accessory, one function for each event. Without one, the entry is told.
+    /// Told of what happens to the accessory, one function for each event.
     using AccessoryEventFunc = std::function<void(SimpleListItemRenderer&, display::Node& accessory)>;
     SimpleListItemRenderer& setAccessoryEvent(AccessoryEvent event, AccessoryEventFunc value);
-    /// The icon fills a square as high as the row.
+    /// The icon fills a square as high as the row, or is as wide as the row where it stands above or below the label.
     void setAutoScaleIcon(bool value) { isAutoScaleIcon_ = value; }
     /// Moves the skin of the selected row. All rows of a list share it.
     void setSelectedSkinAnimator(std::shared_ptr<motion::EffectJuggler> value) { selectedSkinAnimator_ = std::move(value); }
@@ -49,10 +56,12 @@ protected:
     void refresh() override;
     void commitData() override;
     void layoutContent(const base::Rectangle& area) override;
+    /// Gives the accessory the value that the entry has for it.
+    virtual void updateAccessory();
 
 private:
     void connectAccessory();
-    void updateAccessory();
+    void scaleIcon();
     void fitBelow(display::Node& accessory, const base::Rectangle& area);
 
     std::function<void(SimpleListItemRenderer&)> onCommitData_;
@@ -67,6 +76,9 @@ private:
 
 /// A row of a grouped list: it is enabled as its entry says, also while that is locked.
 class SimpleGroupedListItemRenderer : public SimpleListItemRenderer {
+public:
+    std::type_index styleClass() const override { return typeid(SimpleGroupedListItemRenderer); }
+
 protected:
     void commitData() override;
 };
@@ -79,10 +91,15 @@ public:
     {
         setAccessoryOffset(0, 10);
     }
+
+    std::type_index styleClass() const override { return typeid(BackpackListItemRenderer); }
 };
 
 /// An achievement: a black silhouette until it is reached.
 class AchievementListItemRenderer : public SimpleListItemRenderer {
+public:
+    using SimpleListItemRenderer::SimpleListItemRenderer;
+
 protected:
     void commitData() override;
 };

@@ -1,50 +1,75 @@
 #include "ui/loading_progress.h"
 
-#include "display/node_number.h"
-#include "display/quad.h"
 #include "display/stage.h"
-#include "tween/timeline.h"
 
-#include <algorithm>
+#include <cmath>
 
 namespace ui {
 
-LoadingProgress::LoadingProgress(double stageWidth, double stageHeight, std::shared_ptr<display::FrameMovie> movie, double margin)
-    : movie_(std::move(movie))
+BaseLoadingProgress::BaseLoadingProgress(double value, double minimum, double maximum)
 {
-    addChild(std::make_shared<display::Quad>(stageWidth, stageHeight, 0));
-    if (!movie_)
+    setAutoFillBackgroundSkin(AutoFill::yes);
+    BaseLoadingProgress::setMinimum(minimum);
+    BaseLoadingProgress::setMaximum(maximum);
+    BaseLoadingProgress::setValue(value);
+}
+
+tween::Running& BaseLoadingProgress::updateProgress(double value, double duration, double delay, tween::Ease transition)
+{
+    target_ = value;
+    if (!lastTween_.isActive()) {
+        const auto move = [this, from = std::optional<double>()](double share) mutable {
+            from = from.value_or(this->value());
+            setValue(std::lerp(*from, target_, share));
+        };
+        lastTween_ = tween::play(
+            { .duration = duration, .changes = { { tween::setter(move), 1 } }, .ease = transition, .delay = delay }, tween::mainJuggler());
+    }
+    return lastTween_;
+}
+
+void BaseLoadingProgress::refresh()
+{
+    const display::Stage& stage = display::Stage::current();
+    setSize(stage.width(), stage.height());
+    setPosition(0, 0);
+    BaseComponent::refresh();
+}
+
+MovieLoadingProgress::MovieLoadingProgress(const MovieObject::Source& movie, double value, double minimum, double maximum)
+    : BaseLoadingProgress(value, minimum, maximum)
+    , movie_(movie, this)
+{
+}
+
+void MovieLoadingProgress::setValue(double value)
+{
+    BaseLoadingProgress::setValue(value);
+    movie_.stopAt(movie_.totalFrames() * this->value() / maximum());
+}
+
+void MovieLoadingProgress::initialize()
+{
+    BaseLoadingProgress::initialize();
+    movie_.setOnCompleteFunc([this] { showMovie(); });
+}
+
+void MovieLoadingProgress::showMovie()
+{
+    movie_.show(MovieObject::AutoPlay::no);
+    setValue(value());
+    for (const auto& [property, value] : initProperties)
+        movie_.set(property, value);
+    invalidate();
+}
+
+void MovieLoadingProgress::refresh()
+{
+    BaseLoadingProgress::refresh();
+    if (!movie_.isLoaded())
         return;
-    movie_->setPosition(stageWidth - movie_->nominalWidth() - margin, stageHeight - movie_->nominalHeight());
-    addChild(movie_);
-}
-
-void LoadingProgress::advance(double seconds, double target, double duration)
-{
-    time_ += seconds;
-    value_ = target * tween::cubicIn(std::min(time_ / duration, 1.0));
-    if (movie_)
-        movie_->setCurrentFrame(movie_->totalFrames() * value_);
-}
-
-void lowerCurtain(std::shared_ptr<display::Node> cover)
-{
-    cover->setY(-cover->height());
-    cover->setTouchable(false);
-    display::Stage::current().addChild(cover);
-    tween::play({ .duration = 0.2, .changes = { { display::number(*cover, display::Property::y), 0 } }, .ease = tween::quadIn },
-        tween::mainJuggler())
-        .keep();
-    tween::mainJuggler().call(0.24, [cover] { cover->removeFromParent(); }).keep();
-}
-
-void raiseCurtain(std::shared_ptr<display::Node> cover)
-{
-    const tween::Change up { display::number(*cover, display::Property::y), cover->y() - cover->height() };
-    cover->setTouchable(false);
-    tween::play({ .duration = CURTAIN_SECONDS, .changes = { up }, .ease = tween::quadIn, .onComplete = [cover] { cover->removeFromParent(); } },
-        tween::mainJuggler())
-        .keep();
+    movie_.setX(width() - movie_.width() - padding().right);
+    movie_.setY(height() - movie_.height() - padding().bottom);
 }
 
 } // namespace ui

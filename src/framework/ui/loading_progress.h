@@ -1,32 +1,82 @@
 #pragma once
 
-#include "display/frame_movie.h"
+#include "tween/timeline.h"
+#include "ui/base_component.h"
+#include "ui/movie_object.h"
+
+#include <map>
 
 namespace ui {
 
-/// Covers the whole stage while a level loads. Its movie turns on as far as the work has come.
-class LoadingProgress : public display::Container {
+/// How far something has come that one waits for.
+class ILoadingProgress {
 public:
-    /// Without a movie only the cover is seen.
-    LoadingProgress(double stageWidth, double stageHeight, std::shared_ptr<display::FrameMovie> movie, double margin = 50);
+    virtual ~ILoadingProgress() = default;
 
-    /// From 0 to 1.
-    double value() const { return value_; }
-    bool isCompleted() const { return value_ >= 1; }
+    virtual double value() const = 0;
+    virtual void setValue(double value) = 0;
+    virtual double minimum() const = 0;
+    virtual void setMinimum(double value) = 0;
+    virtual double maximum() const = 0;
+    virtual void setMaximum(double value) = 0;
+    virtual bool isCompleted() const = 0;
 
-    /// Moves toward the target, which may change on the way; the whole way takes so many seconds.
-    void advance(double seconds, double target, double duration);
-
-private:
-    std::shared_ptr<display::FrameMovie> movie_;
-    double time_ = 0;
-    double value_ = 0;
+    /// Moves the value to the target. While it is on its way it only takes the new target, and arrives when it would have
+    /// anyway. Answers the movement.
+    virtual tween::Running& updateProgress(double value, double duration = 0, double delay = 0, tween::Ease transition = tween::linear) = 0;
 };
 
-/// Falls over a screen that leaves. It is gone once the next one has a cover of its own.
-void lowerCurtain(std::shared_ptr<display::Node> cover);
-/// What covered the stage flies up and is gone after so many seconds.
-inline constexpr double CURTAIN_SECONDS = 0.4;
-void raiseCurtain(std::shared_ptr<display::Node> cover);
+/// Covers the whole stage while something loads.
+class BaseLoadingProgress : public BaseComponent, public ILoadingProgress {
+public:
+    explicit BaseLoadingProgress(double value = 0, double minimum = 0, double maximum = 100);
+
+    /// Never below the minimum; more than the maximum is complete, too.
+    double value() const override { return value_; }
+    void setValue(double value) override { value_ = std::max(minimum(), value); }
+    /// From 0 to the maximum.
+    double minimum() const override { return std::min(minimum_, maximum_); }
+    void setMinimum(double value) override { minimum_ = std::max(0.0, value); }
+    double maximum() const override { return maximum_; }
+    void setMaximum(double value) override { maximum_ = value; }
+    bool isCompleted() const override { return value_ >= maximum_; }
+
+    tween::Running& updateProgress(double value, double duration = 0, double delay = 0, tween::Ease transition = tween::linear) override;
+    /// It stands still until the next update.
+    void hold() { lastTween_.stop(); }
+
+protected:
+    void refresh() override;
+
+private:
+    double value_ = 0;
+    double minimum_ = 0;
+    double maximum_ = 0;
+    double target_ = 0;
+    tween::Running lastTween_;
+};
+
+/// Its movie, in the lower right corner, turns on as far as the work has come.
+class MovieLoadingProgress : public BaseLoadingProgress {
+public:
+    explicit MovieLoadingProgress(const MovieObject::Source& movie, double value = 0, double minimum = 0, double maximum = 100);
+
+    MovieObject& movie() { return movie_; }
+    /// What the movie gets when it is there.
+    std::map<display::Property, display::PropertyValue> initProperties;
+
+    void setValue(double value) override;
+    /// The movie has arrived at its end. One that has not come holds nothing back.
+    bool isCompleted() const override { return movie_.currentFrame() >= movie_.totalFrames(); }
+
+protected:
+    void initialize() override;
+    void refresh() override;
+
+private:
+    void showMovie();
+
+    MovieObject movie_;
+};
 
 } // namespace ui

@@ -14,7 +14,8 @@ ContentBox::Setting PromoteResponseBox::around(const std::shared_ptr<DrillDownLi
 
 PromoteResponseBox::PromoteResponseBox(std::shared_ptr<DrillDownList> list, Setting setting, const std::string& backLabel)
     : SimpleBox(around(list, std::move(setting)), backLabel,
-        { answer(text::LOCALE_LABEL_VISIT, [this] { machine::openExternal(address()); }) })
+        { answer(
+            text::LOCALE_LABEL_VISIT, [this] { machine::openExternal(address()); }, ResponseData::RIGHT_RESPONSE_STYLE) })
     , list_(std::move(list))
 {
     if (!list_->hasItemRendererFactory())

@@ -35,6 +35,18 @@ void BaseResponseBox::refresh()
         template_->startShowAnimation();
 }
 
+Response BaseResponseBox::leftResponse(const std::string& label)
+{
+    return answer(
+        label, [this] { leftButtonTriggerHandler(); }, ResponseData::LEFT_RESPONSE_STYLE);
+}
+
+Response BaseResponseBox::rightResponse(const std::string& label)
+{
+    return answer(
+        label, [this] { rightButtonTriggerHandler(); }, ResponseData::RIGHT_RESPONSE_STYLE);
+}
+
 void BaseResponseBox::rightButtonTriggerHandler()
 {
     closeAs(true);

@@ -60,6 +60,9 @@ protected:
     virtual void templateInitializeHandler() { }
     virtual void rightButtonTriggerHandler();
     virtual void leftButtonTriggerHandler();
+    /// The answers that lead there, for the template.
+    Response leftResponse(const std::string& label);
+    Response rightResponse(const std::string& label);
 
     void refresh() override;
     /// Somebody may have taken it away without a word, as when a level ends.

@@ -11,6 +11,13 @@ namespace ui {
 /// What one can answer: a button of a box, or a row of a list.
 class ResponseData : public widgets::ListItem {
 public:
+    /// How boxes mark the answers that they make: to the left, to the right, between them, and within the content. Empty:
+    /// the template says how they look.
+    static inline widgets::StyleNames LEFT_RESPONSE_STYLE;
+    static inline widgets::StyleNames RIGHT_RESPONSE_STYLE;
+    static inline widgets::StyleNames MIDDLE_RESPONSE_STYLE;
+    static inline widgets::StyleNames CONTENT_RESPONSE_STYLE;
+
     /// The label is given in English.
     ResponseData(std::shared_ptr<const display::Texture> texture, const std::string& label, widgets::StyleNames style = {},
         std::function<void()> triggeredFunc = {});

@@ -2,41 +2,34 @@
 
 namespace ui {
 
-StickyIcon::StickyIcon(std::shared_ptr<const display::Texture> texture, widgets::Control& stickyTo, Offset offset)
-    : ImageLoader(std::move(texture))
+StickyIcon::StickyIcon(std::shared_ptr<const display::Texture> texture, widgets::Control& stickyTo, ValidateFunc validateFunc)
+    : KitImage(std::move(texture))
     , control_(&stickyTo)
-    , offset_(offset)
-    , resized_(stickyTo.resized.connect([this] { stick(); }))
+    , validateFunc_(std::move(validateFunc))
+    , resized_(stickyTo.resized.connect([this] { place(); }))
 {
     setTouchable(false);
-    stick();
 }
 
 void StickyIcon::setOffset(Offset value)
 {
     offset_ = value;
-    stick();
+    place();
 }
 
 void StickyIcon::setAdditionalOffset(double x, double y)
 {
     additionalOffset_ = { x, y };
-    stick();
+    place();
 }
 
-void StickyIcon::refresh()
+void StickyIcon::validate()
 {
-    ImageLoader::refresh();
-    setPivot({ width() / 2, height() / 2 });
+    KitImage::validate();
+    place();
 }
 
-void StickyIcon::onAddedToStage()
-{
-    ImageLoader::onAddedToStage();
-    stick();
-}
-
-void StickyIcon::stick()
+void StickyIcon::place()
 {
     if (!control_)
         return;
@@ -53,8 +46,8 @@ void StickyIcon::stick()
             place.y += border.top != 0 ? border.top : height - border.bottom;
     }
     setPosition(place.x, place.y);
-    if (validateFunc)
-        validateFunc(*this);
+    if (validateFunc_)
+        validateFunc_(*this);
 }
 
 } // namespace ui

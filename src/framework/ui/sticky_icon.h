@@ -1,6 +1,7 @@
 #pragma once
 
-#include "widgets/image_loader.h"
+#include "ui/kit_image.h"
+#include "widgets/control.h"
 
 #include <functional>
 #include <variant>
@@ -9,8 +10,12 @@ namespace ui {
 
 /// An icon that keeps its place at a control beside it, whatever size that gets. Its style name may say which place. It
 /// lets touches through.
-class StickyIcon : public widgets::ImageLoader {
+class StickyIcon : public KitImage {
 public:
+    /// Style names for icons at buttons and at rows of lists; a theme says where they sit.
+    static constexpr const char* STICK_TO_BUTTON = "quarn-stick-to-button";
+    static constexpr const char* STICK_TO_ITEM_RENDERER = "quarn-stick-to-item-renderer";
+
     /// Parts of the control's width and height.
     struct Ratio {
         double x;
@@ -24,26 +29,26 @@ public:
         double bottom = 0;
     };
     using Offset = std::variant<Ratio, Border>;
+    /// Is told each time that the icon has taken its place.
+    using ValidateFunc = std::function<void(StickyIcon&)>;
 
-    StickyIcon(std::shared_ptr<const display::Texture> texture, widgets::Control& stickyTo, Offset offset = Ratio {});
+    StickyIcon(std::shared_ptr<const display::Texture> texture, widgets::Control& stickyTo, ValidateFunc validateFunc = {});
 
     std::type_index styleClass() const override { return typeid(StickyIcon); }
 
+    /// Without one it sits at the control's corner.
     void setOffset(Offset value);
     /// Added to the control's own place.
     void setAdditionalOffset(double x, double y);
     /// Takes its place again, as after the control was moved.
-    void stick();
-    /// Called each time after it has taken its place.
-    std::function<void(StickyIcon&)> validateFunc;
-
-protected:
-    void refresh() override;
-    void onAddedToStage() override;
+    void validate() override;
 
 private:
+    void place();
+
     base::Link<widgets::Control> control_;
-    Offset offset_;
+    ValidateFunc validateFunc_;
+    Offset offset_ = Ratio {};
     base::Point additionalOffset_;
     base::Connection resized_;
 };

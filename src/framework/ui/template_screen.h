@@ -39,6 +39,7 @@ public:
         return BaseScreen::addChild(std::move(child));
     }
 
+    bool isAnimating() const override { return BaseScreen::isAnimating() || template_->isAnimating(); }
     bool startShowAnimation() override;
     double startHideAnimation() override;
 

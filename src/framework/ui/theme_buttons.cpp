@@ -48,7 +48,11 @@ void DefaultTheme::setDisabledIcon(Button& button) const
 {
     if (!textures_.defaultDisabledIconTextures)
         return;
-    const double scale = button.defaultIcon() ? button.defaultIcon()->scaleX() : 1; // no larger than the icon whose place it takes
+    double scale = 1;
+    if (display::Node* const icon = button.defaultIcon().get()) { // no larger than the icon whose place it takes
+        widgets::measure(*icon);
+        scale = icon->scaleX();
+    }
     button.setDisabledIcon(createImage(textures_.defaultDisabledIconTextures, scale));
 }
 

@@ -1,6 +1,7 @@
 #include "ui/default_template.h"
 #include "ui/default_theme.h"
 #include "ui/dialog_box.h"
+#include "ui/list_item_renderer.h"
 #include "widgets/alert.h"
 #include "widgets/callout.h"
 #include "widgets/grouped_list.h"
@@ -50,14 +51,19 @@ void DefaultTheme::initializeStyleProviders()
     add("", &Theme::textRendererInitializer);
     add(widgets::Alert::MESSAGE, &Theme::alertMessageInitializer);
     add("", &Theme::scrollTextInitializer);
+    add("", &Theme::imageScaleInitializer);
     add("", &Theme::stickyIconInitializer);
 
-    add("", &Theme::itemRendererInitializer);
-    add(PRIMARY_SKIN, &Theme::itemRendererPrimarySkinInitializer);
-    add(SECONDARY_SKIN, &Theme::itemRendererSecondarySkinInitializer);
-    add(TRANSPARENT_SKIN, &Theme::itemRendererCleanInitializer);
-    add(PICKER_LIST_ITEM_RENDERER, &Theme::pickerListItemRendererInitializer);
-    add(SEPARATED_LINE_ITEM_RENDERER, &Theme::seperatedLineItemRendererInitializer);
+    using Row = widgets::ItemRenderer;
+    using EntryRow = SimpleListItemRenderer;
+    using GroupedRow = SimpleGroupedListItemRenderer;
+    addRows<Row, EntryRow, GroupedRow>("", &Theme::itemRendererInitializer);
+    addRows<Row, EntryRow, GroupedRow>(PRIMARY_SKIN, &Theme::itemRendererPrimarySkinInitializer);
+    addRows<Row, EntryRow, GroupedRow>(SECONDARY_SKIN, &Theme::itemRendererSecondarySkinInitializer);
+    addRows<Row, EntryRow, GroupedRow>(TRANSPARENT_SKIN, &Theme::itemRendererCleanInitializer);
+    addRows<Row, EntryRow>(PICKER_LIST_ITEM_RENDERER, &Theme::pickerListItemRendererInitializer);
+    addRows<Row, EntryRow>(SEPARATED_LINE_ITEM_RENDERER, &Theme::seperatedLineItemRendererInitializer);
+    addRows<BackpackListItemRenderer>("", &Theme::missionListItemRendererInitializer);
     add("", &Theme::headerOrFooterRendererInitializer);
     add(widgets::GroupHeader::INSET_HEADER, &Theme::insetHeaderOrFooterRendererInitializer);
     add(widgets::GroupHeader::INSET_FOOTER, &Theme::insetHeaderOrFooterRendererInitializer);

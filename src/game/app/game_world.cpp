@@ -21,8 +21,8 @@
 #include "save/setting_manager.h"
 #include "scripts/advanced_script.h"
 #include "scripts/menu_script.h"
+#include "ui/curtain.h"
 #include "ui/gui_factories.h"
-#include "ui/loading_progress.h"
 
 namespace app {
 
@@ -199,7 +199,7 @@ void GameWorld::showGame(const std::string& screen)
 {
     navigator_->showScreen(screen);
     if (navigator_->isSwitching()) // a menu takes its time
-        ui::lowerCurtain(std::make_shared<ui::LoadingProgress>(stage_.width(), stage_.height(), assets_.loadMovie("loading")));
+        ui::lowerCurtain(scripts::BaseScript::makeCover(assets_.loadMovie("loading")));
 }
 
 GameScreen::ScriptPointer GameWorld::makeScript(const rules::GameStart& start, std::string document) const

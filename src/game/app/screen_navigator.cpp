@@ -8,7 +8,7 @@ void ScreenNavigator::showScreen(const std::string& id)
 {
     auto* screen = dynamic_cast<ui::BaseScreen*>(activeScreen());
     const double seconds = screen && activeScreenID() != id ? screen->startHideAnimation() : 0;
-    if (seconds <= 0)
+    if (!(seconds > 0))
         return Navigator::showScreen(id);
     if (!isSwitching())
         switches_.clear();

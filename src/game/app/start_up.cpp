@@ -3,7 +3,7 @@
 #include "app/game_world.h"
 #include "machine/engine.h"
 #include "tween/juggler.h"
-#include "ui/loading_progress.h"
+#include "ui/curtain.h"
 
 namespace app {
 
@@ -62,10 +62,8 @@ void StartUp::advance(double seconds)
     frames_.disconnect();
     stage().removeChildren();
     world_ = std::make_unique<GameWorld>(stage(), assets_);
-    if (loading_) {
-        stage().addChild(loading_);
+    if (loading_)
         ui::raiseCurtain(loading_);
-    }
 }
 
 base::Result<base::Done> StartUp::loadNext()

@@ -42,8 +42,8 @@ EquipmentBox::EquipmentBox()
 {
     frame()
         .setTitle("EQUIPMENTS")
-        .setResponses({ ui::answer(text::LOCALE_LABEL_CANCEL, [this] { leftButtonTriggerHandler(); }),
-            ui::answer(text::LOCALE_LABEL_SAVE, [this] { rightButtonTriggerHandler(); }) });
+        .setResponses({ leftResponse(text::LOCALE_LABEL_CANCEL),
+            rightResponse(text::LOCALE_LABEL_SAVE) });
     response_->onCloseFunc = [this] { refreshList(); };
 }
 

@@ -53,7 +53,7 @@ layout::GUIGrid GameResponseBox::makeGrid(const Plan& plan, const widgets::Butto
 
 void GameResponseBox::initialize()
 {
-    ui::DefaultTheme::currentTheme().setAnimationStyle(*this, [this] { return this; });
+    ui::DefaultTheme::currentTheme().setAnimationStyle(*this);
     addChild(backgroundFactory ? backgroundFactory() : defaultBackgroundFactory());
     if (btnRight_) {
         addToCells(btnRight_, { "right" }, btnRightPadding_);
@@ -135,7 +135,7 @@ bool GameResponseBox::startShowAnimation()
     if (!isCreated() || !showAnimationFunc() || isAnimating_)
         return false;
     isAnimating_ = true;
-    showAnimationFunc()();
+    showAnimationFunc()(*this);
     return true;
 }
 
@@ -143,7 +143,7 @@ double GameResponseBox::startHideAnimation()
 {
     if (!hideAnimationFunc() || !stage())
         return 0;
-    return std::exchange(isAnimating_, true) ? std::numeric_limits<double>::quiet_NaN() : hideAnimationFunc()();
+    return std::exchange(isAnimating_, true) ? std::numeric_limits<double>::quiet_NaN() : hideAnimationFunc()(*this);
 }
 
 bool GameResponseBox::isPopUp() const

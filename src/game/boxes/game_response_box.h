@@ -64,7 +64,7 @@ public:
     std::function<std::shared_ptr<display::Node>(const std::string& title)> titleFactory;
 
     /// It has begun to come or to leave since the last `show` or `close`.
-    bool isAnimating() const { return isAnimating_; }
+    bool isAnimating() const override { return isAnimating_; }
     bool startShowAnimation() override;
     double startHideAnimation() override;
 

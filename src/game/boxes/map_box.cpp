@@ -60,7 +60,7 @@ private:
     std::shared_ptr<display::QuadBatch> unknown_ = std::make_shared<display::QuadBatch>();
     std::shared_ptr<ui::SimpleTopDownMap> map_;
     std::shared_ptr<display::Image> marker_;
-    motion::EffectJuggler pulse_ { 0.5,
+    motion::QueuePropertyJuggler pulse_ { 0.5,
         { { { Property::alpha, 1 }, { Property::scale, 1 } }, { { Property::alpha, 0 }, { Property::scale, 1.25 } } } };
 };
 

@@ -50,7 +50,7 @@ PlayBox::PlayBox()
 {
     frame()
         .setTitle("Game Mode")
-        .setResponses({ ui::answer(text::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }), std::monostate {} });
+        .setResponses({ leftResponse(text::LOCALE_LABEL_BACK), std::monostate {} });
 }
 
 void PlayBox::templateInitializeHandler()
@@ -66,7 +66,7 @@ void PlayBox::templateInitializeHandler()
 KingBox::KingBox()
     : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(400, 230))
 {
-    frame().setTitle("???").setResponses({ ui::answer(text::LOCALE_LABEL_LATER, [this] { leftButtonTriggerHandler(); }) });
+    frame().setTitle("???").setResponses({ leftResponse(text::LOCALE_LABEL_LATER) });
 }
 
 void KingBox::templateInitializeHandler()

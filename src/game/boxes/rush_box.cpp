@@ -57,13 +57,13 @@ void RushListItemData::showRankingHandler() const
 RushBox::RushBox()
     : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(350, 250))
     , list_(std::make_shared<ui::DrillDownList>(pageButton("prev_top"), pageButton("next_bottom"), 100, 50))
-    , flash_(std::make_shared<motion::EffectJuggler>(
-          0.75, std::vector<motion::EffectJuggler::Values> { { { Property::alpha, 0 } }, { { Property::alpha, 0.4 } } }))
+    , flash_(std::make_shared<motion::QueuePropertyJuggler>(
+          0.75, std::vector<motion::EffectJuggler::PropertySet> { { { Property::alpha, 0 } }, { { Property::alpha, 0.4 } } }))
 {
     frame()
         .setTitle("Rush Mode")
-        .setResponses({ ui::answer(text::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }),
-            ui::answer(text::LOCALE_LABEL_START, [this] { rightButtonTriggerHandler(); }) });
+        .setResponses({ leftResponse(text::LOCALE_LABEL_BACK),
+            rightResponse(text::LOCALE_LABEL_START) });
     flash_->setFirstValueDefault(true);
     flash_->onPurgeFunc = [](display::Node& skin) { skin.setAlpha(0); };
     onRemoveFunc = [this] {

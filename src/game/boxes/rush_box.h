@@ -42,7 +42,7 @@ private:
     std::shared_ptr<widgets::ItemRenderer> makeRow() const;
 
     std::shared_ptr<ui::DrillDownList> list_;
-    std::shared_ptr<motion::EffectJuggler> flash_;
+    std::shared_ptr<motion::QueuePropertyJuggler> flash_;
     base::Connection choosing_;
 };
 

@@ -43,8 +43,8 @@ SelectionBox::SelectionBox(const Setting& setting)
 {
     frame()
         .setTitle(setting.title)
-        .setResponses({ ui::answer(text::LOCALE_LABEL_BACK, [this] { leftButtonTriggerHandler(); }),
-            ui::answer(text::LOCALE_LABEL_START, [this] { rightButtonTriggerHandler(); }) });
+        .setResponses({ leftResponse(text::LOCALE_LABEL_BACK),
+            rightResponse(text::LOCALE_LABEL_START) });
 }
 
 void SelectionBox::templateInitializeHandler()
@@ -183,8 +183,8 @@ void LevelBox::initialize()
 
 std::shared_ptr<motion::EffectJuggler> LevelBox::selectionEffect()
 {
-    auto pulse = std::make_shared<motion::EffectJuggler>(0.6,
-        std::vector<motion::EffectJuggler::Values> {
+    auto pulse = std::make_shared<motion::QueuePropertyJuggler>(0.6,
+        std::vector<motion::EffectJuggler::PropertySet> {
             { { Property::alpha, 1 }, { Property::pivotY, 0 } }, { { Property::alpha, 1 }, { Property::pivotY, 5 } } });
     pulse->setFirstValueDefault(true);
     pulse->onPurgeFunc = [](display::Node& icon) {

@@ -1,11 +1,11 @@
 #include "catalog/vantor_theme.h"
 
-#include "catalog/slide_motion.h"
 #include "catalog/sounds.h"
 #include "display/three_slice.h"
 #include "text/fonts_manager.h"
 #include "ui/default_template.h"
 #include "ui/gui_factories.h"
+#include "ui/list_item_renderer.h"
 #include "ui/notification.h"
 #include "widgets/alert.h"
 #include "widgets/grouped_list.h"
@@ -39,6 +39,20 @@ namespace {
     };
 
     constexpr std::uint32_t BOX_COLOR = 0x322C52; // inside the frame
+    constexpr double SLIDE_SECONDS = 0.2;
+
+    /// So far from its place, and as visible as this.
+    motion::TweenInfo awayBy(double distance, double alpha)
+    {
+        return { { { Property::alpha, alpha }, { Property::x, motion::byNow(distance) }, { Property::y, motion::byNow(distance) } } };
+    }
+
+    /// Of a screen only the panel moves.
+    display::Node* movingPartOf(display::Node& displayObject)
+    {
+        const auto* drawn = dynamic_cast<const ui::DefaultTemplate*>(&displayObject);
+        return drawn && drawn->ownerKind() == ui::OwnerKind::screen ? drawn->foregroundSkin() : &displayObject;
+    }
 
     ui::ThemeSettings settingsWith(std::function<std::shared_ptr<display::Node>()> createBackgroundFunc)
     {
@@ -90,7 +104,7 @@ void VantorTheme::initializeStyleProviders()
     DefaultTheme::initializeStyleProviders();
     add(BANNER_SKIN, &VantorTheme::bannerInitializer);
     add(FAKE_BUTTON_SKIN, &VantorTheme::fakeButtonInitializer);
-    add(QUEST_SKIN, &VantorTheme::questSkinInitializer);
+    addRows<widgets::ItemRenderer, ui::SimpleListItemRenderer>(QUEST_SKIN, &VantorTheme::questSkinInitializer);
     add("", &VantorTheme::notificationInitializer);
     add(WEB_SLIDER, &VantorTheme::webSliderInitializer);
 }
@@ -100,17 +114,21 @@ std::shared_ptr<display::Node> VantorTheme::createGUIBackground()
     return widgets::makeSkin(textures_.listItemUpTextures);
 }
 
-void VantorTheme::setAnimationStyle(ui::DisplayAnimation& target, const std::function<display::Node*()>& movingPart)
+void VantorTheme::defaultShowAnimation(display::Node& displayObject)
 {
-    const auto motion = std::make_shared<SlideMotion>();
-    target.setShowAnimationFunc([motion, movingPart] {
-        if (display::Node* part = movingPart())
-            motion->show(*part);
-    });
-    target.setHideAnimationFunc([motion, movingPart] {
-        display::Node* part = movingPart();
-        return part ? motion->hide(*part) : 0;
-    });
+    if (display::Node* const part = movingPartOf(displayObject))
+        dynamic_cast<ui::DisplayAnimation&>(displayObject)
+            .animate(*part, ui::DisplayAnimation::Way::in, SLIDE_SECONDS, awayBy(-50, 0), awayBy(50, 1));
+}
+
+double VantorTheme::defaultHideAnimation(display::Node& displayObject)
+{
+    display::Node* const part = movingPartOf(displayObject);
+    if (!part)
+        return 0;
+    dynamic_cast<ui::DisplayAnimation&>(displayObject)
+        .animate(*part, ui::DisplayAnimation::Way::out, SLIDE_SECONDS, awayBy(50, 1), awayBy(-50, 0));
+    return SLIDE_SECONDS;
 }
 
 void VantorTheme::playClickSound()
@@ -156,7 +174,7 @@ void VantorTheme::defaultTemplateInitializer(ui::DefaultTemplate& drawn)
 {
     drawn.setForegroundSkin(createGUIBackground());
     drawn.foregroundSkin()->setVisible(drawn.ownerKind() != ui::OwnerKind::screen);
-    setAnimationStyle(drawn, [&drawn] { return drawn.ownerKind() == ui::OwnerKind::screen ? drawn.foregroundSkin() : &drawn; });
+    setAnimationStyle(drawn);
     if (drawn.ownerKind() == ui::OwnerKind::quietBox)
         drawn.setShowAnimationFunc({});
 }

@@ -34,12 +34,14 @@ public:
 
     void initialize() override;
     std::shared_ptr<display::Node> createGUIBackground() override;
-    void setAnimationStyle(ui::DisplayAnimation& target, const std::function<display::Node*()>& movingPart) override;
 
 protected:
     void initializeTextures() override;
     void initializeStyleProviders() override;
     void playClickSound() override;
+    /// Boxes come from the top left while they appear, and go back there.
+    void defaultShowAnimation(display::Node& displayObject) override;
+    double defaultHideAnimation(display::Node& displayObject) override;
 
     void alertInitializer(widgets::Alert& alert) override;
     void alertButtonGroupInitializer(widgets::ButtonGroup& group) override;

@@ -17,10 +17,11 @@ LevelListItemData::LevelListItemData(std::shared_ptr<LLevelSlot> levels, std::st
 {
 }
 
-void LevelListItemData::setAccessory(std::shared_ptr<const display::Texture> newTexture, AccessoryFactory createScaleBar)
+LevelListItemData& LevelListItemData::setAccessory(std::shared_ptr<const display::Texture> newTexture, AccessoryFactory createScaleBar)
 {
     newTexture_ = std::move(newTexture);
     createScaleBar_ = std::move(createScaleBar);
+    return *this;
 }
 
 std::shared_ptr<display::Node> LevelListItemData::defaultAccessory() const

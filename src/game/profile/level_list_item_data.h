@@ -23,7 +23,7 @@ public:
     bool isEnabled() const override { return !isLocked(); }
 
     /// The row shows the badge until the level is first played, and the bar, filled to the score, once it is completed.
-    void setAccessory(std::shared_ptr<const display::Texture> newTexture, AccessoryFactory createScaleBar);
+    LevelListItemData& setAccessory(std::shared_ptr<const display::Texture> newTexture, AccessoryFactory createScaleBar);
     std::optional<AccessoryProperty> accessoryProperty() const override;
 
     /// The level has been started.

@@ -63,7 +63,9 @@ BaseScript::BaseScript(
     , economy_(profile::LPlayerSlot::current(), mode == Mode::rush ? &rushClock_ : nullptr)
 {
     asked_ = widgets::PopUps::current().asked.connect([this] { recorder_.disconnect(); });
-    showCover();
+    if (assets.loadingMovie)
+        setLoadProgressBar(makeCover(assets.loadingMovie));
+    setLoadDuration(2);
     loader().addFuncObject("Advertise", [this] { advertise(); });
     loader().addFuncObject("Load Map", [this, document = std::move(mapDocument)] { readMap(document); });
     loader().addFuncObject("PreInitialize", [this] { preInitialize(); });

@@ -50,6 +50,9 @@ public:
         Mode mode = Mode::normal);
     ~BaseScript() override;
 
+    /// What covers the stage while a level loads.
+    static std::shared_ptr<ui::MovieLoadingProgress> makeCover(std::shared_ptr<display::FrameMovie> loadingMovie);
+
     const std::string& levelKey() const { return levelKey_; }
     const tiled::TiledMap& map() const { return *map_; }
     /// Where the knight has been, and whom he has met.
@@ -138,9 +141,8 @@ public:
 
 protected:
     void init() override;
-    void updateProgress(double seconds) override;
-    /// How long the cover stays at least.
-    virtual double loadingSeconds() const { return 2; }
+    void updateProgress() override;
+    void postload() override;
     void countDown(bool isLast) override;
     void startGame() override;
 
@@ -176,7 +178,6 @@ private:
     static constexpr double LARGE_SCREEN_SCALE = 0.6;
 
     void advertise();
-    void showCover();
     void logCounts() const;
     void createMap();
     void markPlace();
@@ -200,7 +201,6 @@ private:
     /// How large the planes of the level are shown.
     double scale_ = online::Deployment::isWeb() ? LARGE_SCREEN_SCALE : 0.7;
 
-    std::shared_ptr<ui::LoadingProgress> cover_;
     tween::Running starting_; // while the cover rises
     std::optional<tiled::TiledMap> map_;
     std::shared_ptr<ui::SimpleTopDownMap> topDownMap_;

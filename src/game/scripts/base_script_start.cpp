@@ -11,6 +11,9 @@
 #include "scripts/level_boxes.h"
 #include "scripts/level_rules.h"
 #include "stage/star.h"
+#include "ui/curtain.h"
+#include "ui/gui_factories.h"
+#include "ui/loading_progress.h"
 #include "widgets/pop_ups.h"
 
 #include <algorithm>
@@ -28,31 +31,33 @@ void BaseScript::advertise()
     }
 }
 
-/// Over everything that the level will show.
-void BaseScript::showCover()
+std::shared_ptr<ui::MovieLoadingProgress> BaseScript::makeCover(std::shared_ptr<display::FrameMovie> loadingMovie)
 {
-    if (!assets_.loadingMovie)
-        return;
-    const space::Camera& camera = screen().camera();
-    cover_ = std::make_shared<ui::LoadingProgress>(camera.stageWidth(), camera.stageHeight(), assets_.loadingMovie);
-    sharedScreen()->addChild(cover_);
+    auto cover = std::make_shared<ui::MovieLoadingProgress>(std::move(loadingMovie));
+    cover->setBackgroundSkin(ui::createQuad(0));
+    cover->setPadding({ 0, 50, 0, 0 }); // as the movie stood when the game started
+    return cover;
 }
 
-void BaseScript::updateProgress(double seconds)
+void BaseScript::updateProgress()
 {
     if (starting_.isActive())
         return;
-    if (!cover_)
-        return Script::updateProgress(seconds);
     const auto* ads = ads::AdNetworkManager::current();
-    if (ads && ads->isVisible())
-        return; // the player would miss the start
-    cover_->advance(seconds, loader().progress(), loadingSeconds());
-    if (cover_->isCompleted() && loader().isCompleted()) {
-        ui::raiseCurtain(std::move(cover_));
-        focusCameraImmediately(); // the first update has told where the knight stands
-        starting_ = tween::mainJuggler().call(ui::CURTAIN_SECONDS, [this] { postload(); });
-    }
+    if (loadProgressBar() && ads && ads->isVisible())
+        return loadProgressBar()->hold(); // the player would miss the start
+    Script::updateProgress();
+}
+
+void BaseScript::postload()
+{
+    const std::shared_ptr<ui::BaseLoadingProgress> cover = loadProgressBar();
+    if (!cover)
+        return Script::postload();
+    setLoadProgressBar({});
+    ui::raiseCurtain(cover);
+    focusCameraImmediately(); // the first update has told where the knight stands
+    starting_ = tween::mainJuggler().call(ui::CURTAIN_SECONDS, [this] { Script::postload(); });
 }
 
 void BaseScript::countDown(bool isLast)

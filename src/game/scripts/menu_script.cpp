@@ -72,6 +72,7 @@ MenuScript::MenuScript(std::string mapDocument, const LevelAssets& assets, doubl
     : BaseScript("menu0", std::move(mapDocument), assets, stageWidth, stageHeight)
 {
     loader().setTimeLimit(1); // it is small: the player shall not wait
+    setLoadDuration(0.1);
 }
 
 void MenuScript::preInitialize()

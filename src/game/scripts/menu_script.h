@@ -22,7 +22,6 @@ protected:
     std::unique_ptr<Scenery> createScenery() override;
     double backgroundScroll() const override { return 0.95; }
     void playGameplayBGM() override;
-    double loadingSeconds() const override { return 0.1; }
     void failToBound(const space::Boundary2D* boundary) override;
 
 private:

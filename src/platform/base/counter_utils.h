@@ -7,7 +7,7 @@ namespace base {
 /// Hands out running numbers, and phases that take turns. Both move the same number on.
 class CounterUtils {
 public:
-    explicit CounterUtils(std::uint32_t numPhase = 1, std::uint32_t startFrom = 1)
+    constexpr explicit CounterUtils(std::uint32_t numPhase = 1, std::uint32_t startFrom = 1)
         : lastUID_(startFrom)
         , numPhase_(numPhase)
     {

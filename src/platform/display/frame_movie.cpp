@@ -30,7 +30,19 @@ base::Result<std::shared_ptr<FrameMovie>> FrameMovie::load(const std::filesystem
     pugi::xml_document document;
     if (const auto result = document.load_file(file.c_str()); !result)
         return base::Error { "Can't read the movie " + file.string() + ": " + result.description() };
-    const pugi::xml_node root = document.child("movie");
+    return read(document.child("movie"), file.string(), atlas);
+}
+
+base::Result<std::shared_ptr<FrameMovie>> FrameMovie::parse(const std::string& text, const TextureAtlas& atlas)
+{
+    pugi::xml_document document;
+    if (const auto result = document.load_string(text.c_str()); !result)
+        return base::Error { std::string("Can't read the movie: ") + result.description() };
+    return read(document.child("movie"), "sent", atlas);
+}
+
+base::Result<std::shared_ptr<FrameMovie>> FrameMovie::read(const pugi::xml_node& root, const std::string& name, const TextureAtlas& atlas)
+{
     auto movie = std::make_shared<FrameMovie>();
     movie->nominalWidth_ = root.attribute("width").as_double();
     movie->nominalHeight_ = root.attribute("height").as_double();
@@ -38,13 +50,13 @@ base::Result<std::shared_ptr<FrameMovie>> FrameMovie::load(const std::filesystem
     movie->totalFrames_ = std::max(root.attribute("frames").as_int(), 1);
     const double seconds = movie->totalFrames_ / movie->framesPerSecond_;
     if (movie->totalFrames_ > 1 && !(seconds > 0 && seconds <= LONGEST))
-        return base::Error { "The movie " + file.string() + " never ends." };
+        return base::Error { "The movie " + name + " never ends." };
 
     for (const auto& element : root.children("part")) {
         const std::string texture = element.attribute("texture").value();
         Part part { std::make_shared<Image>(atlas.getTexture(texture)), {} };
         if (!part.image->texture())
-            return base::Error { "The movie " + file.string() + " needs the picture \"" + texture + "\"." };
+            return base::Error { "The movie " + name + " needs the picture \"" + texture + "\"." };
         part.image->setPivotX(element.attribute("pivotX").as_double());
         part.image->setPivotY(element.attribute("pivotY").as_double());
         Key key;
@@ -55,8 +67,18 @@ base::Result<std::shared_ptr<FrameMovie>> FrameMovie::load(const std::filesystem
         movie->addChild(part.image);
         movie->parts_.push_back(std::move(part));
     }
+    movie->labels_ = readMarks(root, "label");
+    movie->scenes_ = readMarks(root, "scene");
     movie->setCurrentFrame(1);
     return movie;
+}
+
+std::vector<FrameMovie::Mark> FrameMovie::readMarks(const pugi::xml_node& root, const char* kind)
+{
+    std::vector<Mark> marks;
+    for (const auto& element : root.children(kind))
+        marks.push_back({ element.attribute("name").value(), element.attribute("frame").as_int(1) });
+    return marks;
 }
 
 /// What a key does not tell stays as it was before.

@@ -15,10 +15,12 @@ class xml_node;
 namespace display {
 
 /// A short animation of pictures that glide from key to key. Its frames count from 1, and it stops at the last one.
-/// While a juggler holds it, it plays.
+/// While a juggler holds it, it plays. Frames can have names, and so can stretches of it, its scenes.
 class FrameMovie : public Container, public tween::Animatable {
 public:
     static base::Result<std::shared_ptr<FrameMovie>> load(const std::filesystem::path& file, const TextureAtlas& atlas);
+    /// From the text of such a file.
+    static base::Result<std::shared_ptr<FrameMovie>> parse(const std::string& text, const TextureAtlas& atlas);
 
     /// The size of its stage; pictures may reach beyond it.
     double nominalWidth() const { return nominalWidth_; }
@@ -27,6 +29,14 @@ public:
     int totalFrames() const { return totalFrames_; }
     int currentFrame() const { return int(position_); }
     bool isComplete() const { return currentFrame() == totalFrames_; }
+
+    struct Mark {
+        std::string name;
+        int frame;
+    };
+    const std::vector<Mark>& labels() const { return labels_; }
+    /// Each begins at its frame and ends before the next one.
+    const std::vector<Mark>& scenes() const { return scenes_; }
 
     /// Frames before the first or after the last one count as these.
     void setCurrentFrame(double frame);
@@ -48,6 +58,8 @@ private:
         std::vector<Key> keys;
     };
 
+    static base::Result<std::shared_ptr<FrameMovie>> read(const pugi::xml_node& root, const std::string& name, const TextureAtlas& atlas);
+    static std::vector<Mark> readMarks(const pugi::xml_node& root, const char* kind);
     static Key readKey(const pugi::xml_node& element, const Key& before);
     static void place(const Part& part, double frame);
 
@@ -57,6 +69,8 @@ private:
     int totalFrames_ = 1;
     double position_ = 1;
     std::vector<Part> parts_;
+    std::vector<Mark> labels_;
+    std::vector<Mark> scenes_;
 };
 
 } // namespace display

@@ -205,6 +205,12 @@ void Timeline::advanceTime(double step)
         base::guarded(complete);
 }
 
+void Running::finish()
+{
+    if (const auto timeline = std::exchange(timeline_, nullptr); timeline && timeline->isActive())
+        timeline->advanceTime(timeline->duration() - timeline->time());
+}
+
 void Running::keep()
 {
     static std::vector<std::shared_ptr<Timeline>> kept;

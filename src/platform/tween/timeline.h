@@ -65,6 +65,8 @@ public:
 
     bool isActive() const { return timeline_ && timeline_->isActive(); }
     void stop() { timeline_.reset(); }
+    /// What it moves is at its end at once.
+    void finish();
     /// It goes on by itself to its end.
     void keep();
 

@@ -103,6 +103,8 @@ protected:
     virtual void layoutContent(const base::Rectangle& area);
 
     display::Node* icon() const { return icon_.get(); }
+    /// Icon and label stand above each other.
+    bool isStacked() const { return iconPosition_ == IconPosition::top || iconPosition_ == IconPosition::bottom; }
     /// The background that shows now.
     display::Node* skin() const { return skin_.get(); }
 
@@ -113,7 +115,6 @@ private:
     void refreshSkin();
     std::string shownLabel() const;
     bool isLabelShown() const;
-    bool isStacked() const { return iconPosition_ == IconPosition::top || iconPosition_ == IconPosition::bottom; }
 
     std::string label_;
     std::optional<std::string> selectedLabel_;

@@ -72,8 +72,8 @@ void validateControls()
 
 base::Point measure(display::Node& node)
 {
-    if (auto* control = dynamic_cast<Control*>(&node))
-        control->validate();
+    if (auto* styled = dynamic_cast<Styled*>(&node))
+        styled->validate();
     const base::Rectangle box = node.bounds();
     return { box.width, box.height };
 }

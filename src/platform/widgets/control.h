@@ -2,10 +2,9 @@
 
 #include "display/container.h"
 #include "display/text.h"
-#include "widgets/style_names.h"
+#include "widgets/styled.h"
 
 #include <limits>
-#include <typeindex>
 
 namespace widgets {
 
@@ -20,15 +19,12 @@ struct TextFormats {
 ///
 /// Its life: it comes onto the stage (or is validated) for the first time, `initialize` runs, then listeners of
 /// `initialized`, then the theme styles it by its style names; after its first layout `created` is told.
-class Control : public display::Container {
+class Control : public display::Container, public Styled {
 public:
     Control();
     ~Control() override;
 
-    StyleNames& styleNames() { return styleNames_; }
-    const StyleNames& styleNames() const { return styleNames_; }
-    /// The class whose styles this control takes; derived classes without styles of their own keep their base's.
-    virtual std::type_index styleClass() const { return typeid(Control); }
+    std::type_index styleClass() const override { return typeid(Control); }
 
     /// The size by its own measure, untouched by scales: 0 until it was laid out, unless it was set. NaN lets the
     /// control measure itself again.
@@ -69,7 +65,7 @@ public:
     /// Something about it has changed: it is laid out in the next frame.
     void invalidate();
     /// Lays the control out now if anything has changed.
-    void validate();
+    void validate() override;
 
     bool isInitialized() const { return isInitialized_; }
     /// It has been laid out at least once.
@@ -127,7 +123,6 @@ private:
     void initializeOnce();
     void tellControlAbove();
 
-    StyleNames styleNames_;
     double width_ = 0;
     double height_ = 0;
     double explicitWidth_ = std::numeric_limits<double>::quiet_NaN();
@@ -149,7 +144,7 @@ private:
     friend class ValidationQueue;
 };
 
-/// The size of a node as its parent sees it; a control is laid out first.
+/// The size of a node as its parent sees it; what a theme dresses is dressed and laid out first.
 base::Point measure(display::Node& node);
 
 /// Lays out every control on the stage that has changed. The engine does it once a frame.

@@ -2,21 +2,21 @@
 
 namespace widgets {
 
-void StyleSheet::apply(Control& control) const
+void StyleSheet::apply(Styled& styled) const
 {
-    const auto styles = styles_.find(control.styleClass());
+    const auto styles = styles_.find(styled.styleClass());
     if (styles == styles_.end())
         return;
     bool isStyled = false;
-    const StyleNames names = control.styleNames(); // a style may add names, which choose no further style
+    const StyleNames names = styled.styleNames(); // a style may add names, which choose no further style
     for (const std::string& name : names) {
         if (const auto style = styles->second.find(name); style != styles->second.end()) {
-            style->second(control);
+            style->second(styled);
             isStyled = true;
         }
     }
     if (const auto byDefault = styles->second.find(""); !isStyled && byDefault != styles->second.end())
-        byDefault->second(control);
+        byDefault->second(styled);
 }
 
 } // namespace widgets

@@ -1,16 +1,16 @@
 #pragma once
 
 #include "base/current.h"
-#include "widgets/control.h"
+#include "widgets/styled.h"
 
 #include <functional>
 #include <map>
-#include <typeindex>
+#include <string>
 
 namespace widgets {
 
-/// The styles of a theme: for each class of controls one by default, and others by style name. For each of its names
-/// that has a style, a control gets that style; only when none has one does it get the default of its class.
+/// The styles of a theme: for each class of controls and images one by default, and others by style name. For each of its
+/// names that has a style, a control gets that style; only when none has one does it get the default of its class.
 class StyleSheet {
 public:
     /// The one that styles controls now; none while there is no theme.
@@ -23,13 +23,13 @@ public:
     void add(std::string_view name, std::function<void(Kind&)> style)
     {
         styles_[typeid(Kind)].insert_or_assign(
-            std::string(name), [style = std::move(style)](Control& control) { style(static_cast<Kind&>(control)); });
+            std::string(name), [style = std::move(style)](Styled& styled) { style(static_cast<Kind&>(styled)); });
     }
 
-    void apply(Control& control) const;
+    void apply(Styled& styled) const;
 
 private:
-    std::map<std::type_index, std::map<std::string, std::function<void(Control&)>, std::less<>>> styles_;
+    std::map<std::type_index, std::map<std::string, std::function<void(Styled&)>, std::less<>>> styles_;
     base::Current<StyleSheet> current_ { *this };
 };
 

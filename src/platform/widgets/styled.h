@@ -1,0 +1,26 @@
+#pragma once
+
+#include "widgets/style_names.h"
+
+#include <typeindex>
+
+namespace widgets {
+
+/// What gets its look from a theme, once, by its style names.
+class Styled {
+public:
+    virtual ~Styled() = default;
+
+    StyleNames& styleNames() { return styleNames_; }
+    const StyleNames& styleNames() const { return styleNames_; }
+    /// The class whose styles it takes; derived classes without styles of their own keep their base's.
+    virtual std::type_index styleClass() const = 0;
+
+    /// Has its look and its size from now on.
+    virtual void validate() = 0;
+
+private:
+    StyleNames styleNames_;
+};
+
+} // namespace widgets
