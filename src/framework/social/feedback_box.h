@@ -41,7 +41,7 @@ private:
     machine::BaseRecord<std::string> message_;
     machine::BaseRecord<std::string> mail_;
     bool isSending_ = false;
-    motion::EffectJuggler pulse_ { 0.5, { { { display::Property::alpha, 0.4 } }, { { display::Property::alpha, 1 } } } }; // while it sends
+    motion::QueuePropertyJuggler pulse_ { 0.5, { { { display::Property::alpha, 0.4 } }, { { display::Property::alpha, 1 } } } }; // while it sends
 };
 
 } // namespace social
