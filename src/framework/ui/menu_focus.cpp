@@ -323,7 +323,8 @@ void MenuFocus::frame(const widgets::Control& control)
     frame_->setPosition(left, top);
     frame_->setWidth(std::min(box.right() + margin, stage.width() - EDGE) - left);
     frame_->setHeight(std::min(box.bottom() + margin, stage.height() - EDGE) - top);
-    frame_->setAlpha(alphaOf(control) * (0.8 + 0.2 * std::sin(seconds_ * 6)));
+    const bool isPicture = dynamic_cast<const widgets::ImageLoader*>(&control) != nullptr; // it may be faint by itself
+    frame_->setAlpha((isPicture ? alphaOf(*control.parent()) : alphaOf(control)) * (0.8 + 0.2 * std::sin(seconds_ * 6)));
     frame_->setVisible(true);
     display::Container& layer = widgets::PopUps::current().layer();
     if (layer.children().empty() || layer.children().back() != frame_)

@@ -2,6 +2,7 @@
 
 #include "actors/key_cap.h"
 #include "base/random.h"
+#include "catalog/frame_resource.h"
 #include "catalog/vantor_theme.h"
 #include "display/node_number.h"
 #include "display/texture_clip.h"
@@ -109,11 +110,17 @@ std::shared_ptr<display::Node> DialogInteraction::makeStrip()
 /// Names the key, or shows the button, that makes the owner do what he offers.
 std::shared_ptr<display::Node> DialogInteraction::makeHint()
 {
-    const bool isByKeys = level_.recorder().device() == keys::KeyRecorder::Device::keyboard;
-    const auto icon = [&]() -> std::shared_ptr<display::Node> {
+    const auto icon = [this]() -> std::shared_ptr<display::Node> {
         if (online::Deployment::isWeb())
             return nullptr;
-        return isByKeys ? makeKeyCap(level_.keys().jump) : ui::createImage(ui::DefaultTheme::currentTheme().texture("buttonA"), 0.35);
+        switch (level_.recorder().device()) {
+        case keys::KeyRecorder::Device::keyboard:
+            return makeKeyCap(level_.keys().jump);
+        case keys::KeyRecorder::Device::pad:
+            return ui::createImage(catalog::SubFrameResource::texture("padButton"));
+        default:
+            return ui::createImage(ui::DefaultTheme::currentTheme().texture("buttonA"), 0.35);
+        }
     };
     auto hint = ui::createGUIButton({ .icon = icon(),
         .label = online::Deployment::isWeb() ? "Press JUMP" : "Press",
@@ -121,6 +128,7 @@ std::shared_ptr<display::Node> DialogInteraction::makeHint()
         .isTouchable = false });
     hint->setIconPosition(widgets::IconPosition::right);
     hint->setHorizontalAlign(widgets::HorizontalAlign::right);
+    hint->setHeight(38);
     return hint;
 }
 

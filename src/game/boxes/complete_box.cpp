@@ -45,11 +45,13 @@ void CompleteBox::initialize()
     ScreenAssistant::shiftPivotToCenter(*shine_);
 
     constexpr double FRAME = 10;
+    const auto group = createInnerLayoutGroup(grid().getRect({ "title", "right" }));
+    group->setTouchable(false);
+    addChildAt(group, 1); // above the background only
     const auto inside = std::make_shared<display::Container>(); // the rays end at the frame
-    inside->setTouchable(false);
     inside->setClip(base::Rectangle { FRAME, FRAME, width - 2 * FRAME, background().height() - 2 * FRAME });
     inside->addChild(shine_);
-    addChildAt(inside, 1); // above the background only
+    group->addChild(inside);
     addBanner(title_, 0.05, 0.95, -2.25);
     using social::SocialManager;
     const online::Deployment& deployment = online::Deployment::current();

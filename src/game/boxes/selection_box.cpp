@@ -70,7 +70,7 @@ void SelectionBox::templateInitializeHandler()
     list_->setDataProvider(std::make_shared<widgets::ListCollection>(std::move(items)));
     list_->setScrollBars(widgets::Scroller::Bars::none); // the arrows tell as much
     list_->setClipped(false);
-    list_->setClip(base::Rectangle { 0, 0, list_->width(), list_->height() }); // with its padding
+    list_->setClip(base::Rectangle { 0, 10, list_->width(), list_->height() - 10 }); // within the frame
     list_->setSnapsToItems(true);
     list_->setPadding({ 15, 15, 0, 15 });
     auto columns = std::make_shared<layout::VerticalColumnsLayout>();

@@ -25,8 +25,7 @@ namespace {
 
     using Kind = VisualCharacterEquipInfo::Kind;
 
-    /// Above all bits of equipment: four pieces of one set.
-    constexpr std::uint32_t DIGIT_WEIGHT_LOSS = 1u << 30;
+    constexpr std::uint32_t DIGIT_WEIGHT_LOSS = VisualCharacterEquipInfo::DIGIT_WEIGHT_LOSS;
 
     constexpr std::string_view HELD_WEAPON = "weapon.psd/weapon/";
     constexpr std::string_view WHOLE_WEAPON = "weapon.psd/whole/";

@@ -45,6 +45,9 @@ public:
     static constexpr std::uint32_t PROPERTY_SPEED = 4;
     static constexpr std::uint32_t PROPERTY_DMG = 8;
 
+    /// Stands for four pieces of one set among the effects of equipment, above whose bits it lies.
+    static constexpr std::uint32_t DIGIT_WEIGHT_LOSS = 1u << 30;
+
     VisualCharacterEquipInfo(Mode mode, const std::string& nameStyle);
 
     KindParts& of(Kind kind) { return kinds_[static_cast<std::size_t>(kind)]; }

@@ -174,6 +174,7 @@ inline constexpr std::string_view mapIconNames[] = {
     "selectIcon",
     "keyArrow",
     "keyCap",
+    "padButton",
 };
 
 } // namespace catalog
