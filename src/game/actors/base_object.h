@@ -144,6 +144,8 @@ private:
     void reactToBody(const Hit& hit, BaseObject& toucher);
     /// On its way to another place, it touches nobody.
     bool hasFaded() const;
+    /// It does not blink then, or it would keep a part of its paleness.
+    bool isFading() const;
     bool isLandingOnHead(const Hit& hit) const;
     void reactToAttack(const Hit& hit);
     bool canBeHurt() const { return !is(PLAYER) || !flashing_.isActive(); }

@@ -35,6 +35,12 @@ bool BaseObject::hasFaded() const
     return flashTarget_ && flashTarget_->alpha() == 0;
 }
 
+bool BaseObject::isFading() const
+{
+    constexpr double SOLID = 0.9;
+    return flashTarget_ && flashTarget_->alpha() < SOLID;
+}
+
 void BaseObject::reactToBody(const Hit& hit, BaseObject& toucher)
 {
     if (is(BOSS) || toucher.hasFaded())
@@ -56,9 +62,9 @@ void BaseObject::reactToBody(const Hit& hit, BaseObject& toucher)
         const bool isMinded = !toucher.is(PLAYER) && !toucher.isImmuneState();
         if (isMinded) {
             stopJump();
-            const BodyDamageInteraction landing(
+            const BodyDamageInteraction jumpStunDamage(
                 space::BaseInteraction::NONE, 0.5, profile::ABILITY_BREAK_SHIELD | profile::ABILITY_KNOCKBACK);
-            toucher.beingStepOver({ *this, landing, hit.overlap, !hit.isFromLeft, false });
+            toucher.beingStepOver({ *this, jumpStunDamage, hit.overlap, !hit.isFromLeft, false });
             level_.factories().createHeadJumpEffect(position());
             if (!toucher.is(BOSS))
                 return;
@@ -151,7 +157,7 @@ void BaseObject::performDamage(const Hit& hit)
 
     if (hit.overlap && !damage.isBreakShield() && !(hitSpark_ && !hitSpark_->isDisposed()))
         hitSpark_ = &level_.factories().createHitObject(x(), { std::abs(hit.overlap->x) + hit.overlap->width / 2, std::abs(hit.overlap->y) + hit.overlap->height / 2 });
-    if (damage.value() != 0 && !flashing_.isActive())
+    if (damage.value() != 0 && !flashing_.isActive() && !isFading())
         motion::flashImage(flashing_, flashTarget_ ? *flashTarget_ : graphics(), is(PLAYER) ? 6 : 2, 0.15, 0.99, 0.5);
 
     if (hp_.value() == 0)

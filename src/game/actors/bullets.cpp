@@ -3,6 +3,7 @@
 #include "actors/damage_values.h"
 #include "catalog/frame_resource.h"
 #include "catalog/sounds.h"
+#include "cycle/step.h"
 #include "frames/collider.h"
 #include "frames/settings.h"
 #include "frames/shot/shot_frames.h"
@@ -18,12 +19,6 @@
 namespace actors {
 
 using space::BaseInteraction;
-
-namespace {
-
-    constexpr int MAX_STEPS = 250; // five seconds
-
-} // namespace
 
 BaseBullet::BaseBullet(rules::ILevel& level, base::Point place, Trait traits)
     : BaseObject(level, place, traits, level.planes().effects, level.planes().collision)
@@ -52,7 +47,7 @@ bool BaseBullet::update()
     BaseObject::update();
     if (!isShot_)
         return true;
-    if (++steps_ > MAX_STEPS)
+    if (++steps_ > std::lround(MAX_DURATION / cycle::STEP_DURATION))
         destroyBullet();
     else if (!coordination().snapTo() && (speedX_ != 0 || speedY_ != 0))
         coordination().moveBy(isMirrorX() ? -speedX_ : speedX_, speedY_);

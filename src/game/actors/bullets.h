@@ -14,9 +14,11 @@ class GameClip;
 
 namespace actors {
 
-/// A shot that flies straight on at the same speed. It ends when it is stopped, or after five seconds.
+/// A shot that flies straight on at the same speed, until it is stopped or too old.
 class BaseBullet : public BaseObject {
 public:
+    static constexpr double MAX_DURATION = 5; // seconds
+
     void reset(std::string_view type = {}) override;
     bool update() override;
     void reactToInteraction(const space::Contact& contact) override;

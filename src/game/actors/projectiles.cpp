@@ -4,6 +4,7 @@
 #include "catalog/frame_resource.h"
 #include "catalog/random.h"
 #include "catalog/sounds.h"
+#include "cycle/step.h"
 #include "frames/collider.h"
 #include "frames/settings.h"
 #include "frames/shot/shot_frames.h"
@@ -21,8 +22,6 @@ using space::BaseInteraction;
 using space::TerrainCollider;
 
 namespace {
-
-    constexpr int MAX_STEPS = 500; // ten seconds
 
     const frames::FrameParser& rockSetting() { return frames::FrameParser::get("effect large", "rock-center"); }
 
@@ -71,7 +70,7 @@ void BaseProjectile::throwOut(FreeFall freeFall)
 
 bool BaseProjectile::update()
 {
-    if (++steps_ > MAX_STEPS) {
+    if (++steps_ > std::lround(MAX_DURATION / cycle::STEP_DURATION)) {
         dispose();
         return true;
     }

@@ -14,9 +14,11 @@ class GameClip;
 
 namespace actors {
 
-/// Something that is thrown in an arc. It harms nobody before, and is gone ten seconds after it was made.
+/// Something that is thrown in an arc, and harms nobody before.
 class BaseProjectile : public BaseGroundObject {
 public:
+    static constexpr double MAX_DURATION = 10; // seconds, since it was made
+
     /// The way of the throw: it begins fast and slows down, while the thing falls all the time.
     void setVelocities(double distanceX, double distanceY, double duration);
 
