@@ -12,6 +12,10 @@ PRIZES = ("coin", "star", "key", "chest")
 LONG_FALL = 4  # rows; who falls farther hasn't seen the ground
 RUN_OUT = 6  # cells that must be free then, on the way to the statue; three on the way back
 
+# Against the clock: cells that a good player makes in a second, seconds for a ride, and what is taken off his time
+FORWARD, UP, RIDE = 7.3, 12, 1.5
+PER_COIN, PER_ENEMY = 0.25, 1.5
+
 # Coins, keys and chests. A level pays more and more; from 4 on there are chests for keys that the healer sells.
 CONTENTS = {
     **dict.fromkeys(("0Av2", "0Bv2", "0Cv2", "1Av2", "1Bv2"), (50, 1, 1)),
@@ -44,6 +48,8 @@ class Fairness:
         self._places_of_rest()
         self._goal()
         self._falls()
+        if level.key[0].isdigit() and level.key not in BOSS_LEVELS:
+            self._race()
         for name, group in level.groups.items():
             if name.startswith("RuneGroup"):
                 self._arena(name, group)
@@ -166,6 +172,23 @@ class Fairness:
                 dangers = [cell for cell in landing if cell in self.spikes or cell in orcs]
                 if dangers:
                     self._tell(f"who falls from {end.column},{top} meets what he could not see at {dangers[0][0]},{dangers[0][1]}")
+
+    def _race(self):
+        """Who takes along what lies on the road must not arrive at 0:00. Side ways and arenas may be as rich as they like."""
+        indices = self.ways.easiest_way()
+        x, y = self.start.center
+        seconds = RIDE * sum(index >= self.ways.first_ride for index in indices)
+        road = set()
+        for floor in (self.ways.floors[index] for index in indices):
+            ahead = min(max(x, floor[0].column * TILE), (floor[-1].column + 1) * TILE)
+            seconds += abs(ahead - x) / TILE / FORWARD + max(0, y - floor[0].middle) / TILE / UP
+            x, y = ahead, floor[0].middle
+            road.update((surface.column, int(surface.middle // TILE) - height) for surface in floor for height in range(1, 5))
+        seconds += abs(self.statue.center[0] - x) / TILE / FORWARD
+        things = [thing.kind for thing in self.level.things("Marker$") if thing.cell in road]
+        given = PER_COIN * things.count("coin") + PER_ENEMY * sum(kind in ORCS + FLYERS for kind in things)
+        if given > 0.95 * seconds:
+            self._tell(f"the road takes {seconds:.0f} s in a race, and its coins and enemies give {given:.0f} s back")
 
     def _arena(self, name, group):
         wall = next((thing for thing in group.things if thing.type == "DynamicWall"), None)
