@@ -1,10 +1,12 @@
 #include "display/quad.h"
 #include "keys/button_controller.h"
 #include "keys/game_input_manager.h"
+#include "keys/interface_plane.h"
 #include "keys/vantor_game_pad_controller.h"
 #include "keys/virtual_joystick_controller.h"
 #include "level/script.h"
 #include "support/control_stage.h"
+#include "support/test_level.h"
 #include "ui/base_joystick.h"
 #include "widgets/alert.h"
 #include "widgets/button.h"
@@ -43,6 +45,42 @@ protected:
     display::Stage stage { 640, 360 };
     keys::KeyRecorder recorder;
 };
+
+TEST_F(Controls, StandInTheCellsOfTheInterfaceAndActAsKeys)
+{
+    TestLevel level({ " " });
+    layout::GUIDesigner plan({ 0, 0, 640, 360 });
+    plan.set("cell", { 100, 20, 150, 25 }).set("odd", { 10.7, 65.2, 100.9, 50.5 });
+    auto& plane = stage.addChild(std::make_shared<keys::InterfacePlane>(plan, level, recorder));
+    EXPECT_EQ(plane.hScrollSpeed(), 0);
+
+    const auto quad = [] { return std::make_shared<display::Quad>(40, 10); };
+    const layout::AreaNames cell { "cell" };
+    using base::Border;
+    using base::Rectangle;
+    const std::pair<display::Node*, Rectangle> placed[] = {
+        { &plane.addGUIChild(quad(), cell, layout::Insets { 10, 5, 20, 0 }), { 110, 25, 120, 20 } },
+        { &plane.addGUIChild(quad(), { "odd" }), { 10, 65, 100, 50 } },
+        { &plane.addGUIChildWithPoint(quad(), "cell"), { 250, 20, 40, 10 } },
+        { &plane.addGUIChildWithResize(quad()), { 0, 0, 40, 10 } },
+        { &plane.addGUIChildWithAlign(quad(), cell, Border::TOP_RIGHT), { 210, 20, 40, 10 } },
+        { &plane.addGUIChildWithAlign(quad(), cell, Border::MIDDLE_CENTER), { 155, 27.5, 40, 10 } },
+    };
+    for (const auto& [node, bounds] : placed) {
+        EXPECT_EQ(node->bounds(), bounds);
+        EXPECT_FALSE(node->isTouchable());
+    }
+
+    plane.addGameTouchButton(quad(), JUMP, cell, {}, keys::TouchController::Hold::yes);
+    stage.touch(1, TouchPhase::began, { 110, 30 });
+    EXPECT_EQ(held(), "J");
+    stage.touch(1, TouchPhase::ended, { 110, 30 });
+    EXPECT_EQ(held(), "");
+    auto& button = plane.addGameButton(std::make_shared<widgets::Button>(), ATTACK, cell);
+    recorder.update();
+    button.trigger();
+    EXPECT_TRUE(recorder.isReleased(ATTACK));
+}
 
 TEST_F(Controls, TheJoystickPressesLeftOrRightAndDownWithEither)
 {

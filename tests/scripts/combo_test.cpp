@@ -1,5 +1,6 @@
 #include "scripts/combo.h"
 
+#include "keys/key_recorder.h"
 #include "support/box_stage.h"
 #include "support/test_level.h"
 
@@ -24,7 +25,8 @@ struct ComboLevel : BoxStage, TestLevel {
     void seconds(double value) { step(static_cast<int>(value / 0.02 + 0.5)); }
 
     rules::Economy economy { save.player() };
-    Hud hud { *this, plane, Hud::levelRows(640, 360), economy };
+    keys::KeyRecorder recorder;
+    Hud hud { *this, screen().addPlane(std::make_shared<keys::InterfacePlane>(Hud::levelPlan(640, 360), *this, recorder)), economy };
     Combo combo { *this, hud };
 };
 

@@ -7,7 +7,7 @@
 namespace keys {
 
 BaseController::BaseController(KeyRecorder& recorder, InitConnect initConnect)
-    : recorder_(recorder)
+    : recorder_(&recorder)
     , initConnect_(initConnect)
 {
     recorder.addController(*this);
@@ -15,7 +15,8 @@ BaseController::BaseController(KeyRecorder& recorder, InitConnect initConnect)
 
 BaseController::~BaseController()
 {
-    recorder_.removeController(*this);
+    if (recorder_)
+        recorder_->removeController(*this);
 }
 
 bool BaseController::connect()

@@ -7,6 +7,7 @@ namespace keys {
 class KeyRecorder;
 
 /// Listens to one source of input and hands key codes to a recorder, which can connect and disconnect all of them at once.
+/// It may outlive the recorder, but says no more then.
 class BaseController : public cycle::Cycle {
 public:
     enum class InitConnect {
@@ -26,10 +27,12 @@ public:
     void dispose() override;
 
 protected:
-    KeyRecorder& recorder() const { return recorder_; }
+    KeyRecorder& recorder() const { return *recorder_; }
 
 private:
-    KeyRecorder& recorder_;
+    friend class KeyRecorder;
+
+    KeyRecorder* recorder_;
     InitConnect initConnect_;
     bool isConnected_ = false;
 };

@@ -50,6 +50,14 @@ void KeyRecorder::nextKeyBit()
         throw std::logic_error("There is no bit left for another key.");
 }
 
+KeyRecorder::~KeyRecorder()
+{
+    for (BaseController* controller : controllers_) {
+        controller->disconnect();
+        controller->recorder_ = nullptr;
+    }
+}
+
 bool KeyRecorder::hasAnyConnection() const
 {
     return std::ranges::any_of(controllers_, &BaseController::isConnected);

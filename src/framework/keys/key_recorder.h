@@ -28,6 +28,7 @@ public:
     };
 
     KeyRecorder();
+    ~KeyRecorder() override;
 
     /// Each key has a bit of its own, in the order of registration. There are 32, and whoever takes the last one is told.
     KeyRecorder& recordInput(std::uint32_t keycode);

@@ -1,5 +1,8 @@
 #pragma once
 
+namespace keys {
+class InterfacePlane;
+}
 namespace space {
 class BasePlane;
 class QuadTreePlane;
@@ -22,7 +25,7 @@ struct Planes {
     /// Liquids.
     space::BasePlane* hazard = nullptr;
     space::BasePlane* foreground = nullptr;
-    space::BasePlane* interface = nullptr;
+    keys::InterfacePlane* interface = nullptr;
     /// Shown over everything when a level is won.
     space::BasePlane* popup = nullptr;
 

@@ -148,7 +148,7 @@ protected:
 
     // The steps of loading.
     virtual void preInitialize();
-    virtual std::vector<layout::Row> hudRows();
+    virtual layout::GUIDesigner hudPlan();
     virtual std::unique_ptr<Scenery> createScenery();
     /// How fast the background goes with the level.
     virtual double backgroundScroll() const { return 5.0 / 6; }

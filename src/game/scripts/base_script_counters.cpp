@@ -9,15 +9,15 @@
 // What the player sees counted while he plays.
 namespace scripts {
 
-std::vector<layout::Row> BaseScript::hudRows()
+layout::GUIDesigner BaseScript::hudPlan()
 {
     const space::Camera& camera = screen().camera();
-    return Hud::levelRows(camera.stageWidth(), camera.stageHeight());
+    return Hud::levelPlan(camera.stageWidth(), camera.stageHeight());
 }
 
 void BaseScript::createHud()
 {
-    hud_.emplace(*this, *planes_.interface, hudRows(), economy_, isRushMode() ? &rushClock_ : nullptr);
+    hud_.emplace(*this, *planes_.interface, economy_, isRushMode() ? &rushClock_ : nullptr);
     if (!online::Deployment::isWeb())
         hud_->addTouchControls(*this, recorder_, keys_);
     boxes_ = std::make_unique<LevelBoxes>(*this, *hud_, economy_);

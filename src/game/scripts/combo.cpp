@@ -59,7 +59,7 @@ Combo::Combo(level::Script& script, Hud& hud)
         piece->setAlpha(0);
     hud.plane().addChild(label_);
     hud.plane().addChild(bar_);
-    hud.designer().alignMultiple({ label_.get(), bar_.get() }, { "combo" }, widgets::Direction::vertical,
+    hud.plane().designer().alignMultiple({ label_.get(), bar_.get() }, { "combo" }, widgets::Direction::vertical,
         base::Border::RIGHT | base::Border::MIDDLE, 0, layout::Insets { 0, 30, 20, 0 });
 
     script.addPreCycle(counter_);

@@ -5,6 +5,7 @@
 #include "display/node_number.h"
 #include "display/quad.h"
 #include "display/stage.h"
+#include "keys/virtual_joystick_controller.h"
 #include "level/script.h"
 #include "machine/game_pads.h"
 #include "machine/keyboard.h"
@@ -22,16 +23,18 @@
 namespace scripts {
 
 using catalog::VantorTheme;
+using Touch = keys::InterfacePlane::Touch;
 
 namespace {
 
     constexpr double PADDING = 20;
     constexpr double UNIT = 50;
 
-    std::vector<layout::Row> rowsWith(std::vector<layout::Cell> counters, double width, double height)
+    layout::GUIDesigner planWith(std::vector<layout::Cell> counters, double width, double height)
     {
         const double u = UNIT;
-        return {
+        layout::GUIDesigner plan = layout::GUIDesigner::createScreenGUI(0, 0, 0, 10);
+        plan.buildStructure({
             { PADDING / 2, { { "panelA", 3 * u }, { layout::GUIDesigner::SPACE, width - 9.5 * u }, { "panelB", 4 * u } } },
             { u / 2, std::move(counters) },
             { 5 },
@@ -42,7 +45,8 @@ namespace {
             { 2 * u,
                 { { layout::GUIDesigner::SPACE, PADDING }, { "joystick", 2 * u }, { layout::GUIDesigner::SPACE, width - 6 * u - 2 * PADDING },
                     { "buttonA", 2 * u }, { "buttonB", 2 * u } } },
-        };
+        });
+        return plan;
     }
 
     std::shared_ptr<display::Image> picture(const std::string& name, double scale = 1)
@@ -52,33 +56,30 @@ namespace {
 
 } // namespace
 
-std::vector<layout::Row> Hud::levelRows(double stageWidth, double stageHeight)
+layout::GUIDesigner Hud::levelPlan(double stageWidth, double stageHeight)
 {
     const double u = UNIT;
-    return rowsWith(
+    return planWith(
         { { "hp", 1.5 * u }, { layout::GUIDesigner::SPACE, 0.5 * u }, { "ticket", u }, { layout::GUIDesigner::SPACE, stageWidth - 10.25 * u },
             { "key", 2 * u }, { "keyAni", 0 }, { "coin", 3 * u }, { "coinAni", 0 }, { "vol", 0.75 * u }, { "map", 0.75 * u }, { "pause", 0.75 * u } },
         stageWidth, stageHeight);
 }
 
-std::vector<layout::Row> Hud::hubRows(double stageWidth, double stageHeight)
+layout::GUIDesigner Hud::hubPlan(double stageWidth, double stageHeight)
 {
     const double u = UNIT;
-    return rowsWith({ { "hp", 1.5 * u }, { layout::GUIDesigner::SPACE, 0.5 * u }, { "ticket", u },
+    return planWith({ { "hp", 1.5 * u }, { layout::GUIDesigner::SPACE, 0.5 * u }, { "ticket", u },
                         { layout::GUIDesigner::SPACE, stageWidth - 12.25 * u - 10 }, { "key", 2 * u }, { "map", 0.75 * u },
                         { "pause", 0.75 * u }, { "coin", 3 * u }, { layout::GUIDesigner::SPACE, 2 * u + 10 }, { "vol", 0.75 * u } },
         stageWidth, stageHeight);
 }
 
-Hud::Hud(level::Script& script, space::BasePlane& plane, const std::vector<layout::Row>& rows, rules::Economy& economy,
-    values::CounterProperty* rushClock)
+Hud::Hud(level::Script& script, keys::InterfacePlane& plane, rules::Economy& economy, values::CounterProperty* rushClock)
     : screen_(script.screen())
     , plane_(plane)
-    , designer_(layout::GUIDesigner::createScreenGUI(0, 0, 0, 10))
     , coins_(economy.coins(), &values::NumericProperty::value, { .minPosDelayValue = 1, .minNegDelayValue = -1 })
     , keys_(values::DelayNumericProperty::createStepUpDelayNumeric(economy.keys()))
 {
-    designer_.buildStructure(rows);
     using widgets::HorizontalAlign;
     using widgets::IconPosition;
 
@@ -89,7 +90,7 @@ Hud::Hud(level::Script& script, space::BasePlane& plane, const std::vector<layou
         button->setLabelOffset(-4, 0);
         button->setWidth(120); // a long text grows out of its cell
     }
-    imgTicket_ = &place(picture("ui/ticket"), "ticket", layout::Insets { 6.25, -6.25, 6.25, -6.25 });
+    imgTicket_ = &plane.addGUIChild(picture("ui/ticket"), { "ticket" }, layout::Insets { 6.25, -6.25, 6.25, -6.25 });
     btnKey_ = &addCounter("ui/key", 0.6, "key");
     widgets::Button& btnCoin = rushClock ? addCounter("ui/counter", 0.6, "coin") : addCounter("ui/coin", 0.6, "coin");
     for (widgets::Button* button : { btnKey_, &btnCoin }) {
@@ -102,7 +103,7 @@ Hud::Hud(level::Script& script, space::BasePlane& plane, const std::vector<layou
     const auto volume = ui::createGUIVolumeButton(
         picture("volume", 0.5), picture("mute", 0.5), [&settings] { return settings.isVolumeMute(); },
         [&settings] { settings.invertVolumeMute(); }, { VantorTheme::TRANSPARENT_SKIN });
-    place(volume, "vol").setTouchable(true);
+    plane.addGUIChild(volume, { "vol" }, {}, Touch::on);
     btnMap_ = &addButton("quest", "map");
     btnPause_ = &addButton("pause", "pause");
 
@@ -129,33 +130,24 @@ Hud::Hud(level::Script& script, space::BasePlane& plane, const std::vector<layou
 
 Hud::~Hud() = default;
 
-template <class Node>
-Node& Hud::place(std::shared_ptr<Node> node, const std::string& cell, const std::optional<layout::Insets>& insets)
-{
-    node->setTouchable(false);
-    Node& placed = plane_.addChild(std::move(node));
-    designer_.place(placed, { cell }, insets);
-    return placed;
-}
-
 widgets::Button& Hud::addCounter(const char* icon, double iconScale, const std::string& cell)
 {
-    return place(ui::createGUIButton(
-                     { .icon = picture(icon, iconScale), .label = "0", .style = { VantorTheme::FAKE_BUTTON_SKIN }, .isTouchable = false }),
-        cell);
+    return plane_.addGUIChild(
+        ui::createGUIButton(
+            { .icon = picture(icon, iconScale), .label = "0", .style = { VantorTheme::FAKE_BUTTON_SKIN }, .isTouchable = false }),
+        { cell });
 }
 
 widgets::Button& Hud::addButton(const char* icon, const std::string& cell)
 {
-    widgets::Button& button = place(ui::createGUIButton({ .icon = picture(icon, 0.5), .style = { VantorTheme::TRANSPARENT_SKIN } }), cell);
-    button.setTouchable(true);
+    widgets::Button& button = plane_.addGUIChild(
+        ui::createGUIButton({ .icon = picture(icon, 0.5), .style = { VantorTheme::TRANSPARENT_SKIN } }), { cell }, {}, Touch::on);
     button.setMinTouchSize(0.75 * UNIT, 0.9 * UNIT); // up to the edge of the stage: thumbs miss it in a fight
     return button;
 }
 
 void Hud::addTouchControls(level::Script& script, keys::KeyRecorder& recorder, const rules::KeyBindings& bindings)
 {
-    using InitConnect = keys::BaseController::InitConnect; // the script connects all of them when play begins
     const auto faint = [](const char* name, double alpha = 0.3) {
         auto node = picture(name);
         node->setAlpha(alpha);
@@ -163,22 +155,16 @@ void Hud::addTouchControls(level::Script& script, keys::KeyRecorder& recorder, c
     };
     constexpr double MAX_DRAG = 50;
     const auto joystick = std::make_shared<ui::BaseJoystick>(faint("joystick/stick top"), faint("joystick/stick", 0), faint("joystick/panel"));
-    place(joystick, "joystick").setTouchable(true);
-    touchControls_[joystick.get()] = 1;
-    joystick_.emplace(*joystick, MAX_DRAG, recorder,
-        keys::VantorJoystickController::Keys { .left = bindings.left, .right = bindings.right, .down = bindings.down }, InitConnect::no);
-    script.addCompleteCycle(*joystick_);
-
-    const auto key = [&](std::optional<keys::TouchController>& controller, const char* name, const layout::Insets& insets,
-                         std::uint32_t keycode) {
-        display::Image& button = place(faint(name), name, insets);
-        button.setTouchable(true);
-        touchControls_[&button] = button.alpha();
-        controller.emplace(button, recorder, keycode, keys::TouchController::Hold::yes, InitConnect::no);
-        script.addCompleteCycle(*controller);
-    };
-    key(jump_, "buttonA", { 0, 25, 30, 5 }, bindings.jump);
-    key(attack_, "buttonB", { 10, 25, 20, 5 }, bindings.attack);
+    using Joystick = keys::VantorJoystickController;
+    auto& controller = script.create<Joystick>(*joystick, MAX_DRAG, recorder,
+        Joystick::Keys { .left = bindings.left, .right = bindings.right, .down = bindings.down }, Joystick::InitConnect::no);
+    plane_.addGameCustomController(joystick, controller, { "joystick" });
+    constexpr auto HOLD = keys::TouchController::Hold::yes;
+    display::Image& jump
+        = plane_.addGameTouchButton(faint("buttonA"), bindings.jump, { "buttonA" }, layout::Insets { 0, 25, 30, 5 }, HOLD);
+    display::Image& attack
+        = plane_.addGameTouchButton(faint("buttonB"), bindings.attack, { "buttonB" }, layout::Insets { 10, 25, 20, 5 }, HOLD);
+    touchControls_ = { { joystick.get(), 1 }, { &jump, jump.alpha() }, { &attack, attack.alpha() } };
 
     inputs_.push_back(machine::keyboard().keyDown.connect([this](std::uint32_t) { fadeTouchControls(0.1); }));
     inputs_.push_back(machine::gamePads().change.connect([this](const machine::GamePadChange& change) {
@@ -221,7 +207,7 @@ void Hud::hideComboValue()
 void Hud::flyToCell(base::Point from, const char* cell)
 {
     const auto spark = std::make_shared<display::Image>(catalog::FrameResource::texture("effect small.psd/spot/spot1"));
-    flyToCounter(plane_, spark, from, designer_.getRect({ cell }));
+    flyToCounter(plane_, spark, from, plane_.designer().getRect({ cell }));
 }
 
 void Hud::shakeScreen(tween::Timeline& timeline, int repeat, double horizontalForce, double verticalForce)

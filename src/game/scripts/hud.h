@@ -1,17 +1,13 @@
 #pragma once
 
 #include "display/image.h"
-#include "keys/touch_controller.h"
-#include "keys/virtual_joystick_controller.h"
-#include "layout/gui_designer.h"
+#include "keys/interface_plane.h"
 #include "rules/economy.h"
 #include "rules/key_bindings.h"
 #include "rules/stage_view.h"
-#include "space/plane.h"
 #include "tween/timeline.h"
 #include "values/counter_property.h"
 #include "values/delay_numeric_property.h"
-#include "widgets/button.h"
 
 #include <vector>
 
@@ -27,13 +23,12 @@ class Combo;
 /// What lies over the picture of a level: counters, buttons, and the controls for fingers.
 class Hud : public rules::IStageView {
 public:
-    /// Rows of cells below each other. The hub has its own second row.
-    static std::vector<layout::Row> levelRows(double stageWidth, double stageHeight);
-    static std::vector<layout::Row> hubRows(double stageWidth, double stageHeight);
+    /// The plan of the stage: rows of cells below each other. The hub has its own second row.
+    static layout::GUIDesigner levelPlan(double stageWidth, double stageHeight);
+    static layout::GUIDesigner hubPlan(double stageWidth, double stageHeight);
 
-    /// In a run against the clock its time stands where the coins would.
-    Hud(level::Script& script, space::BasePlane& plane, const std::vector<layout::Row>& rows, rules::Economy& economy,
-        values::CounterProperty* rushClock = nullptr);
+    /// On a plane with such a plan. In a run against the clock its time stands where the coins would.
+    Hud(level::Script& script, keys::InterfacePlane& plane, rules::Economy& economy, values::CounterProperty* rushClock = nullptr);
     ~Hud();
 
     void addTouchControls(level::Script& script, keys::KeyRecorder& recorder, const rules::KeyBindings& bindings);
@@ -52,16 +47,13 @@ public:
     void shakeScreen(tween::Timeline& timeline, int repeat, double horizontalForce, double verticalForce) override;
     void flashScreen(std::uint32_t color, double alpha = 0.7) override;
 
-    space::BasePlane& plane() { return plane_; }
-    const layout::GUIDesigner& designer() const { return designer_; }
+    keys::InterfacePlane& plane() { return plane_; }
     widgets::Button& mapButton() { return *btnMap_; }
     widgets::Button& pauseButton() { return *btnPause_; }
     /// Leaves the hearts, the coins and the volume.
     void hideLevelControls();
 
 private:
-    template <class Node>
-    Node& place(std::shared_ptr<Node> node, const std::string& cell, const std::optional<layout::Insets>& insets = {});
     widgets::Button& addCounter(const char* icon, double iconScale, const std::string& cell);
     widgets::Button& addButton(const char* icon, const std::string& cell);
     /// The controls for fingers go while somebody plays by keys, and come back with the next touch.
@@ -70,8 +62,7 @@ private:
     void flyToCell(base::Point from, const char* cell);
 
     level::BaseGameScreen& screen_;
-    space::BasePlane& plane_;
-    layout::GUIDesigner designer_;
+    keys::InterfacePlane& plane_;
 
     // Numbers that run up to their value.
     values::DelayFactorNumericProperty coins_;
@@ -83,9 +74,6 @@ private:
     widgets::Button* btnMap_ = nullptr;
     widgets::Button* btnPause_ = nullptr;
     display::Image* imgTicket_ = nullptr;
-    std::optional<keys::VantorJoystickController> joystick_;
-    std::optional<keys::TouchController> jump_;
-    std::optional<keys::TouchController> attack_;
     std::map<display::Node*, double> touchControls_; // with their own alpha
     double touchControlsShare_ = 1; // of it that is seen
     tween::Timeline fading_ { &tween::mainJuggler() };

@@ -84,15 +84,15 @@ void MenuScript::preInitialize()
             button->setSize(50, 50);
             view().plane().addChild(button);
         }
-        view().designer().alignMultiple({ games->buttons()[1].get(), games->buttons()[0].get() }, { "combo" },
+        view().plane().designer().alignMultiple({ games->buttons()[1].get(), games->buttons()[0].get() }, { "combo" },
             widgets::Direction::horizontal, base::Border::TOP_RIGHT, GAP);
     }
 }
 
-std::vector<layout::Row> MenuScript::hudRows()
+layout::GUIDesigner MenuScript::hudPlan()
 {
     const space::Camera& camera = screen().camera();
-    return Hud::hubRows(camera.stageWidth(), camera.stageHeight());
+    return Hud::hubPlan(camera.stageWidth(), camera.stageHeight());
 }
 
 std::unique_ptr<Scenery> MenuScript::createScenery()

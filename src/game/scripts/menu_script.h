@@ -18,7 +18,7 @@ public:
 
 protected:
     void preInitialize() override;
-    std::vector<layout::Row> hudRows() override;
+    layout::GUIDesigner hudPlan() override;
     std::unique_ptr<Scenery> createScenery() override;
     double backgroundScroll() const override { return 0.95; }
     void playGameplayBGM() override;

@@ -1,0 +1,106 @@
+#pragma once
+
+#include "keys/base_controller.h"
+#include "keys/touch_controller.h"
+#include "layout/gui_designer.h"
+#include "level/game_screen.h"
+#include "space/plane.h"
+#include "widgets/button.h"
+
+#include <optional>
+
+namespace level {
+class Script;
+}
+
+namespace keys {
+
+class KeyboardController;
+
+/// What lies over the picture of a level: counters, buttons, and controls that act as keys. They stand in the named cells of
+/// a plan, and the camera never moves them.
+class InterfacePlane : public space::BasePlane {
+public:
+    using Cells = layout::AreaNames;
+    using Insets = std::optional<layout::Insets>;
+    using Touch = level::BaseGameScreen::Touch;
+
+    /// Controllers that the plane makes belong to the script, which updates them.
+    InterfacePlane(layout::GUIDesigner designer, level::Script& script, KeyRecorder& recorder, double scale = 1,
+        BaseController::InitConnect initConnect = BaseController::InitConnect::yes);
+
+    const layout::GUIDesigner& designer() const { return designer_; }
+
+    /// Fills the cells, in whole units.
+    template <class Node>
+    Node& addGUIChild(std::shared_ptr<Node> object, const Cells& cells, const Insets& insets = {}, Touch touch = Touch::off)
+    {
+        Node& added = add(std::move(object), touch);
+        designer_.place(added, cells, insets);
+        return added;
+    }
+    /// At the top right corner of the cell, with the size that it has.
+    template <class Node>
+    Node& addGUIChildWithPoint(std::shared_ptr<Node> object, const std::string& cell, const Insets& insets = {}, Touch touch = Touch::off)
+    {
+        const base::Point corner = designer_.getPoint({ cell }, base::Border::TOP_RIGHT, insets);
+        Node& added = add(std::move(object), touch);
+        added.setPosition(corner.x, corner.y);
+        return added;
+    }
+    /// Fills the cells, if any are named.
+    template <class Node>
+    Node& addGUIChildWithResize(
+        std::shared_ptr<Node> object, const Cells& cells = {}, const Insets& insets = {}, Touch touch = Touch::off)
+    {
+        return cells.empty() ? add(std::move(object), touch) : addGUIChild(std::move(object), cells, insets, touch);
+    }
+    /// Sticks to an edge, a corner or the middle of the cells, if any are named, with the size that it has.
+    template <class Node>
+    Node& addGUIChildWithAlign(std::shared_ptr<Node> object, const Cells& cells = {}, std::uint32_t alignment = base::Border::TOP_LEFT,
+        const Insets& insets = {}, Touch touch = Touch::off)
+    {
+        Node& added = add(std::move(object), touch);
+        align(added, cells, alignment, insets);
+        return added;
+    }
+
+    /// Something touchable whose controller the script takes. It fills the cells.
+    template <class Node>
+    Node& addGameCustomController(std::shared_ptr<Node> object, BaseController& controller, const Cells& cells, const Insets& insets = {})
+    {
+        registerController(controller);
+        return addGUIChild(std::move(object), cells, insets, Touch::on);
+    }
+    /// A tap on it releases the key.
+    widgets::Button& addGameButton(
+        std::shared_ptr<widgets::Button> button, std::uint32_t keycode, const Cells& cells, const Insets& insets = {});
+    /// A touch of it presses the key as long as it lasts, or only releases it.
+    template <class Node>
+    Node& addGameTouchButton(std::shared_ptr<Node> object, std::uint32_t keycode, const Cells& cells, const Insets& insets = {},
+        TouchController::Hold hold = TouchController::Hold::no)
+    {
+        BaseController& controller = createTouchController(*object, keycode, hold);
+        return addGameCustomController(std::move(object), controller, cells, insets);
+    }
+    /// The whole keyboard is heard, too.
+    void addKeyboard();
+
+private:
+    template <class Node>
+    Node& add(std::shared_ptr<Node> object, Touch touch)
+    {
+        object->setTouchable(touch == Touch::on);
+        return addChild(std::move(object));
+    }
+    void align(display::Node& object, const Cells& cells, std::uint32_t alignment, const Insets& insets) const;
+    BaseController& createTouchController(display::Node& object, std::uint32_t keycode, TouchController::Hold hold);
+    void registerController(BaseController& controller);
+
+    layout::GUIDesigner designer_;
+    level::Script& script_;
+    KeyRecorder& recorder_;
+    BaseController::InitConnect initConnect_;
+};
+
+} // namespace keys
