@@ -1,3 +1,4 @@
+#include "base/array_utils.h"
 #include "base/bit_operations.h"
 #include "base/counter_utils.h"
 #include "base/random.h"
@@ -97,6 +98,19 @@ TEST(Text, IsEncodedForAddresses)
 {
     EXPECT_EQ(base::urlEncode("a b/\xC3\xA9-_.~\r\n\r"), "a%20b%2F%C3%A9-_.~%0A%0A");
     EXPECT_EQ(base::urlDecode("a%20b%2F%c3%A9%%4%zz%"), "a b/\xC3\xA9%%4%zz%");
+}
+
+TEST(ArrayUtils, FindsTheFirstLetterInASortedList)
+{
+    const std::vector<std::string> names { "Apple", "banana", "Cherry" };
+    const auto find = [&](const char* letter, const base::LetterSearch& search) {
+        return base::searchFirstLetter(
+            names, [](const std::string& name) { return std::string_view(name); }, letter, search);
+    };
+    EXPECT_EQ(find("b", {}), 1u);
+    EXPECT_EQ(find("B", { .isCaseSensitive = true }), 1u) << "small letters come after all capitals";
+    EXPECT_EQ(find("B", { .isCaseSensitive = true, .isExactSearch = true }), 3u);
+    EXPECT_EQ(base::getValuesAsString({ "a b", "c" }), "a%20b,c");
 }
 
 TEST(Text, ReadsCharactersAndSurvivesBrokenOnes)

@@ -3,10 +3,12 @@
 #include "cycle/sequence_trigger.h"
 #include "cycle/wave_trigger.h"
 #include "display/image.h"
+#include "display/quad.h"
 #include "level/base_coordinator.h"
 #include "level/base_game_object.h"
 #include "level/game_clip.h"
 #include "level/particle_emitter.h"
+#include "level/pool_image.h"
 #include "level/spawn_point_manager.h"
 
 namespace {
@@ -262,29 +264,109 @@ TEST(Triggers, RunWaveAfterWaveAndSequencesInTime)
     EXPECT_EQ(trace, "!....a..b...!....a..b...!..");
 }
 
-TEST(ParticleEmitter, SpraysAtItsRateAndLeaves)
-{
-    TestLevel level(FLAT);
-    level::ParticleSetting setting;
-    setting.textures = { nullptr };
-    setting.duration = 0.1;
-    setting.decayDuration = 0.2;
-    setting.density = 40;
-    setting.decay.x = level::ParticleSetting::within(0, 100);
-    setting.ease = tween::linear;
-    auto& emitter = level.create<level::ParticleEmitter>(level, 10, 20, &level.plane);
-    emitter.setSetting(setting);
-    level.addGameObject(emitter);
-    const auto visible = [&] {
+class Emitter : public testing::Test {
+protected:
+    /// 0.8 particles in a step, for 5 steps; each flies for 10 steps.
+    level::ParticleSetting makeSetting() const
+    {
+        level::ParticleSetting setting;
+        setting.setCreateParticleFunc(level::PoolImage::buildImageFunc(nullptr))
+            .setDuration(0.1, 0.2, 40)
+            .decayParticleAt({ { Property::x, 100 } })
+            .setEase(tween::linear);
+        return setting;
+    }
+    level::ParticleEmitter& add(level::ParticleSetting& setting)
+    {
+        auto& emitter = level.create<level::ParticleEmitter>(level, 10, 20, &level.plane);
+        emitter.setSetting(setting);
+        return emitter;
+    }
+    static auto visible(level::ParticleEmitter& emitter)
+    {
         return std::ranges::count_if(emitter.graphics().children(), [](const auto& child) { return child->isVisible(); });
-    };
+    }
+
+    using Property = display::Property;
+    TestLevel level { FLAT };
+};
+
+TEST_F(Emitter, SpraysAtItsRateAndLeaves)
+{
+    level::ParticleSetting setting = makeSetting();
+    auto& emitter = add(setting);
+    emitter.delayDuration = 0.1;
+    level.addGameObject(emitter);
     level.step(5);
-    EXPECT_EQ(visible(), 4);
+    EXPECT_EQ(visible(emitter), 0);
     level.step(5);
-    EXPECT_EQ(visible(), 4);
+    EXPECT_EQ(visible(emitter), 4);
+    level.step(5);
+    EXPECT_EQ(visible(emitter), 4);
     EXPECT_NEAR(emitter.graphics().childAt(0).x(), 80, 1e-9);
+    const auto* const first = &emitter.graphics().childAt(0);
     level.step(6);
     EXPECT_TRUE(emitter.isDisposed());
+    EXPECT_EQ(emitter.graphics().numChildren(), 0u);
+
+    auto& other = add(setting);
+    other.disposeOnComplete = false;
+    setting.setDuration(0.01, 0.02, 200); // the others see it with their next reset
+    level.addGameObject(other);
+    level.step();
+    EXPECT_EQ(visible(other), 4);
+    EXPECT_TRUE(std::ranges::any_of(other.graphics().children(), [first](const auto& child) { return child.get() == first; }));
+    level.step(10);
+    EXPECT_FALSE(other.isDisposed());
+    EXPECT_EQ(visible(other), 0);
+}
+
+TEST_F(Emitter, DrawsTheLookOfEachParticle)
+{
+    level::ParticleSetting setting = makeSetting();
+    setting.setBornInArea(51, 50, 100).setBornProperties({ { Property::alpha, 1 } }, { { Property::rotation, 10 } });
+    EXPECT_EQ(setting.tweenFrom(), (level::TweenVars { { Property::x, 125 }, { Property::y, 25 }, { Property::alpha, 0.99 } }));
+    setting.decayParticleStatic();
+    auto& emitter = add(setting);
+    emitter.cacheVariateSource(1);
+    level.addGameObject(emitter);
+    level.step(10);
+    ASSERT_EQ(visible(emitter), 4);
+    const display::Node& particle = emitter.graphics().childAt(0);
+    EXPECT_TRUE(particle.x() > 74 && particle.x() <= 125) << particle.x();
+    EXPECT_TRUE(particle.rotation() > -10 && particle.rotation() < 0) << particle.rotation();
+    EXPECT_EQ(particle.alpha(), 0.99);
+    EXPECT_EQ(emitter.graphics().childAt(3).x(), particle.x()) << "all have the one look that was drawn in advance";
+}
+
+TEST_F(Emitter, LeavesParticlesOfOtherClassesToTweens)
+{
+    level::ParticleSetting setting = makeSetting();
+    int made = 0, used = 0;
+    setting.setCreateParticleFunc<display::Quad>([&](std::shared_ptr<display::Quad> quad) {
+        if (quad)
+            throw std::runtime_error("a used one is " + std::to_string(++used));
+        return ++made, level::ParticleEmitter::buildFireFunc()({});
+    });
+    auto& emitter = add(setting);
+    emitter.isBornOutside = true;
+    level.addGameObject(emitter);
+    const std::size_t before = level.plane.numChildren();
+    level.step(2);
+    ASSERT_EQ(level.plane.numChildren(), before + 1) << "on the plane itself";
+    const display::Node& particle = *level.plane.children().back();
+    EXPECT_EQ(particle.x(), 10);
+    emitter.coordination().moveTo(500, 20);
+    level.step(5);
+    EXPECT_NEAR(particle.x(), 10 + 100 * 0.5, 1e-9);
+    level.step(20);
+    EXPECT_EQ(level.plane.numChildren(), before);
+    EXPECT_EQ(made, 4);
+    emitter.reset();
+    level.addGameObject(emitter);
+    level.step(5);
+    EXPECT_EQ(used, 4) << "each was offered, and another one made in its place";
+    EXPECT_EQ(made, 8);
 }
 
 TEST(GameClip, PlaysWhileItIsActivated)

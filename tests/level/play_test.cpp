@@ -1,6 +1,7 @@
 #include "support/test_walker.h"
 
 #include "base/border.h"
+#include "display/stage.h"
 #include "space/boundary.h"
 #include "space/camera_target.h"
 
@@ -104,11 +105,12 @@ TEST(Play, TheViewStaysWithinItsArea)
     auto& walker = level.addGameObject(level.create<TestWalker>(level, level.at('@')));
     level.screen().camera().focusOn(&walker.coordination());
     const std::vector<base::Rectangle> areas { { 0, 0, 1280, 128 }, { 1000, 0, 900, 128 } };
+    const display::Stage stage(640, 360);
     space::MultiBoundary2D boundary(level.screen().camera(), areas);
     boundary.restrictByStage();
     int swaps = 0, failures = 0;
     boundary.onSwappingBoundaryFunc = [&] { ++swaps; };
-    boundary.onFailToBoundFunc = [&](const space::Boundary2D* area) {
+    boundary.onFailToBoundFunc = [&](space::BaseCoordination&, const space::Boundary2D* area) {
         failures += area->getOutBorder(walker.coordination().x(), 0) == base::Border::LEFT;
     };
     level.addPostCycle(boundary);

@@ -9,6 +9,8 @@
 #include "support/test_folder.h"
 #include "support/test_server.h"
 
+#include <nlohmann/json.hpp>
+
 namespace {
 
 TEST(Params, AreWrittenWithoutWhatIsEmpty)
@@ -21,6 +23,16 @@ TEST(Params, AreWrittenWithoutWhatIsEmpty)
     EXPECT_EQ(url.toString(), "http://a.example/s?b=false&n=0&o=x%3D1&t=%C3%A9%20%26");
     url.setMainURL("");
     EXPECT_EQ(url.toString(";", online::Params::Encoding::None), "b=false;n=0;o=x=1;t=é &");
+}
+
+TEST(Params, ReadWhatTheyShareWhenTheyAreAsked)
+{
+    const auto page = std::make_shared<online::Url>("p");
+    online::Params params;
+    params.addParam("a", page).addParam("b", nlohmann::json { 1, "x" }).addParam("c", 1);
+    params["c"] = "";
+    page->addParam("y", "2");
+    EXPECT_EQ(params.toString("&", online::Params::Encoding::None), "a=p?y=2&b=[1,\"x\"]");
 }
 
 TEST(Url, IsTakenApart)

@@ -86,6 +86,7 @@ TEST(BestTimes, OnlyRealTimesCount)
         setLocalBestTime("4", seconds);
     EXPECT_EQ(getLocalBestTimeInString("4"), "31:50");
     EXPECT_EQ(getLocalBestTimeInString("5"), "--:--");
+    EXPECT_THROW(getLocalBestTimeInString("5", Play::other), std::invalid_argument);
 }
 
 TEST(LevelSlot, TheBestScoreStays)

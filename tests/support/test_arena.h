@@ -170,7 +170,7 @@ public:
         return mark<actors::BreakDefenceObject>("broken defence", owner);
     }
     void createEmitter(base::Point, rules::Particles) override { count("particles"); }
-    void createEmitter(base::Point, const level::ParticleSetting&, space::BasePlane*) override { count("particles"); }
+    void createEmitter(base::Point, level::ParticleSetting&, space::BasePlane*) override { count("particles"); }
 
 private:
     class Effect : public actors::BaseAnimatedObject {

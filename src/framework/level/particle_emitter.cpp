@@ -1,160 +1,196 @@
 #include "level/particle_emitter.h"
 
+#include "base/log.h"
 #include "base/random.h"
-#include "cycle/step.h"
 #include "display/image.h"
+#include "display/quad.h"
+#include "level/pool_image.h"
+#include "level/script.h"
+#include "motion/gfx_utils.h"
+#include "space/plane.h"
+#include "tween/timeline.h"
 
-#include <algorithm>
 #include <cmath>
+#include <unordered_map>
 
 namespace level {
 
+using display::Property;
+using Particle = std::shared_ptr<display::Node>;
+
 namespace {
 
-    double draw(const ParticleSetting::Value& value)
+    /// Used ones by their class, of all emitters and levels.
+    std::vector<Particle>& recycledParticles(std::type_index displayObjectClass)
     {
-        return value.value - particleRandom().randomFloat() * value.range;
+        static auto& all = *new std::unordered_map<std::type_index, std::vector<Particle>>; // until the very end
+        return all[displayObjectClass];
     }
 
-    double between(double from, double to, double part)
+    Particle popRecycledParticle(std::type_index displayObjectClass)
     {
-        return from + (to - from) * part;
+        if (displayObjectClass == typeid(PoolImage))
+            return PoolImage::popPoolImage();
+        std::vector<Particle>& particles = recycledParticles(displayObjectClass);
+        if (particles.empty())
+            return {};
+        const Particle particle = std::move(particles.back());
+        particles.pop_back();
+        renewParticle(*particle);
+        return particle;
     }
 
-    std::uint32_t colorBetween(std::uint32_t from, std::uint32_t to, double part)
+    void recycleParticle(const Particle& particle, std::type_index displayObjectClass)
     {
-        std::uint32_t color = 0;
-        for (int shift = 0; shift < 24; shift += 8)
-            color |= std::uint32_t(between(from >> shift & 0xFF, to >> shift & 0xFF, std::clamp(part, 0.0, 1.0))) << shift;
-        return color;
+        if (displayObjectClass == typeid(PoolImage))
+            return std::static_pointer_cast<PoolImage>(particle)->pushPoolImage();
+        particle->removeFromParent();
+        if (auto* image = dynamic_cast<display::Image*>(particle.get()))
+            image->setTexture({}); // the level's pictures can go
+        recycledParticles(displayObjectClass).push_back(particle);
+    }
+
+    std::shared_ptr<display::Quad> makeQuad(std::uint32_t color, double width, double height)
+    {
+        auto quad = std::make_shared<display::Quad>(width, height, color);
+        quad->setPivot({ width / 2, height / 2 });
+        quad->setTouchable(false);
+        return quad;
     }
 
 } // namespace
 
-base::XORShiftStar32& particleRandom()
+base::XORShiftStar32& ParticleEmitter::RNG_EFFECT()
 {
     static base::XORShiftStar32 random;
     return random;
 }
 
-ParticleEmitter::ParticleEmitter(Script& script, double x, double y, space::BasePlane* graphicsDisplayAt)
-    : SimpleGameObject(script, x, y, graphicsDisplayAt)
+void ParticleEmitter::setSetting(ParticleSetting& value)
 {
+    if (std::exchange(setting_, &value) != &value)
+        readDuration();
 }
 
-ParticleEmitter::~ParticleEmitter() = default;
-
-void ParticleEmitter::setSetting(const ParticleSetting& value)
+ParticleEmitter& ParticleEmitter::setDuration(double duration, double decayDuration, double density)
 {
-    setting_ = &value;
-    framesRemained_ = value.duration * cycle::STEPS_PER_SECOND;
-    framesToDispose_ = value.decayDuration * cycle::STEPS_PER_SECOND;
-    creationCounter_ = 0;
+    setting_->setDuration(duration, decayDuration, density);
+    readDuration();
+    return *this;
+}
+
+void ParticleEmitter::readDuration()
+{
+    const double framePerSecond = script().timer().framePerSecond();
+    framesRemained_ = setting_->duration() * framePerSecond;
+    framesToDispose_ = setting_->decayDuration() * framePerSecond;
+}
+
+void ParticleEmitter::cacheVariateSource(std::uint32_t amount)
+{
+    fromSource_.clear();
+    toSource_.clear();
+    for (std::uint32_t i = 0; i < amount; ++i) {
+        fromSource_.push_back(variateTweenVars(setting_->tweenFrom(), setting_->tweenFromVariance()));
+        toSource_.push_back(variateTweenVars(setting_->tweenTo(), setting_->tweenToVariance()));
+    }
 }
 
 void ParticleEmitter::reset(std::string_view type)
 {
     SimpleGameObject::reset(type);
-    for (Particle& particle : particles_)
-        release(particle);
-    particles_.clear();
-    if (setting_)
-        setSetting(*setting_);
+    readDuration();
+    currentCreationCounter_ = 0;
     delayRemained_ = delayDuration;
 }
 
 bool ParticleEmitter::update()
 {
     SimpleGameObject::update();
-    moveParticles();
-    if (!setting_)
-        return false;
+    const double frameDuration = script().timer().frameDuration();
     if (delayRemained_ > 0) {
-        delayRemained_ -= cycle::STEP_DURATION;
+        delayRemained_ -= frameDuration;
         return true;
     }
     if (framesRemained_ <= 0) {
-        if (framesToDispose_ <= 0) {
-            if (disposeOnComplete)
-                dispose();
-            return !disposeOnComplete;
+        if (framesToDispose_ > 0) {
+            --framesToDispose_;
+            return false;
         }
-        --framesToDispose_;
-        return false;
+        if (disposeOnComplete)
+            dispose();
+        return !disposeOnComplete;
     }
     --framesRemained_;
-    creationCounter_ += setting_->density * cycle::STEP_DURATION;
-    for (; creationCounter_ >= 1; --creationCounter_)
+    currentCreationCounter_ += frameDuration * setting_->density();
+    for (; currentCreationCounter_ >= 1; --currentCreationCounter_)
         createParticle();
     return true;
 }
 
+TweenVars ParticleEmitter::variateTweenVars(TweenVars vars, const TweenVars& variant) const
+{
+    for (const auto& [property, range] : variant)
+        vars[property] -= RNG_EFFECT().randomFloat() * range;
+    for (const auto& [property, place] : { std::pair { Property::x, coordination().x() }, std::pair { Property::y, coordination().y() } }) {
+        if (isBornOutside)
+            vars[property] += place;
+        if (const auto own = vars.find(property); own != vars.end() && std::isnan(own->second))
+            vars.erase(own);
+    }
+    return vars;
+}
+
 void ParticleEmitter::createParticle()
 {
-    base::XORShiftStar32& random = particleRandom();
-    const auto drawLook = [](const ParticleSetting::Look& look) {
-        return State { draw(look.x), draw(look.y), draw(look.alpha), draw(look.scale), draw(look.rotation) };
-    };
-    Particle particle { takeImage(), drawLook(setting_->born), drawLook(setting_->decay) };
-    if (setting_->color)
-        particle.from.color = setting_->color(random);
-    particle.to.color = setting_->decayColor.value_or(particle.from.color);
-    if (setting_->decayPlace) {
-        const base::Point place = setting_->decayPlace({ particle.from.x, particle.from.y }, random);
-        particle.to.x = place.x;
-        particle.to.y = place.y;
-    }
-    show(particle);
-    particles_.push_back(std::move(particle));
-}
+    const std::type_index displayObjectClass = setting_->displayObjectClass();
+    const Particle particle = setting_->createParticle(popRecycledParticle(displayObjectClass));
+    if (!particle)
+        return;
 
-std::shared_ptr<display::Image> ParticleEmitter::takeImage()
-{
-    const auto& textures = setting_->textures;
-    const auto& texture = base::getRandom(textures, particleRandom());
-    std::shared_ptr<display::Image> image;
-    if (unused_.empty()) {
-        image = std::make_shared<display::Image>(texture);
-        addGraphic(image);
+    const auto image = displayObjectClass == typeid(PoolImage) ? std::static_pointer_cast<PoolImage>(particle) : nullptr;
+    if (image && !image->useTween) {
+        if (isBornOutside)
+            base::log("[WARNING] Particle cannot has variate source when born outside.");
+        const auto drawLook = [this](const std::vector<TweenVars>& source, const TweenVars& vars, const TweenVars& variant) {
+            return source.empty() ? variateTweenVars(vars, variant) : base::getRandom(source, RNG_EFFECT());
+        };
+        image->setMovement(setting_->decayDuration(), script().timer(),
+            drawLook(fromSource_, setting_->tweenFrom(), setting_->tweenFromVariance()),
+            drawLook(toSource_, setting_->tweenTo(), setting_->tweenToVariance()), setting_->ease());
+        registerCycle(*image);
     } else {
-        image = std::move(unused_.back());
-        unused_.pop_back();
-        image->setTexture(texture);
-        image->setVisible(true);
+        if (!fromSource_.empty())
+            base::log("[WARNING] Particles that are moved by tweens draw their own looks.");
+        applyVars(*particle, variateTweenVars(setting_->tweenFrom(), setting_->tweenFromVariance()));
+        const ParticleMovement movement(*particle, variateTweenVars(setting_->tweenTo(), setting_->tweenToVariance()));
+        tween::play({ .duration = setting_->decayDuration(),
+                        .changes = { { tween::setter([particle, movement](double part) { movement.show(*particle, part); }), 1 } },
+                        .ease = setting_->ease(),
+                        .onComplete = [particle, displayObjectClass] { recycleParticle(particle, displayObjectClass); } })
+            .keep();
     }
-    image->setPivot({ image->canvasWidth() / 2, image->canvasHeight() / 2 });
-    return image;
+    if (isBornOutside && graphics().displayAt())
+        graphics().displayAt()->addChild(particle);
+    else
+        addGraphic(particle);
 }
 
-void ParticleEmitter::show(const Particle& particle) const
+ParticleEmitter::QuadFunc ParticleEmitter::buildQuadFunc(std::uint32_t color, double width, double height)
 {
-    const double part = setting_->ease(std::min(1.0, particle.age / setting_->decayDuration));
-    const State& from = particle.from;
-    const State& to = particle.to;
-    display::Image& image = *particle.image;
-    image.setPosition(between(from.x, to.x, part), between(from.y, to.y, part));
-    image.setAlpha(between(from.alpha, to.alpha, part));
-    image.setScale(between(from.scale, to.scale, part));
-    image.setRotation(between(from.rotation, to.rotation, part));
-    image.setColor(from.color == to.color ? from.color : colorBetween(from.color, to.color, part));
+    return [=](const auto&) { return makeQuad(color, width, height); };
 }
 
-void ParticleEmitter::moveParticles()
+ParticleEmitter::QuadFunc ParticleEmitter::buildRandomColorQuadFunc(
+    std::uint32_t lowerColor, std::uint32_t upperColor, double width, double height)
 {
-    for (Particle& particle : particles_) {
-        particle.age += cycle::STEP_DURATION;
-        if (particle.age < setting_->decayDuration)
-            show(particle);
-        else
-            release(particle);
-    }
-    std::erase_if(particles_, [](const Particle& particle) { return !particle.image; });
+    return [=](const auto&) { return makeQuad(motion::getRandomColor(lowerColor, upperColor), width, height); };
 }
 
-void ParticleEmitter::release(Particle& particle)
+ParticleEmitter::QuadFunc ParticleEmitter::buildRandomMonoFunc(
+    std::uint32_t lowerGrey, std::uint32_t upperGrey, double width, double height)
 {
-    particle.image->setVisible(false);
-    unused_.push_back(std::move(particle.image));
+    return [=](const auto&) { return makeQuad(motion::getRandomMonoColor(lowerGrey, upperGrey), width, height); };
 }
 
 } // namespace level

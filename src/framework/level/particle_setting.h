@@ -1,62 +1,86 @@
 #pragma once
 
-#include "base/geometry.h"
+#include "level/particle_movement.h"
 #include "tween/ease.h"
 
-#include <cstdint>
 #include <functional>
 #include <limits>
 #include <memory>
-#include <optional>
-#include <vector>
+#include <typeindex>
 
-namespace base {
-class XORShiftStar32;
-}
 namespace display {
-class Texture;
+class Node;
 }
 
 namespace level {
 
 /// What the particles of an effect look like and where they fly. Many emitters can share one.
-struct ParticleSetting {
-    /// Drawn for each particle: the value, or up to `range` less.
-    struct Value {
-        double value = 0;
-        double range = 0;
-    };
+class ParticleSetting {
+public:
+    /// Makes a particle, or dresses a used one if it is given one.
+    template <class Particle>
+    using CreateParticleFunc = std::function<std::shared_ptr<Particle>(std::shared_ptr<Particle>)>;
 
+    /// A setting without particles sprays fire.
+    static inline bool isDebugMode = false;
+
+    template <class Particle>
+    ParticleSetting& setCreateParticleFunc(CreateParticleFunc<Particle> value)
+    {
+        displayObjectClass_ = typeid(Particle);
+        createParticleFunc_ = [value = std::move(value)](const std::shared_ptr<display::Node>& recycled) {
+            return value(std::static_pointer_cast<Particle>(recycled));
+        };
+        return *this;
+    }
+    std::type_index displayObjectClass() const;
+    /// Tries once more without the used one when the first attempt fails; none when that fails too.
+    std::shared_ptr<display::Node> createParticle(std::shared_ptr<display::Node> recycled) const;
+
+    /// Seconds of emission, without end if it is no number; seconds that each particle flies; particles in a second.
+    ParticleSetting& setDuration(
+        double duration = std::numeric_limits<double>::quiet_NaN(), double decayDuration = 2.5, double density = 10);
+    double duration() const { return duration_; }
+    double decayDuration() const { return decayDuration_; }
+    double density() const { return density_; }
+
+    // How particles are born, and how they end. Each value is drawn for each particle: it is up to its range less.
+    ParticleSetting& bornParticleAt(TweenVars maxVars, TweenVars rangeVariant = {});
+    ParticleSetting& setBornProperties(TweenVars maxVars, TweenVars rangeVariant = {});
+    ParticleSetting& decayParticleAt(TweenVars maxVars, TweenVars rangeVariant = {});
+    ParticleSetting& setDecayProperties(TweenVars maxVars, TweenVars rangeVariant = {});
     /// Anywhere in an area around a point.
-    static constexpr Value within(double size, double center = 0) { return { center + size / 2, size }; }
+    ParticleSetting& setBornInArea(double width, double height, double offsetX = 0, double offsetY = 0);
+    ParticleSetting& setDecayInArea(double width, double height, double offsetX = 0, double offsetY = 0);
+    /// They stay where they are born.
+    ParticleSetting& decayParticleStatic();
+    /// They fly to the emitter.
+    ParticleSetting& decayParticleToCenter() { return decayParticleAt({ { display::Property::x, 0 }, { display::Property::y, 0 } }); }
+    ParticleSetting& setEase(tween::Ease value);
 
+    TweenVars tweenFrom() const { return born_.vars(); }
+    TweenVars tweenFromVariance() const { return born_.variance(); }
+    TweenVars tweenTo() const { return decay_.vars(); }
+    TweenVars tweenToVariance() const { return decay_.variance(); }
+    const tween::Ease& ease() const { return ease_; }
+
+private:
     struct Look {
-        Value x; ///< from the emitter
-        Value y;
-        Value alpha { 1 };
-        Value scale { 1 };
-        Value rotation = {};
+        TweenVars positions, rangePos;
+        TweenVars properties, rangeProp;
+
+        TweenVars vars() const;
+        TweenVars variance() const;
     };
 
-    /// Each particle shows one of them.
-    std::vector<std::shared_ptr<const display::Texture>> textures;
-    Look born;
-    Look decay;
-    tween::Ease ease = tween::quadOut;
-
-    /// Seconds of emission; without it there is no end.
-    double duration = std::numeric_limits<double>::infinity();
-    /// Seconds that each particle flies.
-    double decayDuration = 2.5;
-    /// Particles in a second.
-    double density = 10;
-
-    /// The tint of a new particle, and what it turns into.
-    std::function<std::uint32_t(base::XORShiftStar32&)> color = {};
-    std::optional<std::uint32_t> decayColor = {};
-
-    /// Where a particle that was born there flies, instead of `decay`.
-    std::function<base::Point(base::Point born, base::XORShiftStar32&)> decayPlace = {};
+    std::type_index displayObjectClass_ { typeid(void) };
+    std::function<std::shared_ptr<display::Node>(const std::shared_ptr<display::Node>&)> createParticleFunc_;
+    double duration_ = std::numeric_limits<double>::quiet_NaN();
+    double decayDuration_ = 2.5;
+    double density_ = 10;
+    Look born_;
+    Look decay_;
+    tween::Ease ease_ = tween::quadOut;
 };
 
 } // namespace level

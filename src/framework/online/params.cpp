@@ -3,6 +3,7 @@
 #include "base/numbers.h"
 #include "base/text.h"
 
+#include <nlohmann/json.hpp>
 #include <sstream>
 
 namespace online {
@@ -14,6 +15,22 @@ Params& Params::addParam(const std::string& name, const std::string& value)
         later_.erase(name);
     }
     return *this;
+}
+
+Params& Params::addParam(const std::string& name, const nlohmann::json& value)
+{
+    return value.is_null() ? *this : addParam(name, value.is_string() ? value.get<std::string>() : value.dump());
+}
+
+Params& Params::addParam(const std::string& name, std::shared_ptr<const Params> value)
+{
+    return addParam(name, [value = std::move(value)] { return value->toString(); });
+}
+
+std::string& Params::operator[](const std::string& name)
+{
+    later_.erase(name);
+    return values_[name];
 }
 
 Params& Params::addParam(const std::string& name, Later value)
@@ -40,6 +57,7 @@ Params& Params::merge(const Params& link)
 std::map<std::string, std::string> Params::values() const
 {
     auto all = values_;
+    std::erase_if(all, [](const auto& pair) { return pair.second.empty(); });
     for (const auto& [name, value] : later_) {
         if (std::string text = value(); !text.empty())
             all[name] = std::move(text);

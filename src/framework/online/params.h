@@ -2,6 +2,8 @@
 
 #include <functional>
 #include <map>
+#include <memory>
+#include <nlohmann/json_fwd.hpp>
 #include <string>
 
 namespace online {
@@ -16,12 +18,18 @@ public:
     Params& addParam(const std::string& name, double value);
     Params& addParam(const std::string& name, int value) { return addParam(name, static_cast<double>(value)); }
     Params& addParam(const std::string& name, bool value) { return addParam(name, value ? "true" : "false"); }
-    /// A set of values as the value of one name.
+    /// A map or a list becomes its JSON text; null is left out.
+    Params& addParam(const std::string& name, const nlohmann::json& value);
+    /// A set of values as the value of one name, as it is now; a shared one as it will be when the text is asked for.
     Params& addParam(const std::string& name, const Params& value) { return addParam(name, value.toString()); }
+    Params& addParam(const std::string& name, std::shared_ptr<const Params> value);
     /// Read anew whenever the values are asked for: a link may become shorter after its page was put together.
     using Later = std::function<std::string()>;
     Params& addParam(const std::string& name, Later value);
     Params& merge(const Params& link);
+
+    /// For who knows what he does: whatever was there is replaced, also by nothing.
+    std::string& operator[](const std::string& name);
 
     std::map<std::string, std::string> values() const;
     bool isEmpty() const { return values().empty(); }

@@ -1,6 +1,6 @@
 #include "social/api_params.h"
 
-#include "base/text.h"
+#include "base/array_utils.h"
 
 #include <nlohmann/json.hpp>
 
@@ -15,15 +15,12 @@ Params FacebookGetParams::feed(const std::string& with, const std::string& filte
 
 Params FacebookPostParams::feed(const Feed& feed)
 {
-    std::string tags;
-    for (const std::string& tag : feed.tags)
-        tags += (tags.empty() ? "" : ",") + base::urlEncode(tag);
     return Params()
         .addParam("message", feed.message)
         .merge(feed.link)
-        .addParam("actions", feed.actions.isEmpty() ? "" : nlohmann::json(feed.actions.values()).dump())
+        .addParam("actions", feed.actions.isEmpty() ? nlohmann::json() : nlohmann::json(feed.actions.values()))
         .addParam("place", feed.place)
-        .addParam("tags", tags)
+        .addParam("tags", base::getValuesAsString(feed.tags))
         .addParam("privacy", feed.privacy)
         .addParam("object_attachment", feed.object_attachment);
 }

@@ -1,6 +1,6 @@
 #include "social/facebook_oauth.h"
 
-#include "base/text.h"
+#include "base/array_utils.h"
 #include "online/deployment.h"
 #include "online/uri.h"
 #include "social/facebook_access_tokens.h"
@@ -22,15 +22,12 @@ FacebookOAuth::FacebookOAuth(Setting setting, std::string state, std::string res
 BaseRequestDetails FacebookOAuth::authorizationDetails(const OAuthToken&)
 {
     runState_ = state_.empty() ? base::newUniqueID() : state_;
-    std::string scope;
-    for (const std::string& item : scope_)
-        scope += (scope.empty() ? "" : ",") + item;
     BaseRequestDetails details { "GET", Deployment::current().FACEBOOK_URL + "dialog/oauth" };
     details.requestParams.addParam("client_id", consumer().key)
         .addParam("redirect_uri", redirectURI())
         .addParam("response_type", responseType_)
         .addParam("state", runState_)
-        .addParam("scope", scope)
+        .addParam("scope", base::getValuesAsString(scope_))
         .addParam("display", "touch");
     return details;
 }

@@ -2,7 +2,9 @@
 
 #include "base/border.h"
 #include "base/log.h"
+#include "display/stage.h"
 #include "space/camera.h"
+#include "space/frame_collection.h"
 
 #include <algorithm>
 
@@ -10,8 +12,13 @@ namespace space {
 
 namespace {
 
-    /// How far a value must move to lie in the range.
-    double wayInto(double value, double from, double to) { return std::clamp(value, from, to) - value; }
+    /// How far a value must move to lie in the range; in the middle of one that has no room.
+    double wayInto(double value, double from, double to)
+    {
+        if (from > to)
+            from = to = (from + to) / 2;
+        return std::clamp(value, from, to) - value;
+    }
 
     /// The bit of the side on which a value lies beyond the range.
     std::uint32_t sideOf(double value, double from, double to, std::uint32_t before, std::uint32_t behind)
@@ -33,13 +40,19 @@ namespace {
         }
     }
 
-    template <class Member>
-    base::Rectangle unite(const std::vector<Boundary2D>& list, Member member)
+    base::Rectangle viewCentres(base::Rectangle area, double scale)
     {
-        base::Rectangle all;
-        for (const Boundary2D& boundary : list)
-            all = all.united((boundary.*member)());
-        return all;
+        const display::Stage& stage = display::Stage::current();
+        shrink(area.x, area.width, stage.width() / scale);
+        shrink(area.y, area.height, stage.height() / scale);
+        return area;
+    }
+
+    /// None for pictures that follow nobody, and for what is neither a coordination nor pictures.
+    BaseCoordination* coordinationOf(cycle::Cycle& target)
+    {
+        const auto* pictures = dynamic_cast<FrameCollection2D*>(&target);
+        return pictures ? pictures->snapTo() : dynamic_cast<BaseCoordination*>(&target);
     }
 
 } // namespace
@@ -49,16 +62,15 @@ Boundary2D Boundary2D::createBoundaryWith(const base::Rectangle& rect, double pa
     return Boundary2D({ rect.x + paddingX, rect.y + paddingY, rect.width - 2 * paddingX, rect.height - 2 * paddingY });
 }
 
-Boundary2D Boundary2D::createScreenBoundary(const Camera& camera)
+Boundary2D Boundary2D::createScreenBoundary()
 {
-    return Boundary2D({ 0, 0, camera.stageWidth(), camera.stageHeight() });
+    return Boundary2D({ 0, 0, display::Stage::current().width(), display::Stage::current().height() });
 }
 
-Boundary2D Boundary2D::createCameraBoundary(const Camera& camera, double width, double height)
+Boundary2D Boundary2D::createCameraBoundary(double width, double height)
 {
-    Boundary2D boundary({ 0, 0, width, height });
-    boundary.restrictByView(camera.stageWidth(), camera.stageHeight());
-    return boundary;
+    const base::Rectangle area { 0, 0, width, height };
+    return { area, viewCentres(area, 1) };
 }
 
 std::uint32_t Boundary2D::getOutBorder(double x, double y) const
@@ -68,91 +80,134 @@ std::uint32_t Boundary2D::getOutBorder(double x, double y) const
         | sideOf(y, activeRect_.y, activeRect_.bottom(), Border::TOP, Border::BOTTOM);
 }
 
-void Boundary2D::restrictXAxis(BaseCoordination& coordination, double offset) const
+void Boundary2D::restrictXAxis(BaseCoordination& coordination, double offsetX) const
 {
     // At once: a push would be taken for speed, and he would slide back.
     if (coordination.x() > activeRect_.right())
-        coordination.moveTo(activeRect_.right() - offset, coordination.y());
+        coordination.moveTo(activeRect_.right() - offsetX, coordination.y());
     else if (coordination.x() < activeRect_.x)
-        coordination.moveTo(activeRect_.x + offset, coordination.y());
+        coordination.moveTo(activeRect_.x + offsetX, coordination.y());
 }
 
-void Boundary2D::restrictYAxis(BaseCoordination& coordination, double offset) const
+void Boundary2D::restrictYAxis(BaseCoordination& coordination, double offsetY) const
 {
     if (coordination.y() > activeRect_.bottom())
-        coordination.moveTo(coordination.x(), activeRect_.bottom() - offset);
+        coordination.moveTo(coordination.x(), activeRect_.bottom() - offsetY);
     else if (coordination.y() < activeRect_.y)
-        coordination.moveTo(coordination.x(), activeRect_.y + offset);
+        coordination.moveTo(coordination.x(), activeRect_.y + offsetY);
 }
 
-void Boundary2D::offset(double x, double y)
+void Boundary2D::restrictByStage(double scale)
 {
-    rect_.x += x;
-    rect_.y += y;
+    rect_ = viewCentres(rect_, scale);
 }
 
-void Boundary2D::restrictByView(double viewWidth, double viewHeight)
+void Boundary2D::limitCoordination(BaseCoordination& coordination)
 {
-    shrink(rect_.x, rect_.width, viewWidth);
-    shrink(rect_.y, rect_.height, viewHeight);
+    limitList_.push_back(&coordination);
 }
 
-void Boundary2D::limit(BaseCoordination& coordination) const
+void Boundary2D::limitShapeCollection(FrameCollection2D& shapeCollection)
 {
-    const double x = wayInto(coordination.x(), rect_.x, rect_.right());
-    const double y = wayInto(coordination.y(), rect_.y, rect_.bottom());
-    if (x == 0 && y == 0)
-        return;
-    if (coordination.snapTo())
-        base::log("[Quarn] Not support coordination that snap to others.");
-    else
-        coordination.moveBy(x, y);
+    limitList_.push_back(&shapeCollection);
 }
 
-MultiBoundary2D::MultiBoundary2D(Camera& camera, std::span<const base::Rectangle> areas)
-    : camera_(camera)
-    , list_(areas.begin(), areas.end())
+bool Boundary2D::update()
 {
+    for (cycle::Cycle* target : limitList_) {
+        BaseCoordination* coordination = target->isDisposed() ? nullptr : coordinationOf(*target);
+        if (!coordination)
+            continue;
+        base::Point point = coordination->position();
+        base::Point half;
+        if (const auto* pictures = dynamic_cast<FrameCollection2D*>(target)) {
+            const base::Rectangle bounds = pictures->bounds();
+            half = { bounds.width / 2, bounds.height / 2 };
+            point = { bounds.x + half.x, bounds.y + half.y };
+        }
+        const double x = wayInto(point.x, rect_.x + half.x, rect_.right() - half.x);
+        const double y = wayInto(point.y, rect_.y + half.y, rect_.bottom() - half.y);
+        if (x == 0 && y == 0)
+            continue;
+        if (coordination->snapTo())
+            base::log("[Quarn] Not support coordination that snap to others.");
+        else
+            coordination->moveBy(x, y);
+    }
+    return true;
+}
+
+void Boundary2D::updateTargets()
+{
+    for (cycle::Cycle* target : limitList_) {
+        if (BaseCoordination* coordination = coordinationOf(*target))
+            coordination->update();
+        else if (!dynamic_cast<FrameCollection2D*>(target))
+            base::log("[Quarn] Not supported type.");
+    }
+}
+
+MultiBoundary2D::MultiBoundary2D(BaseCoordination& coordination, std::span<const base::Rectangle> areas)
+    : coordination_(coordination)
+{
+    for (const base::Rectangle& area : areas)
+        list_.emplace_back(std::make_unique<Boundary2D>(area))->limitCoordination(coordination);
 }
 
 base::Rectangle MultiBoundary2D::activeRect() const
 {
-    return unite(list_, &Boundary2D::activeRect);
+    base::Rectangle all;
+    for (const auto& boundary : list_)
+        all = all.united(boundary->activeRect());
+    return all;
 }
 
 base::Rectangle MultiBoundary2D::rect() const
 {
-    return unite(list_, &Boundary2D::rect);
+    base::Rectangle all;
+    for (const auto& boundary : list_)
+        all = all.united(boundary->rect());
+    return all;
 }
 
 void MultiBoundary2D::restrictByStage(double scale)
 {
-    for (Boundary2D& boundary : list_)
-        boundary.restrictByView(camera_.stageWidth() / scale, camera_.stageHeight() / scale);
+    for (const auto& boundary : list_)
+        boundary->restrictByStage(scale);
 }
 
 void MultiBoundary2D::offset(double x, double y)
 {
-    for (Boundary2D& boundary : list_)
-        boundary.offset(x, y);
+    for (const auto& boundary : list_) {
+        boundary->rect().x += x;
+        boundary->rect().y += y;
+    }
+}
+
+void MultiBoundary2D::init()
+{
+    Cycle::init();
+    for (const auto& boundary : list_)
+        boundary->init();
 }
 
 bool MultiBoundary2D::update()
 {
-    const BaseCoordination& point = camera_.target() ? *camera_.target() : camera_;
-    const auto holdsPoint = [&](const Boundary2D& boundary) { return boundary.isActive(point.x(), point.y()); };
-    if (!current_ || !holdsPoint(*current_)) {
+    const auto* camera = dynamic_cast<Camera*>(&coordination_);
+    const BaseCoordination& point = camera && camera->target() ? *camera->target() : coordination_;
+    const auto holdsPoint = [&](const auto& boundary) { return boundary->isActive(point.x(), point.y()); };
+    if (!currentBoundary_ || !holdsPoint(currentBoundary_)) {
         const auto next = std::ranges::find_if(list_, holdsPoint);
         if (next != list_.end()) {
-            current_ = &*next;
+            currentBoundary_ = next->get();
             if (onSwappingBoundaryFunc)
                 onSwappingBoundaryFunc();
         } else if (onFailToBoundFunc) {
-            onFailToBoundFunc(current_);
+            onFailToBoundFunc(coordination_, currentBoundary_);
         }
     }
-    if (current_ && needRestrictTarget)
-        current_->limit(camera_);
+    if (currentBoundary_ && needRestrictTarget)
+        currentBoundary_->update();
     return true;
 }
 

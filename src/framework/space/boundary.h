@@ -5,29 +5,31 @@
 
 #include <cstdint>
 #include <functional>
+#include <memory>
 #include <span>
 #include <vector>
 
 namespace space {
 
 class BaseCoordination;
-class Camera;
+class FrameCollection2D;
 
-/// An area of the level, and the part of it where the centre of the view may be.
-class Boundary2D {
+/// An area, and the part of it in which its targets are held. At first that is all of it.
+class Boundary2D : public cycle::Cycle {
 public:
-    explicit Boundary2D(const base::Rectangle& area)
-        : activeRect_(area)
-        , rect_(area)
+    explicit Boundary2D(const base::Rectangle& area = {})
+        : Boundary2D(area, area)
     {
     }
 
     /// Smaller than the rectangle by the paddings, on each side.
     static Boundary2D createBoundaryWith(const base::Rectangle& rect, double paddingX = 0, double paddingY = 0);
-    /// What the camera shows, and where it may be in a level of that size.
-    static Boundary2D createScreenBoundary(const Camera& camera);
-    static Boundary2D createCameraBoundary(const Camera& camera, double width, double height);
+    /// The stage; and where its centre may be in a level of that size.
+    static Boundary2D createScreenBoundary();
+    static Boundary2D createCameraBoundary(double width, double height);
 
+    base::Rectangle& activeRect() { return activeRect_; }
+    base::Rectangle& rect() { return rect_; }
     const base::Rectangle& activeRect() const { return activeRect_; }
     const base::Rectangle& rect() const { return rect_; }
 
@@ -36,54 +38,64 @@ public:
     std::uint32_t getOutBorder(double x, double y) const;
 
     /// Puts a coordination that lies beyond the area back inside, so far from the edge.
-    void restrictXAxis(BaseCoordination& coordination, double offset = 1) const;
-    void restrictYAxis(BaseCoordination& coordination, double offset = 1) const;
+    void restrictXAxis(BaseCoordination& coordination, double offsetX = 1) const;
+    void restrictYAxis(BaseCoordination& coordination, double offsetY = 1) const;
 
-    /// Shrinks the part for the view's centre by the size of the view.
-    void restrictByView(double viewWidth, double viewHeight);
+    /// Leaves the places where the centre of the stage may be, as shown at this scale.
+    void restrictByStage(double scale = 1);
 
-    /// Moves that part.
-    void offset(double x, double y);
+    // Targets are pushed back in each update, and must outlive it. Of pictures all must lie inside; what they follow is pushed.
+    void limitCoordination(BaseCoordination& coordination);
+    void limitShapeCollection(FrameCollection2D& shapeCollection);
+    std::vector<cycle::Cycle*>& targets() { return limitList_; }
 
-    /// Pushes a coordination back into the part for the view's centre.
-    void limit(BaseCoordination& coordination) const;
+    bool update() override;
+    /// The pushes take effect at once rather than with the next update of each target.
+    void updateTargets();
 
 private:
+    Boundary2D(const base::Rectangle& area, const base::Rectangle& rect)
+        : activeRect_(area)
+        , rect_(rect)
+    {
+    }
+
     base::Rectangle activeRect_;
     base::Rectangle rect_;
+    std::vector<cycle::Cycle*> limitList_;
 };
 
-/// The areas of a level, of which one is in force: the one where the camera's target is. It holds the camera inside.
+/// The areas of a level, of which one is in force: the one where the coordination is, or where it looks if it is a camera. It
+/// holds the coordination inside.
 class MultiBoundary2D : public cycle::Cycle {
 public:
-    MultiBoundary2D(Camera& camera, std::span<const base::Rectangle> areas);
+    MultiBoundary2D(BaseCoordination& coordination, std::span<const base::Rectangle> areas);
 
     /// The smallest rectangle around all areas.
     base::Rectangle activeRect() const;
     base::Rectangle rect() const;
 
-    /// Shrinks every area by the stage as shown at this scale.
     void restrictByStage(double scale = 1);
-
-    /// Moves the parts for the view's centre of all areas.
+    /// Moves the parts in which the areas hold their targets.
     void offset(double x, double y);
 
     /// The one in force, or none.
-    const Boundary2D* currentBoundary() const { return current_; }
+    const Boundary2D* currentBoundary() const { return currentBoundary_; }
     /// Otherwise the area in force holds nobody.
     bool needRestrictTarget = true;
 
     /// Called when another area comes into force.
     std::function<void()> onSwappingBoundaryFunc;
-    /// Called in each step in which no area holds the camera's target, with the area in force.
-    std::function<void(const Boundary2D*)> onFailToBoundFunc;
+    /// Called in each step in which no area holds the point, with the area in force.
+    std::function<void(BaseCoordination&, const Boundary2D*)> onFailToBoundFunc;
 
+    void init() override;
     bool update() override;
 
 private:
-    Camera& camera_;
-    std::vector<Boundary2D> list_;
-    const Boundary2D* current_ = nullptr;
+    BaseCoordination& coordination_;
+    std::vector<std::unique_ptr<Boundary2D>> list_;
+    Boundary2D* currentBoundary_ = nullptr;
 };
 
 } // namespace space

@@ -124,6 +124,7 @@ Program::Program(const ProgramSettings& settings, const StageSize& size, std::un
     } else
         painter_ = std::make_unique<display::NullPainter>();
     const auto screen = window_ ? window_->screen() : machine::Window::Screen { settings.width, settings.height };
+    machine::DeviceUtils::isLandScape = true;
     machine::DeviceUtils::setScreen(
         { screen.width, screen.height, screen.dotsPerInch, size.density, window_ ? window_->driver() : "none" });
     base::log("[Quarn] Build a new world. With resolution " + base::numberText(size.width) + " x " + base::numberText(size.height)

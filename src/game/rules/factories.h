@@ -11,7 +11,7 @@ class BreakDefenceObject;
 class DefenceObject;
 } // namespace actors
 namespace level {
-struct ParticleSetting;
+class ParticleSetting;
 }
 namespace space {
 class BaseCoordination;
@@ -91,7 +91,7 @@ public:
     virtual actors::BreakDefenceObject& createBreakDefenceObject(space::BaseCoordination& owner) = 0;
 
     virtual void createEmitter(base::Point place, Particles particles) = 0;
-    virtual void createEmitter(base::Point place, const level::ParticleSetting& setting, space::BasePlane* plane = nullptr) = 0;
+    virtual void createEmitter(base::Point place, level::ParticleSetting& setting, space::BasePlane* plane = nullptr) = 0;
 
 protected:
     ~IFactories() = default;

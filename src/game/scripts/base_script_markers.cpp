@@ -129,7 +129,7 @@ void BaseScript::importBoundaries()
     addPostCycle(*boundary_);
     boundary_->update(); // the first area comes into force in silence
     boundary_->onSwappingBoundaryFunc = [this] { swapBoundary(); };
-    boundary_->onFailToBoundFunc = [this](const space::Boundary2D* boundary) { failToBound(boundary); };
+    boundary_->onFailToBoundFunc = [this](space::BaseCoordination&, const space::Boundary2D* boundary) { failToBound(boundary); };
     screen().focusCameraImmediately(&*boundary_);
 }
 

@@ -7,6 +7,7 @@
 #include "catalog/sounds.h"
 #include "catalog/vantor_sound_manager.h"
 #include "centres/portal_statistics.h"
+#include "level/pool_image.h"
 #include "scripts/base_script.h"
 #include "social/promote_manager.h"
 #include "space/plane.h"
@@ -51,20 +52,16 @@ namespace {
     /// From the middle of the stage to all of it.
     level::ParticleSetting makeFlyingStars(const space::Camera& camera)
     {
-        using level::ParticleSetting;
-        return {
-            .textures = catalog::FrameResource::textures({ "collectable.psd/star/star1" }),
-            .born = { .x = {}, .y = {}, .alpha = { 0.9 }, .scale = { 0.25 }, .rotation = { 0, 1 } },
-            .decay = { .x = ParticleSetting::within(1.25 * camera.stageWidth()),
-                .y = ParticleSetting::within(1.25 * camera.stageHeight()),
-                .alpha = { 0 },
-                .scale = { 2, 1 },
-                .rotation = { 0, 30 } },
-            .ease = tween::quintOut,
-            .duration = 0.1,
-            .decayDuration = 1,
-            .density = 150,
-        };
+        using display::Property;
+        level::ParticleSetting stars;
+        stars.setCreateParticleFunc(level::PoolImage::buildImageFunc(catalog::FrameResource::texture("collectable.psd/star/star1")))
+            .setDuration(0.1, 1, 150)
+            .setBornProperties({ { Property::alpha, 0.9 }, { Property::scale, 0.25 } }, { { Property::rotation, 1 } })
+            .setDecayInArea(1.25 * camera.stageWidth(), 1.25 * camera.stageHeight())
+            .setDecayProperties(
+                { { Property::alpha, 0 }, { Property::scale, 2 } }, { { Property::scale, 1 }, { Property::rotation, 30 } })
+            .setEase(tween::quintOut);
+        return stars;
     }
 
 } // namespace

@@ -44,7 +44,7 @@ private:
 
     BaseScript& script_;
     const rules::Economy& economy_;
-    const level::ParticleSetting flyingStars_;
+    level::ParticleSetting flyingStars_;
     std::shared_ptr<boxes::PauseResponseBox> pauseBox_;
     std::shared_ptr<boxes::MapResponseBox> mapBox_;
     std::shared_ptr<boxes::PlayerStatResponseBox> playerStat_; ///< from its first use on

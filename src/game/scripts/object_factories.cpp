@@ -171,7 +171,7 @@ void ObjectFactories::createEmitter(base::Point place, rules::Particles particle
     createEmitter(place, particles_[particles]);
 }
 
-void ObjectFactories::createEmitter(base::Point place, const level::ParticleSetting& setting, space::BasePlane* plane)
+void ObjectFactories::createEmitter(base::Point place, level::ParticleSetting& setting, space::BasePlane* plane)
 {
     space::BasePlane* const shownOn = plane ? plane : level_.planes().effects;
     auto& emitter = reuse<level::ParticleEmitter>(script_, place.x, place.y, shownOn);

@@ -50,7 +50,7 @@ public:
     actors::DefenceObject& createDefenceObject(space::BaseCoordination& owner) override;
     actors::BreakDefenceObject& createBreakDefenceObject(space::BaseCoordination& owner) override;
     void createEmitter(base::Point place, rules::Particles particles) override;
-    void createEmitter(base::Point place, const level::ParticleSetting& setting, space::BasePlane* plane = nullptr) override;
+    void createEmitter(base::Point place, level::ParticleSetting& setting, space::BasePlane* plane = nullptr) override;
 
     actors::BaseObject& createArrow(base::Point place) override;
     void createAcid(base::Point place, bool isMirrorX) override;

@@ -2,23 +2,28 @@
 
 #include "base/random.h"
 #include "catalog/frame_resource.h"
+#include "level/particle_emitter.h"
+#include "level/pool_image.h"
 
 namespace scripts {
 
+using display::Property;
+using level::PoolImage;
+
 namespace {
 
-    using level::ParticleSetting;
-
     /// Away to the side on which it was born, and up.
-    base::Point burst(base::Point born, base::XORShiftStar32& random)
+    double burst(const PoolImage& image, Property property)
     {
-        const double aside = random.random(100);
-        return { born.x < 0 ? born.x - aside : born.x + aside, 2 * born.y - 75 - random.random(100) };
+        const double way = level::ParticleEmitter::RNG_EFFECT().random(100);
+        if (property == Property::y)
+            return 2 * image.y() - 75 - way;
+        return image.x() < 0 ? image.x() - way : image.x() + way;
     }
 
-    std::uint32_t starColor(base::XORShiftStar32& random)
+    std::uint32_t starColor()
     {
-        const double chance = random.randomFloat();
+        const double chance = level::ParticleEmitter::RNG_EFFECT().randomFloat();
         return chance < 0.33 ? 0xFF0000
             : chance < 0.66  ? 0xFF9400
                              : 0xFFF600;
@@ -29,50 +34,49 @@ namespace {
 Particles::Particles(double stageWidth, double stageHeight)
 {
     using catalog::FrameResource;
-    const auto within = ParticleSetting::within;
-    attack_ = {
-        .textures = FrameResource::textures({ "effect small.psd/spot/spot1" }),
-        .born = { .x = within(50, 0), .y = within(50, 0), .alpha = { 0.9, 0.4 }, .scale = { 1.375, 0.75 } },
-        .decay = { .x = {}, .y = {}, .alpha = { 0.35, 0.2 }, .scale = { 0.45, 0.15 } },
-        .ease = tween::quintOut,
-        .duration = 0.2,
-        .decayDuration = 1.2,
-        .density = 150,
-        .decayPlace = burst,
-    };
-    heal_ = {
-        .textures = FrameResource::textures({ "effect small.psd/heart/heart1" }),
-        .born = { .x = {}, .y = {}, .alpha = { 0.99, 0.2 }, .scale = { 0.5, 0.25 } },
-        .decay = { .x = within(250, 0), .y = within(250, 0), .alpha = { 0.5, 0.2 }, .scale = { 0.75, 0.2 }, .rotation = { 0, 20 } },
-        .ease = tween::cubicOut,
-        .duration = 0.5,
-        .decayDuration = 1,
-        .density = 40,
-    };
-    respawn_ = {
-        .textures = FrameResource::textures({ "effect small.psd/spot/spot1" }),
-        .born = { .x = within(250, 0), .y = within(250, 0), .alpha = { 0.4, 0.2 }, .scale = { 0.5, 0.25 } },
-        .decay = { .x = {}, .y = {}, .alpha = { 0.9, 0.2 }, .scale = { 2, 0.5 } },
-        .ease = tween::cubicIn,
-        .duration = 2,
-        .decayDuration = 1,
-        .density = 50,
-        .color = [](base::XORShiftStar32&) { return 0xFF0000u; },
-        .decayColor = 0xFFFFFF,
-    };
-    gainStar_ = {
-        .textures = FrameResource::textures({ "effect small.psd/rect/rect1" }),
-        .born = { .x = within(100, 0), .y = within(100, 0), .alpha = { 0.99 }, .scale = { 0.5, 0.4 }, .rotation = { 0, 10 } },
-        .decay = { .x = within(1.25 * stageWidth, 0), .y = within(1.25 * stageHeight, 0), .rotation = { 30 } },
-        .ease = tween::quintOut,
-        .duration = 0.2,
-        .decayDuration = 1,
-        .density = 150,
-        .color = starColor,
-    };
+    attack_.setCreateParticleFunc<PoolImage>([makeSpot = PoolImage::buildImageFunc(FrameResource::texture("effect small.psd/spot/spot1"))](auto used) {
+        const auto image = makeSpot(std::move(used));
+        image->customOffsetPropsFunc = burst;
+        return image;
+    });
+    attack_.setDuration(0.2, 1.2, 150)
+        .setBornInArea(50, 50)
+        .setBornProperties({ { Property::alpha, 0.9 }, { Property::scale, 1.375 } }, { { Property::alpha, 0.4 }, { Property::scale, 0.75 } })
+        .setDecayProperties({ { Property::alpha, 0.35 }, { Property::scale, 0.45 } }, { { Property::alpha, 0.2 }, { Property::scale, 0.15 } })
+        .setEase(tween::quintOut);
+
+    heal_.setCreateParticleFunc(PoolImage::buildImageFunc(FrameResource::texture("effect small.psd/heart/heart1")))
+        .setDuration(0.5, 1, 40)
+        .setBornProperties({ { Property::alpha, 0.99 }, { Property::scale, 0.5 } }, { { Property::alpha, 0.2 }, { Property::scale, 0.25 } })
+        .setDecayInArea(250, 250)
+        .setDecayProperties({ { Property::alpha, 0.5 }, { Property::scale, 0.75 } },
+            { { Property::alpha, 0.2 }, { Property::scale, 0.2 }, { Property::rotation, 20 } })
+        .setEase(tween::cubicOut);
+
+    respawn_.setCreateParticleFunc(PoolImage::buildImageFunc(FrameResource::texture("effect small.psd/spot/spot1")))
+        .setDuration(2, 1, 50)
+        .setBornInArea(250, 250)
+        .setBornProperties({ { Property::color, 0xFF0000 }, { Property::alpha, 0.4 }, { Property::scale, 0.5 } },
+            { { Property::alpha, 0.2 }, { Property::scale, 0.25 } })
+        .decayParticleToCenter()
+        .setDecayProperties({ { Property::color, 0xFFFFFF }, { Property::alpha, 0.9 }, { Property::scale, 2 } },
+            { { Property::alpha, 0.2 }, { Property::scale, 0.5 } })
+        .setEase(tween::cubicIn);
+
+    gainStar_.setCreateParticleFunc<PoolImage>([makeBit = PoolImage::buildImageFunc(FrameResource::texture("effect small.psd/rect/rect1"))](auto used) {
+        const auto image = makeBit(std::move(used));
+        image->setColor(starColor());
+        return image;
+    });
+    gainStar_.setDuration(0.2, 1, 150)
+        .setBornInArea(100, 100)
+        .setBornProperties({ { Property::alpha, 0.99 }, { Property::scale, 0.5 } }, { { Property::scale, 0.4 }, { Property::rotation, 10 } })
+        .setDecayInArea(1.25 * stageWidth, 1.25 * stageHeight)
+        .setDecayProperties({ { Property::rotation, 30 } })
+        .setEase(tween::quintOut);
 }
 
-const ParticleSetting& Particles::operator[](rules::Particles kind) const
+level::ParticleSetting& Particles::operator[](rules::Particles kind)
 {
     switch (kind) {
     case rules::Particles::attack:

@@ -10,7 +10,7 @@ class Particles {
 public:
     Particles(double stageWidth, double stageHeight);
 
-    const level::ParticleSetting& operator[](rules::Particles kind) const;
+    level::ParticleSetting& operator[](rules::Particles kind);
 
 private:
     level::ParticleSetting attack_;

@@ -6,6 +6,8 @@
 #include "catalog/frame_resource.h"
 #include "catalog/sounds.h"
 #include "frames/effects/cloud_frame.h"
+#include "level/particle_emitter.h"
+#include "level/pool_image.h"
 #include "space/quad_tree_plane.h"
 
 namespace stage {
@@ -52,14 +54,27 @@ PoisonCloud::PoisonCloud(rules::ILevel& level, base::Point place)
         .addOutwardAction(std::make_shared<actors::DamageInteraction>(space::BaseInteraction::OPPONENT, actors::DAMAGE_POISON_CLOUD));
 
     const double width = frame().setting().width();
-    gas_.textures = catalog::FrameResource::textures(
+    using display::Property;
+    gas_.setCreateParticleFunc<display::Image>(createParticle)
+        .setDuration(DURATION, DURATION)
+        .setBornInArea(width, 0)
+        .setBornProperties({ { Property::alpha, 0.9 }, { Property::scaleX, 2 }, { Property::scaleY, 2 } },
+            { { Property::y, 1 }, { Property::alpha, 0.2 }, { Property::scaleX, 0.5 }, { Property::scaleY, 0.5 } })
+        .decayParticleAt({ { Property::y, -30 } }, { { Property::y, 15 } })
+        .setDecayProperties({ { Property::alpha, 0.5 }, { Property::scaleX, 0.5 }, { Property::scaleY, 0.5 } },
+            { { Property::alpha, 0.2 }, { Property::scaleX, 0.2 }, { Property::scaleY, 0.2 } });
+}
+
+std::shared_ptr<display::Image> PoisonCloud::createParticle(std::shared_ptr<display::Image> img)
+{
+    const auto spots = catalog::FrameResource::textures(
         { "effect small.psd/spot/spot1", "effect small.psd/spot/spot2", "effect small.psd/spot/spot3" });
-    gas_.born = { .x = level::ParticleSetting::within(width), .y = { 0, 1 }, .alpha = { 0.9, 0.2 }, .scale = { 2, 0.5 } };
-    gas_.decay = { .x = {}, .y = {}, .alpha = { 0.5, 0.2 }, .scale = { 0.5, 0.2 } };
-    gas_.decayPlace = [](base::Point born, base::XORShiftStar32& random) { return base::Point { born.x, -30 - random.random(15) }; };
-    gas_.color = [](base::XORShiftStar32&) { return 0x00FF00u; };
-    gas_.duration = DURATION;
-    gas_.decayDuration = DURATION;
+    const auto& texture = base::getRandom(spots, level::ParticleEmitter::RNG_EFFECT());
+    if (!img)
+        img = std::make_shared<display::Image>(texture);
+    level::showCentered(*img, texture);
+    img->setColor(0x00FF00);
+    return img;
 }
 
 double PoisonCloud::emit()

@@ -47,6 +47,8 @@ protected:
 
 private:
     static constexpr double DURATION = 2;
+    static std::shared_ptr<display::Image> createParticle(std::shared_ptr<display::Image> img);
+
     level::ParticleSetting gas_;
 };
 

@@ -38,7 +38,7 @@ std::string reportUncaught() noexcept
         if (currentHook())
             currentHook()(message);
     } catch (...) {
-        // A hook that throws has nobody left to tell.
+        log("[WARNING] Error occur when catching error: " + currentMessage());
     }
     return message;
 }

@@ -2,6 +2,7 @@
 
 #include "base/numbers.h"
 #include "base/text.h"
+#include "machine/extension.h"
 
 #include <SDL.h>
 #include <cstdlib>
@@ -26,7 +27,13 @@ namespace {
 
 std::uint32_t DeviceUtils::deviceType()
 {
-    return deviceType(std::string(SDL_GetPlatform()) == "Mac OS X" ? "mac os" : SDL_GetPlatform());
+    // Some systems call themselves by other names.
+    const std::string system = SDL_GetPlatform();
+    return deviceType(system == "Mac OS X" ? "mac os"
+            : system == "Android"          ? "android linux"
+            : system != "iOS"              ? system
+            : SDL_IsTablet()               ? "ipad"
+                                           : "iphone");
 }
 
 std::uint32_t DeviceUtils::deviceType(std::string information)
@@ -78,6 +85,12 @@ std::string DeviceUtils::appName()
 std::string DeviceUtils::appVersion()
 {
     return application().version;
+}
+
+std::optional<std::string> DeviceUtils::browserURL()
+{
+    const auto address = askExtension("browser", "window.location.href.toString", ExtensionContext::Value());
+    return address.is_string() ? std::optional(address.get<std::string>()) : std::nullopt;
 }
 
 std::string DeviceUtils::resolution()

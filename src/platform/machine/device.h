@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <map>
+#include <optional>
 #include <string>
 #include <variant>
 
@@ -39,6 +40,12 @@ public:
     static std::string appID();
     static std::string appName();
     static std::string appVersion();
+    /// The id of a version for trying things out ends so.
+    static bool isDebug() { return appID().ends_with("debug"); }
+    /// The address of the page on which the web edition runs.
+    static std::optional<std::string> browserURL();
+    /// The stage is wider than high, and stays so.
+    static inline bool isLandScape = false;
     /// As in "1280 x 720 [96dpi]".
     static std::string resolution();
     /// The name of the graphics driver and the scale of the stage.
