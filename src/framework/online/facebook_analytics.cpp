@@ -52,7 +52,7 @@ namespace {
         for (const auto& event : events) {
             nlohmann::json entry = nlohmann::json::object();
             for (const auto& [name, value] : event)
-                std::visit([&entry, &name](const auto& content) { entry[name] = content; }, value);
+                entry[name] = std::visit([](const auto& content) { return nlohmann::json(content); }, value);
             list.push_back(std::move(entry));
         }
         return list.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);

@@ -287,6 +287,11 @@ namespace {
 
 } // namespace
 
+AmfObject::AmfObject(std::string alias)
+    : alias(std::move(alias))
+{
+}
+
 void AmfObject::add(std::string name, AmfValue value)
 {
     members.push_back({ std::move(name), std::move(value) });

@@ -17,8 +17,9 @@ struct AmfMember;
 /// An object as it stands in the save: the name of its kind, and its members.
 struct AmfObject {
     std::string alias;
-    std::vector<AmfMember> members = {};
+    std::vector<AmfMember> members;
 
+    AmfObject(std::string alias = {});
     void add(std::string name, AmfValue value);
 
     /// These change the target only when there is such a member. One of another type makes the save a damaged one.

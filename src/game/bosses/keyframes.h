@@ -4,7 +4,6 @@
 #include "catalog/sprite.h"
 
 #include <optional>
-#include <string>
 #include <vector>
 
 namespace bosses {
@@ -24,7 +23,7 @@ struct LayerWriter {
 
     consteval LayerChange operator()(const char* state, double alpha = 1) const
     {
-        return { .layer = layer, .sprite = catalog::Sprite::find(std::string(pictures) + state), .alpha = alpha };
+        return { .layer = layer, .sprite = catalog::Sprite::find(pictures, state), .alpha = alpha };
     }
     consteval LayerChange operator()(const char* state, double dx, double dy, double alpha = 1) const
     {

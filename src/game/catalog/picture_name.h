@@ -22,14 +22,23 @@ public:
     {
     }
 
-    /// For names put together at run time.
-    static constexpr PictureName find(std::string_view name)
+    /// For names put together from parts: find("character.psd/leg/", "run1").
+    static constexpr PictureName find(const auto&... parts)
     {
+        const std::size_t length = (std::string_view(parts).size() + ...);
         for (std::size_t i = 0; i < count; ++i) {
-            if (names[i] == name)
+            std::string_view rest = names[i];
+            if (rest.size() != length)
+                continue;
+            const auto goesOn = [&rest](std::string_view part) {
+                const bool isNext = rest.starts_with(part);
+                rest.remove_prefix(isNext ? part.size() : 0);
+                return isNext;
+            };
+            if ((goesOn(parts) && ...))
                 return at(i);
         }
-        throw std::out_of_range("No picture is named " + std::string(name));
+        throw std::out_of_range("No picture is named " + (std::string(parts) + ...));
     }
     static constexpr PictureName at(std::size_t index)
     {

@@ -1,7 +1,6 @@
 #include "frames/pose_steps.h"
 
 #include <map>
-#include <string>
 
 namespace frames {
 
@@ -18,7 +17,7 @@ namespace {
     // Pictures are told by their last part.
     consteval catalog::Sprite sprite(const char* layer, const char* state)
     {
-        return state ? catalog::Sprite::find(std::string(layer) + state) : catalog::Sprite();
+        return state ? catalog::Sprite::find(layer, state) : catalog::Sprite();
     }
     consteval PoseStep leftHand(const char* state)
     {

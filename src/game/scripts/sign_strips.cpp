@@ -48,12 +48,7 @@ namespace {
         std::vector<catalog::MapIcon> pictures;
         while (!rest.empty()) {
             const std::string_view state = rest.substr(0, rest.find(' '));
-            std::string name(sheet);
-            if (state == "-")
-                name += "empty/A";
-            else
-                name.append(folder).append("/").append(state);
-            pictures.push_back(catalog::MapIcon::find(name));
+            pictures.push_back(state == "-" ? catalog::MapIcon::find(sheet, "empty/A") : catalog::MapIcon::find(sheet, folder, "/", state));
             rest.remove_prefix(std::min(state.size() + 1, rest.size()));
         }
         return pictures;
@@ -66,7 +61,7 @@ namespace {
                 picturesOf(story, true);
         }
         for (const std::string_view message : MESSAGES)
-            catalog::MapIcon::find("instructions.psd/empty/" + std::string(message));
+            catalog::MapIcon::find("instructions.psd/empty/", message);
         return true;
     }());
 
@@ -100,7 +95,7 @@ std::function<actors::DialogInteraction::Strip()> signStrip(std::string_view ima
     if (imageType.empty())
         return {};
     if (std::ranges::count(MESSAGES, imageType))
-        return [picture = catalog::MapIcon::find("instructions.psd/empty/" + std::string(imageType))] {
+        return [picture = catalog::MapIcon::find("instructions.psd/empty/", imageType)] {
             return actors::DialogInteraction::Strip { texturesOf({ picture }) };
         };
     const auto* const story = std::ranges::find(STORIES, imageType, &Story::imageType);

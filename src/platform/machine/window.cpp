@@ -57,6 +57,10 @@ struct Window::System {
     double lastMouseMove = 0;
     bool isAwake = false;
 
+    explicit System(Window& owner)
+        : owner(owner)
+    {
+    }
     void handle(const SDL_Event& event);
     void handle(const SDL_WindowEvent& event);
     void pressKey(const SDL_KeyboardEvent& event);
