@@ -1,4 +1,5 @@
 #include "actors/base_npc_unit.h"
+#include "actors/death.h"
 #include "actors/ghost.h"
 #include "actors/orc_advanced.h"
 #include "frames/units/enemy_frames.h"
@@ -310,6 +311,25 @@ TEST(Fight, OnlySpecialWeaponsHurtAGhost)
     ghost.leave(orc);
     ghost.dispose();
     EXPECT_EQ(orc.hp().value(), 0);
+}
+
+TEST(Fight, DeathIsOnlyAwayForAWhile)
+{
+    TestArena arena(field());
+    auto& death = arena.add<actors::Death>({ 2000, GROUND - 60 });
+    arena.death = &death;
+    arena.step(60);
+    arena.add<actors::Death>({ 2200, GROUND - 60 }); // there is room for one
+    arena.step(2);
+    EXPECT_TRUE(death.isDying());
+    const double place = death.x();
+    EXPECT_GE(arena.made["coin"], 11);
+    arena.step(195);
+    EXPECT_EQ(death.hp().value(), 0);
+    arena.step(10);
+    EXPECT_EQ(death.hp().value(), 10.5);
+    EXPECT_TRUE(death.isActivated());
+    EXPECT_EQ(death.x(), place);
 }
 
 TEST(Characters, HaveTheSkinOfTheirKind)

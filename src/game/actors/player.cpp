@@ -224,9 +224,9 @@ void Player::respawnNow()
     level_.focusCameraImmediately();
     level_.factories().createEmitter(place, rules::Particles::respawn);
     after(2.5, [this, place] {
-        space::BaseCoordination& effect = level_.factories().createGainEffect(place, 1).coordination();
-        const auto grow = tween::setter([&effect](double value) {
-            effect.setScale(value);
+        const auto grow = tween::setter([effect = base::Link(&level_.factories().createGainEffect(place, 1))](double value) {
+            if (effect)
+                effect->coordination().setScale(value);
         });
         tween::play({ .duration = 2, .changes = { { grow, 3, 1 } } }).keep();
         after(1.5, [this] { onRespawned(); });
