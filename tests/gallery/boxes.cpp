@@ -16,7 +16,9 @@
 #include "profile/player_slot.h"
 #include "social/feedback_box.h"
 #include "social/leaderboard_boxes.h"
+#include "social/promote_manager.h"
 #include "social/rating_box.h"
+#include "social/share_box.h"
 #include "text/fonts_manager.h"
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
@@ -151,6 +153,45 @@ namespace {
         box->show();
     }
 
+    /// Other games of the maker, as their server would tell them.
+    void showGames(Page& page)
+    {
+        auto manager = std::make_unique<social::PromoteManager>(social::PromoteManager::Setting());
+        for (const char* name : { "Orc Racer", "Castle Cards" }) {
+            const auto entry = std::make_shared<ui::DescriptiveListItemData>(DefaultTheme::currentTheme().texture("ui/heart"), name,
+                "Genre: Racing\n\nWho is the first at the mill? Twelve orcs, three roads and no brakes.", std::string("https://game.example/"));
+            entry->setRendererAccessoryStyleName(text::FontsManager::NORMAL_TEXT_FORMAT_LEFT);
+            manager->list().dataProvider()->add(entry);
+        }
+        manager->show();
+        page.keep(std::move(manager));
+    }
+
+    std::shared_ptr<social::FacebookMentionResponseBox> makeFriends()
+    {
+        widgets::ListCollection::Items friends;
+        for (const char* name : { "Ann", "Bob", "Sir Robin", "Eve", "Dave", "The Black Knight" })
+            friends.push_back(std::make_shared<social::FacebookUserData>(static_cast<int>(friends.size()),
+                DefaultTheme::currentTheme().texture("character"), nlohmann::json { { "id", name }, { "name", name } }));
+        const auto list = std::make_shared<widgets::List>();
+        list->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
+        list->setDataProvider(std::make_shared<widgets::ListCollection>(friends));
+        return std::make_shared<social::FacebookMentionResponseBox>(
+            social::FacebookMentionResponseBox::Setting { .title = "Friends", .list = list, .rowHeight = 40 });
+    }
+
+    void showFriends(Page&) { makeFriends()->show(); }
+
+    void showShare(Page&)
+    {
+        online::Url page("https://network.example/share");
+        page.addParam("link", "https://game.example/");
+        const auto box = std::make_shared<social::ShareBox>(
+            social::ShareBox::Setting { .type = social::ShareBox::FACEBOOK, .params = page, .message = "I broke the statue in 1:20!" });
+        box->setUp(makeFriends);
+        box->show();
+    }
+
     /// The texts behind the question mark, the first one open.
     template <int text>
     void showAbout(Page& page)
@@ -190,6 +231,9 @@ namespace {
         { "feedback", showFeedback },
         { "rating", showRating },
         { "statistics", showRatingStatistics },
+        { "games", showGames },
+        { "friends", showFriends },
+        { "share", showShare },
         { "eula", showAbout<0> },
         { "help", showAbout<1> },
         { "credits", showAbout<2> },

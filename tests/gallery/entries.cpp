@@ -9,6 +9,7 @@
 #include "ui/gui_factories.h"
 #include "ui/list_item_renderer.h"
 #include "ui/loading_progress.h"
+#include "ui/message_strip.h"
 #include "ui/scale_bar.h"
 #include "ui/simple_top_down_map.h"
 #include "ui/template_screen.h"
@@ -96,6 +97,7 @@ namespace {
             items.push_back(std::make_shared<ui::DescriptiveListItemData>(picture("ui/heart"), label, "A page with a longer text under its name."));
         list->setItemRendererFactory([] {
             auto row = std::make_shared<Row>();
+            row->setPadding({ 8, 30, 8, 30 }); // beside the arrows
             row->setSize(300, 150);
             return row;
         });
@@ -136,6 +138,23 @@ namespace {
         progress->updateProgress(60, Page::SECONDS / 2);
     }
 
+    /// A count-down on its way, above a line that leaves by itself.
+    void showMessages(Page& page)
+    {
+        auto strip = std::make_unique<ui::MessageStrip>(text::FontsManager::NORMAL_TEXT_FORMAT);
+        strip->show("The merchant has something new. Look for him behind the mill!");
+        page.keep(std::move(strip));
+        motion::Nodes numbers;
+        for (const char* number : { "3", "2", "1" })
+            numbers.push_back(ui::createGUIRenderer(number, text::FontsManager::TITLE_TEXT_FORMAT));
+        const auto count = std::make_shared<motion::TweenMessage>(numbers);
+        page.addChild(count);
+        for (const auto& number : numbers)
+            widgets::measure(*number);
+        count->alignChildrenPivots();
+        count->show(0.75, { .delayRemove = 0.5 });
+    }
+
     /// A screen of the kit alone. Nobody measures or places anything: each part is given to an area by its name.
     class HelpScreen : public ui::InBetweenScreen {
     public:
@@ -167,7 +186,7 @@ namespace {
     }
 
     constexpr PageMaker ENTRY_PAGES[] = { { "achievements", showAchievements }, { "entries", showEntries }, { "pages", showPages }, { "map", showMap },
-        { "loading", showLoading }, { "screen", showScreen } };
+        { "loading", showLoading }, { "messages", showMessages }, { "screen", showScreen } };
 
 } // namespace
 

@@ -36,6 +36,7 @@ FacebookMentionResponseBox::FacebookMentionResponseBox(const Setting& setting)
     list_->setItemRendererFactory([height = setting.rowHeight] {
         auto row = std::make_shared<FacebookListItemRenderer>(FacebookListItemRenderer::BubbleTrigger::yes);
         row->setToggle(true);
+        row->setHorizontalAlign(widgets::HorizontalAlign::left);
         row->setAccessoryPosition(widgets::ItemRenderer::AccessoryPosition::right);
         row->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
         if (!std::isnan(height)) {

@@ -77,6 +77,8 @@ private:
 /// A row of a grouped list: it is enabled as its entry says, also while that is locked.
 class SimpleGroupedListItemRenderer : public SimpleListItemRenderer {
 public:
+    SimpleGroupedListItemRenderer() { setAccessoryPosition(AccessoryPosition::right); }
+
     std::type_index styleClass() const override { return typeid(SimpleGroupedListItemRenderer); }
 
 protected:

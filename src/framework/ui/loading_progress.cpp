@@ -28,6 +28,12 @@ tween::Running& BaseLoadingProgress::updateProgress(double value, double duratio
     return lastTween_;
 }
 
+void BaseLoadingProgress::onAddedToStage()
+{
+    BaseComponent::onAddedToStage();
+    resizing_ = stage()->resized.connect([this] { invalidate(); });
+}
+
 void BaseLoadingProgress::refresh()
 {
     const display::Stage& stage = display::Stage::current();

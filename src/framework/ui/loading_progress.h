@@ -47,8 +47,10 @@ public:
 
 protected:
     void refresh() override;
+    void onAddedToStage() override;
 
 private:
+    base::Connection resizing_;
     double value_ = 0;
     double minimum_ = 0;
     double maximum_ = 0;
