@@ -8,8 +8,8 @@ TOP = os.path.normpath(os.path.join(os.path.dirname(__file__), ".."))
 
 
 def built(path, *targets):
-    """Where this part of the last build lies. What was never built is built now."""
-    place = os.path.join(TOP, "build", path)
+    """Where this part of the last build lies. What was never built is built now. Tests tell their own folder."""
+    place = os.path.join(os.environ.get("GAME_BUILD", os.path.join(TOP, "build")), path)
     if not os.path.exists(place):
         print("First builds", *targets, "...", file=sys.stderr)
         subprocess.run([os.path.join(TOP, "tools/setup"), "build", *targets], stdout=sys.stderr, check=True)

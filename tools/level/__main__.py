@@ -3,7 +3,7 @@
 tools/level build TEXT MAP.tmx    the map that the game reads
 tools/level check TEXT...         the rules of level design, and whether the knight can get everywhere
 tools/level play TEXT...          a robot goes to the statue, in the game of the last build (the first time it is built)
-tools/level fight TEXT...         a fair player goes there with all enemies: time, health lost, deaths, coins
+tools/level fight [SEED] TEXT...  a fair player goes there with all enemies: time, health lost, deaths, coins
 tools/level picture TEXT OUT.png  the whole level, drawn with the pictures of the last build
 tools/level editor                pictures for the tile sets, for those who draw levels in Tiled
 """
@@ -44,8 +44,8 @@ def play(path):
     return 1 if missed else 0
 
 
-def fight(path):
-    report = player.play(load(path))
+def fight(path, seed=None):
+    report = player.play(load(path), seed)
     end = "won" if report.is_won else "not won"
     print(f"{os.path.basename(path)}: {end} after {report.seconds:.0f} s, {report.lost:g} hit points lost, {report.coins:g} coins")
     for column, row, *near in report.deaths:
@@ -64,7 +64,8 @@ def main(command="", *arguments):
     if command == "play" and arguments:
         return max(map(play, arguments))
     if command == "fight" and arguments:
-        return max(map(fight, arguments))
+        seed = arguments[0] if arguments[0].isdigit() else None
+        return max(fight(path, seed) for path in arguments[seed is not None :])
     if command == "picture" and len(arguments) == 2:
         import picture  # only this needs Pillow
 

@@ -50,7 +50,7 @@ class Report:
 
 
 class Player:
-    def __init__(self, level, folder):
+    def __init__(self, level, folder, seed=None):
         easy = copy.deepcopy(level)
         robot.without(easy, robot.IN_THE_WAY, robot.FIGHT)
         self.legs = robot.learn(easy)
@@ -63,7 +63,8 @@ class Player:
         self.goal, self.goal_y = next((thing.center[0], thing.y) for thing in level.things() if thing.kind == "statue")
         path = os.path.join(folder, level.key + ".tmx")
         tmx.write(level, path)
-        self.game = robot.Game(level.key, path, [f"wear {outfit_for(level.key)}"])
+        luck = [] if seed is None else [f"seed {seed}"]
+        self.game = robot.Game(level.key, path, [f"wear {outfit_for(level.key)}", *luck])
         self.report = Report()
         self.way = robot.Walk(thorns, climbs=True)
         self.shots = []  # (x, y, first seen in this frame)
@@ -141,7 +142,7 @@ class Player:
             return True
         if self.hide():
             return True
-        is_shut_in = any(thing["kind"] == "RuneBorder" and thing["active"] for thing in self.seen["objects"])
+        is_shut_in = self.is_shut_in()
         for x, y, enemy in self.enemies():
             side = "right" if x > 0 else "left"
             is_flyer = enemy["kind"] in FLYERS
@@ -154,10 +155,12 @@ class Player:
                 continue
             if not is_shut_in and (abs(x) > 420 or not self.is_same_floor(enemy)):
                 continue
-            if abs(x) < 82 and abs(y) < 50:
+            if abs(x) < (100 if enemy["kind"] == "BossSpider" else 82) and abs(y) < 50:
                 self.strike(side)
             else:
                 self.tick(side)  # an orc's blow comes late: he strikes first
+                if self.knight and abs(self.knight["x"] + x - enemy["x"]) < 1:
+                    self.tick(side, "jump", frames=15)  # over a kerb
             return True
         return self.strike_core()
 
@@ -190,8 +193,15 @@ class Player:
             self.tick("jump", frames=24)
         return True
 
+    def is_shut_in(self):
+        """Between the lights of an arena."""
+        lights = [thing["x"] for thing in self.seen["objects"] if thing["kind"] == "RuneBorder" and thing["active"]]
+        return bool(lights) and min(lights) < self.knight["x"] < max(lights)
+
     def strike_core(self):
         """The light of an arena goes out when its core is struck."""
+        if not self.is_shut_in():
+            return False
         for thing in self.seen["objects"]:
             x, y = thing["x"] - self.knight["x"], thing["y"] - self.knight["y"]
             if thing["kind"] == "RuneCore" and thing["active"] and abs(x) < 900 and abs(y) < 170 and self.knight["onGround"]:
@@ -374,6 +384,7 @@ class Player:
         return report
 
 
-def play(level):
+def play(level, seed=None):
+    """The same seed brings the same luck."""
     with tempfile.TemporaryDirectory() as folder:
-        return Player(level, folder).play()
+        return Player(level, folder, seed).play()

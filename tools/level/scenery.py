@@ -24,10 +24,11 @@ class Dresser:
         self.level = level
         self.seed = sum(map(ord, level.properties.get("title", "x")))
         self.busy = set()
-        for thing in level.things("Marker|Hazard|Rune|Level Objects1$"):
+        for thing in level.things("Marker|Hazard|Rune|Level Objects"):
             column, row = thing.cell
             if thing.kind:
-                wide = thing.kind in ("statue", "merchant", "chest", "healer", "ticket") or thing.kind.startswith("sign")
+                is_by_hand = "." in thing.kind  # signs, and scenery
+                wide = is_by_hand or thing.kind in ("statue", "merchant", "chest", "healer", "ticket")
                 self.busy.update((column + beside, row) for beside in ((-1, 0, 1) if wide else (0,)))
         self.bridged = {cell for area in level.groups["Hazard"].things if not area.kind for cell in area.cells()}  # boards and pools
         self.wet = {(column + i, row + j) for column, row in self.bridged for i in (-1, 0, 1) for j in (-1, 0)}
