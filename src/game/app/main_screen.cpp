@@ -173,7 +173,7 @@ void MainScreen::addBookmarks()
 void MainScreen::addCorners()
 {
     auto& settings = save::SettingManager::CurrentManager();
-    const auto btnSetting = makeButton("setting", 0.5, [] { boxes::OptionResponseBox::currentBox()->show(); });
+    const auto btnSetting = makeButton("setting", 0.5, [] { boxes::OptionResponseBox::CurrentBox()->show(); });
     const auto btnMute = ui::createGUIVolumeButton(
         ui::createImage(picture("volume"), 0.5), ui::createImage(picture("mute"), 0.5), [&settings] { return settings.isVolumeMute(); },
         [&settings] { settings.invertVolumeMute(); }, { ui::DefaultTheme::TRANSPARENT_SKIN });

@@ -52,24 +52,6 @@ namespace {
         box->show();
     }
 
-    /// What is chosen counts from the next level on.
-    void showKeyboard()
-    {
-        using Record = keys::FixedKeyboardRecord;
-        const auto box = std::make_shared<keys::FixedKeyboardSetupResponseBox>(nullptr, layout::GUIDesigner::createCenterGUI(424, 220));
-        const auto keys = [](std::string_view codes) { // as the player's keyboard calls them
-            std::string names;
-            for (const char code : codes)
-                names += machine::keyName(static_cast<std::uint32_t>(code));
-            return names;
-        };
-        box->addSetting(Record::LEFT_HAND, {}, "A.\n\n- Arrow Keys\n- " + keys("F") + " (Attack)\n- " + keys("D") + " (Defence)")
-            .addSetting(Record::RIGHT_HAND, {}, "B. \n\n- " + keys("WASD") + "\n- " + keys("J") + " (Attack)\n- " + keys("K") + " (Defence)")
-            .addSetting(Record::CUSTOM_HAND, {}, "CUSTOM\n\nGame instruction\nwill not change\naccordingly.", {},
-                [before = Record().value()] { showCustomKeys(before); });
-        box->show();
-    }
-
     std::shared_ptr<widgets::Slider> makeSlider()
     {
         auto slider = std::make_shared<widgets::Slider>();
@@ -93,7 +75,7 @@ namespace {
         addButton("restore", "Level Data", "Reset", askForReset);
         if (machine::DeviceUtils::hasPhysicalKeyboard()) {
             rows.push_back(std::make_shared<keys::GamePadSettingListItemData>(theme.texture("game pad")));
-            addButton("keyArrows", "KeyBoard", "Set up", showKeyboard);
+            addButton("keyArrows", "KeyBoard", "Set up", OptionResponseBox::showKeyboard);
             if (!online::Deployment::isWeb()) // there the page decides
                 addButton("full screen", "Full Screen", "Switch", switchFullScreen);
         }
@@ -102,15 +84,28 @@ namespace {
 
 } // namespace
 
-std::shared_ptr<OptionResponseBox> OptionResponseBox::currentBox()
+std::shared_ptr<OptionResponseBox> OptionResponseBox::CurrentBox()
 {
     static std::shared_ptr<OptionResponseBox> only = std::make_shared<OptionResponseBox>();
     return only;
 }
 
-void OptionResponseBox::showKeyboardSetup()
+/// What is chosen counts from the next level on.
+void OptionResponseBox::showKeyboard()
 {
-    showKeyboard();
+    using Record = keys::FixedKeyboardRecord;
+    const auto box = std::make_shared<keys::FixedKeyboardSetupResponseBox>(nullptr, layout::GUIDesigner::createCenterGUI(424, 220));
+    const auto keys = [](std::string_view codes) { // as the player's keyboard calls them
+        std::string names;
+        for (const char code : codes)
+            names += machine::keyName(static_cast<std::uint32_t>(code));
+        return names;
+    };
+    box->addSetting(Record::LEFT_HAND, {}, "A.\n\n- Arrow Keys\n- " + keys("F") + " (Attack)\n- " + keys("D") + " (Defence)")
+        .addSetting(Record::RIGHT_HAND, {}, "B. \n\n- " + keys("WASD") + "\n- " + keys("J") + " (Attack)\n- " + keys("K") + " (Defence)")
+        .addSetting(Record::CUSTOM_HAND, {}, "CUSTOM\n\nGame instruction\nwill not change\naccordingly.", {},
+            [before = Record().value()] { showCustomKeys(before); });
+    box->show();
 }
 
 /// On the page of a portal the rows have a height of their own and scroll; here they share the box.

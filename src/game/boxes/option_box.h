@@ -13,9 +13,9 @@ public:
     widgets::Control* firstChoice() override;
 
     /// Made on first use; it remembers what was not saved.
-    static std::shared_ptr<OptionResponseBox> currentBox();
+    static std::shared_ptr<OptionResponseBox> CurrentBox();
     /// Asks for the keys by which the player wants to play.
-    static void showKeyboardSetup();
+    static void showKeyboard();
 };
 
 } // namespace boxes

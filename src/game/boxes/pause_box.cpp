@@ -52,7 +52,7 @@ void PauseResponseBox::initialize()
         addChild(place);
         entrance_.push_back(place);
     }
-    addRow("options", makeButton("Options", VantorTheme::PRIMARY_SKIN, [] { OptionResponseBox::currentBox()->show(); }));
+    addRow("options", makeButton("Options", VantorTheme::PRIMARY_SKIN, [] { OptionResponseBox::CurrentBox()->show(); }));
     for (widgets::Button* button : { btnLeft(), btnRight() })
         entrance_.push_back(button->shared_from_this());
 }

@@ -60,7 +60,7 @@ void PlayBox::templateInitializeHandler()
     addChildWithResize(btnLevels_, { content + "_0" });
     addChildWithResize(btnChallenges_, { content + "_1" });
     if (online::Deployment::isWeb() && keys::FixedKeyboardRecord().value() == 0)
-        OptionResponseBox::showKeyboardSetup(); // he has never chosen
+        OptionResponseBox::showKeyboard(); // he has never chosen
 }
 
 KingBox::KingBox()

@@ -103,7 +103,7 @@ std::unique_ptr<Scenery> MenuScript::createScenery()
 void MenuScript::pauseByPlayer()
 {
     if (isGameReady() && !isPaused())
-        boxes::OptionResponseBox::currentBox()->show();
+        boxes::OptionResponseBox::CurrentBox()->show();
 }
 
 void MenuScript::playGameplayBGM()
