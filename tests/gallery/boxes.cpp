@@ -2,8 +2,10 @@
 
 #include "app/about_screen.h"
 #include "base/files.h"
+#include "boxes/complete_box.h"
 #include "boxes/equipment_box.h"
 #include "boxes/option_box.h"
+#include "boxes/pause_box.h"
 #include "boxes/play_box.h"
 #include "boxes/player_stat_box.h"
 #include "boxes/rush_box.h"
@@ -56,6 +58,21 @@ namespace {
             if (auto* button = dynamic_cast<widgets::Button*>(child.get()); button && button->isToggle())
                 button->trigger();
         }
+    }
+
+    void showPause(Page&)
+    {
+        std::make_shared<boxes::PauseResponseBox>(boxes::PauseResponseBox::Actions {})->show();
+    }
+
+    void showVictory(Page&)
+    {
+        std::make_shared<boxes::CompleteGameResponseBox>(ui::ScaleBar::create3StarsBar({ .value = 2 }), [] {})->show();
+    }
+
+    void showTime(Page&)
+    {
+        std::make_shared<boxes::CompleteRushGameResponseBox>("4", 83.479, [] {})->show();
     }
 
     void showAlert(Page&)
@@ -213,6 +230,9 @@ namespace {
         { "alert", showAlert },
         { "options", show<boxes::OptionResponseBox> },
         { "pad", showGamePad },
+        { "pause", showPause },
+        { "victory", showVictory },
+        { "time", showTime },
         { "equipment", show<boxes::EquipmentBox> },
         { "item", showItem },
         { "character", showCharacter },

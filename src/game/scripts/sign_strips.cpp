@@ -4,8 +4,10 @@
 #include "base/log.h"
 #include "catalog/frame_resource.h"
 #include "keys/key_recorder.h"
+#include "ui/gui_factories.h"
 
 #include <algorithm>
+#include <numbers>
 #include <string>
 
 namespace scripts {
@@ -88,6 +90,21 @@ namespace {
         return labels;
     }
 
+    /// Over the buttons of the screen: which of a pad's four buttons do the same.
+    std::shared_ptr<display::Node> padLabels()
+    {
+        constexpr double MIDDLE = 129, SCALE = 0.6;
+        auto labels = std::make_shared<display::Container>();
+        for (const auto& [x, quarterTurns] : { std::pair(168, 0), { 212, 1 } }) { // to jump, and to strike
+            const auto label = ui::createImage(catalog::SubFrameResource::texture("padButton"), SCALE);
+            label->setPivot({ label->width() / SCALE / 2, label->height() / SCALE / 2 });
+            label->setRotation(quarterTurns * std::numbers::pi / 2);
+            label->setPosition(x, MIDDLE);
+            labels->addChild(label);
+        }
+        return labels;
+    }
+
 } // namespace
 
 std::function<actors::DialogInteraction::Strip()> signStrip(std::string_view imageType, rules::ILevel& level)
@@ -104,8 +121,12 @@ std::function<actors::DialogInteraction::Strip()> signStrip(std::string_view ima
         return {};
     }
     return [story, &level] {
-        const bool isForKeys = !story->keysFolder.empty() && level.recorder().device() == keys::KeyRecorder::Device::keyboard;
-        return actors::DialogInteraction::Strip { texturesOf(picturesOf(*story, isForKeys)), isForKeys ? keyLabels(level.keys()) : nullptr };
+        using Device = keys::KeyRecorder::Device;
+        const Device device = story->keysFolder.empty() ? Device::screen : level.recorder().device();
+        return actors::DialogInteraction::Strip { texturesOf(picturesOf(*story, device == Device::keyboard)),
+            device == Device::keyboard  ? keyLabels(level.keys())
+                : device == Device::pad ? padLabels()
+                                        : nullptr };
     };
 }
 
