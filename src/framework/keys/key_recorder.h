@@ -27,6 +27,9 @@ public:
         pad
     };
 
+    /// From the menus, where no recorder listens: the first signs of a level speak of it.
+    static inline Device lastDevice = Device::keyboard;
+
     KeyRecorder();
     ~KeyRecorder() override;
 
@@ -103,7 +106,7 @@ private:
     std::uint32_t pressInFrame_ = 0;
     std::uint32_t releaseInFrame_ = 0;
     std::vector<BaseController*> controllers_;
-    Device device_ = Device::keyboard;
+    Device device_ = lastDevice;
 };
 
 } // namespace keys

@@ -14,6 +14,7 @@
 #include "centres/local_game_center_manager.h"
 #include "keys/game_pad_setup_box.h"
 #include "machine/engine.h"
+#include "machine/keyboard.h"
 #include "online/deployment.h"
 #include "profile/level_list_item_data.h"
 #include "profile/player_set.h"
@@ -23,6 +24,9 @@
 #include "scripts/menu_script.h"
 #include "ui/curtain.h"
 #include "ui/gui_factories.h"
+
+#include <algorithm>
+#include <cmath>
 
 namespace app {
 
@@ -77,6 +81,7 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     connections_.push_back(rules::gameStarts().connect([this](const std::string& event) { startChosen(event); }));
     connections_.push_back(
         keys::GameInputManager::currentManager().setUpNeeded.connect([this](const std::string& id) { setUpGamePad(id); }));
+    noteDevices();
     addScreens();
     connections_.push_back(machine::engine().enterFrame.connect([this](double) { ui::Announcements::setPlayer(player()); }));
     saving_.start();
@@ -107,6 +112,24 @@ ui::Announcements::Player GameWorld::player() const
     const scripts::BaseScript* const castle = menuGameScreen_->script();
     const bool isComing = navigator_->isSwitching() || (castle && !castle->isGameReady());
     return isComing || widgets::PopUps::current().hasModal() ? Player::busy : Player::free;
+}
+
+/// A mouse tells nothing: who clicks plays by keys.
+void GameWorld::noteDevices()
+{
+    using Device = keys::KeyRecorder::Device;
+    const auto note = [](Device device) { keys::KeyRecorder::lastDevice = device; };
+    connections_.push_back(machine::keyboard().keyDown.connect([note](std::uint32_t) { note(Device::keyboard); }));
+    connections_.push_back(machine::gamePads().change.connect([note](const machine::GamePadChange& change) {
+        constexpr double MEANT = 0.5; // sticks tremble
+        if (std::abs(change.value) >= MEANT)
+            note(Device::pad);
+    }));
+    connections_.push_back(stage_.touched.connect([note](const display::TouchEvent& event) {
+        constexpr int MOUSE = 0;
+        if (std::ranges::any_of(event.touches(), [](const display::Touch& touch) { return touch.id != MOUSE; }))
+            note(Device::screen);
+    }));
 }
 
 void GameWorld::addScreens()

@@ -54,6 +54,7 @@ public:
 
 private:
     ui::Announcements::Player player() const;
+    void noteDevices();
     void addScreens();
     void play();
     void startChosen(const std::string& event);

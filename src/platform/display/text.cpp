@@ -117,15 +117,21 @@ namespace {
         return letters;
     }
 
-    std::vector<Line> brokenIntoLines(Font& font, const std::u32string& characters, double limit, bool wordWrap, bool truncate, TextAlign align)
+    enum class Wrap {
+        no,
+        full, // lines as long as they can be
+        balanced
+    };
+
+    std::vector<Line> brokenIntoLines(Font& font, const std::u32string& characters, double limit, Wrap wrap, bool truncate)
     {
         std::vector<Line> lines;
         for (std::size_t begin = 0; begin <= characters.size();) {
             const std::size_t end = std::min(characters.find(U'\n', begin), characters.size());
             Line paragraph { lettersOf(font, std::u32string_view(characters).substr(begin, end - begin), begin), begin };
             begin = end + 1;
-            if (wordWrap) {
-                std::ranges::move(align == TextAlign::center ? balanced(paragraph, limit) : wrapped(paragraph, limit), std::back_inserter(lines));
+            if (wrap != Wrap::no) {
+                std::ranges::move(wrap == Wrap::balanced ? balanced(paragraph, limit) : wrapped(paragraph, limit), std::back_inserter(lines));
                 continue;
             }
             if (truncate && widthOf(paragraph.letters) > limit)
@@ -276,7 +282,10 @@ Text::Layout Text::makeLayout() const
     const double size = format_.size;
     const double limit = width_.value_or(maxWidth_) / size * (1 + 1e-9); // a box as wide as its text must hold it
     const std::u32string characters = base::charactersOf(text_);
-    const std::vector<Line> lines = brokenIntoLines(*format_.font, characters, limit, wordWrap_, truncate_, format_.align);
+    const bool isBalanced = format_.align == TextAlign::center || !width_;
+    const Wrap wrap = !wordWrap_ ? Wrap::no : isBalanced ? Wrap::balanced
+                                                         : Wrap::full;
+    const std::vector<Line> lines = brokenIntoLines(*format_.font, characters, limit, wrap, truncate_);
 
     Layout layout;
     for (const Line& line : lines)

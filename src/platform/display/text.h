@@ -33,7 +33,8 @@ public:
     std::uint32_t color() const { return format_.color; }
     void setColor(std::uint32_t value) { format_.color = value; }
 
-    /// Lines that are too wide break at blanks, words that are too wide anywhere. Centred lines become equally long.
+    /// Lines that are too wide break at blanks, words that are too wide anywhere. Those of a centred text,
+    /// or of one whose box follows it, become equally long.
     bool wordWrap() const { return wordWrap_; }
     void setWordWrap(bool value);
     /// Lines that are too wide end in "...".
