@@ -412,6 +412,58 @@ TEST(StaticGridPlane, FilesByHandAndTellsOfSharedCells)
     EXPECT_THROW(ground.addGrid(0, 0, stray), std::logic_error);
 }
 
+TEST(Interactions, ReachWhoTheyAreAimedAtInwardOnesFirst)
+{
+    takeTold();
+    Thing a("a", 0, 0), b("b", 5, 0, 2);
+    a.body.addOutwardAction(std::make_shared<BaseInteraction>(8, BaseInteraction::OPPONENT));
+    a.body.addInwardAction(std::make_shared<BaseInteraction>(4, BaseInteraction::SELF));
+    b.body.addInwardAction(8);
+    for (Thing* thing : { &a, &b })
+        thing->colliders.update();
+    meet(*check, a.body, b.body);
+    EXPECT_EQ(takeTold(), (Told { "b <a" }));
+    b.body.addOutwardAction(4);
+    meet(*check, b.body, a.body);
+    EXPECT_EQ(takeTold(), (Told { "a >b", "b <a" })) << "each sees the other on the right side";
+    a.body.setTeamCode(6);
+    meet(*check, a.body, b.body);
+    debugWithScout(*check, a.body, 1, 4, 0, b.body);
+    EXPECT_EQ(takeTold(), (Told { "a >b" })) << "it would meet with another team";
+}
+
+TEST(TerrainUnmoveInteraction, PushesOutTheShortWayThatUndoesTheLastMove)
+{
+    // The unit is 20 wide and 40 high and stands at its feet; the tile spans 64 pixels from the origin.
+    struct Case {
+        const char* what;
+        std::uint32_t type;
+        double ratio1, ratio2;
+        base::Point place, moved, pushed;
+    };
+    const TerrainUnmoveInteraction push(1, BaseInteraction::OPPONENT);
+    for (const Case& c : {
+             Case { "lands on a plank", TerrainCollider::TERRAIN_ONE_WAY_PLATFORM, 1, 1, { 32, 15 }, { 0, 6 }, { 0, -15 } },
+             Case { "has fallen through it", TerrainCollider::TERRAIN_ONE_WAY_PLATFORM, 1, 1, { 32, 16 }, { 0, 7 }, { 0, 0 } },
+             Case { "jumps up through it", TerrainCollider::TERRAIN_ONE_WAY_PLATFORM, 1, 1, { 32, 50 }, { 0, -6 }, { 0, 0 } },
+             Case { "runs into a wall", TerrainCollider::TERRAIN_WALL, 1, 1, { -5, 50 }, { 5, 0 }, { -5, 0 } },
+             Case { "runs into a step", TerrainCollider::TERRAIN_GROUND, 1, 1, { -5, 50 }, { 5, 0 }, { -5, 0 } },
+             Case { "bumps his head", TerrainCollider::TERRAIN_ROOF, 1, 1, { 32, 100 }, { 0, -6 }, { 0, 4 } },
+             Case { "slides down a slope", TerrainCollider::TERRAIN_GROUND, 1, 0.5, { 30, 12 }, { 0, 2 }, { 1, -1.5 } },
+         }) {
+        const TerrainCollider tile(2, c.type, c.ratio1, c.ratio2, 64, 64);
+        Thing unit("unit", c.place.x - c.moved.x, c.place.y - c.moved.y);
+        unit.body.setShape({ -10, -40, 20, 40 });
+        unit.place.moveBy(c.moved.x, c.moved.y);
+        unit.place.update();
+        unit.colliders.update();
+        EXPECT_TRUE(push.perform(unit.place, *check->isCollided(unit.body, tile), tile, 1, 1)) << c.what;
+        unit.place.update();
+        EXPECT_NEAR(unit.place.x() - c.place.x, c.pushed.x, 1e-9) << c.what;
+        EXPECT_NEAR(unit.place.y() - c.place.y, c.pushed.y, 1e-9) << c.what;
+    }
+}
+
 TEST(Interactions, AddANumberWithinLimits)
 {
     values::NumericProperty health(100);

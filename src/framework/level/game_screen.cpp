@@ -101,8 +101,13 @@ void BaseGameScreen::focusCameraImmediately(cycle::Cycle* boundary)
     if (boundary)
         boundary->update();
     camera_.update();
-    if (camera_.isActivated())
-        forEachPlane([this](space::BasePlane& plane) { camera_.applyFocusOnPlane(plane, space::Camera::Move::atOnce); });
+    if (!camera_.isActivated())
+        return;
+    for (std::size_t i = planeList_.size(); i-- > 0;) { // also those that are switched off
+        planeList_[i]->init();
+        if (!planeList_[i]->isDisposed())
+            camera_.applyFocusOnPlane(*planeList_[i], space::Camera::Move::atOnce);
+    }
 }
 
 } // namespace level

@@ -41,19 +41,15 @@ PlatformMoving::PlatformMoving(
 
     const auto push = std::make_shared<space::TerrainUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, BaseInteraction::OPPONENT);
     const auto boost = std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_BOOST);
-    std::vector<std::shared_ptr<TerrainCollider>> colliders;
+    const auto colliders = TerrainCollider::createHorizontalTerrain(
+        rules::TEAM_STATIC_OBJECT, TerrainCollider::TERRAIN_GROUND, 0, 0, TILE, THICKNESS, std::vector<double>(tiles + 1, 1.0));
     const catalog::Sprite picture = tileSpeedX != 0 ? catalog::Sprite("hazard.psd/platform/moving") : "hazard.psd/platform/lift";
     for (int i = 0; i < tiles; ++i) {
         auto image = std::make_shared<display::Image>(catalog::FrameResource::texture(picture), TILE, TILE);
         image->setX(i * TILE);
         addGraphic(std::move(image));
 
-        auto collider = std::make_shared<TerrainCollider>(
-            rules::TEAM_STATIC_OBJECT, TerrainCollider::TERRAIN_GROUND, 1, 1, TILE, THICKNESS);
-        collider->setX(i * TILE);
-        collider->addOutwardAction(push).addOutwardAction(boost);
-        addCollider(collider);
-        colliders.push_back(std::move(collider));
+        addCollider(colliders[i]).addOutwardAction(push).addOutwardAction(boost);
     }
     level.path().buildConnections(tiles, 1, TILE, TILE, colliders);
 }
