@@ -3,6 +3,7 @@
 #include "app/game_world.h"
 #include "base/class_name.h"
 #include "display/container.h"
+#include "level/base_coordinator.h"
 #include "widgets/control.h"
 
 #include <cstdio>
@@ -80,6 +81,22 @@ base::Point pointOf(Session& session, const std::string& what)
         return point;
     const base::Rectangle box = rectangleOf(find(session, what));
     return { box.x + box.width / 2, box.y + box.height / 2 };
+}
+
+std::vector<level::SimpleGameObject*> objectsOf(const cycle::NodeCycle& list)
+{
+    std::vector<level::SimpleGameObject*> all;
+    for (cycle::Cycle* child : list.children()) {
+        if (auto* object = dynamic_cast<level::SimpleGameObject*>(child))
+            all.push_back(object);
+        if (const auto* group = dynamic_cast<const level::BaseCoordinator*>(child)) {
+            const auto members = objectsOf(*group);
+            all.insert(all.end(), members.begin(), members.end());
+            if (auto* target = dynamic_cast<level::SimpleGameObject*>(group->target()))
+                all.push_back(target);
+        }
+    }
+    return all;
 }
 
 base::Rectangle rectangleOf(const display::Node& node)

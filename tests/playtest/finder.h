@@ -21,6 +21,9 @@ base::Point pointOf(Session& session, const std::string& what);
 /// "stage::Coin" is told as "Coin".
 std::string kindOf(const space::IGameObject& object);
 
+/// The objects of this list, also those of a group, like platforms that move in step, and what starts it.
+std::vector<level::SimpleGameObject*> objectsOf(const cycle::NodeCycle& list);
+
 /// In stage units.
 base::Rectangle rectangleOf(const display::Node& node);
 Json toJson(const base::Rectangle& rectangle);

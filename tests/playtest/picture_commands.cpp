@@ -39,9 +39,8 @@ namespace {
     {
         level::SimpleGameObject* nearest = script.player();
         double distance = std::numeric_limits<double>::max();
-        for (cycle::Cycle* child : script.gameObjects().children()) {
-            auto* object = dynamic_cast<level::SimpleGameObject*>(child);
-            if (!object || !script.player() || kindOf(*object) != kind)
+        for (level::SimpleGameObject* object : objectsOf(script.gameObjects())) {
+            if (!script.player() || kindOf(*object) != kind)
                 continue;
             const double x = object->coordination().x() - script.player()->x(), y = object->coordination().y() - script.player()->y();
             if (std::hypot(x, y) < distance) {

@@ -4,7 +4,6 @@
 #include "bosses/base_boss.h"
 #include "catalog/vantor_theme.h"
 #include "display/texture_clip.h"
-#include "level/base_coordinator.h"
 #include "machine/sound_manager.h"
 #include "profile/character_properties.h"
 #include "tween/timeline.h"
@@ -178,36 +177,30 @@ namespace {
             { "state", knight->stateName() }, { "onGround", coordination.isStickOnGround() } };
     }
 
-    /// Also those of a group, like platforms that move in step.
-    void addObjects(Json& all, const cycle::NodeCycle& parent)
+    Json toJson(level::SimpleGameObject& object)
     {
-        for (cycle::Cycle* child : parent.children()) {
-            if (const auto* group = dynamic_cast<const level::BaseCoordinator*>(child))
-                addObjects(all, *group);
-            auto* object = dynamic_cast<level::SimpleGameObject*>(child);
-            if (!object)
-                continue;
-            Json entry { { "kind", kindOf(*object) }, { "x", object->coordination().x() }, { "y", object->coordination().y() },
-                { "active", object->isActivated() } };
-            if (auto* unit = dynamic_cast<actors::BaseGroundUnit*>(object); unit && !unit->name().empty()) {
-                entry["name"] = unit->name();
-                entry["state"] = unit->stateName();
-            }
-            if (const auto* boss = dynamic_cast<const bosses::BaseBoss*>(object))
-                entry["state"] = boss->stateName();
-            if (auto* living = dynamic_cast<actors::BaseObject*>(object))
-                entry["hp"] = living->hp().value();
-            if (const auto colliders = object->colliders().colliders(); !colliders.empty())
-                entry["box"] = toJson(colliders.front()->rect());
-            all.push_back(std::move(entry));
+        Json entry { { "kind", kindOf(object) }, { "x", object.coordination().x() }, { "y", object.coordination().y() },
+            { "active", object.isActivated() } };
+        if (auto* unit = dynamic_cast<actors::BaseGroundUnit*>(&object); unit && !unit->name().empty()) {
+            entry["name"] = unit->name();
+            entry["state"] = unit->stateName();
         }
+        if (const auto* boss = dynamic_cast<const bosses::BaseBoss*>(&object))
+            entry["state"] = boss->stateName();
+        if (auto* living = dynamic_cast<actors::BaseObject*>(&object))
+            entry["hp"] = living->hp().value();
+        if (const auto colliders = object.colliders().colliders(); !colliders.empty())
+            entry["box"] = playtest::toJson(colliders.front()->rect());
+        return entry;
     }
 
     Json objects(Session&)
     {
         Json all = Json::array();
-        if (script())
-            addObjects(all, script()->gameObjects());
+        if (script()) {
+            for (level::SimpleGameObject* object : objectsOf(script()->gameObjects()))
+                all.push_back(toJson(*object));
+        }
         return all;
     }
 

@@ -24,7 +24,7 @@ struct ComboLevel : BoxStage, TestLevel {
     }
     void seconds(double value) { step(static_cast<int>(value / 0.02 + 0.5)); }
 
-    rules::Economy economy { save.player() };
+    rules::Economy economy { profile::LPlayerSlot::shared() };
     keys::KeyRecorder recorder;
     Hud hud { *this, screen().addPlane(std::make_shared<keys::InterfacePlane>(Hud::levelPlan(640, 360), *this, recorder)), economy };
     Combo combo { *this, hud };

@@ -269,7 +269,8 @@ TEST(Runes, TheCoreBringsDownItsWalls)
     TestArena level(room);
     const base::Point place = level.at('S');
     auto& wall = level.add<RuneWall>(base::Rectangle { place.x + 64, 64, 64, 192 }, 0xFFFFFF, RuneBorder::Look::visible);
-    auto& core = level.add<RuneCore>({ place.x, place.y - 40 }, 0xFFFFFF, std::make_shared<std::vector<RuneBorder*>>(wall.borders()));
+    auto& core = level.create<RuneCore>(static_cast<rules::ILevel&>(level), base::Point { place.x, place.y - 40 }, 0xFFFFFF);
+    auto& runes = level.addGameObject(level.create<RuneCoordinator>(core, std::make_shared<std::vector<RuneBorder*>>(wall.borders())));
     level.player->coordination().moveTo(place.x - 50, level.player->y());
     level.hold(TestArena::RIGHT);
     level.seconds(2);
@@ -279,7 +280,7 @@ TEST(Runes, TheCoreBringsDownItsWalls)
     level.step(2);
     strike(level);
     level.seconds(0.5);
-    EXPECT_TRUE(core.isDisposed());
+    EXPECT_TRUE(runes.isDisposed());
     level.seconds(1.2);
     EXPECT_TRUE(wall.isDisposed());
 }

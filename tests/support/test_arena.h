@@ -212,7 +212,7 @@ private:
 
     bool isRush_;
     double height_;
-    profile::LPlayerSlot slot_;
+    std::shared_ptr<profile::LPlayerSlot> slot_ = std::make_shared<profile::LPlayerSlot>();
     rules::RushClock rushClock_;
     rules::Economy economy_;
     rules::Planes planes_;

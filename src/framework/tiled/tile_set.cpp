@@ -6,6 +6,7 @@
 #include <pugixml.hpp>
 
 #include <regex>
+#include <utility>
 
 namespace tiled {
 
@@ -27,7 +28,7 @@ namespace {
 std::shared_ptr<display::Image> Tile::image() const
 {
     const auto texture = atlas ? atlas->getTexture(picture) : nullptr;
-    if (!texture)
+    if (!texture && !std::exchange(isMissed, true))
         base::log("[WARNING] Empty Texture for tile " + picture + ".");
     auto image = std::make_shared<display::Image>(texture, width, height);
     image->setPivot(pivot);

@@ -31,6 +31,7 @@ struct Tile {
     double height = 0;
     base::Point pivot;
     Properties properties;
+    mutable bool isMissed = false; ///< its picture, as the log has told
 };
 
 using Atlases = std::span<const display::TextureAtlas* const>;

@@ -99,6 +99,7 @@ void Ghost::actionAttack()
     show(Pose::animAttack0);
     const bool isMirror = isMirrorX();
     callAt(ATTACK_PREPARATION_DURATION + 0.2, [this, x = x() + (isMirror ? -AHEAD : AHEAD), y = y() - AHEAD, isMirror] {
+        show(Pose::animAttack1);
         level_.factories().createScream({ x, y }, isMirror);
     });
     lastFor(ATTACK_PREPARATION_DURATION + 0.5);

@@ -1,6 +1,7 @@
 #include "frames/ground_unit_frame.h"
 
 #include "frames/collider.h"
+#include "frames/effects/unit_effect_frames.h"
 #include "frames/pose_steps.h"
 #include "frames/settings.h"
 #include "profile/armor.h"
@@ -89,8 +90,8 @@ GroundUnitFrame::GroundUnitFrame(std::uint32_t teamCode, const Faces& faces, Leg
     add("flash", flashSetting(), { .x = weaponHand.x, .y = weaponHand.y });
     add("weapon", weaponSetting(), { .x = weaponHand.x, .y = weaponHand.y });
     add("shield", FrameParser::get("shield", "shield-center"), { .x = shieldHand.x, .y = shieldHand.y });
-    add("stun", smallEffectSetting(), { .y = -20 });
-    add("defence", largeEffectSetting(), { .x = 5, .scaleX = 1.5, .scaleY = 1.5 });
+    stun_ = &addLayer("stun", std::make_shared<StunFrame>(Placement { .y = -20 }));
+    defence_ = &addLayer("defence", std::make_shared<DefenceFrame>(Placement { .x = 5, .scaleX = 1.5, .scaleY = 1.5 }));
 }
 
 SingleLayerFrame& GroundUnitFrame::layer(DollLayer layer) const
@@ -223,9 +224,6 @@ void GroundUnitFrame::perform(const PoseStep& step, bool isStickOnGround)
         if (const catalog::Sprite flash = blowOf(weaponType_).flash)
             layer(flashImage).setSprite(flash);
         break;
-    case PoseStep::SHOW:
-        forEach([](auto& layer) { layer.setVisible(true); });
-        break;
     case PoseStep::HIDE:
         forEach([](auto& layer) { layer.setVisible(false); });
         break;
@@ -236,9 +234,11 @@ void GroundUnitFrame::perform(const PoseStep& step, bool isStickOnGround)
     case PoseStep::SINK:
         setPivotY(-step.y);
         break;
-    case PoseStep::FADE:
-        guardFade_ = tween::play({ .duration = 0.4,
-            .changes = { { tween::setter([this](double alpha) { layer(defenceImage).setAlpha(alpha); }), 0.5, 1 } } });
+    case PoseStep::STUN:
+        stun_->animStun(static_cast<int>(step.x));
+        break;
+    case PoseStep::GUARD:
+        defence_->animDefence1();
         break;
     }
 }

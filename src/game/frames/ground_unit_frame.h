@@ -7,7 +7,6 @@
 #include "profile/base_set.h"
 #include "profile/weapon.h"
 #include "space/collider.h"
-#include "tween/timeline.h"
 
 #include <cstdint>
 #include <memory>
@@ -15,6 +14,8 @@
 namespace frames {
 
 struct PoseStep;
+class DefenceFrame;
+class StunFrame;
 
 /// The paper doll of all who walk: the knight, orcs, ghosts, characters. It wears equipment, strikes poses and has the
 /// unit's colliders. It looks to the right; its owner mirrors it.
@@ -25,6 +26,7 @@ public:
         catalog::Sprite normal;
         catalog::Sprite attack;
         catalog::Sprite damaged;
+        catalog::Sprite damaged2 = {}; ///< for kinds with poses of their own; the common ones do not show it
         catalog::Sprite lowHp;
         catalog::Sprite death;
     };
@@ -88,7 +90,8 @@ private:
     profile::Weapon::Type weaponType_ = profile::Weapon::TYPE_NONE;
     profile::Weapon::Type lastWeaponType_ = profile::Weapon::TYPE_NONE;
     double weaponStartAngle_ = 0;
-    tween::Running guardFade_;
+    StunFrame* stun_;
+    DefenceFrame* defence_;
 };
 
 } // namespace frames

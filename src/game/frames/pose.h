@@ -45,8 +45,9 @@ enum class Pose {
     animHoldStaff2,
     animThrowItem0,
     animThrowItem1,
-    /// A ghost screams.
+    /// A ghost draws breath, and screams.
     animAttack0,
+    animAttack1,
     animAttackFailure,
     animFaceChangeWhenLowHp,
     animFaceChangeWhenDamaged,

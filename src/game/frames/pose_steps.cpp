@@ -31,14 +31,6 @@ namespace {
     {
         return { .kind = PoseStep::SPRITE, .layers = flashImage, .sprite = sprite("flash.psd/flash/", state) };
     }
-    consteval PoseStep stun(const char* state)
-    {
-        return { .kind = PoseStep::SPRITE, .layers = stunImage, .sprite = sprite("effect small.psd/stun/", state) };
-    }
-    constexpr PoseStep guard()
-    {
-        return { .kind = PoseStep::SPRITE, .layers = defenceImage, .sprite = "effect large.psd/defence/growth" };
-    }
     consteval PoseStep legs(const char* onGround, const char* inAir)
     {
         return { .kind = PoseStep::LEGS, .sprite = sprite("character.psd/leg/", onGround), .inAir = sprite("character.psd/leg/", inAir) };
@@ -76,11 +68,11 @@ namespace {
         return { .kind = PoseStep::SWING, .anchor = anchor, .x = halfCircle, .rotation = others };
     }
     constexpr PoseStep swingFlash() { return { .kind = PoseStep::SWING_FLASH }; }
-    constexpr PoseStep show(std::uint32_t layers) { return { .kind = PoseStep::SHOW, .layers = layers }; }
     constexpr PoseStep hide(std::uint32_t layers) { return { .kind = PoseStep::HIDE, .layers = layers }; }
     constexpr PoseStep strike() { return { .kind = PoseStep::STRIKE }; }
     constexpr PoseStep sink(double y) { return { .kind = PoseStep::SINK, .y = y }; }
-    constexpr PoseStep fade() { return { .kind = PoseStep::FADE }; }
+    constexpr PoseStep stun(int picture) { return { .kind = PoseStep::STUN, .x = static_cast<double>(picture) }; }
+    constexpr PoseStep guard() { return { .kind = PoseStep::GUARD }; }
 
     using Table = std::map<Pose, std::vector<PoseStep>>;
 
@@ -124,8 +116,7 @@ namespace {
 
             { animDefence,
                 { legs("run1", "jump"), rightHand("defence"), rel(weaponImage, 3, -2, 0.25), fullCircle(20),
-                    near(shieldImage, "right hand-defence", 5, 0), rel(groupBodyImage, 1, 1), rel(groupHeadImage, 1, 2), guard(),
-                    show(defenceImage), fade() } },
+                    near(shieldImage, "right hand-defence", 5, 0), rel(groupBodyImage, 1, 1), rel(groupHeadImage, 1, 2), guard() } },
             { animDefendFailure,
                 { legs("back", "jump"), rightHand("wave"), rel(weaponImage, 3, -2, 0.25), fullCircle(20),
                     at(shieldImage, "right hand-wave"), rel(groupBodyImage, -2, 1), rel(groupHeadImage, -3, 2) } },
@@ -187,6 +178,7 @@ namespace {
                     rel(rightHandImage, 3, 0), rel(leftHandImage, 2, 0) } },
 
             { animAttack0, { face(&Faces::attack), leftHand("flat"), rightHand("forward") } },
+            { animAttack1, {} },
             { animAttackFailure,
                 { allLegs("back"), rightHand("wave"), rel(groupBodyImage, -3, 0), rel(rightHandImage, -3, 4),
                     near(shieldImage, "right hand-wave", 0, 4), rel(leftHandImage, -5, -4), move(weaponImage, -8, -4),
@@ -196,9 +188,9 @@ namespace {
             { animFaceChangeWhenDamaged, { face(&Faces::damaged) } },
             { animKnockbacked, {} },
 
-            { animStun0, { stun("stun1"), show(stunImage) } },
-            { animStun1, { stun("stun2") } },
-            { animStun2, { stun("stun3") } },
+            { animStun0, { stun(1) } },
+            { animStun1, { stun(2) } },
+            { animStun2, { stun(3) } },
 
             { animDead0,
                 { face(&Faces::death), allLegs("kneel"), hide(weaponImage | shieldImage),

@@ -22,11 +22,11 @@ struct PoseStep {
         FULL_CIRCLE, ///< a full-circle weapon is held x to the left
         SWING, ///< a swung weapon stands at `anchor`, turned by x if it swings half a circle, else by `rotation`
         SWING_FLASH, ///< the trail of the swung weapon
-        SHOW,
         HIDE,
         STRIKE, ///< the weapon hits, and its trail is seen
         SINK, ///< the whole doll stands y lower
-        FADE, ///< the guard fades to half
+        STUN, ///< stars turn above the head: their picture x
+        GUARD, ///< the raised shield glows
     };
 
     Kind kind;

@@ -22,9 +22,9 @@ LPlayerSlot::LPlayerSlot(int slotID)
 {
 }
 
-LPlayerSlot& LPlayerSlot::current()
+std::shared_ptr<LPlayerSlot> LPlayerSlot::shared()
 {
-    return dynamic_cast<LPlayerSlot&>(*centres::DefaultGameCenterManager::CURRENT_MANAGER().getLocalSlot(SLOT_A));
+    return std::dynamic_pointer_cast<LPlayerSlot>(centres::DefaultGameCenterManager::CURRENT_MANAGER().getLocalSlot(SLOT_A));
 }
 
 void LPlayerSlot::readAmf(const save::AmfObject& object)

@@ -38,7 +38,9 @@ public:
     explicit LPlayerSlot(int slotID = 0);
 
     /// The one that is saved.
-    static LPlayerSlot& current();
+    static LPlayerSlot& current() { return *shared(); }
+    /// The same, for who uses it longer than a game centre may keep it.
+    static std::shared_ptr<LPlayerSlot> shared();
 
     LCoinData& coins() { return dynamic_cast<LCoinData&>(*getChild(COIN)); }
     LKeyData& keys() { return dynamic_cast<LKeyData&>(*getChild(KEY)); }

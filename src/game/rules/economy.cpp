@@ -13,8 +13,8 @@ namespace {
 
 } // namespace
 
-Economy::Economy(profile::LPlayerSlot& slot, RushClock* rushClock)
-    : slot_(slot)
+Economy::Economy(std::shared_ptr<profile::LPlayerSlot> slot, RushClock* rushClock)
+    : slot_(std::move(slot))
     , rushClock_(rushClock)
 {
     stars.setSubvalues(0, 3, 3);
@@ -24,13 +24,13 @@ void Economy::purchaseCoins(double amount)
 {
     if (rushClock_)
         return rushClock_->reduceTimer(SECONDS_OF_A_COIN);
-    slot_.coins().purchase(amount);
+    slot_->coins().purchase(amount);
     earned();
 }
 
 bool Economy::spendCoins(double amount)
 {
-    if (!slot_.coins().consume(amount))
+    if (!slot_->coins().consume(amount))
         return false;
     record();
     return true;
@@ -38,7 +38,7 @@ bool Economy::spendCoins(double amount)
 
 bool Economy::spendKey(double amount)
 {
-    if (!slot_.keys().consume(amount))
+    if (!slot_->keys().consume(amount))
         return false;
     record();
     return true;
@@ -60,6 +60,13 @@ bool Economy::collectStar()
 
 void Economy::record() const
 {
+    const auto carryOver = [](const save::LGroupConsumableData& earned, save::LGroupConsumableData& saved) {
+        if (earned.balance() > saved.balance())
+            saved.purchase(earned.balance() - saved.balance());
+    };
+    const auto saved = profile::LPlayerSlot::shared();
+    carryOver(slot_->coins(), saved->coins());
+    carryOver(slot_->keys(), saved->keys());
     centres::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots();
 }
 

@@ -13,17 +13,17 @@ class RushClock;
 class Economy {
 public:
     /// In a run against the clock coins take time off it instead.
-    explicit Economy(profile::LPlayerSlot& slot, RushClock* rushClock = nullptr);
+    explicit Economy(std::shared_ptr<profile::LPlayerSlot> slot, RushClock* rushClock = nullptr);
 
     void purchaseCoins(double amount);
     /// Without enough coins nothing happens, and the player is told.
     bool spendCoins(double amount = 1);
-    void purchaseKeys(double amount) { slot_.keys().purchase(amount); }
+    void purchaseKeys(double amount) { slot_->keys().purchase(amount); }
     bool spendKey(double amount = 1);
-    bool hasKey() const { return slot_.keys().balance() > 0; }
+    bool hasKey() const { return slot_->keys().balance() > 0; }
     /// What he owns, for the counters.
-    values::NumericProperty& coins() { return slot_.coins().balanceProperty(); }
-    values::NumericProperty& keys() { return slot_.keys().balanceProperty(); }
+    values::NumericProperty& coins() { return slot_->coins().balanceProperty(); }
+    values::NumericProperty& keys() { return slot_->keys().balanceProperty(); }
     /// Coins have come in.
     base::Signal<> earned;
 
@@ -37,11 +37,11 @@ public:
     bool spendTicket() const { return hasTicket(); }
     values::BooleanProperty ticket { false };
 
-    /// Writes what has been earned.
+    /// Writes what has been earned, also when the save was exchanged meanwhile.
     void record() const;
 
 private:
-    profile::LPlayerSlot& slot_;
+    std::shared_ptr<profile::LPlayerSlot> slot_;
     RushClock* rushClock_;
 };
 

@@ -155,12 +155,15 @@ void ArenaImport::importEnd()
     }
     if (!arena_)
         throw std::runtime_error("Map " + level_.map().name + ": group \"" + group_.name + "\": a fight needs a statue or walls.");
-    auto& core = level_.addGameObject(level_.create<stage::RuneCore>(level_, core_, runeColor(arena_->name), borders_));
-    waves.addWave(end, core);
-    waves.setOnWaveStartFunc(end, [release, &core, opensByItself = hasMovingPlatform_] {
+    auto& core = level_.create<stage::RuneCore>(level_, core_, runeColor(arena_->name));
+    waves.addWave(end, level_.addGameObject(level_.create<stage::RuneCoordinator>(core, borders_)));
+    waves.setOnWaveStartFunc(end, [release, &core, borders = borders_, opensByItself = hasMovingPlatform_] {
         release();
-        if (opensByItself)
-            core.open();
+        if (!opensByItself)
+            return;
+        core.dispose();
+        for (stage::RuneBorder* border : *borders)
+            border->dispose(); // they do not wait for its end
     });
 }
 

@@ -60,7 +60,7 @@ BaseScript::BaseScript(
     , mode_(mode)
     , assets_(assets)
     , factories_(*this, *this, assets.hpDropRate)
-    , economy_(profile::LPlayerSlot::current(), mode == Mode::rush ? &rushClock_ : nullptr)
+    , economy_(profile::LPlayerSlot::shared(), mode == Mode::rush ? &rushClock_ : nullptr)
 {
     asked_ = widgets::PopUps::current().asked.connect([this] { recorder_.disconnect(); });
     if (assets.loadingMovie)

@@ -35,7 +35,7 @@ std::optional<profile::BaseSet> BaseScript::nextSetForSale()
     auto sets = rulesOf(levelKey_).sales;
     if (sets[0].empty()) {
         base::log("[WARNING] Catch error when creating merchant storage.");
-        sets[0] = profile::FREEDOM;
+        sets.fill(profile::FREEDOM);
     }
     const auto number = static_cast<std::size_t>(counts_.numNPCMerchant++);
     if (number >= sets.size() || sets[number].empty())

@@ -45,6 +45,16 @@ namespace {
             makeButton("twitter", ShareBox::TWITTER, deployment.TWITTER_URL) };
     }
 
+    /// For who looks through all texts of a level.
+    void logSign(const std::string& text, std::string_view imageType)
+    {
+        base::log("Dialog Type: " + text);
+        if (imageType == "choice")
+            base::log("Dialog: choice");
+        else if (imageType == "choiceboss")
+            base::log("Dialog: choice boss");
+    }
+
     /// Signs name the keys that the player has chosen: "{jump}" stands for the one that jumps.
     std::string withKeyNames(std::string text, const rules::KeyBindings& keys)
     {
@@ -94,15 +104,16 @@ void BaseScript::importSigns()
                 withKeyNames(std::string(getDialogTypePC(properties, isRushMode())), keys_) };
             if (object.type != "Conversations" || text.forButtons.empty())
                 return;
+            const std::string_view imageType = getImgType(properties, isRushMode());
             if (showStat)
-                base::log("Dialog Type: " + text.forButtons);
+                logSign(text.forButtons, imageType);
             const auto picture = object.getImage({ 0, 5 });
             if (!picture)
                 throw std::runtime_error("A sign needs a tile.");
             scenery_->signs().addChild(picture);
 
             actors::DialogInteraction::Setting setting {
-                .strip = signStrip(getImgType(properties, isRushMode()), *this),
+                .strip = signStrip(imageType, *this),
                 .framesPerSecond = STRIP_SPEED,
                 .hint = actors::DialogInteraction::Hint::none,
             };

@@ -138,9 +138,8 @@ void HazardImport::importRunePairs()
             level_.watch(wall, object);
         } else if (type == "runeCore") {
             const base::Point middle = middleOf(object);
-            auto& core = level_.addGameObject(
-                level_.create<stage::RuneCore>(level_, middle, runeColor(object.name), ofThisName));
-            level_.watch(core);
+            auto& core = level_.create<stage::RuneCore>(level_, middle, runeColor(object.name));
+            level_.watch(level_.addGameObject(level_.create<stage::RuneCoordinator>(core, ofThisName)), { middle.x, middle.y, 0, 0 });
         }
     }
 }

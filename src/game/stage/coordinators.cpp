@@ -47,6 +47,12 @@ void DisposeCoordinator::dispose()
     BaseCoordinator::dispose();
 }
 
+void DisposeCoordinator::reset(std::string_view type)
+{
+    BaseCoordinator::reset(type);
+    switch_.switchOn();
+}
+
 RuneColliderCoordinator::RuneColliderCoordinator(std::unique_ptr<cycle::WaveTrigger> trigger)
     : ColliderCoordinator(std::move(trigger))
     , waves_(static_cast<cycle::WaveTrigger&>(*this->trigger()))

@@ -27,6 +27,8 @@ public:
     explicit DisposeCoordinator(std::unique_ptr<cycle::SwitchTrigger> trigger);
     void perform() override;
     void dispose() override;
+    /// In its next life it has its last word again.
+    void reset(std::string_view type = {}) override;
 
 private:
     cycle::SwitchTrigger& switch_;

@@ -36,6 +36,8 @@ PlatformMoving::PlatformMoving(
     } else if (tileSpeedY != 0) {
         maximumOffset_ = area.height - TILE;
     }
+    if (tiles < 1)
+        throw std::invalid_argument("A moving platform is at least one tile wide.");
     if (maximumOffset_ < 0)
         throw std::invalid_argument("A lift needs an area at least one tile high.");
 

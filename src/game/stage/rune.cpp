@@ -3,6 +3,7 @@
 #include "actors/interactions.h"
 #include "catalog/frame_resource.h"
 #include "catalog/sounds.h"
+#include "cycle/sequence_trigger.h"
 #include "display/node_number.h"
 #include "display/texture_clip.h"
 #include "frames/collider.h"
@@ -117,9 +118,8 @@ RuneWall::RuneWall(rules::ILevel& level, const base::Rectangle& area, std::uint3
     }
 }
 
-RuneCore::RuneCore(rules::ILevel& level, base::Point place, std::uint32_t color, Borders borders)
+RuneCore::RuneCore(rules::ILevel& level, base::Point place, std::uint32_t color)
     : BaseAnimatedObject(level, place, {}, level.planes().groundEnemies, level.planes().collision)
-    , borders_(std::move(borders))
 {
     auto clip = std::make_shared<display::TextureClip>(
         catalog::FrameResource::textures({ "hazard.psd/rune/core1", "hazard.psd/rune/core2", "hazard.psd/rune/core3",
@@ -144,47 +144,58 @@ void RuneCore::setActivated(bool value)
                 { display::number(*animation(), Property::alpha), 1, 0.3 } } });
 }
 
+void RuneCore::reset(std::string_view type)
+{
+    isShattering_ = false;
+    animation()->setFramesPerSecond(FRAMES_PER_SECOND);
+    animation()->setScale(1);
+    BaseAnimatedObject::reset(type);
+}
+
 void RuneCore::reactToInteraction(const space::Contact& contact)
 {
     const auto* const object = dynamic_cast<actors::LevelObject*>(&contact.source);
     if (object && object->is(actors::PLAYER) && contact.interaction.code() == rules::INTERACTION_ATTACK
         && !contact.as<actors::BodyDamageInteraction>())
-        shatter();
-}
-
-void RuneCore::shatter()
-{
-    catalog::playSound(catalog::SFX_RuinCore);
-    catalog::playSound(catalog::SFX_DestroyCore);
-    if (isShattering_)
-        return;
-    isShattering_ = true;
-    animation()->setFramesPerSecond(2 * FRAMES_PER_SECOND);
-    course().clear();
-    course().add(0,
-        { .duration = 1,
-            .changes = { { display::number(*animation(), Property::scale), 0.3 } },
-            .onComplete = [this] { dispose(); } });
-}
-
-void RuneCore::open()
-{
-    shatter();
-    fadeWalls();
+        dispose();
 }
 
 void RuneCore::dispose()
 {
     if (isDisposed())
         return;
-    BaseAnimatedObject::dispose();
-    fadeWalls();
+    catalog::playSound(catalog::SFX_RuinCore);
+    catalog::playSound(catalog::SFX_DestroyCore);
+    if (std::exchange(isShattering_, true))
+        return;
+    animation()->setFramesPerSecond(2 * FRAMES_PER_SECOND);
+    course().clear();
+    course().add(0,
+        { .duration = 1,
+            .changes = { { display::number(*animation(), Property::scale), 0.3 } },
+            .onComplete = [this] { BaseAnimatedObject::dispose(); } });
 }
 
-void RuneCore::fadeWalls()
+RuneCoordinator::RuneCoordinator(RuneCore& core, Borders borders)
+    : DisposeCoordinator(std::make_unique<cycle::DisposeTrigger>())
+    , borders_(std::move(borders))
 {
-    for (RuneBorder* border : *borders_)
-        border->dispose();
+    setTarget(core);
+}
+
+void RuneCoordinator::init()
+{
+    if (!isInited())
+        static_cast<cycle::DisposeTrigger&>(*trigger()).addCycleDisposes({ borders_->begin(), borders_->end() });
+    DisposeCoordinator::init();
+}
+
+bool RuneCoordinator::update()
+{
+    const bool hasRun = DisposeCoordinator::update();
+    if (target()->isDisposed() && !isDisposed())
+        dispose();
+    return hasRun;
 }
 
 } // namespace stage

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "actors/base_animated_object.h"
-#include "level/base_coordinator.h"
+#include "stage/coordinators.h"
 
 #include <memory>
 #include <vector>
@@ -45,25 +45,33 @@ private:
     std::vector<RuneBorder*> borders_;
 };
 
-/// A crystal. When the knight's weapon hits it, it shrinks away and brings down the walls of its colour.
+/// A crystal that the knight's weapon can break.
 class RuneCore : public actors::BaseAnimatedObject {
+public:
+    RuneCore(rules::ILevel& level, base::Point place, std::uint32_t color);
+
+    void setActivated(bool value) override;
+    void reset(std::string_view type = {}) override;
+    void reactToInteraction(const space::Contact& contact) override;
+    /// Shatters, and is gone a second later.
+    void dispose() override;
+
+private:
+    bool isShattering_ = false;
+};
+
+/// Ties a core to the walls of its colour: when it is gone, they fade.
+class RuneCoordinator : public DisposeCoordinator {
 public:
     /// The list is shared by the walls and cores of one name, and complete when play begins.
     using Borders = std::shared_ptr<const std::vector<RuneBorder*>>;
-    RuneCore(rules::ILevel& level, base::Point place, std::uint32_t color, Borders borders);
+    RuneCoordinator(RuneCore& core, Borders borders);
 
-    void setActivated(bool value) override;
-    void reactToInteraction(const space::Contact& contact) override;
-    void dispose() override;
-    void shatter();
-    /// Shatters by itself, and the walls do not wait for its end.
-    void open();
+    void init() override;
+    bool update() override;
 
 private:
-    void fadeWalls();
-
     Borders borders_;
-    bool isShattering_ = false;
 };
 
 } // namespace stage

@@ -35,7 +35,7 @@ void OrcFrame::reset()
 OrcAdvanceFrame::OrcAdvanceFrame(std::uint32_t teamCode)
     : OrcFrame(teamCode)
 {
-    setFace();
+    OrcAdvanceFrame::setFace();
 }
 
 void OrcAdvanceFrame::setFace(std::uint32_t status)

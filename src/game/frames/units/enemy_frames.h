@@ -7,6 +7,8 @@ namespace frames {
 class OrcFrame : public GroundUnitFrame {
 public:
     explicit OrcFrame(std::uint32_t teamCode);
+    /// Of a mood. A common orc has only one.
+    virtual void setFace([[maybe_unused]] std::uint32_t status = 0) { }
     void reset() override;
 };
 
@@ -21,7 +23,7 @@ public:
     explicit OrcAdvanceFrame(std::uint32_t teamCode);
 
     /// The head and the equipment change at once, face and skin at the next `reset`.
-    void setFace(std::uint32_t status = 0);
+    void setFace(std::uint32_t status = 0) override;
     /// The first colours are those that the orc has whenever it is not of stone.
     void setSkinColor(const SkinColors& colors) override;
     void reset() override;
