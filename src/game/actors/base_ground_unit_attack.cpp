@@ -210,10 +210,9 @@ void BaseGroundUnit::generateFire()
     space::TerrainCollider* const tile = lastCollider();
     if (hp_.value() <= 0 || !tile || !isStickOnGround())
         return;
-    const base::Rectangle& area = tile->rect();
-    const double share = x() < area.x + area.width / 2 ? 0.25 : 0.75;
-    const double place = area.x + share * area.width;
-    tween::delayedCall(1, [&level = level_, tile, place] {
+    const double share = x() < tile->rect().x + tile->rect().width / 2 ? 0.25 : 0.75;
+    tween::delayedCall(1, [&level = level_, tile, share] {
+        const double place = tile->rect().x + share * tile->rect().width; // it may have moved
         level.factories().createFire({ place, tile->calculateY(place) }, rules::TEAM_ENEMY, tile->owner());
     }).keep();
 }
