@@ -17,8 +17,9 @@ public:
     static constexpr int RIGHT_HAND = 2; // letters
     static constexpr int CUSTOM_HAND = 4; // the keys of `CustomKeyboardRecord`
 
-    FixedKeyboardRecord()
-        : BaseRecord(RECORD_KEY, "settingCode", 0)
+    /// Of the store of that name; unnamed, of the one that the game uses.
+    explicit FixedKeyboardRecord(const std::string& name = {})
+        : BaseRecord(name.empty() ? RECORD_KEY : name, "settingCode", 0)
     {
     }
 
@@ -35,9 +36,14 @@ public:
     static constexpr const char* UP = "KEY_UP"; // jump
     static constexpr const char* KEY_1 = "KEY_1"; // attack
     static constexpr const char* KEY_2 = "KEY_2"; // defend
+    // For actions that this knight does not have.
+    static constexpr const char* DOWN = "KEY_DOWN";
+    static constexpr const char* KEY_3 = "KEY_3";
+    static constexpr const char* KEY_4 = "KEY_4";
 
-    CustomKeyboardRecord()
-        : ObjectRecord(FixedKeyboardRecord::RECORD_KEY)
+    /// Unnamed, it shares the store of the chosen layout.
+    explicit CustomKeyboardRecord(const std::string& name = {})
+        : ObjectRecord(name.empty() ? FixedKeyboardRecord::RECORD_KEY : name)
     {
     }
 

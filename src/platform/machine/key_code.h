@@ -11,6 +11,7 @@ struct KeyCode {
     static constexpr std::uint32_t BACKSPACE = 8, TAB = 9, ENTER = 13, SHIFT = 16, CTRL = 17, ALT = 18, CAPS_LOCK = 20, ESCAPE = 27;
     static constexpr std::uint32_t SPACEBAR = 32, PAGE_UP = 33, PAGE_DOWN = 34, END = 35, HOME = 36;
     static constexpr std::uint32_t LEFT = 37, UP = 38, RIGHT = 39, DOWN = 40;
+    static constexpr std::uint32_t ARROW_LEFT = LEFT, ARROW_UP = UP, ARROW_RIGHT = RIGHT, ARROW_DOWN = DOWN;
     static constexpr std::uint32_t INSERT = 45, DELETE = 46;
     static constexpr std::uint32_t NUMBER_0 = 48, NUMBER_1 = 49, NUMBER_2 = 50, NUMBER_3 = 51, NUMBER_4 = 52;
     static constexpr std::uint32_t NUMBER_5 = 53, NUMBER_6 = 54, NUMBER_7 = 55, NUMBER_8 = 56, NUMBER_9 = 57;
