@@ -1,5 +1,6 @@
 #include "app/base_frame.h"
 #include "app/base_world.h"
+#include "app/movie_preloader.h"
 #include "app/stage_size.h"
 #include "app/stats.h"
 #include "display/null_painter.h"
@@ -58,6 +59,33 @@ TEST(BaseFrame, PlacesAndFitsWithoutLayouts)
     EXPECT_EQ(picture.y(), 360 - 100);
     frame.alignCenter(picture, 80);
     EXPECT_EQ(picture.x(), 240);
+}
+
+TEST(MoviePreloader, WaitsForItsTimeAndTheWork)
+{
+    ControlStage screen;
+    widgets::PopUps popUps(screen.stage);
+    MoviePreloader preloader(screen.stage, MoviePreloader::NextFrame::whenReady, 2);
+    std::string told;
+    preloader.initializeFunc = [&] { told += "placed "; };
+    preloader.onMovieLoadComplete = [&] { told += "shown "; };
+    preloader.show(nullptr);
+    preloader.show(std::make_shared<display::FrameMovie>());
+    EXPECT_EQ(told, "placed shown ");
+    preloader.advance(1.5, 1);
+    EXPECT_FALSE(preloader.isReady());
+    preloader.advance(1, 0.9);
+    EXPECT_FALSE(preloader.isReady());
+    preloader.advance(0, 1);
+    EXPECT_TRUE(preloader.isReady());
+    const std::size_t before = screen.stage.numChildren();
+    preloader.onPreloadComplete();
+    screen.advance(1);
+    EXPECT_EQ(screen.stage.numChildren(), before - 1);
+
+    MoviePreloader overlay(screen.stage, MoviePreloader::NextFrame::stay);
+    overlay.advance(100, 1);
+    EXPECT_FALSE(overlay.isReady()) << "somebody else closes it";
 }
 
 TEST(BaseWorld, ButtonsAndEventsLeadBetweenScreens)

@@ -3,15 +3,12 @@
 #include "app/game_world.h"
 #include "machine/engine.h"
 #include "tween/juggler.h"
-#include "ui/curtain.h"
 
 namespace app {
 
 namespace {
 
     constexpr double SHORTEST_TIME = 2;
-    /// From the right edge to the loading movie.
-    constexpr double MARGIN = 50;
 
     struct Atlas {
         const char* name;
@@ -32,6 +29,7 @@ namespace {
 
 StartUp::StartUp(display::Stage& stage, std::filesystem::path assets)
     : BaseFrame(stage)
+    , preloader_(stage, MoviePreloader::NextFrame::whenReady, SHORTEST_TIME)
     , frames_(machine::engine().enterFrame.connect([this](double seconds) { advance(seconds); }))
 {
     assets_.folder = std::move(assets);
@@ -52,18 +50,19 @@ void StartUp::advance(double seconds)
         showSplash();
     if (splash_ && !splash_->isComplete())
         return;
-    if (!loadingTime_)
-        showLoading();
-    loadingTime_ = loadingTime_.value_or(0) + seconds;
-    if (loading_)
-        loading_->setCurrentFrame(loading_->totalFrames() * static_cast<double>(numLoaded_) / NUM_FILES);
-    if (numLoaded_ < NUM_FILES || *loadingTime_ < SHORTEST_TIME)
+    if (!std::exchange(isSplashOver_, true)) {
+        stage().removeChildren();
+        preloader_.show(assets_.loadMovie("loading"));
+    }
+    preloader_.advance(seconds, static_cast<double>(numLoaded_) / NUM_FILES);
+    if (!preloader_.isReady())
         return;
     frames_.disconnect();
     stage().removeChildren();
     world_ = std::make_unique<GameWorld>(stage(), assets_);
-    if (loading_)
-        ui::raiseCurtain(loading_);
+    MoviePreloader overlay(stage(), MoviePreloader::NextFrame::stay); // until the first screen is there
+    overlay.show(preloader_.displayObject());
+    overlay.onPreloadComplete();
 }
 
 base::Result<base::Done> StartUp::loadNext()
@@ -88,33 +87,15 @@ base::Result<base::Done> StartUp::loadNext()
 /// As large as fits, in the middle; it plays by itself.
 void StartUp::showSplash()
 {
-    splash_ = showMovie("splash");
+    splash_ = assets_.loadMovie("splash");
     if (!splash_)
         return;
+    stage().addChild(splash_);
     const Box size { splash_->nominalWidth(), splash_->nominalHeight() };
     fitScreen(*splash_, size, { sWidth(), sHeight() }, {});
     alignCenter(*splash_, size.width);
     alignMiddle(*splash_, size.height);
     tween::mainJuggler().add(*splash_);
-}
-
-/// At the bottom right.
-void StartUp::showLoading()
-{
-    loading_ = showMovie("loading");
-    if (!loading_)
-        return;
-    alignRight(*loading_, loading_->nominalWidth(), -MARGIN);
-    alignBottom(*loading_, loading_->nominalHeight());
-}
-
-std::shared_ptr<display::FrameMovie> StartUp::showMovie(const std::string& name)
-{
-    stage().removeChildren();
-    auto movie = assets_.loadMovie(name);
-    if (movie)
-        stage().addChild(movie);
-    return movie;
 }
 
 } // namespace app

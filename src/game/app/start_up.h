@@ -2,6 +2,7 @@
 
 #include "app/base_frame.h"
 #include "app/game_assets.h"
+#include "app/movie_preloader.h"
 #include "base/result.h"
 #include "base/signal.h"
 #include "display/stage.h"
@@ -27,15 +28,12 @@ private:
     void advance(double seconds);
     base::Result<base::Done> loadNext();
     void showSplash();
-    void showLoading();
-    /// In the place of all that was shown; none when it cannot be read.
-    std::shared_ptr<display::FrameMovie> showMovie(const std::string& name);
 
     GameAssets assets_;
     std::size_t numLoaded_ = 0;
     std::shared_ptr<display::FrameMovie> splash_;
-    std::shared_ptr<display::FrameMovie> loading_; // none: it cannot be read
-    std::optional<double> loadingTime_; // once the splash is over
+    bool isSplashOver_ = false;
+    MoviePreloader preloader_;
     std::unique_ptr<GameWorld> world_;
     std::string failure_;
     base::Connection frames_;
