@@ -3,7 +3,6 @@
 #include "catalog/frame_resource.h"
 #include "catalog/vantor_theme.h"
 #include "display/node_number.h"
-#include "display/quad.h"
 #include "display/stage.h"
 #include "keys/virtual_joystick_controller.h"
 #include "level/script.h"
@@ -218,17 +217,7 @@ void Hud::shakeScreen(tween::Timeline& timeline, int repeat, double horizontalFo
 
 void Hud::flashScreen(std::uint32_t color, double alpha)
 {
-    constexpr double MARGIN = 100; // the screen may shake meanwhile
-    const space::Camera& camera = screen_.camera();
-    const auto coat = std::make_shared<display::Quad>(camera.stageWidth() + 2 * MARGIN, camera.stageHeight() + 2 * MARGIN, color);
-    coat->setPosition(-MARGIN, -MARGIN);
-    coat->setTouchable(false);
-    coat->setAlpha(alpha);
-    plane_.addChild(coat);
-    tween::play({ .duration = 0.3,
-                    .changes = { { display::number(*coat, display::Property::alpha), 0 } },
-                    .onComplete = [coat] { coat->removeFromParent(); } })
-        .keep();
+    motion::flashScreen(color, 0.3, alpha);
 }
 
 void Hud::showHP(values::NumericProperty& hp)

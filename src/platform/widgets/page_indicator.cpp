@@ -51,6 +51,8 @@ void PageIndicator::bindTo(List& list)
     bound_.push_back(list.created.connect([this] { countPages(); }));
     bound_.push_back(list.scrollComplete.connect([this] { followList(); }));
     bound_.push_back(changed.connect([this] { turnList(); }));
+    if (list.isCreated())
+        countPages();
 }
 
 void PageIndicator::countPages()
