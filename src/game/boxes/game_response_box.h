@@ -54,6 +54,9 @@ public:
     /// Takes it away without a movement, as when the level ends.
     void remove();
 
+    /// The ground under what belongs together.
+    static std::shared_ptr<display::Node> greyPanel();
+
     /// The last close came from the right button.
     bool isRightButtonTriggered() const { return isRightButtonTriggered_; }
     const ScreenAssistant& assistance() const { return assistance_; }
@@ -112,8 +115,6 @@ protected:
     /// For what lies over these cells and the margin around them, and may reach beyond.
     static std::shared_ptr<widgets::LayoutGroup> createInnerLayoutGroup(const base::Rectangle& rect);
 
-    /// The ground under what belongs together.
-    static std::shared_ptr<display::Node> greyPanel();
     /// The title on a ribbon over the upper edge.
     void addBanner(const std::string& title, double hFrom, double hTo, double vFrom = -2);
 

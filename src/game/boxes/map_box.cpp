@@ -1,5 +1,6 @@
 #include "boxes/map_box.h"
 
+#include "boxes/game_response_box.h"
 #include "catalog/frame_resource.h"
 #include "motion/effect_juggler.h"
 #include "motion/fills.h"
@@ -18,12 +19,13 @@ public:
         : map_(std::move(map))
         , marker_(ui::createImage(catalog::FrameResource::texture("map.psd/mapTop/current")))
     {
-        addChild(unknown_);
-        map_->setTouchable(false);
-        addChild(map_);
-        marker_->setTouchable(false);
+        addChild(frame_);
+        addChild(window_);
+        window_->setTouchable(false);
+        window_->addChild(unknown_);
+        window_->addChild(map_);
         marker_->setPivot({ marker_->width() / 2, marker_->height() / 2 });
-        addChild(marker_);
+        window_->addChild(marker_);
         pulse_.setFirstValueDefault(true);
         pulse_.setTarget(marker_.get());
         tween::mainJuggler().add(pulse_);
@@ -38,7 +40,11 @@ public:
 protected:
     void refresh() override
     {
-        setClip(base::Rectangle { 0, 0, width(), height() });
+        constexpr double MARGIN = 5;
+        frame_->setPosition(-MARGIN, -MARGIN);
+        frame_->setWidth(width() + 2 * MARGIN);
+        frame_->setHeight(height() + 2 * MARGIN);
+        window_->setClip(base::Rectangle { 0, 0, width(), height() });
         layOutUnknown();
         map_->setPosition(width() / 2, height() / 2);
         marker_->setPosition(width() / 2, height() / 2);
@@ -57,6 +63,8 @@ private:
             cell / texture->width());
     }
 
+    std::shared_ptr<display::Node> frame_ = GameResponseBox::greyPanel();
+    std::shared_ptr<display::Container> window_ = std::make_shared<display::Container>();
     std::shared_ptr<display::QuadBatch> unknown_ = std::make_shared<display::QuadBatch>();
     std::shared_ptr<ui::SimpleTopDownMap> map_;
     std::shared_ptr<display::Image> marker_;
