@@ -55,6 +55,7 @@ GamePadSetupResponseBox::GamePadSetupResponseBox(std::string deviceId, const Set
     , deviceId_(std::move(deviceId))
     , list_(std::make_shared<widgets::GroupedList>())
 {
+    frame().setContentResize(layout::Insets { 0, -25, 0, 0 }); // a row more
     frame().setTitle(setting.title).setResponses({
         leftResponse(setting.cancelButtonLabel),
         rightResponse(setting.confirmButtonLabel),
