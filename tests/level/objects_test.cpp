@@ -430,6 +430,7 @@ TEST(StaticGameObject, IsUpdatedOnceInEachLifeAndLeavesItsList)
     const auto oil = std::make_shared<int>(1);
     lamp.addDestroyable(oil);
     EXPECT_EQ(oil.use_count(), 2);
+    EXPECT_TRUE(lamp.addFrameCollection(std::make_shared<space::FrameCollection2D>()).updateOnceOnly());
     lamp.addPreCycle(mark);
     lamp.autoUnregister = true;
     level.addGameObject(lamp);

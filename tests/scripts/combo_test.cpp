@@ -26,7 +26,7 @@ struct ComboLevel : BoxStage, TestLevel {
 
     rules::Economy economy { profile::LPlayerSlot::shared() };
     keys::KeyRecorder recorder;
-    Hud hud { *this, screen().addPlane(std::make_shared<keys::InterfacePlane>(Hud::levelPlan(640, 360), *this, recorder)), economy };
+    Hud hud { *this, screen().addPlane(Hud::createInterfacePlane(*this, recorder, Hud::levelPlan(640, 360))), economy };
     Combo combo { *this, hud };
 };
 

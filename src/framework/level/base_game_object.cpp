@@ -20,10 +20,15 @@ BaseGameObject::~BaseGameObject()
     }
 }
 
+void BaseGameObject::setupShapeCollection(space::FrameCollection2D& collection, space::BasePlane* displayAt)
+{
+    collection.setOwner(collectionOwner_);
+    collection.setDisplayAt(displayAt);
+}
+
 void BaseGameObject::addCollection(std::shared_ptr<space::FrameCollection2D> collection, space::BasePlane* displayAt)
 {
-    collection->setOwner(collectionOwner_);
-    collection->setDisplayAt(displayAt);
+    setupShapeCollection(*collection, displayAt);
     if (isInited())
         collection->init();
     collections_.push_back(std::move(collection));

@@ -53,6 +53,10 @@ public:
     void init() override;
     void reset(std::string_view type = {}) override;
 
+protected:
+    /// A new collection gets its owner and its plane.
+    virtual void setupShapeCollection(space::FrameCollection2D& collection, space::BasePlane* displayAt);
+
 private:
     void addCollection(std::shared_ptr<space::FrameCollection2D> collection, space::BasePlane* displayAt);
 

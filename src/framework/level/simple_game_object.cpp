@@ -32,6 +32,12 @@ StaticGameObject::StaticGameObject(
     setCollectionUpdateOnceOnly();
 }
 
+void StaticGameObject::setupShapeCollection(space::FrameCollection2D& collection, space::BasePlane* displayAt)
+{
+    collection.setUpdateOnceOnly(true);
+    SimpleGameObject::setupShapeCollection(collection, displayAt);
+}
+
 void StaticGameObject::reset(std::string_view type)
 {
     SimpleGameObject::reset(type);

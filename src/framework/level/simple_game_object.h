@@ -50,6 +50,9 @@ public:
     void reset(std::string_view type = {}) override;
     bool update() override;
 
+protected:
+    void setupShapeCollection(space::FrameCollection2D& collection, space::BasePlane* displayAt) override;
+
 private:
     bool isUpdated_ = false;
 };

@@ -125,9 +125,7 @@ void BaseScript::preInitialize()
     planes_.effects = addPlane(scale_);
     planes_.hazard = addPlane(scale_);
     planes_.foreground = addPlane(scale_);
-    using keys::InterfacePlane; // controllers are connected when play begins
-    planes_.interface = &screen().addPlane(
-        std::make_shared<InterfacePlane>(hudPlan(), *this, recorder_, 1, keys::BaseController::InitConnect::no), InterfacePlane::Touch::on);
+    planes_.interface = &screen().addPlane(createInterfacePlane(), level::BaseGameScreen::Touch::on);
     planes_.popup = &create<space::BasePlane>(1, 0, 0); // leaves with the pop-ups, before its objects do
     screen().addPlane(std::static_pointer_cast<space::BasePlane>(planes_.popup->shared_from_this()));
     const int columns = static_cast<int>(map_->mapWidth), rows = static_cast<int>(map_->mapHeight);

@@ -148,7 +148,8 @@ protected:
 
     // The steps of loading.
     virtual void preInitialize();
-    virtual layout::GUIDesigner hudPlan();
+    /// For the counters and the controls. The hub has another plan.
+    virtual std::shared_ptr<keys::InterfacePlane> createInterfacePlane();
     virtual std::unique_ptr<Scenery> createScenery();
     /// How fast the background goes with the level.
     virtual double backgroundScroll() const { return 5.0 / 6; }

@@ -9,10 +9,10 @@
 // What the player sees counted while he plays.
 namespace scripts {
 
-layout::GUIDesigner BaseScript::hudPlan()
+std::shared_ptr<keys::InterfacePlane> BaseScript::createInterfacePlane()
 {
     const space::Camera& camera = screen().camera();
-    return Hud::levelPlan(camera.stageWidth(), camera.stageHeight());
+    return Hud::createInterfacePlane(*this, recorder_, Hud::levelPlan(camera.stageWidth(), camera.stageHeight()));
 }
 
 void BaseScript::createHud()

@@ -73,6 +73,12 @@ layout::GUIDesigner Hud::hubPlan(double stageWidth, double stageHeight)
         stageWidth, stageHeight);
 }
 
+std::shared_ptr<keys::InterfacePlane> Hud::createInterfacePlane(
+    level::Script& script, keys::KeyRecorder& recorder, layout::GUIDesigner plan)
+{
+    return std::make_shared<keys::InterfacePlane>(std::move(plan), script, recorder, 1, keys::BaseController::InitConnect::no);
+}
+
 Hud::Hud(level::Script& script, keys::InterfacePlane& plane, rules::Economy& economy, values::CounterProperty* rushClock)
     : screen_(script.screen())
     , plane_(plane)

@@ -26,8 +26,11 @@ public:
     /// The plan of the stage: rows of cells below each other. The hub has its own second row.
     static layout::GUIDesigner levelPlan(double stageWidth, double stageHeight);
     static layout::GUIDesigner hubPlan(double stageWidth, double stageHeight);
+    /// Its controllers are connected when play begins.
+    static std::shared_ptr<keys::InterfacePlane> createInterfacePlane(
+        level::Script& script, keys::KeyRecorder& recorder, layout::GUIDesigner plan);
 
-    /// On a plane with such a plan. In a run against the clock its time stands where the coins would.
+    /// On such a plane. In a run against the clock its time stands where the coins would.
     Hud(level::Script& script, keys::InterfacePlane& plane, rules::Economy& economy, values::CounterProperty* rushClock = nullptr);
     ~Hud();
 

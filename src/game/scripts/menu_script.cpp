@@ -89,10 +89,10 @@ void MenuScript::preInitialize()
     }
 }
 
-layout::GUIDesigner MenuScript::hudPlan()
+std::shared_ptr<keys::InterfacePlane> MenuScript::createInterfacePlane()
 {
     const space::Camera& camera = screen().camera();
-    return Hud::hubPlan(camera.stageWidth(), camera.stageHeight());
+    return Hud::createInterfacePlane(*this, recorder(), Hud::hubPlan(camera.stageWidth(), camera.stageHeight()));
 }
 
 std::unique_ptr<Scenery> MenuScript::createScenery()

@@ -18,7 +18,7 @@ public:
 
 protected:
     void preInitialize() override;
-    layout::GUIDesigner hudPlan() override;
+    std::shared_ptr<keys::InterfacePlane> createInterfacePlane() override;
     std::unique_ptr<Scenery> createScenery() override;
     double backgroundScroll() const override { return 0.95; }
     void playGameplayBGM() override;
