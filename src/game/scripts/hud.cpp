@@ -68,8 +68,9 @@ layout::GUIDesigner Hud::hubPlan(double stageWidth, double stageHeight)
 {
     const double u = UNIT;
     return planWith({ { "hp", 1.5 * u }, { layout::GUIDesigner::SPACE, 0.5 * u }, { "ticket", u },
-                        { layout::GUIDesigner::SPACE, stageWidth - 12.25 * u - 10 }, { "key", 2 * u }, { "map", 0.75 * u },
-                        { "pause", 0.75 * u }, { "coin", 3 * u }, { layout::GUIDesigner::SPACE, 2 * u + 10 }, { "vol", 0.75 * u } },
+                        { layout::GUIDesigner::SPACE, stageWidth - 12.25 * u - 10 }, { "key", 2 * u }, { "keyAni", 0 }, { "map", 0.75 * u },
+                        { "pause", 0.75 * u }, { "coin", 3 * u }, { "coinAni", 0 }, { layout::GUIDesigner::SPACE, 2 * u + 10 },
+                        { "vol", 0.75 * u } },
         stageWidth, stageHeight);
 }
 
