@@ -202,7 +202,12 @@ TEST_F(AdNetworks, TheMediatorChoosesTheAdvertisement)
         EXPECT_EQ(shown, row.shown) << row.answer;
     }
     EXPECT_EQ(takeAsked().substr(0, 26), "GET /ads?status=game_pause");
-    manager->setEnabled(false);
+    shown.clear();
+    manager->requestAdType(AdNetworkManager::STATUS_GAME_PAUSE);
+    manager->setEnabled(false); // the player plays on before the answer
+    finishRequests();
+    EXPECT_EQ(shown, "");
+    takeAsked();
     ask(AdNetworkManager::STATUS_GAME_PAUSE, "VIDEO");
     EXPECT_EQ(takeAsked(), "");
 }

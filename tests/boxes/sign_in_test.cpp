@@ -1,9 +1,11 @@
 #include "machine/desktop.h"
 #include "machine/frame_pace.h"
 #include "machine/web_view.h"
+#include "save/local_data_manager.h"
 #include "social/facebook_oauth.h"
 #include "social/twitter_oauth.h"
 #include "support/box_stage.h"
+#include "support/test_extension.h"
 #include "support/test_network.h"
 #include "widgets/alert.h"
 
@@ -190,6 +192,28 @@ TEST_F(SignIn, AsksWhetherTheTokenIsStillGood)
     flow.logout();
     finishRequests();
     EXPECT_EQ(network.takeAsked(), "");
+}
+
+TEST_F(SignIn, IsRememberedOnlyWhereSecretsAreSafe)
+{
+    social::TwitterOAuth flow(social::BaseOAuth::Setting {});
+    const social::OAuthToken token { { "t", "ts" }, true };
+    const auto afterRestart = [&] {
+        const save::LocalDataManager restarted;
+        return flow.token() ? flow.token()->key + flow.token()->secret : "nobody";
+    };
+    flow.setToken(token);
+    EXPECT_EQ(flow.token()->key, "t");
+    EXPECT_EQ(afterRestart(), "nobody");
+
+    TestExtension system("EncryptedLocalStore");
+    system.answers() = { { "isSupported", true }, { "setItem", nullptr }, { "removeItem", nullptr } };
+    flow.setToken(token);
+    EXPECT_NE(system.takeCalls().find(R"(setItem["OAuth Twitter Access Token",)"), std::string::npos);
+    EXPECT_EQ(afterRestart(), "nobody") << "the store is locked";
+    system.answers()["getItem"] = save::encodeAmf(social::LOAuthToken(token).toAmf());
+    EXPECT_EQ(afterRestart(), "tts");
+    flow.clearToken();
 }
 
 TEST_F(SignIn, ComesBackThroughAnAddressOfItsOwn)

@@ -90,6 +90,9 @@ TEST_F(GameCenters, ThePortalMakesAGuestAPlayer)
     EXPECT_TRUE(portal.isGuest());
 
     TestExtension api("kongregate");
+    portal.setUpGameCenter(); // it refuses
+    EXPECT_FALSE(portal.isAvaliable());
+    api.takeCalls();
     api.answers() = { { "services.connect", nullptr }, { "services.isGuest", true }, { "services.getUserId", 17 },
         { "services.getUsername", "Bob" }, { "services.getGameAuthToken", "t" }, { "stats.submit", nullptr } };
     EXPECT_EQ(portal.username(), "");

@@ -18,6 +18,7 @@ const Commands& inputCommands();
 const Commands& playerCommands();
 const Commands& pictureCommands();
 const Commands& sceneCommands();
+const Commands& serviceCommands();
 
 /// A word of the line as a number; throws when it is missing or none.
 double number(const Words& words, std::size_t index);

@@ -9,16 +9,20 @@ class Game:
         self.process = subprocess.Popen([program, "--save", save, *options], stdin=subprocess.PIPE, stdout=subprocess.PIPE, text=True)
         self.lines = []
 
-    def tell(self, line):
-        """Answers whether the game could do it."""
+    def ask(self, line):
         self.lines.append(line)
         self.process.stdin.write(line + "\n")
         self.process.stdin.flush()
         reply = self.process.stdout.readline()
         if not reply:
+            self.process.wait()
             self.fail("the game has stopped")
         self.reply = json.loads(reply)
-        if "the game caught" in self.reply.get("error", ""):
+        return self.reply
+
+    def tell(self, line):
+        """Answers whether the game could do it."""
+        if "the game caught" in self.ask(line).get("error", ""):
             self.fail(self.reply["error"])
         return self.reply["ok"]
 

@@ -13,7 +13,7 @@ using namespace playtest;
 
 Command find(const std::string& name)
 {
-    for (const Commands* table : { &timeCommands(), &inputCommands(), &playerCommands(), &pictureCommands(), &sceneCommands() }) {
+    for (const Commands* table : { &timeCommands(), &inputCommands(), &playerCommands(), &pictureCommands(), &sceneCommands(), &serviceCommands() }) {
         if (const auto command = table->find(name); command != table->end())
             return command->second;
     }
@@ -56,6 +56,8 @@ Settings settingsOf(const Words& options)
             settings.program.deploymentFile = word(options, ++i);
         else if (option == "--sound")
             settings.sound = word(options, ++i);
+        else if (option == "--device")
+            settings.device = word(options, ++i);
         else if (option == "--density")
             settings.program.density = number(options, ++i);
         else if (option == "--date")

@@ -46,6 +46,8 @@ Session::Session(const Settings& settings)
     });
     requests_ = machine::http().sent.connect(
         [this](const machine::HttpRequest& request) { note("request", request.method + " " + withoutSecrets(request.url)); });
+    if (!settings.device.empty())
+        device_.emplace(settings.device, [this](const std::string& kind, const std::string& what) { note(kind, what); });
     auto program = app::Program::open(settings.program);
     if (!program)
         throw std::runtime_error(program.error());
@@ -58,6 +60,13 @@ Session::~Session()
     base::setLogSink({});
     base::setUncaughtHook({});
     machine::setBrowser({});
+}
+
+Device& Session::device()
+{
+    if (!device_)
+        throw std::runtime_error("a desktop has no libraries and no pages: --device FILE");
+    return *device_;
 }
 
 void Session::playFrame()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/program.h"
+#include "device.h"
 #include "recording.h"
 
 #include <nlohmann/json.hpp>
@@ -15,6 +16,7 @@ struct Settings {
     app::ProgramSettings program;
     std::int64_t date = 0; // milliseconds since 1970
     std::filesystem::path sound = {}; // a WAV file for what is heard, if any
+    std::filesystem::path device = {}; // what more it has than a desktop, if anything
 };
 
 /// The game with simulated time: every run takes the same frames.
@@ -27,6 +29,8 @@ public:
     app::Program& program() { return *program_; }
     display::Stage& stage() { return program_->stage(); }
     bool hasPictures() const { return hasPictures_; }
+    /// Throws when it is a desktop.
+    Device& device();
 
     static constexpr double FRAME = 0.02;
     /// Plays one displayed frame.
@@ -45,6 +49,7 @@ private:
     void listenToGame();
     void repeatKey();
 
+    std::optional<Device> device_;
     std::unique_ptr<app::Program> program_;
     bool hasPictures_;
     std::optional<Recording> recording_;

@@ -18,8 +18,9 @@ public:
         std::string body;
     };
     struct Reply {
-        int status = 200;
-        std::string body;
+        int status = 200; // 0: it hangs up
+        std::string body = {};
+        std::size_t missing = 0; // bytes that are announced and never come
     };
 
     explicit TestServer(std::function<Reply(const Request&)> answer)
@@ -53,8 +54,10 @@ private:
         for (int client = 0; (client = ::accept(listener_, nullptr, nullptr)) >= 0; ::close(client)) {
             const Request request = read(client);
             const Reply reply = answer_(request);
+            if (reply.status == 0)
+                continue;
             const std::string text = "HTTP/1.1 " + std::to_string(reply.status) + " Answer\r\nConnection: close\r\nContent-Length: "
-                + std::to_string(reply.body.size()) + "\r\n\r\n" + reply.body;
+                + std::to_string(reply.body.size() + reply.missing) + "\r\n\r\n" + reply.body;
             (void)!::write(client, text.data(), text.size());
         }
     }

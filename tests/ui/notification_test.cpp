@@ -26,4 +26,15 @@ TEST(Notification, ComesInTurnAndLeavesAgain)
     EXPECT_FALSE(second->parent());
 }
 
+TEST(Notification, OneThatCannotBeShownMakesRoomForTheNext)
+{
+    ControlStage stage;
+    ui::NotificationManager manager({ .width = 100, .height = 20, .tweenDuration = 1, .showDuration = 1 });
+    manager.push(std::make_shared<ui::Notification>("too early"));
+    const widgets::PopUps popUps(stage.stage);
+    const auto second = std::make_shared<ui::Notification>("second");
+    manager.push(second);
+    EXPECT_TRUE(second->parent());
+}
+
 } // namespace

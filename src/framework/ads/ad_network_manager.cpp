@@ -54,7 +54,8 @@ void AdNetworkManager::requestAdType(const std::string& status)
     // A later status takes the place of one that is still on its way.
     reply_ = machine::http().send(
         { .url = online::Url(mediationUrl_).addParam("status", status).toString() }, [this](const machine::HttpReply& reply) {
-            showAd(reply.isComplete() ? reply.body : "");
+            if (isConditionValidFunc()) // else it comes too late: the player plays again
+                showAd(reply.isComplete() ? reply.body : "");
             if (reply.isComplete())
                 FacebookAnalytics::track(TRACK_EVENT_MEDIATOR_SUCCESS, { { "show", reply.body } });
             else

@@ -53,7 +53,7 @@ void AdmobAdvertiser::setup()
 
 void AdmobAdvertiser::loadedHandler()
 {
-    if (mode_ == Mode::banner && !AdNetworkManager::CURRENT_MANAGER().isEnabled())
+    if (mode_ == Mode::banner && !isEnabled())
         hideBanner(); // it comes too late
     else
         onAdShow();

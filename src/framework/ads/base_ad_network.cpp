@@ -1,5 +1,6 @@
 #include "ads/base_ad_network.h"
 
+#include "ads/ad_network_manager.h"
 #include "base/log.h"
 #include "display/stage.h"
 #include "machine/device.h"
@@ -21,6 +22,11 @@ BaseAdNetwork::BaseAdNetwork(std::string name, std::string version, Debug debug)
 BaseAdNetwork::~BaseAdNetwork()
 {
     setVisible(false);
+}
+
+bool BaseAdNetwork::isEnabled()
+{
+    return AdNetworkManager::CURRENT_MANAGER().isEnabled();
 }
 
 void BaseAdNetwork::getTrackInfo(const std::string& eventName, Parameters& parameters) const

@@ -33,6 +33,8 @@ public:
     virtual bool isVisible() { return isVisible_; }
     const std::string& name() const { return name_; }
     const std::string& version() const { return version_; }
+    /// The manager allows advertisements just now. Throws while there is none.
+    static bool isEnabled();
 
     /// Registers its types with the ad manager, or tells that it does not work here.
     virtual void setup() { }

@@ -21,6 +21,17 @@ Result KongregateGameCenterManager::ask(const std::string& name, Result otherwis
     return isAvaliable() ? machine::askExtension(EXTENSION_ID, name, std::move(otherwise)) : otherwise;
 }
 
+bool KongregateGameCenterManager::tell(const std::string& name, const machine::ExtensionContext::Value& arguments) const
+{
+    try {
+        api_->call(name, arguments);
+        return true;
+    } catch (const std::exception& refusal) {
+        base::log(std::string("[WARNING] ") + refusal.what());
+        return false;
+    }
+}
+
 bool KongregateGameCenterManager::isGuest() const
 {
     return ask("services.isGuest", true);
@@ -46,13 +57,16 @@ void KongregateGameCenterManager::setUpGameCenter()
     if (isAvaliable())
         return;
     api_ = machine::createExtContext(EXTENSION_ID);
-    if (!api_)
+    if (api_)
+        telling_ = api_->status.connect([this](const std::string& code, const std::string&) {
+            if (code == "login")
+                signInHandler();
+        });
+    if (!api_ || !tell("services.connect")) {
+        telling_.disconnect();
+        api_.reset();
         return base::log("[WARNING] Fail to load Kongregate API.");
-    telling_ = api_->status.connect([this](const std::string& code, const std::string&) {
-        if (code == "login")
-            signInHandler();
-    });
-    api_->call("services.connect", machine::ExtensionContext::Value::array());
+    }
     if (isGuest())
         debugAlert("The portal answers.");
     else
@@ -74,11 +88,8 @@ void KongregateGameCenterManager::signIn(Silence)
     if (!isAvaliable() || !isGuest())
         return;
     debugAlert("A guest signs in.");
-    try {
-        api_->call("services.showRegistrationBox", machine::ExtensionContext::Value::array());
-    } catch (const std::exception&) {
+    if (!tell("services.showRegistrationBox"))
         ui::createAlertNotSupport({}, text::LOCALE_TITLE_LOG_IN);
-    }
 }
 
 std::shared_ptr<widgets::Button> KongregateGameCenterManager::createLoginButton(
@@ -96,8 +107,7 @@ bool KongregateGameCenterManager::submitScore(const std::string& statisticName, 
     if (value < 0)
         throw std::invalid_argument("Score (" + statisticName + ") less than 0");
     debugAlert("Try submit score...");
-    api_->call("stats.submit", { statisticName, value });
-    return true;
+    return tell("stats.submit", { statisticName, value });
 }
 
 void addPortalStatistic(const std::string& name, int value)

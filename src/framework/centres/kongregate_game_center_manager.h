@@ -41,6 +41,8 @@ private:
 
     template <class Result>
     Result ask(const std::string& name, Result otherwise) const;
+    /// True when the portal took it.
+    bool tell(const std::string& name, const machine::ExtensionContext::Value& arguments = machine::ExtensionContext::Value::array()) const;
     void debugAlert(const std::string& message) const;
     void signInHandler();
 

@@ -45,6 +45,10 @@ namespace {
             SETTING(IOS_STORE_URL),
             SETTING(FB_APP_ID),
             SETTING(TWITTER_API_URL),
+            SETTING(FB_APP_SECRET),
+            SETTING(TWITTER_CONSUMER_KEY),
+            SETTING(TWITTER_CONSUMER_SECRET),
+            SETTING(OAUTH_REDIRECT_URL),
             SETTING(FB_TRACKING_APP_ID),
             SETTING(SHORTENER_URL),
             SETTING(SHORTENER_KEY),
@@ -90,6 +94,12 @@ const Deployment& Deployment::current()
 
 void Deployment::use(Deployment deployment)
 {
+    for (std::string Deployment::*site : { &Deployment::SCRIPT_DOMAIN, &Deployment::FB_GRAPHIC_URL, &Deployment::PROXY_SCRIPT_DOMAIN,
+             &Deployment::PROXY_FB_GRAPHIC_URL, &Deployment::FACEBOOK_URL, &Deployment::TWITTER_URL, &Deployment::FACEBOOK_MOBILE_URL,
+             &Deployment::TWITTER_API_URL }) {
+        if (std::string& address = deployment.*site; !address.empty() && !address.ends_with('/'))
+            address += '/';
+    }
     inForce() = std::move(deployment);
 }
 

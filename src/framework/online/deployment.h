@@ -10,7 +10,7 @@ namespace online {
 
 /// Every address and account that the program uses, read from one file. An empty value switches its service off.
 struct Deployment {
-    // The roots of the hosted services, directly and through the proxy. The first ends in "id=", the others in "/".
+    // The roots of the hosted services, directly and through the proxy. The first ends in "id=".
     std::string PROMOTE_RESOURSE_DOMAIN;
     std::string SCRIPT_DOMAIN;
     std::string FB_GRAPHIC_URL;
@@ -41,10 +41,16 @@ struct Deployment {
 
     // Accounts.
     std::string FB_APP_ID;
-    std::string TWITTER_API_URL; // ends in "/"
+    std::string TWITTER_API_URL;
     std::string FB_TRACKING_APP_ID;
     std::string SHORTENER_URL;
     std::string SHORTENER_KEY;
+
+    // With these players post from within the game, where it can show them the networks' pages.
+    std::string FB_APP_SECRET;
+    std::string TWITTER_CONSUMER_KEY;
+    std::string TWITTER_CONSUMER_SECRET;
+    std::string OAUTH_REDIRECT_URL; // where the networks send a player back to
 
     // Accounts of the ad networks, by system. AdColony has a zone for each moment of the game.
     std::string ADMOB_ANDROID_AD_UNIT_ID;
@@ -83,6 +89,7 @@ struct Deployment {
 
     /// The settings in force; all empty until `use`.
     static const Deployment& current();
+    /// Sites may come with or without the slash at their end.
     static void use(Deployment deployment);
 
     static base::Result<Deployment> read(const std::filesystem::path& path);

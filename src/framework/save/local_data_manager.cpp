@@ -39,11 +39,11 @@ namespace {
         return std::string("[Quarn] ") + what + " local data: " + std::to_string(numBytes) + " bytes.";
     }
 
-    std::optional<std::string> readBytes(const std::string& key)
+    std::optional<std::string> readBytes(const std::string& key, const LBaseSlotData& data)
     {
         const auto encrypted = EncryptedLocalStore::find();
         if (!encrypted)
-            return machine::Stores::current().readObject(key);
+            return data.isSecret() ? std::nullopt : machine::Stores::current().readObject(key);
         const auto bytes = encrypted->getItem(key);
         if (bytes)
             base::log(told("Read", bytes->size()));
@@ -69,7 +69,7 @@ base::Result<std::shared_ptr<LBaseSlotData>> LocalDataManager::load(const std::s
     std::shared_ptr<LBaseSlotData> data = dataFactory();
     if (!data)
         return data;
-    const auto bytes = readBytes(key);
+    const auto bytes = readBytes(key, *data);
     if (!bytes) {
         save(key, data);
         return data;
@@ -114,8 +114,11 @@ void LocalDataManager::save(const std::string& key, std::shared_ptr<LBaseSlotDat
             data->setRevisionUnsaved();
             base::log(std::string("[WARNING] ") + refusal.what());
         }
-    } else
+    } else if (data->isSecret()) {
+        return; // this device has no place for it
+    } else {
         machine::Stores::current().writeObject(key, std::move(bytes), [data] { data->setRevisionUnsaved(); });
+    }
     saved(key);
 }
 

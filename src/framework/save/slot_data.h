@@ -39,6 +39,9 @@ public:
     virtual void setRevisionSaved() { hasSavedRevision_ = true; }
     void setRevisionUnsaved() { hasSavedRevision_ = false; }
 
+    /// Only an encrypted store may have it. On a system without one it lives as long as the program.
+    virtual bool isSecret() const { return false; }
+
     /// The name of its kind in the save.
     virtual std::string_view classAliasName() const { return "LocalData Base Slot Data"; }
     virtual AmfObject toAmf() const;

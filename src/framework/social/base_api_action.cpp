@@ -68,7 +68,8 @@ std::shared_ptr<WebViewResponseBox> BaseAPIAction::navigate(const machine::HttpR
         machine::openExternal(request.url);
         return nullptr;
     }
-    const auto box = std::make_shared<WebViewResponseBox>(machine::createWebView(), text::LOCALE_TITLE_AUTHENTICATION);
+    const auto box = std::make_shared<WebViewResponseBox>(
+        machine::createWebView(), WebViewResponseBox::Setting { .title = text::LOCALE_TITLE_AUTHENTICATION });
     box->loadURL(request.url);
     box->show();
     return box;
@@ -102,6 +103,12 @@ void BaseAPIAction::read(const machine::HttpReply& reply)
     actionSuccessedHandler();
 }
 
+bool BaseAPIAction::isRefused() const
+{
+    constexpr int TIME_OUT = 408, TOO_OFTEN = 429;
+    return status_ >= 400 && status_ < 500 && status_ != TIME_OUT && status_ != TOO_OFTEN;
+}
+
 void BaseAPIAction::actionSuccessedHandler()
 {
     base::log("[Debug] Action succeeded.");
@@ -111,6 +118,7 @@ void BaseAPIAction::actionSuccessedHandler()
 
 void BaseAPIAction::actionFailedHandler(const machine::HttpReply& reply)
 {
+    status_ = reply.status;
     base::log("[Debug] Action failed: " + (isConfidential() ? "status " + std::to_string(reply.status) : reply.body));
     if (IAPIActionListener* listener = listener_.get())
         listener->onAPIActionFailed(*this);

@@ -52,6 +52,10 @@ public:
     /// An object, or the text of the answer; null before.
     const nlohmann::json& responseData() const { return responseData_; }
     bool hasResponseData() const { return !responseData_.is_null(); }
+    /// Of the answer that failed; 0: there was none.
+    int status() const { return status_; }
+    /// The network has answered, and will not have it.
+    bool isRefused() const;
 
     virtual void actionSuccessedHandler();
     virtual void actionFailedHandler(const machine::HttpReply& reply);
@@ -100,6 +104,7 @@ private:
     base::Link<IAPIActionListener> listener_;
     ResponseFormat format_;
     nlohmann::json responseData_;
+    int status_ = 0;
     base::Connection reply_;
 };
 

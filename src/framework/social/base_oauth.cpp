@@ -1,7 +1,9 @@
 #include "social/base_oauth.h"
 
+#include "base/log.h"
 #include "base/text.h"
 #include "machine/desktop.h"
+#include "save/local_data_manager.h"
 #include "social/oauth_steps.h"
 #include "social/web_view_response_box.h"
 #include "text/locale_manager.h"
@@ -11,11 +13,15 @@ namespace social {
 
 namespace {
 
-    /// By the names of their networks. They are secrets: the device keeps none of them.
-    std::map<std::string, OAuthToken>& tokens()
+    std::shared_ptr<LOAuthToken> savedToken(const std::string& name)
     {
-        static std::map<std::string, OAuthToken> all;
-        return all;
+        try {
+            const auto saved = save::LocalDataManager::CURRENT_MANAGER().load(name, [] { return std::make_shared<LOAuthToken>(); });
+            return saved ? std::dynamic_pointer_cast<LOAuthToken>(*saved) : nullptr;
+        } catch (const std::exception& refusal) { // of the store for secrets: the player signs in anew
+            base::log(std::string("[WARNING] ") + refusal.what());
+            return nullptr;
+        }
     }
 
 } // namespace
@@ -34,23 +40,25 @@ BaseOAuth::BaseOAuth(std::string localDataName, Setting setting)
 
 const OAuthToken* BaseOAuth::token() const
 {
-    const auto token = tokens().find(localDataName_);
-    return token == tokens().end() ? nullptr : &token->second;
+    const auto saved = isDoubtful_ ? nullptr : savedToken(localDataName_);
+    return saved && !saved->token().isEmpty() ? &saved->token() : nullptr;
 }
 
 void BaseOAuth::setToken(const OAuthToken& token)
 {
-    tokens()[localDataName_] = token;
+    isDoubtful_ = false;
+    save::LocalDataManager::CURRENT_MANAGER().save(localDataName_, std::make_shared<LOAuthToken>(token));
 }
 
 void BaseOAuth::clearToken()
 {
-    tokens().erase(localDataName_);
+    save::LocalDataManager::CURRENT_MANAGER().clear(localDataName_);
 }
 
 bool BaseOAuth::start(Silence silence)
 {
     silence_ = silence;
+    isDoubtful_ = false;
     if (token())
         check_ = checkToken();
     else
@@ -83,17 +91,27 @@ void BaseOAuth::onAPIActionSucceeded(BaseAPIAction& action)
         onComplete();
         onEnd();
     } else if (&action == check_.get()) {
-        onAPIActionFailed(action);
+        forgetToken();
     }
 }
 
 void BaseOAuth::onAPIActionFailed(BaseAPIAction& action)
 {
-    if (&action == check_.get()) {
-        check_.reset();
-        clearToken();
-        requestToken();
-    }
+    if (&action != check_.get())
+        return fail();
+    if (action.isRefused())
+        return forgetToken();
+    check_.reset();
+    isDoubtful_ = true; // nobody could tell: it waits for the next run
+    fail();
+}
+
+/// It is no longer good: he is asked for a new one.
+void BaseOAuth::forgetToken()
+{
+    check_.reset();
+    clearToken();
+    requestToken();
     fail();
 }
 

@@ -29,7 +29,7 @@ public:
     const OAuthCredentials& consumer() const { return setting_.consumer; }
     bool isBundleURL() const { return setting_.isBundleURL; }
 
-    /// None when there is none. All flows of a network share it.
+    /// None when there is none, or when the network could not be asked about it. All flows of a network share it.
     const OAuthToken* token() const;
     void setToken(const OAuthToken& token);
     void clearToken();
@@ -74,6 +74,7 @@ protected:
 
 private:
     void requestToken();
+    void forgetToken();
     void authorize();
     void watch(const std::shared_ptr<WebViewResponseBox>& box);
     void askForCode();
@@ -83,6 +84,7 @@ private:
     std::string localDataName_;
     Setting setting_;
     Silence silence_ = Silence::no;
+    bool isDoubtful_ = false; // the token could not be checked
     OAuthToken requestToken_;
     std::shared_ptr<BaseAPIAction> check_;
     std::shared_ptr<OAuthRequestToken> requestStep_;

@@ -46,10 +46,12 @@ void FacebookInspectAccessToken::onAPIActionSucceeded(BaseAPIAction& appToken)
 }
 
 /// Nobody can say whether the player's token is good.
-void FacebookInspectAccessToken::onAPIActionFailed(BaseAPIAction&)
+void FacebookInspectAccessToken::onAPIActionFailed(BaseAPIAction& appToken)
 {
     const auto self = std::exchange(self_, nullptr);
-    actionFailedHandler({});
+    machine::HttpReply reply;
+    reply.status = appToken.status();
+    actionFailedHandler(reply);
 }
 
 nlohmann::json FacebookInspectAccessToken::data(const char* name) const

@@ -27,6 +27,8 @@ FacebookMentionResponseBox::FacebookMentionResponseBox(const Setting& setting)
     , list_(setting.list ? setting.list : std::make_shared<widgets::List>())
     , txtSearch_(std::make_shared<widgets::TextInput>())
 {
+    if (!setting.list)
+        list_->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
     if (!list_->dataProvider())
         list_->setDataProvider(std::make_shared<widgets::ListCollection>());
     friends_ = list_->dataProvider();
@@ -52,8 +54,6 @@ FacebookMentionResponseBox::FacebookMentionResponseBox(const Setting& setting)
         if (auto* user = dynamic_cast<FacebookUserData*>(item.get()))
             invert(*user);
     }));
-    for (FacebookUserData* user : friends())
-        listening_.push_back(user->updated.connect([this](FacebookUserData&) { updateLists(); }));
 }
 
 void FacebookMentionResponseBox::templateInitializeHandler()
@@ -86,6 +86,9 @@ void FacebookMentionResponseBox::templateInitializeHandler()
 void FacebookMentionResponseBox::onAddedToStage()
 {
     hasBeenShown_ = true;
+    pictures_.clear();
+    for (FacebookUserData* user : friends())
+        pictures_.push_back(user->updated.connect([this](FacebookUserData&) { updateLists(); }));
     ContentBox::onAddedToStage();
 }
 

@@ -16,7 +16,7 @@ public:
 
     struct Setting {
         std::string title = {};
-        std::shared_ptr<widgets::List> list = {}; // with the friends
+        std::shared_ptr<widgets::List> list = {}; // with the friends, or with a collection that they will be added to
         double rowHeight = layout::SHARE;
         ui::Fit fit = ui::Fit::designer;
         double contentWidth = layout::SHARE;
@@ -52,6 +52,7 @@ private:
     std::set<std::string> confirmed_; // by id
     bool hasBeenShown_ = false;
     std::vector<base::Connection> listening_;
+    std::vector<base::Connection> pictures_; // that are still loaded
 };
 
 } // namespace social

@@ -1,6 +1,7 @@
 #include "social/facebook_user_data.h"
 
 #include "base/log.h"
+#include "display/quad.h"
 #include "machine/desktop.h"
 #include "online/reply_text.h"
 #include "ui/gui_factories.h"
@@ -96,6 +97,16 @@ void FacebookListItemRenderer::showIndex(double offsetX, double offsetY, const s
     txtIndex_->setPosition(offsetX, offsetY);
     addChild(txtIndex_);
     updateData();
+}
+
+/// A transparent row shows by a veil that it is pressed in.
+void FacebookListItemRenderer::refresh()
+{
+    SimpleListItemRenderer::refresh();
+    if (auto* veil = dynamic_cast<display::Quad*>(defaultSkin().get())) {
+        veil->setColor(0x448ACA);
+        veil->setAlpha(isSelected() ? 0.5 : 0);
+    }
 }
 
 void FacebookListItemRenderer::commitData()

@@ -73,6 +73,7 @@ public:
 
 protected:
     void commitData() override;
+    void refresh() override;
 
 private:
     std::shared_ptr<widgets::TextRenderer> txtIndex_;

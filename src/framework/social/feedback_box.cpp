@@ -11,6 +11,8 @@
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
 
+#include <set>
+
 namespace social {
 
 using base::Border;
@@ -20,6 +22,13 @@ namespace {
 
     constexpr const char* RECORD_NAME = "LAST_FEEDBACK";
     constexpr double ITEM_HEIGHT = 30;
+
+    /// On their way just now. Who has closed the box finds the same text in the next one.
+    std::set<std::string>& sentLetters()
+    {
+        static std::set<std::string> letters;
+        return letters;
+    }
 
     /// Whoever has closed the box may play by now.
     void tell(const FeedbackBox* box, ui::Announcements::Show show)
@@ -119,7 +128,7 @@ void FeedbackBox::onRemovedFromStage()
 
 void FeedbackBox::rightButtonTriggerHandler()
 {
-    if (isSending_) {
+    if (isSending_ || sentLetters().contains(txtFeedback_->text())) {
         ui::createAlertWithBack(text::LOCALE_MESSAGE_PROCESSING, text::LOCALE_TITLE_WAIT);
         return;
     }
@@ -151,10 +160,12 @@ void FeedbackBox::send()
     url.addParam("comment", text);
     url.addParam("contact", txtContact_->text());
     setSending(true);
+    sentLetters().insert(text);
     // The letter goes on when the box is closed, and the player is thanked all the same.
     machine::http()
         .send({ .url = url.toString() },
             [link = base::Link<FeedbackBox>(this), text, formURL = formURL_](const machine::HttpReply& reply) {
+                sentLetters().erase(text);
                 if (link)
                     link->setSending(false);
                 if (!reply.isComplete())

@@ -18,4 +18,21 @@ OAuthToken OAuthToken::parse(const std::string& reply)
     return token;
 }
 
+save::AmfObject LOAuthToken::toAmf() const
+{
+    save::AmfObject object { CLASS_ALIAS_NAME };
+    object.add("key", { token_.key });
+    object.add("secret", { token_.secret });
+    object.add("hasAuthCallback", { token_.hasAuthCallback });
+    return object;
+}
+
+void LOAuthToken::readAmf(const save::AmfObject& object)
+{
+    LBaseSlotData::readAmf(object);
+    object.read("key", token_.key);
+    object.read("secret", token_.secret);
+    object.read("hasAuthCallback", token_.hasAuthCallback);
+}
+
 } // namespace social

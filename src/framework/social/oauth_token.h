@@ -1,10 +1,11 @@
 #pragma once
 
+#include "save/slot_data.h"
 #include "social/oauth_signer.h"
 
 namespace social {
 
-/// A player's permission to act for him on a network. It is a secret: it lives in memory only, and no log has it.
+/// A player's permission to act for him on a network. It is a secret: no log has it.
 struct OAuthToken : OAuthCredentials {
     /// The network will come back to our address.
     bool hasAuthCallback = false;
@@ -13,6 +14,30 @@ struct OAuthToken : OAuthCredentials {
 
     /// As the networks answer it: "oauth_token=a&oauth_token_secret=b".
     static OAuthToken parse(const std::string& reply);
+};
+
+/// The token as a device keeps it, where it has a place for secrets.
+class LOAuthToken : public save::LBaseSlotData {
+public:
+    static constexpr const char* CLASS_ALIAS_NAME = "LocalData OAuth Token";
+
+    explicit LOAuthToken(OAuthToken token = {})
+        : token_(std::move(token))
+    {
+    }
+
+    const OAuthToken& token() const { return token_; }
+
+    bool isSecret() const override { return true; }
+    /// It is written whenever somebody saves it.
+    bool hasSavedRevision() const override { return false; }
+
+    std::string_view classAliasName() const override { return CLASS_ALIAS_NAME; }
+    save::AmfObject toAmf() const override;
+    void readAmf(const save::AmfObject& object) override;
+
+private:
+    OAuthToken token_;
 };
 
 } // namespace social

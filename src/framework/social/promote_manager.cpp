@@ -22,7 +22,8 @@ namespace {
     constexpr double LOGO_SIZE = 60;
     constexpr std::size_t MOST_GAMES = 30;
     constexpr std::size_t LONGEST_NAME = 30;
-    constexpr std::size_t LONGEST_DESCRIPTION = 140; // three lines
+    constexpr std::size_t LARGE_DESCRIPTION = 140; // three lines
+    constexpr std::size_t LONGEST_DESCRIPTION = 320; // of small letters
 
     /// What was cut says so.
     std::string shortened(const std::string& text, std::size_t longest)
@@ -83,7 +84,7 @@ void PromoteManager::takeGames(const std::string& json)
     const auto games = nlohmann::json::parse(json, nullptr, false);
     hasGames_ = games.is_array();
     if (!hasGames_)
-        return base::log("[WARNING] The list of our games is no list."); // asked for anew when the player wants to see it
+        throw std::runtime_error("Cannot catch JSON for promotion."); // it is asked for anew when the player wants to see it
     for (const auto& game : games) {
         const auto text = [&game](const char* member) { return base::urlDecode(online::textOf(game, member)); };
         const auto shown = [&text](const char* member, std::size_t longest) { return shortened(text(member), longest); };
@@ -111,7 +112,10 @@ void PromoteManager::addGame(const Game& game, const std::optional<display::Pict
     const auto entry = std::make_shared<ui::DescriptiveListItemData>(
         texture, game.name, isMessage ? game.description : "Genre: " + game.genre + "\n\n" + game.description);
     entry->setStorage(game.link);
-    entry->setRendererAccessoryStyleName(text::FontsManager::NORMAL_TEXT_FORMAT_LEFT);
+    using text::FontsManager;
+    entry->setRendererAccessoryStyleName(game.description.size() > LARGE_DESCRIPTION
+            ? FontsManager::DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT
+            : FontsManager::NORMAL_TEXT_FORMAT_LEFT);
     list_->dataProvider()->add(entry);
 }
 
@@ -137,7 +141,7 @@ std::shared_ptr<ui::PromoteResponseBox> PromoteManager::defaultPromoteResponseBo
         manager.list_, ui::ContentBox::Setting { .title = text::LOCALE_LABEL_MORE_OUR_GAMES, .fit = ui::Fit::content });
 }
 
-void PromoteManager::showRandomPage()
+void PromoteManager::openRandomPageHandler()
 {
     if (!isListDataInit())
         return show();

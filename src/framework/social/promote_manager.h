@@ -42,7 +42,7 @@ public:
 
     /// Opens the box on a game, or on the one that was shown last.
     void show(std::optional<std::size_t> game = {}, widgets::Modal modal = widgets::Modal::yes, widgets::PopUps::OverlayFactory overlay = {});
-    void showRandomPage();
+    void openRandomPageHandler();
 
     /// Makes the box when it is first shown.
     std::function<std::shared_ptr<ui::PromoteResponseBox>(PromoteManager&)> promoteResponseBoxFactory = defaultPromoteResponseBox;

@@ -53,6 +53,7 @@ ShareBox::ShareBox(const Setting& setting)
         .setResponses({ leftResponse(text::LOCALE_LABEL_LATER),
             rightResponse(text::LOCALE_LABEL_SHARE) });
     txtMessage_->setPrompt(text::convertLanguage("Enter Message Here"));
+    txtMessage_->setPromptAlpha(0.75);
 }
 
 ShareBox::~ShareBox()
@@ -112,11 +113,10 @@ void ShareBox::mentionFriends()
 {
     if (!dynamic_cast<FacebookOAuth*>(oauth_.get()))
         return;
-    if (mentionBox_) {
-        if (mentionBox_->hasBeenShown())
-            mentionBox_->show();
+    if (mentionBox_ && mentionBox_->hasBeenShown())
+        return void(mentionBox_->show());
+    if (mentionBox_.use_count() > 1) // somebody still loads his friends
         return;
-    }
     mentionBox_ = mentionBoxFactory_();
     if (!mentionBox_)
         throw std::logic_error("Nothing returned from the mention box factory.");

@@ -11,11 +11,7 @@ using online::Url;
 
 namespace {
 
-    /// Whoever writes the settings may forget the slash at the end.
-    Url pageOf(const std::string& site, const char* path)
-    {
-        return Url(site.empty() ? "" : site + (site.ends_with('/') ? "" : "/") + path);
-    }
+    Url pageOf(const std::string& site, const char* path) { return Url(site.empty() ? "" : site + path); }
 
     std::string textOr(const std::string& text, const std::string& otherwise) { return text.empty() ? otherwise : text; }
 

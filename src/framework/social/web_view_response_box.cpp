@@ -24,10 +24,16 @@ namespace {
 
 } // namespace
 
-WebViewResponseBox::WebViewResponseBox(std::unique_ptr<machine::WebView> webView, const std::string& title)
-    : ContentBox({ .title = title,
-        .content = std::make_shared<widgets::Control>(),
-        .designer = layout::GUIDesigner::createScreenGUI(15, 25, 15, 25) })
+ui::ContentBox::Setting WebViewResponseBox::aroundPage(Setting setting)
+{
+    setting.content = std::make_shared<widgets::Control>();
+    if (!setting.designer)
+        setting.designer = layout::GUIDesigner::createScreenGUI(15, 25, 15, 25);
+    return setting;
+}
+
+WebViewResponseBox::WebViewResponseBox(std::unique_ptr<machine::WebView> webView, Setting setting)
+    : ContentBox(aroundPage(std::move(setting)))
     , webView_(std::move(webView))
     , btnBack_(makeArrow("prev", [this] { webView_->goBack(); refreshHistory(); }))
     , btnForward_(makeArrow("next", [this] { webView_->goForward(); refreshHistory(); }))

@@ -9,7 +9,8 @@ namespace social {
 /// A small browser. The game rests meanwhile.
 class WebViewResponseBox : public ui::ContentBox {
 public:
-    WebViewResponseBox(std::unique_ptr<machine::WebView> webView, const std::string& title);
+    /// It fills the stage unless there is a designer; the page is its content.
+    WebViewResponseBox(std::unique_ptr<machine::WebView> webView, Setting setting);
     ~WebViewResponseBox() override;
 
     machine::WebView& webView() { return *webView_; }
@@ -22,6 +23,7 @@ protected:
     void onRemovedFromStage() override;
 
 private:
+    static Setting aroundPage(Setting setting);
     void refreshHistory();
 
     std::unique_ptr<machine::WebView> webView_;

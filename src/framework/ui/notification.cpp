@@ -1,5 +1,6 @@
 #include "ui/notification.h"
 
+#include "base/log.h"
 #include "display/node_number.h"
 #include "display/quad.h"
 #include "layout/gui_designer.h"
@@ -55,9 +56,14 @@ void NotificationManager::push(const std::shared_ptr<widgets::Control>& notifica
 
 void NotificationManager::showImmediately(const std::shared_ptr<widgets::Control>& notification)
 {
-    widgets::PopUps::current().layer().addChild(notification);
-    notification->setSize(size_.x, size_.y);
-    notification->setPosition(from_.x, from_.y);
+    try {
+        widgets::PopUps::current().layer().addChild(notification);
+        notification->setSize(size_.x, size_.y);
+        notification->setPosition(from_.x, from_.y);
+    } catch (const std::exception&) { // the others still want to be seen
+        base::log("[WARNING] Fail to show notification.");
+        return finish(notification);
+    }
     tween::Timeline& motion = shown_.try_emplace(notification, &tween::mainJuggler()).first->second;
     motion.add(0, slide(*notification, to_, tweenDuration_));
     motion.add(tweenDuration_ + showDuration_, slide(*notification, from_, tweenDuration_));

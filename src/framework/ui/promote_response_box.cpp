@@ -40,8 +40,10 @@ void PromoteResponseBox::templateInitializeHandler()
 void PromoteResponseBox::refresh()
 {
     SimpleBox::refresh();
-    if (widgets::Button* go = frame().respRight())
+    if (widgets::Button* go = frame().respRight()) {
         go->setEnabled(machine::isWebAddress(address()));
+        go->setDisabledLabel(go->label());
+    }
 }
 
 /// Of the page that is shown; a mere message has none.

@@ -84,6 +84,7 @@ Services::Services()
     , shareLinks_(shortener_)
     , ourGames_({ .url = Deployment::script(Deployment::current().PROMOTE_SCRIPT), .gameID = GAME_ID })
 {
+    setUpAccounts();
     setUpSharing();
     analytics_.sendAppEvent({ online::FacebookAnalytics::getMobileActivateAppEvent() });
     ads_.emplace(Deployment::script(Deployment::current().AD_SCRIPT), adNetworks());
@@ -94,12 +95,32 @@ Services::Services()
     }
 }
 
+void Services::setUpAccounts()
+{
+    using social::ShareBox;
+    const Deployment& accounts = Deployment::current();
+    ShareBox::OAUTH_REDIRECT_URL = accounts.OAUTH_REDIRECT_URL;
+    const auto accountOf = [](const std::string& key, const std::string& secret) {
+        return social::BaseOAuth::Setting { .redirectURI = ShareBox::OAUTH_REDIRECT_URL, .consumer = { key, secret } };
+    };
+    if (!accounts.TWITTER_CONSUMER_SECRET.empty())
+        twitter_.emplace(accountOf(accounts.TWITTER_CONSUMER_KEY, accounts.TWITTER_CONSUMER_SECRET));
+    if (!accounts.FB_APP_SECRET.empty()) {
+        facebook_.emplace(accountOf(accounts.FB_APP_ID, accounts.FB_APP_SECRET), "", social::FacebookOAuth::RESPONSE_TYPE_CODE,
+            std::vector<std::string> { "publish_actions", "user_friends" });
+        friends_.emplace(*facebook_);
+    }
+}
+
 void Services::setUpSharing()
 {
     using social::SocialManager;
     const Deployment& deployment = Deployment::current();
     SocialManager& manager = SocialManager::CURRENT_MANAGER();
-    manager.setShareBox({}); // without a sign-in all shares open the networks' own pages
+    // Without an account all shares open the networks' own pages.
+    manager.setShareBox({ .twitterOAuth = twitter_ ? &*twitter_ : nullptr,
+        .facebookOAuth = facebook_ ? &*facebook_ : nullptr,
+        .showMensionBoxFunc = friends_ ? social::ShareBox::MentionBoxFactory([this] { return friends_->load(); }) : nullptr });
     manager.setRatingBox({ .portalAppID = "tuskfl",
         .ratingStatURL = ratingStatistics(),
         .portalURL = Deployment::script(deployment.RATING_SCRIPT),

@@ -2,6 +2,7 @@
 
 #include "ads/ad_network_manager.h"
 #include "online/goo_gl_manager.h"
+#include "social/facebook_friends.h"
 #include "social/leaderboard.h"
 #include "social/promote_manager.h"
 #include "social/share_links.h"
@@ -23,12 +24,16 @@ public:
     static void reportError(const std::string& message);
 
 private:
+    void setUpAccounts();
     void setUpSharing();
 
     online::FacebookAnalytics analytics_;
     std::optional<ads::AdNetworkManager> ads_;
     online::GooGlManager shortener_;
     social::ShareLinks shareLinks_;
+    std::optional<social::TwitterOAuth> twitter_; // none without an account
+    std::optional<social::FacebookOAuth> facebook_;
+    std::optional<social::FacebookFriends> friends_;
     social::PromoteManager ourGames_;
     std::vector<std::unique_ptr<social::Leaderboard>> leaderboards_; // one for each level
 };

@@ -25,6 +25,7 @@ public:
     /// Shown while there is no text.
     std::string prompt() const { return prompt_->text(); }
     void setPrompt(const std::string& value) { prompt_->setText(value); }
+    void setPromptAlpha(double value) { prompt_->setAlpha(value); }
     /// 0: as many as one likes.
     void setMaxChars(std::size_t value) { maxChars_ = value; }
     /// What can be typed: characters, and ranges such as "a-z". Empty: everything.

@@ -1,0 +1,40 @@
+#include "social/facebook_friends.h"
+
+#include "social/facebook_graphic_api.h"
+#include "ui/gui_factories.h"
+
+namespace social {
+
+std::shared_ptr<FacebookMentionResponseBox> FacebookFriends::load()
+{
+    const auto box = std::make_shared<FacebookMentionResponseBox>(FacebookMentionResponseBox::Setting { .title = "Mention" });
+    loading_ = box;
+    closing_ = facebook_.close.connect([this] {
+        if (!facebook_.token()) // the player does not sign in
+            loading_.reset();
+    });
+    FacebookGraphicAPI::getTaggableFriends(facebook_, BaseOAuth::Silence::no, 500, {}, this);
+    return box;
+}
+
+void FacebookFriends::onAPIActionSucceeded(BaseAPIAction& action)
+{
+    const auto box = std::exchange(loading_, nullptr);
+    if (!box)
+        return;
+    const nlohmann::json& answer = action.responseData();
+    if (const auto friends = answer.find("data"); friends != answer.end()) {
+        for (const nlohmann::json& user : *friends)
+            box->list().dataProvider()->add(std::make_shared<FacebookUserData>(-1, nullptr, user));
+    }
+    box->show();
+}
+
+void FacebookFriends::onAPIActionFailed(BaseAPIAction& action)
+{
+    loading_.reset();
+    if (!action.isRefused()) // Facebook tells its reasons
+        ui::createAlertNoInternet();
+}
+
+} // namespace social

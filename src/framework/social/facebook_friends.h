@@ -1,0 +1,28 @@
+#pragma once
+
+#include "social/facebook_mention_response_box.h"
+#include "social/facebook_oauth.h"
+
+namespace social {
+
+/// Opens the box of the player's friends as soon as Facebook has told who they are.
+class FacebookFriends : public IAPIActionListener {
+public:
+    explicit FacebookFriends(FacebookOAuth& facebook)
+        : facebook_(facebook)
+    {
+    }
+
+    /// The box is still empty, and not yet shown.
+    std::shared_ptr<FacebookMentionResponseBox> load();
+
+    void onAPIActionSucceeded(BaseAPIAction& action) override;
+    void onAPIActionFailed(BaseAPIAction& action) override;
+
+private:
+    FacebookOAuth& facebook_;
+    std::shared_ptr<FacebookMentionResponseBox> loading_; // until they are there, or will not come
+    base::Connection closing_;
+};
+
+} // namespace social
