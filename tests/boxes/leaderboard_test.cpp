@@ -3,10 +3,11 @@
 #include "machine/records.h"
 #include "online/mini_flags.h"
 #include "save/encode_utils.h"
-#include "social/leaderboard.h"
+#include "social/leaderboard_boxes.h"
 #include "social/player_entry.h"
 #include "support/box_stage.h"
 #include "support/test_server.h"
+#include "ui/list_item_renderer.h"
 #include "widgets/alert.h"
 #include "widgets/text_input.h"
 
@@ -155,6 +156,24 @@ TEST_F(Leaderboards, EachRunHasATimeOfItsOwnToSend)
     finishRequests();
     EXPECT_EQ(top(), "box");
     EXPECT_EQ(board->rows().back()->score(), 10);
+}
+
+TEST_F(Leaderboards, OnlyTheNewRowHasItsSticker)
+{
+    const auto rows = std::make_shared<Leaderboard::Rows>(2);
+    const auto box = std::make_shared<social::LeaderboardBox>(rows);
+    for (const int newRow : { 0, 1 }) { // the same box again
+        for (int i : { 0, 1 })
+            (*rows)[static_cast<std::size_t>(i)] = std::make_shared<ui::LeaderboardListItemData>(
+                7 + i, nullptr, "Ann", "5", i == newRow ? ui::LeaderboardListItemData::Entry::isNew : ui::LeaderboardListItemData::Entry::old);
+        box->show();
+        test.advance(1);
+        const auto& list = dynamic_cast<const widgets::List&>(box->content());
+        for (int i : { 0, 1 })
+            EXPECT_EQ(dynamic_cast<const ui::SimpleListItemRenderer&>(*list.rowAt(static_cast<std::size_t>(i))).stickers.size(), i == newRow);
+        box->close();
+        test.advance(1);
+    }
 }
 
 TEST_F(Leaderboards, WhoeverAskedForAListOnItsWaySeesIt)

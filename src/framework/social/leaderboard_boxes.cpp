@@ -67,24 +67,27 @@ LeaderboardBox::LeaderboardBox(
     list().setSelectable(false);
     list().setScrollBars(widgets::Scroller::Bars::fixed);
     list().setPadding({ 0, SCROLL_BAR_WIDTH, 0, 0 });
-    list().setItemRendererFactory([this] {
-        auto row = std::make_shared<SimpleListItemRenderer>();
-        row->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
-        row->setHorizontalAlign(widgets::HorizontalAlign::left);
-        row->setIconPosition(widgets::IconPosition::left);
-        row->setAccessoryPosition(widgets::ItemRenderer::AccessoryPosition::right);
-        row->setAccessorySize(SCORE_WIDTH);
-        row->setPadding({ 0, ROW_PADDING, 0, ROW_PADDING });
-        row->setHeight(irHeight_);
-        row->setTouchable(false);
-        row->created.connect([row = row.get()] { decorate(*row); }).keep();
-        return row;
-    });
     addRefreshList(list());
+}
+
+std::shared_ptr<widgets::ItemRenderer> LeaderboardBox::makeRow() const
+{
+    auto row = std::make_shared<SimpleListItemRenderer>();
+    row->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
+    row->setHorizontalAlign(widgets::HorizontalAlign::left);
+    row->setIconPosition(widgets::IconPosition::left);
+    row->setAccessoryPosition(widgets::ItemRenderer::AccessoryPosition::right);
+    row->setAccessorySize(SCORE_WIDTH);
+    row->setPadding({ 0, ROW_PADDING, 0, ROW_PADDING });
+    row->setHeight(irHeight_);
+    row->setTouchable(false);
+    row->created.connect([row = row.get()] { decorate(*row); }).keep();
+    return row;
 }
 
 bool LeaderboardBox::show(widgets::Modal modal, widgets::PopUps::OverlayFactory overlay)
 {
+    list().setItemRendererFactory([this] { return makeRow(); }); // new rows, without the stickers of the old ones
     list().setDataProvider(std::make_shared<widgets::ListCollection>(widgets::ListCollection::Items(rows_->begin(), rows_->end())));
     if (const int row = std::exchange(scrollToOnShow_, -1); row >= 0)
         list().scrollToIndex(static_cast<std::size_t>(row), 1.5);

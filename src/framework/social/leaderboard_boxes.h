@@ -28,6 +28,7 @@ protected:
 
 private:
     widgets::List& list() { return static_cast<widgets::List&>(content()); }
+    std::shared_ptr<widgets::ItemRenderer> makeRow() const;
 
     std::shared_ptr<const Leaderboard::Rows> rows_;
     int scrollToOnShow_ = -1;

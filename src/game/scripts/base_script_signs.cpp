@@ -5,6 +5,7 @@
 #include "catalog/shares.h"
 #include "keys/keyboard_records.h"
 #include "machine/key_code.h"
+#include "online/deployment.h"
 #include "scripts/level_rules.h"
 #include "scripts/map_object.h"
 #include "scripts/sign_strips.h"
