@@ -88,7 +88,7 @@ namespace {
         std::optional<double> nearest;
         for (const Json& object : look(session, "objects")) {
             const std::string kind = object["kind"];
-            const bool isEnemy = kind == "Orc" || kind == "Bat" || kind == "Bee" || kind.starts_with("Boss");
+            const bool isEnemy = kind == "Orc" || kind.ends_with("Bat") || kind == "Bee" || kind.starts_with("Boss");
             if (!isEnemy || !object["active"] || object["hp"] <= 0)
                 continue;
             const double x = object["x"].get<double>() - knight["x"].get<double>();

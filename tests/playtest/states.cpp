@@ -127,11 +127,11 @@ namespace {
         scripts::BaseScript* script = playtest::script();
         if (!script)
             return nullptr;
-        const auto& map = script->map();
+        const tiled::TiledMap* map = script->isGameReady() ? &script->map() : nullptr; // it may still be read
         const auto& camera = script->screen().camera();
         return { { "key", script->levelKey() }, { "playing", script->isGameReady() }, { "paused", script->isPaused() },
             { "steps", script->timer().totalElapseFrames() }, { "rush", script->isRushMode() }, { "time", script->rushTime() },
-            { "width", map.mapWidth * map.tilewidth }, { "height", map.mapHeight * map.tileheight },
+            { "width", map ? map->mapWidth * map->tilewidth : 0 }, { "height", map ? map->mapHeight * map->tileheight : 0 },
             { "camera", { { "x", camera.x() }, { "y", camera.y() } } } };
     }
 

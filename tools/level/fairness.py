@@ -9,6 +9,8 @@ from walls import RIMS
 
 SHOPS = ("merchant", "healer", "ticket")
 PRIZES = ("coin", "star", "key", "chest")
+SIGN_WIDTH = 160
+EARSHOT = 171  # between the middles of a sign and of somebody who speaks
 LONG_FALL = 4  # rows; who falls farther hasn't seen the ground
 RUN_OUT = 6  # cells that must be free then, on the way to the statue; three on the way back
 
@@ -46,6 +48,7 @@ class Fairness:
         self._spikes()
         self._enemies()
         self._places_of_rest()
+        self._talks()
         self._goal()
         self._falls()
         if level.key[0].isdigit() and level.key not in BOSS_LEVELS:
@@ -143,6 +146,15 @@ class Fairness:
                     self._tell(f"{enemy} disturbs who stands at {thing}")
                 elif thing.kind in SHOPS and enemy.kind in ORCS and floor and self._floor_under(enemy) is floor:
                     self._tell(f"{enemy} walks to {thing}")
+
+    def _talks(self):
+        """Who reads a sign is not spoken to by somebody else."""
+        things = self.level.things()
+        for sign in (thing for thing in things if thing.type == "Conversations" and "dialogType" in thing.properties):
+            for other in (thing for thing in things if thing.kind in (*SHOPS, "chest")):
+                across, down = abs(sign.x + SIGN_WIDTH / 2 - other.center[0]), abs(sign.cell[1] - other.cell[1])
+                if across < EARSHOT and down < 3:
+                    self._tell(f"{sign} speaks together with {other}")
 
     def _goal(self):
         column, row = self.statue.cell
