@@ -138,9 +138,15 @@ TEST_F(Controls, ATouchAreaHoldsItsKeyOrOnlyReleasesIt)
     stage.touch(1, TouchPhase::began, { 10, 10 });
     EXPECT_EQ(held(), "J");
     EXPECT_TRUE(recorder.isReleased(ATTACK));
+    recorder.update();
+    stage.touch(2, TouchPhase::began, { 30, 30 });
+    EXPECT_TRUE(recorder.isPressed(JUMP)) << "two fingers drum";
     stage.touch(1, TouchPhase::ended, { 300, 10 });
+    EXPECT_EQ(held(), "J") << "the other one is still there";
+    stage.touch(2, TouchPhase::ended, { 30, 30 });
     EXPECT_EQ(held(), "");
     hold.dispose();
+    recorder.connect(); // it has left play
     stage.touch(1, TouchPhase::began, { 10, 10 });
     EXPECT_EQ(held(), "");
 

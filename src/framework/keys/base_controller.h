@@ -19,7 +19,7 @@ public:
     ~BaseController() override;
 
     bool isConnected() const { return isConnected_; }
-    /// False if it was connected already. Who extends it begins to listen only otherwise, and hands in what is held by then.
+    /// False if it was connected already, or has left play. Who extends it begins to listen only otherwise, and hands in what is held by then.
     virtual bool connect();
     virtual bool disconnect();
 

@@ -17,8 +17,10 @@ GamePadSettingListItemData::GamePadSettingListItemData(
 void GamePadSettingListItemData::onEvent(ui::AccessoryEvent event, ui::SimpleListItemRenderer& row, display::Node& accessory)
 {
     if (event == ui::AccessoryEvent::triggered) {
-        alert_ = ui::createAlert("Press any controller button...", text::LOCALE_TITLE_INPUT_REQUIRED,
-            { { text::LOCALE_LABEL_LATER, [this] { next_.reset(); } } });
+        const auto alert
+            = ui::createAlert("Press any controller button...", text::LOCALE_TITLE_INPUT_REQUIRED, { { text::LOCALE_LABEL_LATER } });
+        alert_ = alert;
+        closed_ = alert->closed.connect([this] { next_.reset(); });
         next_.emplace([this](const machine::GamePadChange& change) { changeControl(change); });
     }
     BaseSettingListItemData::onEvent(event, row, accessory);
@@ -26,11 +28,10 @@ void GamePadSettingListItemData::onEvent(ui::AccessoryEvent event, ui::SimpleLis
 
 void GamePadSettingListItemData::changeControl(const machine::GamePadChange& change)
 {
-    if (const auto alert = alert_.lock()) { // it still asks
-        alert->close();
-        GameInputManager::currentManager().setUpNeeded(change.padId);
-    }
-    next_.reset(); // last: it is what calls
+    const std::string id = change.padId;
+    if (const auto alert = alert_.lock())
+        alert->close(); // which ends the waiting, too
+    GameInputManager::currentManager().setUpNeeded(id);
 }
 
 } // namespace keys

@@ -19,6 +19,7 @@ private:
     void changeControl(const machine::GamePadChange& change);
 
     std::weak_ptr<widgets::Alert> alert_;
+    base::Connection closed_;
     std::optional<NextControl> next_;
 };
 

@@ -37,13 +37,25 @@ bool TouchController::disconnect()
 
 void TouchController::touchHandler(const display::TouchEvent& event)
 {
+    const bool canHold = hold_ == Hold::yes;
     const display::Touch* touch = nullptr;
+    int numFingers = 0;
     for (const display::Touch& other : event.touches()) {
-        if ((!touch || touch->phase == TouchPhase::hover) && other.target && other.target->isInside(displayObject_))
+        if (!other.target || !other.target->isInside(displayObject_))
+            continue;
+        const bool isFinger = other.phase != TouchPhase::hover;
+        numFingers += isFinger;
+        if (!touch || touch->phase == TouchPhase::hover || (canHold && isFinger && other.phase != TouchPhase::stationary))
             touch = &other;
     }
     if (!touch)
         return;
+    if (canHold && numFingers > 1) {
+        if (touch->phase == TouchPhase::ended)
+            return; // another one still holds it
+        if (touch->phase == TouchPhase::began)
+            recorder().keyUp(keycode_); // whoever drums with two fingers strikes with each
+    }
     switch (touch->phase) {
     case TouchPhase::hover:
         return touchHoverHandler(*touch);

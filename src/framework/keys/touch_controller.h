@@ -24,7 +24,8 @@ public:
     bool disconnect() override;
 
 protected:
-    /// Of several fingers the first one counts, and any before a mouse that only rests there.
+    /// Of several fingers the first one counts, and any before a mouse that only rests there. On a key that can be held each
+    /// finger is a press of its own.
     virtual void touchHandler(const display::TouchEvent& event);
     virtual void touchBeginHandler(const display::Touch& touch);
     virtual void touchEndedHandler(const display::Touch& touch);

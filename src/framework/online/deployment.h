@@ -74,6 +74,7 @@ struct Deployment {
 
     /// "false" for a release: only then events are sent to the analytics.
     std::string DEBUG;
+    static bool isDebug() { return current().DEBUG != "false"; }
     /// "web" for the game on the page of a portal, "desktop" for all others.
     std::string EDITION;
     static bool isWeb() { return current().EDITION == "web"; }

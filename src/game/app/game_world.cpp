@@ -12,6 +12,7 @@
 #include "catalog/sounds.h"
 #include "centres/kongregate_game_center_manager.h"
 #include "centres/local_game_center_manager.h"
+#include "cycle/func_loader.h"
 #include "keys/game_pad_setup_box.h"
 #include "machine/engine.h"
 #include "machine/keyboard.h"
@@ -58,6 +59,7 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     , gameCenter_(makeGameCenter())
     , look_((stage.addChild(navigator_), stage), assets.start, assets.ui, assets.folder)
 {
+    cycle::FuncLoader::isDebugMode = online::Deployment::isDebug();
     look_.locale().record().applySettingFunc = save::SettingManager::showRestartMessage;
     connections_.push_back(uri_.onBlocked.connect([] {
         ui::Announcements::add([] {

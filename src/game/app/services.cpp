@@ -136,7 +136,7 @@ void Services::setUpSharing()
 
 void Services::onGameReady()
 {
-    analytics_.setActivated(Deployment::current().DEBUG == "false");
+    analytics_.setActivated(!Deployment::isDebug());
 }
 
 void Services::reportError(const std::string& message)
