@@ -155,8 +155,8 @@ void GameWorld::addScreens()
         if (scripts::BaseScript* level = script())
             level->pauseByPlayer();
     }));
-    connections_.push_back(mainScreen->btnPlay().triggered.connect([this] { play(); }));
-    transitBetweenScreens(*mainScreen, &mainScreen->btnAbout(), *aboutScreen, &aboutScreen->btnBack());
+    connections_.push_back(mainScreen->btnPlay->triggered.connect([this] { play(); }));
+    transitBetweenScreens(*mainScreen, mainScreen->btnAbout.get(), *aboutScreen, &aboutScreen->btnBack());
     transitScreenWhen(*menuGameScreen_, level::Script::EVENT_GAME_EXIT, *mainScreen);
     transitScreenWhen(*gameScreen_, level::Script::EVENT_GAME_EXIT, *menuGameScreen_);
 }

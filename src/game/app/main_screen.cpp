@@ -80,26 +80,60 @@ namespace {
         return heart;
     }
 
+    std::shared_ptr<widgets::Button> makeButton(const std::string& pictureName, double scale, std::function<void()> action, double alpha = 1)
+    {
+        const auto icon = ui::createImage(picture(pictureName), scale);
+        icon->setAlpha(alpha);
+        return ui::createGUIButton({ .icon = icon, .style = { ui::DefaultTheme::TRANSPARENT_SKIN }, .triggeredFunc = std::move(action) });
+    }
+
+    /// It stands faint while its service is switched off.
+    std::shared_ptr<widgets::Button> makeServiceButton(
+        const std::string& pictureName, bool isOn, std::function<void()> action, double scale = 0.5, double alpha = 0.75)
+    {
+        auto button = makeButton(pictureName, scale, std::move(action), alpha);
+        if (!isOn)
+            ui::switchOff(*button);
+        return button;
+    }
+
+    std::shared_ptr<widgets::Button> makePageButton(const std::string& pictureName, const std::string& address, double scale)
+    {
+        return makeServiceButton(
+            pictureName, !address.empty(), [&address] { machine::openExternal(address); }, scale, 1);
+    }
+
+    std::shared_ptr<widgets::Button> makeMuteButton()
+    {
+        auto& settings = save::SettingManager::CurrentManager();
+        return ui::createGUIVolumeButton(
+            ui::createImage(picture("volume"), 0.5), ui::createImage(picture("mute"), 0.5), [&settings] { return settings.isVolumeMute(); },
+            [&settings] { settings.invertVolumeMute(); }, { ui::DefaultTheme::TRANSPARENT_SKIN });
+    }
+
 } // namespace
 
 MainScreen::MainScreen(const std::string& name, std::shared_ptr<const display::Texture> title, const ui::DefaultTemplate& prototype,
     const layout::GUIDesigner& designer)
     : WelcomeScreen(name, &prototype, designer)
-    , title_(std::move(title))
-    , btnPlay_(ui::createGUIButton({ .icon = ui::createScaledImage(picture("game pad")),
+    , btnPlay(ui::createGUIButton({ .icon = ui::createScaledImage(picture("game pad")),
           .label = "START",
           .style = { ui::DefaultTheme::SECONDARY_SKIN, catalog::VantorTheme::LARGER_TEXT } }))
-    , btnAbout_(makeButton("question mark", 0.5, {}))
+    , btnSetting(makeButton("setting", 0.5, [] { boxes::OptionResponseBox::CurrentBox()->show(); }))
+    , btnMute(makeMuteButton())
+    , btnAbout(makeButton("question mark", 0.5, {}))
+    , btnLove(ui::createGUIButton(
+          { .icon = makeHeart(), .style = { ui::DefaultTheme::TRANSPARENT_SKIN }, .triggeredFunc = [this] { showHeartMessage(); } }))
+    , btnLogo(makePageButton("Logo", online::Deployment::current().NEWS_URL, 0.25))
+    , bookmarkRating(makeServiceButton("3 stars", SocialManager::CURRENT_MANAGER().canRate(), [] { SocialManager::CURRENT_MANAGER().rateHandler(); }))
+    , bookmarkFacebook(makeServiceButton("facebook", !online::Deployment::current().FACEBOOK_URL.empty(),
+          SocialManager::CURRENT_MANAGER().getShareFacebookHandler(SocialManager::SHARING_MAIN_SCREEN)))
+    , bookmarkTwitter(makeServiceButton("twitter", !online::Deployment::current().TWITTER_URL.empty(),
+          SocialManager::CURRENT_MANAGER().getShareTwitterHandler(SocialManager::SHARING_MAIN_SCREEN)))
+    , bookmarkMobile(makePageButton("mobile", online::Deployment::current().RELEASE_URL, 0.5))
+    , title_(std::move(title))
 {
-    btnPlay_->setName("START");
-}
-
-std::shared_ptr<widgets::Button> MainScreen::makeButton(
-    const std::string& pictureName, double scale, std::function<void()> action, double alpha) const
-{
-    const auto icon = ui::createImage(picture(pictureName), scale);
-    icon->setAlpha(alpha);
-    return ui::createGUIButton({ .icon = icon, .style = { ui::DefaultTheme::TRANSPARENT_SKIN }, .triggeredFunc = std::move(action) });
+    btnPlay->setName("START");
 }
 
 void MainScreen::templateInitializeHandler()
@@ -114,7 +148,7 @@ void MainScreen::templateInitializeHandler()
     addChild(title);
 
     addBookmarks();
-    addChildWithResize(btnPlay_, { Highlight::CONTENT });
+    addChildWithResize(btnPlay, { Highlight::CONTENT });
     addCorners();
 }
 
@@ -143,45 +177,19 @@ void MainScreen::addBookmarks()
     const std::string dock = Highlight::TOP_DOCK;
     designer.buildStructure({ { BUTTON_SIZE, { { dock } } } }, { Highlight::BACKGROUND }, layout::Insets { width * 2 / 3, 0, 20, 0 });
     designer.splitHorizontal(dock, 3, layout::SHARE, GAP, { dock });
-    const online::Deployment& deployment = online::Deployment::current();
     if (online::Deployment::isWeb()) {
-        const auto button = makeButton("mobile", 0.5, [&deployment] { machine::openExternal(deployment.RELEASE_URL); });
-        if (deployment.RELEASE_URL.empty())
-            ui::switchOff(*button);
-        addChildWithResize(button, { dock + "_1", dock + "_2" }, layout::Insets { 0, -GAP, 0, GAP });
+        addChildWithResize(bookmarkMobile, { dock + "_1", dock + "_2" }, layout::Insets { 0, -GAP, 0, GAP });
         return;
     }
     int place = 0;
-    const auto& manager = SocialManager::CURRENT_MANAGER();
-    const struct {
-        const char* picture;
-        bool isOn;
-        std::function<void()> action;
-    } bookmarks[] = {
-        { "3 stars", manager.canRate(), [&manager] { manager.rateHandler(); } },
-        { "facebook", !deployment.FACEBOOK_URL.empty(), manager.getShareFacebookHandler(SocialManager::SHARING_MAIN_SCREEN) },
-        { "twitter", !deployment.TWITTER_URL.empty(), manager.getShareTwitterHandler(SocialManager::SHARING_MAIN_SCREEN) },
-    };
-    for (const auto& bookmark : bookmarks) {
-        const auto button = makeButton(bookmark.picture, 0.5, bookmark.action, 0.75);
-        if (!bookmark.isOn)
-            ui::switchOff(*button);
-        addChildWithResize(button, { dock + "_" + std::to_string(place++) });
-    }
+    for (const auto& bookmark : { bookmarkRating, bookmarkFacebook, bookmarkTwitter })
+        addChildWithResize(bookmark, { dock + "_" + std::to_string(place++) });
 }
 
 void MainScreen::addCorners()
 {
-    auto& settings = save::SettingManager::CurrentManager();
-    const auto btnSetting = makeButton("setting", 0.5, [] { boxes::OptionResponseBox::CurrentBox()->show(); });
-    const auto btnMute = ui::createGUIVolumeButton(
-        ui::createImage(picture("volume"), 0.5), ui::createImage(picture("mute"), 0.5), [&settings] { return settings.isVolumeMute(); },
-        [&settings] { settings.invertVolumeMute(); }, { ui::DefaultTheme::TRANSPARENT_SKIN });
-    const auto heart = makeHeart();
-    frame().juggler().add(*heart);
-    const auto btnLove = ui::createGUIButton(
-        { .icon = heart, .style = { ui::DefaultTheme::TRANSPARENT_SKIN }, .triggeredFunc = [this] { showHeartMessage(); } });
-    for (const auto& button : { btnSetting, btnMute, btnAbout_, btnLove }) {
+    frame().juggler().add(dynamic_cast<display::TextureClip&>(*btnLove->defaultIcon()));
+    for (const auto& button : { btnSetting, btnMute, btnAbout, btnLove }) {
         button->setSize(BUTTON_SIZE, BUTTON_SIZE);
         addChild(button);
     }
@@ -189,12 +197,8 @@ void MainScreen::addCorners()
     designer.alignMultiple(
         { btnSetting.get(), btnMute.get() }, { Highlight::BACKGROUND }, widgets::Direction::horizontal, Border::BOTTOM_LEFT, GAP);
     designer.alignMultiple(
-        { btnAbout_.get(), btnLove.get() }, { Highlight::BACKGROUND }, widgets::Direction::horizontal, Border::BOTTOM_RIGHT, GAP);
+        { btnAbout.get(), btnLove.get() }, { Highlight::BACKGROUND }, widgets::Direction::horizontal, Border::BOTTOM_RIGHT, GAP);
 
-    const std::string& news = online::Deployment::current().NEWS_URL;
-    const auto btnLogo = makeButton("Logo", 0.25, [&news] { machine::openExternal(news); });
-    if (news.empty())
-        ui::switchOff(*btnLogo);
     frame().addChildWithAlign(btnLogo, { Highlight::BACKGROUND }, Border::TOP_LEFT);
     if (auto* portal = dynamic_cast<centres::KongregateGameCenterManager*>(&centres::DefaultGameCenterManager::CURRENT_MANAGER())) {
         const auto btnLogin = portal->createLoginButton(

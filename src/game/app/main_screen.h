@@ -11,19 +11,19 @@ public:
     MainScreen(const std::string& name, std::shared_ptr<const display::Texture> title, const ui::DefaultTemplate& prototype,
         const layout::GUIDesigner& designer);
 
-    widgets::Button& btnPlay() { return *btnPlay_; }
-    widgets::Button& btnAbout() { return *btnAbout_; }
+    /// What START does, and where the question mark leads, is settled by who makes the screen.
+    const std::shared_ptr<widgets::Button> btnPlay, btnSetting, btnMute, btnAbout, btnLove, btnLogo;
+    /// At the top right; the last one only on the page of a portal, in place of the others.
+    const std::shared_ptr<widgets::Button> bookmarkRating, bookmarkFacebook, bookmarkTwitter, bookmarkMobile;
 
-    void confirm() override { btnPlay_->trigger(); }
+    void confirm() override { btnPlay->trigger(); }
     void cancel() override { }
-    widgets::Control* firstChoice() override { return btnPlay_.get(); }
+    widgets::Control* firstChoice() override { return btnPlay.get(); }
 
 protected:
     void templateInitializeHandler() override;
 
 private:
-    std::shared_ptr<widgets::Button> makeButton(
-        const std::string& picture, double scale, std::function<void()> action, double alpha = 1) const;
     void addCast();
     void addBookmarks();
     void addCorners();
@@ -31,8 +31,6 @@ private:
     void showHeartMessage();
 
     std::shared_ptr<const display::Texture> title_;
-    std::shared_ptr<widgets::Button> btnPlay_;
-    std::shared_ptr<widgets::Button> btnAbout_;
     std::shared_ptr<display::Container> heartMessage_; // from its first showing on
     base::Connection heartTouched_;
 };
