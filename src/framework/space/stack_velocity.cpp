@@ -2,7 +2,6 @@
 
 #include "space/coordination.h"
 
-#include <ranges>
 #include <utility>
 
 namespace space {
@@ -65,8 +64,8 @@ void StackVelocity::init()
     if (isInited())
         return;
     for (const Velocities* velocities : { &vectorX_, &vectorY_, &vectorZ_ }) {
-        for (values::VelocityProperty* velocity : std::views::reverse(*velocities))
-            registerCycle(*velocity);
+        for (auto velocity = velocities->rbegin(); velocity != velocities->rend(); ++velocity)
+            registerCycle(**velocity);
     }
     NodeCycle::init();
 }

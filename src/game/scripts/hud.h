@@ -21,7 +21,7 @@ namespace scripts {
 class Combo;
 
 /// What lies over the picture of a level: counters, buttons, and the controls for fingers.
-class Hud : public rules::IStageView {
+class Hud final : public rules::IStageView {
 public:
     /// The plan of the stage: rows of cells below each other. The hub has its own second row.
     static layout::GUIDesigner levelPlan(double stageWidth, double stageHeight);
