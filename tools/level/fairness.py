@@ -12,6 +12,7 @@ PRIZES = ("coin", "star", "key", "chest")
 SIGN_WIDTH = 160
 EARSHOT = 171  # between the middles of a sign and of somebody who speaks
 LONG_FALL = 4  # rows; who falls farther hasn't seen the ground
+SLOPES_FROM = 5  # colliders with a higher number end below the upper edge of their cell
 RUN_OUT = 6  # cells that must be free then, on the way to the statue; three on the way back
 
 # Against the clock: cells that a good player makes in a second, seconds for a ride, and what is taken off his time
@@ -92,6 +93,10 @@ class Fairness:
         for column in range(1, self.level.width):
             if self._is_solid(column, 0) != self._is_solid(column - 1, 0):
                 self._tell(f"one climbs over the upper edge beside column {column}: rock ends below it, or closes over the way")
+
+        for column, row in self.level.layers["Terrain"]:
+            if self.level.collider(column, row) in BLOCKS and (self.level.collider(column, row + 1) or 0) > SLOPES_FROM:
+                self._tell(f"rock hangs over a slope at {column},{row}")
 
         walls = {cell for cell, (_, tile) in self.level.layers["PlatformExtend"].items() if tile not in (POST, *RIMS) and not self._is_solid(*cell)}
         for column, row in sorted(walls):

@@ -18,6 +18,7 @@ from model import TILE
 TICK = 2  # frames
 SHOTS = ("Arrow", "FireBullet", "PickaxeBullet", "PickaxeProjectile", "Acid", "RotatingReaper")
 FLYERS = ("Bat", "Bee", "Hawk", "Scarab")
+RUNNERS = ("BossCow", "BossSpider")  # they charge from wall to wall
 LIMIT = 600  # seconds
 REACTION = 15  # frames
 
@@ -67,6 +68,7 @@ class Player:
         self.game = robot.Game(level.key, path, [f"wear {outfit_for(level.key)}", *luck])
         self.report = Report()
         self.way = robot.Walk(thorns, climbs=True)
+        self.arenas = [thing for thing in level.things("RuneGroup") if thing.type == "DynamicWall"]
         self.shots = []  # (x, y, first seen in this frame)
         self.raged = 0  # the frame in which a boss did more than pant
         self.frames = 0
@@ -155,24 +157,22 @@ class Player:
                 continue
             if not is_shut_in and (abs(x) > 420 or not self.is_same_floor(enemy)):
                 continue
-            if abs(x) < (100 if enemy["kind"] == "BossSpider" else 82) and abs(y) < 50:
+            if abs(x) < (100 if enemy["kind"] in RUNNERS else 82) and abs(y) < 50:
                 self.strike(side)
             else:
                 self.tick(side)  # an orc's blow comes late: he strikes first
-                if self.knight and abs(self.knight["x"] + x - enemy["x"]) < 1:
-                    self.tick(side, "jump", frames=15)  # over a kerb
             return True
         return self.strike_core()
 
     def hide(self):
-        """He has read the sign before the spider: on a plank until she pants."""
-        spider = next((thing for thing in self.seen["objects"] if thing["kind"] == "BossSpider" and thing["active"] and thing["hp"] > 0), None)
-        if not spider:
+        """He has read the sign before the arena: on a plank until she pants."""
+        boss = next((thing for thing in self.seen["objects"] if thing["kind"] in RUNNERS and thing["active"] and thing["hp"] > 0), None)
+        if not boss:
             return False
-        self.raged = self.raged if spider["state"] == "idle" else self.frames
+        self.raged = self.raged if boss["state"] == "idle" else self.frames
         is_calm = self.frames - self.raged > REACTION
-        x, far = self.knight["x"], spider["x"] - self.knight["x"]
-        if spider["y"] - self.knight["y"] > 100 and self.knight["onGround"]:
+        x, far = self.knight["x"], boss["x"] - self.knight["x"]
+        if boss["y"] - self.knight["y"] > 100 and self.knight["onGround"]:
             if not is_calm:
                 self.tick()
             elif abs(far) < 130:  # not onto her back
@@ -184,7 +184,7 @@ class Player:
             return True
         if is_calm:
             return False
-        planks = [surface for floor in self.ways.floors for surface in floor if surface.thin and 100 < spider["y"] - surface.middle < 300]
+        planks = [surface for floor in self.ways.floors for surface in floor if surface.thin and 100 < boss["y"] - surface.middle < 300]
         ways = [surface.column * TILE + TILE / 2 - x for surface in planks]
         way = min(ways, key=lambda way: abs(way) + (2000 if way * far > 0 and abs(way) > abs(far) - 100 else 0), default=0)
         if abs(way) > TILE / 2:
@@ -194,9 +194,10 @@ class Player:
         return True
 
     def is_shut_in(self):
-        """Between the lights of an arena."""
-        lights = [thing["x"] for thing in self.seen["objects"] if thing["kind"] == "RuneBorder" and thing["active"]]
-        return bool(lights) and min(lights) < self.knight["x"] < max(lights)
+        """In an arena whose lights burn."""
+        is_lit = any(thing["kind"] == "RuneBorder" and thing["active"] for thing in self.seen["objects"])
+        x, y = self.knight["x"], self.knight["y"] - 1
+        return is_lit and any(room.x <= x <= room.x + room.width and room.y <= y <= room.y + room.height for room in self.arenas)
 
     def strike_core(self):
         """The light of an arena goes out when its core is struck."""
@@ -225,6 +226,9 @@ class Player:
         else:
             self.game.tell("press 27 0.04")
         self.tick(frames=40)
+        if self.game.tell("state level")["level"]["paused"]:  # the box had closed by itself
+            self.game.tell("press 27 0.04")
+            self.tick(frames=40)
         self.tick(self.side_of_way, frames=30)
 
     def strike(self, side):

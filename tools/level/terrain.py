@@ -25,6 +25,7 @@ SOLID = "#/\\123456789"
 
 POST = 60  # the picture below planks
 ROUND = (0, 4, 5, 40, 44, 45, 46)  # corners that show a little of what is behind them
+FEET = {(False, True): 95, (True, False): 96, (True, True): 97}  # of walls to the left and to the right
 DARK = 64  # plus 1, 2, 4, 8 for each dark corner: upper left, upper right, lower left, lower right
 
 
@@ -81,7 +82,10 @@ class Sketch:
         if self.is_open(column, row - 1):
             if not left and not right:
                 return 5 if below else 46
-            return 0 if not left else 4 if not right else {5: 2, 8: 3}.get(variety, 1)
+            if left and right:
+                walls_beside = [not self.is_open(beside, row - 1) and self.at(beside, row) == "#" for beside in (column - 1, column + 1)]
+                return FEET.get(tuple(walls_beside), {5: 2, 8: 3}.get(variety, 1))
+            return 4 if left else 0
         if above in "/\\16" and left and right and below:
             return {"/": 26, "\\": 27, "1": 28, "6": 29}[above]
         if not below:
