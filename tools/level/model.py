@@ -39,6 +39,7 @@ COATS = {
     "canopy": Coat("forest", 0x2C8A7C, "0xE8FFC8"),
     "roses": Coat("forest", 0x5A6EB8, "0xFFD4E2"),
     "meadow": Coat("forest", 0x4A3C84, "0xFFC0B0"),
+    "reaping": Coat("forest", 0x38205E, "0xFFC0A0"),
     "quarry": Coat("stone", 0x2C76C0, "0xFFE8C4"),
     "chimney": Coat("stone", 0x3E5E98, "0xF4E8E0"),
     "toll": Coat("stone", 0x4A3E7C, "0xECBCC8"),

@@ -83,7 +83,7 @@ class Sketch:
             if not left and not right:
                 return 5 if below else 46
             if left and right:
-                walls_beside = [not self.is_open(beside, row - 1) and self.at(beside, row) == "#" for beside in (column - 1, column + 1)]
+                walls_beside = [self.at(beside, row - 1) == "#" for beside in (column - 1, column + 1)]
                 return FEET.get(tuple(walls_beside), {5: 2, 8: 3}.get(variety, 1))
             return 4 if left else 0
         if above in "/\\16" and left and right and below:

@@ -10,6 +10,7 @@ BIG = ((53, 54), (55, 56))
 TALL = ((57,), (58,))
 HUGE = ((80, 81, 82, 83), (84, 85, 86, 87), (88, 89, 90, 91))
 RIMS = RIM, TOOTH_LEFT, TOOTH_RIGHT = 92, 93, 94
+BELOW_PLANK = 98
 
 BAY = 7  # columns from one pillar to the next, at least
 HIGHEST_PILLAR = 18  # rows
@@ -21,7 +22,8 @@ ON_PLANKS = ((BIG, 0), (TALL, 0))
 
 def furnish(cells, planks, wet, is_ground):
     """The tile of each cell of the back walls; `is_ground(column, row)` tells where they end. Planks and pools would hide things."""
-    tiles = _rims(cells, is_ground) | {cell: _plain(*cell, is_ground) for cell in cells}
+    lids = {(column, row) for column, row in planks if (column, row - 1) not in cells and not is_ground(column, row - 1)}
+    tiles = _rims(cells, lids, is_ground) | {cell: BELOW_PLANK if cell in lids else _plain(*cell, is_ground) for cell in cells}
     shelved = _shelve(cells, planks, is_ground)
     tiles |= shelved
     busy = planks | wet | {(column, row + i) for column, row in shelved for i in (-1, 0, 1)}
@@ -45,10 +47,10 @@ def _plain(column, row, is_ground):
     return WITH_NICKS if (column * 5 + row * 3) % 7 == 0 else PLAIN
 
 
-def _rims(cells, is_ground):
-    """Battlements above a wall under the open sky, broken bricks beside it."""
+def _rims(cells, lids, is_ground):
+    """Battlements above a wall under the open sky, broken bricks beside it. Planks are `lids` that hide its end."""
     tiles = {}
-    for column, row in cells:
+    for column, row in cells - lids:
         for cell, tile in (((column - 1, row), TOOTH_LEFT), ((column + 1, row), TOOTH_RIGHT), ((column, row - 1), RIM)):
             if cell not in cells and not is_ground(*cell):
                 tiles[cell] = tile
