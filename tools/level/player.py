@@ -274,8 +274,8 @@ class Player:
             if "Oops!" in self.seen["boxes"]:
                 break
         self.tick(frames=50)
-        if not self.is_dead():
-            return  # a ticket
+        if not self.is_dead() or "Oops!" not in self.seen["boxes"]:
+            return  # a ticket, or the statue fell with him
         self.game.tell("tap Retry")
         self.game.tell("until knight.hp > 0 20")
         self.game.tell("until level.playing = true 20")
