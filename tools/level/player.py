@@ -97,7 +97,7 @@ class Player:
             near = sorted(
                 (abs(thing["x"] - x) + abs(thing["y"] - y), thing.get("name") or thing["kind"])
                 for thing in before["objects"]
-                if thing["active"] and thing["kind"] not in ("Coin", "GroundCoin", "Sign", "BaseAnimatedObject")
+                if thing["active"] and thing["kind"] not in ("Coin", "GroundCoin", "StaticDialogObject", "BaseAnimatedObject")
             )
             self.report.hits.append((int(x // TILE), int(y // TILE), lost, " ".join(name for distance, name in near[:3] if distance < 260)))
             self.report.lost += lost
@@ -108,7 +108,7 @@ class Player:
         x, y = self.knight["x"], self.knight["y"]
         found = []
         for thing in self.seen["objects"]:
-            if thing["active"] and thing.get("hp", 0) > 0 and (thing["kind"].startswith(("Orc", "Boss")) or thing["kind"] in FLYERS):
+            if thing["active"] and thing.get("hp", 0) > 0 and (thing["kind"].startswith(("Orc", "Boss")) or thing["kind"].removeprefix("Purple") in FLYERS):
                 found.append((thing["x"] - x, thing["y"] - y, thing))
         return sorted(found, key=lambda enemy: abs(enemy[0]))
 
@@ -147,7 +147,7 @@ class Player:
         is_shut_in = self.is_shut_in()
         for x, y, enemy in self.enemies():
             side = "right" if x > 0 else "left"
-            is_flyer = enemy["kind"] in FLYERS
+            is_flyer = enemy["kind"].removeprefix("Purple") in FLYERS
             if is_flyer and abs(x) < 95 and -120 < y < 40:
                 if self.frames >= self.next_strike:
                     self.strike(side)
