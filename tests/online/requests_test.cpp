@@ -29,10 +29,10 @@ TEST(Params, ReadWhatTheyShareWhenTheyAreAsked)
 {
     const auto page = std::make_shared<online::Url>("p");
     online::Params params;
-    params.addParam("a", page).addParam("b", nlohmann::json { 1, "x" }).addParam("c", 1);
+    params.addParam("a", page).addParam("b", nlohmann::json { 1, "x" }).addParam("c", 1).merge({ { "d", 2.0 }, { "e", nullptr } });
     params["c"] = "";
     page->addParam("y", "2");
-    EXPECT_EQ(params.toString("&", online::Params::Encoding::None), "a=p?y=2&b=[1,\"x\"]");
+    EXPECT_EQ(params.toString("&", online::Params::Encoding::None), "a=p?y=2&b=[1,\"x\"]&d=2");
 }
 
 TEST(Url, IsTakenApart)

@@ -4,6 +4,7 @@
 #include "base/files.h"
 #include "base/random.h"
 #include "catalog/random.h"
+#include "level/particle_emitter.h"
 #include "machine/records.h"
 #include "profile/armor.h"
 #include "profile/character_equip_info.h"
@@ -136,6 +137,7 @@ namespace {
         const auto value = static_cast<std::uint32_t>(number(words, 1));
         base::seedUniformRandom(value);
         catalog::RNG() = base::XORShiftStar32(value);
+        level::ParticleEmitter::RNG_EFFECT() = base::XORShiftStar32(value);
         return Json::object();
     }
 

@@ -19,7 +19,16 @@ Params& Params::addParam(const std::string& name, const std::string& value)
 
 Params& Params::addParam(const std::string& name, const nlohmann::json& value)
 {
+    if (value.is_number())
+        return addParam(name, value.get<double>());
     return value.is_null() ? *this : addParam(name, value.is_string() ? value.get<std::string>() : value.dump());
+}
+
+Params& Params::merge(const nlohmann::json& link)
+{
+    for (const auto& [name, value] : link.items())
+        addParam(name, value);
+    return *this;
 }
 
 Params& Params::addParam(const std::string& name, std::shared_ptr<const Params> value)

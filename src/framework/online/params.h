@@ -27,6 +27,8 @@ public:
     using Later = std::function<std::string()>;
     Params& addParam(const std::string& name, Later value);
     Params& merge(const Params& link);
+    /// Each member of a map.
+    Params& merge(const nlohmann::json& link);
 
     /// For who knows what he does: whatever was there is replaced, also by nothing.
     std::string& operator[](const std::string& name);

@@ -6,6 +6,9 @@
 
 #include <memory>
 
+namespace display {
+class Image;
+}
 namespace frames {
 class CloudFrame;
 }
