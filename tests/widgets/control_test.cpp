@@ -183,4 +183,13 @@ TEST(Navigator, FollowsTheEventsOfTheScreenThatIsShown)
     EXPECT_FALSE(first->stage());
     second->dispatch("call", 2);
     EXPECT_EQ(calls, 2);
+
+    std::function<void()> complete;
+    const auto slowly = [&](Screen&, Screen&, std::function<void()> onComplete) { complete = std::move(onComplete); };
+    EXPECT_EQ(&navigator->showScreen("first", slowly), first.get());
+    EXPECT_TRUE(first->stage() && second->stage()) << "both are seen meanwhile";
+    second->dispatch("call", 4);
+    EXPECT_EQ(calls, 2);
+    complete();
+    EXPECT_FALSE(second->stage());
 }

@@ -4,15 +4,16 @@
 
 namespace app {
 
-void ScreenNavigator::showScreen(const std::string& id)
+widgets::Screen& ScreenNavigator::showScreen(const std::string& id, const Transition& transition)
 {
     auto* screen = dynamic_cast<ui::BaseScreen*>(activeScreen());
     const double seconds = screen && activeScreenID() != id ? screen->startHideAnimation() : 0;
     if (!(seconds > 0))
-        return Navigator::showScreen(id);
+        return Navigator::showScreen(id, transition);
     if (!isSwitching())
         switches_.clear();
     switches_.push_back(tween::mainJuggler().call(seconds, [this, id] { Navigator::showScreen(id); }));
+    return this->screen(id);
 }
 
 void ScreenNavigator::onTransitionComplete()

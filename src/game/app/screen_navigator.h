@@ -8,7 +8,8 @@ namespace app {
 /// Lets the old screen leave before the new one comes.
 class ScreenNavigator : public widgets::Navigator {
 public:
-    void showScreen(const std::string& id) override;
+    /// Without the transition if the old one needs its time.
+    widgets::Screen& showScreen(const std::string& id, const Transition& transition = {}) override;
 
     /// A screen is on its way.
     bool isSwitching() const

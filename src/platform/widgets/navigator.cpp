@@ -11,25 +11,51 @@ void Navigator::addScreen(const std::string& id, std::shared_ptr<Screen> screen)
     screens_.insert_or_assign(id, std::move(screen));
 }
 
-void Navigator::showScreen(const std::string& id)
+const std::shared_ptr<Screen>& Navigator::find(const std::string& id) const
 {
     const auto found = screens_.find(id);
     if (found == screens_.end())
         throw std::invalid_argument("there is no screen \"" + id + "\"");
-    if (active_ == found->second)
-        return;
-    clearScreen();
+    return found->second;
+}
+
+Screen& Navigator::showScreen(const std::string& id, const Transition& transition)
+{
+    const std::shared_ptr<Screen> next = find(id);
+    if (active_ == next)
+        return *next;
+    if (leaving_)
+        completeTransition(); // another one begins
+    if (transition && active_) {
+        events_.disconnect();
+        leaving_ = active_;
+    } else
+        clearScreen();
     if (stage())
         validate();
-    active_ = found->second;
+    active_ = next;
     activeID_ = id;
     for (const auto& [property, value] : active_->propertyMap())
         active_->setProperty(property, value);
     events_ = active_->dispatched.connect([this](const std::string& event, const std::any& data) { follow(event, data); });
     active_->setSize(width(), height());
     addChild(active_);
-    onTransitionComplete();
+    if (leaving_)
+        transition(*leaving_, *next, [this, kept = weak_from_this(), leaving = leaving_.get()] {
+            if (!kept.expired() && leaving_.get() == leaving)
+                completeTransition();
+        });
+    else
+        onTransitionComplete();
     changed();
+    return *next;
+}
+
+void Navigator::completeTransition()
+{
+    if (const auto old = std::exchange(leaving_, nullptr))
+        removeChild(*old);
+    onTransitionComplete();
 }
 
 void Navigator::clearScreen()

@@ -9,8 +9,10 @@ class Navigator : public Control {
 public:
     void addScreen(const std::string& id, std::shared_ptr<Screen> screen);
 
-    /// Throws for a name that no screen has. Who derives may take his time.
-    virtual void showScreen(const std::string& id);
+    /// Leads from one screen to the next, both of which are shown meanwhile, and calls when it is done.
+    using Transition = std::function<void(Screen& from, Screen& to, std::function<void()> onComplete)>;
+    /// Answers the screen. Throws for a name that none has. Who derives may take his time.
+    virtual Screen& showScreen(const std::string& id, const Transition& transition = {});
     void clearScreen();
 
     Screen* activeScreen() const { return active_.get(); }
@@ -20,16 +22,20 @@ public:
     base::Signal<> changed;
 
 protected:
+    Screen& screen(const std::string& id) const { return *find(id); }
     /// The new screen is on the stage.
     virtual void onTransitionComplete() { }
 
     void refresh() override;
 
 private:
+    const std::shared_ptr<Screen>& find(const std::string& id) const;
+    void completeTransition();
     void follow(const std::string& event, const std::any& data);
 
     std::map<std::string, std::shared_ptr<Screen>, std::less<>> screens_;
     std::shared_ptr<Screen> active_;
+    std::shared_ptr<Screen> leaving_; // in a transition
     std::string activeID_;
     base::Connection events_;
 };
