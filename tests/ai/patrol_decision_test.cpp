@@ -122,7 +122,7 @@ TEST(PatrolDecision, TurnsAtTheEndsOfThePlatform)
 TEST(BaseDecision, RangesAreRings)
 {
     space::BaseCoordination unit(100, 100);
-    const ai::BaseDecision decision(unit);
+    ai::BaseDecision decision(unit);
     EXPECT_TRUE(decision.isWithinHorizontal(160, 60));
     EXPECT_FALSE(decision.isWithinHorizontal(161, 60));
     EXPECT_FALSE(decision.isWithinHorizontal(130, 100, 50));
@@ -132,6 +132,16 @@ TEST(BaseDecision, RangesAreRings)
     EXPECT_TRUE(decision.isWithinRect(130, 170, 100, 100, 50, 50));
     EXPECT_FALSE(decision.getMirrorX(100, true));
     EXPECT_TRUE(decision.getMirrorX(50, true));
+    EXPECT_TRUE(decision.isWithinRadius(130, 140, 50));
+    EXPECT_FALSE(decision.isWithinRadius(130, 140, 49));
+    EXPECT_FALSE(decision.isWithinRadius(130, 140, 100, 51));
+    EXPECT_FALSE(decision.isWithinRadius(100, 100, 50)) << "exactly there";
+    EXPECT_FALSE(decision.isFarFromSpawnPosition(0, 0)) << "it knows of none";
+    decision.saveSpawnPosition();
+    EXPECT_TRUE(decision.isFarFromSpawnPosition(0, 0));
+    unit.moveTo(100, 150);
+    EXPECT_TRUE(decision.isFarFromSpawnPosition(0, 40));
+    EXPECT_FALSE(decision.isFarFromSpawnPosition(40, 0));
 }
 
 } // namespace

@@ -130,6 +130,59 @@ TEST_F(StateMachineTest, AStepThatCantBeginEndsItsLoop)
     EXPECT_EQ(log, "whwm");
 }
 
+TEST_F(StateMachineTest, TellsTheEndOfAStateFromItsLeaving)
+{
+    hit.onExit = [this] { log += '<'; };
+    hit.onComplete = [this] { log += '!'; };
+    hit.delay = 0.1;
+    machine.transitTo(hit);
+    step(1 + 9);
+    EXPECT_EQ(log, "h");
+    EXPECT_EQ(machine.lastState(), &wait);
+    step();
+    EXPECT_EQ(log, "h<!w");
+    EXPECT_EQ(machine.lastState(), nullptr);
+    machine.transitTo(hit);
+    step();
+    machine.transitTo(hit, ai::StateMachine::Restart::yes);
+    EXPECT_TRUE(machine.isSameAsLastState());
+    EXPECT_EQ(log, "h<!wh<");
+}
+
+TEST_F(StateMachineTest, ANodeMayEndItsStateEarly)
+{
+    using namespace ai;
+    BehaviorTree::resetPhases();
+    BaseTimelineState rest { .action = write("r", 2) };
+    BehaviorTree tree(timer, series(state(machine, rest, {}, 0.5), state(machine, hit)));
+    step(1 + 75, &tree);
+    EXPECT_EQ(log, "wr");
+    step(1, &tree);
+    EXPECT_EQ(log, "wrw");
+    step(5, &tree);
+    EXPECT_EQ(log, "wrwh");
+}
+
+TEST_F(StateMachineTest, NodesLastForATimeOrUntilSomebodyEndsThem)
+{
+    using namespace ai;
+    BehaviorTree::resetPhases();
+    std::string done;
+    const auto doing = [&](char what, double duration = 0) { return call([&done, what] { done += what; }, duration); };
+    Node held = doing('b', -1);
+    BaseBehaviorNode& waiting = *held;
+    Node never = doing('x');
+    never->trigger = [] { return false; };
+    BehaviorTree tree(timer, series(doing('a', 0.3), std::move(held), ifElse(std::move(never), doing('c'))));
+    step(20, &tree);
+    EXPECT_EQ(done, "a");
+    step(21, &tree);
+    EXPECT_EQ(done, "ab");
+    waiting.onComplete();
+    step(20, &tree);
+    EXPECT_EQ(done, "abc");
+}
+
 TEST_F(StateMachineTest, AStunMakesTheTreeStartOver)
 {
     using namespace ai;

@@ -1,5 +1,6 @@
 #include "cycle/func_loader.h"
 
+#include "base/log.h"
 #include "cycle/game_juggler.h"
 #include "cycle/game_tween.h"
 #include "cycle/timer.h"
@@ -84,6 +85,17 @@ TEST(GameTween, MovesTheTweensOfALevelByItsSteps)
     EXPECT_EQ(completedAt, 75);
     EXPECT_EQ(after30Steps, 54);
     EXPECT_EQ(steps->delayRenderInFrames(), 25);
+
+    std::string log;
+    base::setLogSink([&](std::string_view line) { log += line; });
+    steps->dispose();
+    EXPECT_FALSE(steps->isActivated());
+    EXPECT_EQ(log, "") << "its own end is no mistake";
+    steps->reset();
+    steps->setActivated(false);
+    EXPECT_TRUE(steps->isActivated());
+    EXPECT_EQ(log, "[Warning] This can not be inactivated. Try to use isPause instead.");
+    base::setLogSink({});
 
     int fired = 0;
     tween::delayedCall(0.02, [&] { ++fired; }).keep();

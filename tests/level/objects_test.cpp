@@ -154,6 +154,24 @@ TEST(SpawnWindow, WakesWhatIsNearAndBringsBackWhatIsGone)
     EXPECT_FALSE(near.isActivated());
 }
 
+TEST(SpawnWindow, FindsAnObjectInEachOfItsPlaces)
+{
+    TestLevel level(FLAT);
+    space::BaseCoordination player(100, 64);
+    level::SpawnPointManager2D window(level.timer(), Window::Mode::horizontal, player, { 100, 100 }, { 100, 100 });
+    auto& gate = level.addGameObject(level.create<TestWalker>(level, base::Point { 600, 64 }));
+    const auto point = std::make_shared<level::StaticSpawnPoint>(gate, base::Point { 600, 64 });
+    point->addDummy({ 1200, 300, 64, 64 });
+    window.addSpawnPoint(point);
+    level.addPreCycle(window);
+    const std::pair<base::Point, bool> cases[] = { { { 100, 64 }, false }, { { 600, 64 }, true }, { { 1200, 64 }, false }, { { 1300, 250 }, true } };
+    for (const auto& [place, isAwake] : cases) {
+        player.moveTo(place.x, place.y);
+        level.step();
+        EXPECT_EQ(gate.isActivated(), isAwake) << place.x;
+    }
+}
+
 TEST(SpawnWindow, LeavesAwakeWhomSomebodyHasWokenBeforeItCame)
 {
     TestLevel level(FLAT);

@@ -69,25 +69,24 @@ TEST(Script, WaitsForItsLoadingBar)
 {
     TestStage test;
     const widgets::PopUps popUps(test.stage);
-    struct Covered : level::Script {
-        Covered()
-            : Script(640, 360)
-        {
-        }
-    } level;
-    const auto bar = std::make_shared<ui::BaseLoadingProgress>();
-    level.setLoadProgressBar(bar);
-    level.load();
     const auto pass = [](double seconds) {
         for (int i = 0; i < seconds * 50; ++i)
             machine::engine().advance(0.02);
     };
-    pass(4.9);
-    EXPECT_TRUE(popUps.isPopUp(*bar));
-    EXPECT_FALSE(level.isGameReady());
-    pass(0.2);
-    EXPECT_FALSE(popUps.isPopUp(*bar));
-    EXPECT_TRUE(level.isGameReady());
+    for (const bool hasSteps : { true, false }) {
+        level::Script level(640, 360);
+        if (hasSteps)
+            level.loader().addFuncObject("Build", [] {});
+        const auto bar = std::make_shared<ui::BaseLoadingProgress>();
+        level.setLoadProgressBar(bar);
+        level.load();
+        pass(hasSteps ? 4.9 : 5.9);
+        EXPECT_TRUE(popUps.isPopUp(*bar));
+        EXPECT_FALSE(level.isGameReady());
+        pass(0.2);
+        EXPECT_FALSE(popUps.isPopUp(*bar));
+        EXPECT_TRUE(level.isGameReady());
+    }
 }
 
 TEST(Script, RunsItsStepsUntilItIsPausedAndLeft)

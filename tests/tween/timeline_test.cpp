@@ -60,6 +60,32 @@ TEST(Timeline, MayBeDestroyedByItsOwnCall)
     EXPECT_EQ(timeline, nullptr);
 }
 
+TEST(Timeline, WaitsAndGoesToAnyPlace)
+{
+    double x = 3;
+    int calls = 0;
+    Timeline timeline;
+    timeline.setDelay(0.04);
+    const tween::Tween move { .duration = 0.1, .changes = { { tween::number(x), 13 } }, .ease = tween::linear };
+    timeline.appendMultiple({ move, { .onComplete = [&] { ++calls; } } }, 0.1);
+    step(2 + 5);
+    EXPECT_EQ(x, 3);
+    timeline.setProgress(0.75);
+    EXPECT_DOUBLE_EQ(x, 8);
+    EXPECT_EQ(calls, 1);
+    timeline.setProgress(0.25);
+    EXPECT_EQ(x, 3);
+    step(5);
+    EXPECT_DOUBLE_EQ(x, 8);
+    EXPECT_EQ(calls, 2);
+    timeline.setProgress(1);
+    EXPECT_FALSE(timeline.isActive());
+    timeline.setProgress(0.5);
+    EXPECT_EQ(x, 3);
+    step(5);
+    EXPECT_EQ(x, 13);
+}
+
 TEST(Tween, MovesFromWhereTheNumberIsWhenItStarts)
 {
     double x = 0;
@@ -124,6 +150,12 @@ TEST(Juggler, LetsMembersComeAndGoWhileItAdvances)
     juggler.advanceTime(0.02);
     EXPECT_EQ(heard, "akeptc");
     EXPECT_TRUE(juggler.isEmpty());
+
+    juggler.timeScale = 2;
+    const auto fast = juggler.call(0.04, [&] { heard += "!"; });
+    juggler.advanceTime(0.02);
+    EXPECT_EQ(heard, "akeptc!");
+    EXPECT_NEAR(juggler.elapsedTime(), 0.06, 1e-9);
 }
 
 } // namespace

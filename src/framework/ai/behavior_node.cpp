@@ -3,19 +3,86 @@
 #include "ai/state_machine.h"
 #include "base/random.h"
 
+#include <algorithm>
+
 namespace ai {
+
+StateBehaviorNode::StateBehaviorNode(StateMachine& stateMachine, BaseTimelineState& state, double advance)
+    : stateMachine_(stateMachine)
+    , state_(state)
+    , advance_(advance)
+{
+}
+
+bool StateBehaviorNode::isTriggered() const
+{
+    return BaseBehaviorNode::isTriggered() && (!state_.isTriggered || state_.isTriggered());
+}
+
+bool StateBehaviorNode::isConditionValid() const
+{
+    return BaseBehaviorNode::isConditionValid() && state_.isValid();
+}
+
+bool StateBehaviorNode::isCompleted() const
+{
+    return BaseBehaviorNode::isCompleted() || (isStarted() && stateMachine_.hasEndedFor(this));
+}
+
+void StateBehaviorNode::onReset()
+{
+    BaseBehaviorNode::onReset();
+    hasSetExit_ = false;
+}
+
+void StateBehaviorNode::perform()
+{
+    if (!isStarted()) {
+        if (stateMachine_.transitTo(state_, StateMachine::Restart::yes, this))
+            start();
+        else
+            onComplete();
+    } else if (advance_ > 0 && !hasSetExit_ && stateMachine_.isIn(state_) && stateMachine_.isStarted()) {
+        tween::Timeline& timeline = stateMachine_.timeline(); // which the state's action has filled meanwhile
+        timeline.call(std::max(0.0, timeline.duration() - advance_), [this] { onComplete(); });
+        hasSetExit_ = true;
+    }
+}
+
+void StateBehaviorNode::onComplete()
+{
+    BaseBehaviorNode::onComplete();
+    if (stateMachine_.isIn(state_))
+        stateMachine_.complete();
+}
 
 namespace {
 
-    class Series : public BehaviorNode {
+    /// It has its steps or branches, and can't begin without any.
+    class ListBehaviorNode : public BaseBehaviorNode {
     public:
-        Series(Rounds rounds, Nodes steps)
-            : rounds_(rounds)
-            , steps_(std::move(steps))
+        explicit ListBehaviorNode(Nodes list)
+            : list_(std::move(list))
         {
         }
 
-        bool isValid() const override { return !steps_.empty() && BehaviorNode::isValid() && steps_.front()->isValid(); }
+        bool isTriggered() const override { return !list_.empty() && BaseBehaviorNode::isTriggered(); }
+        bool isConditionValid() const override { return !list_.empty() && BaseBehaviorNode::isConditionValid(); }
+
+    protected:
+        const Nodes list_;
+    };
+
+    class Series : public ListBehaviorNode {
+    public:
+        Series(Rounds rounds, Nodes steps)
+            : ListBehaviorNode(std::move(steps))
+            , rounds_(rounds)
+        {
+        }
+
+        bool isTriggered() const override { return ListBehaviorNode::isTriggered() && list_.front()->isTriggered(); }
+        bool isConditionValid() const override { return ListBehaviorNode::isConditionValid() && list_.front()->isConditionValid(); }
 
         void onReset() override
         {
@@ -26,7 +93,7 @@ namespace {
 
         void perform() override
         {
-            if (isCompleted() || steps_.empty())
+            if (isCompleted() || list_.empty())
                 return;
             if (!isStarted())
                 start();
@@ -39,10 +106,10 @@ namespace {
     private:
         void beginRound()
         {
-            BehaviorNode::onReset();
+            BaseBehaviorNode::onReset();
             index_ = 0;
-            if (!steps_.empty()) {
-                current_ = steps_.front().get();
+            if (!list_.empty()) {
+                current_ = list_.front().get();
                 current_->onReset();
             }
         }
@@ -51,41 +118,36 @@ namespace {
         void goOn()
         {
             current_ = current_->next();
-            if (!current_ && ++index_ < steps_.size())
-                current_ = steps_[index_].get();
+            if (!current_ && ++index_ < list_.size())
+                current_ = list_[index_].get();
             const bool reachedTheEnd = !current_;
-            if (reachedTheEnd && --roundsLeft_ > 0 && steps_.front()->isValid()) {
+            if (reachedTheEnd && --roundsLeft_ > 0 && list_.front()->isDue()) {
                 beginRound();
                 start();
-            } else if (!reachedTheEnd && current_->isValid()) {
+            } else if (!reachedTheEnd && current_->isDue()) {
                 current_->onReset();
             } else {
-                complete();
+                onComplete();
             }
         }
 
         Rounds rounds_;
-        Nodes steps_;
         std::size_t index_ = 0;
-        BehaviorNode* current_ = nullptr;
+        BaseBehaviorNode* current_ = nullptr;
         int roundsLeft_ = 1;
     };
 
     /// A choice is over at once; its branch follows.
-    class IfElse : public BehaviorNode {
+    class IfElse : public ListBehaviorNode {
     public:
-        explicit IfElse(Nodes branches)
-            : branches_(std::move(branches))
-        {
-        }
+        using ListBehaviorNode::ListBehaviorNode;
 
-        bool isValid() const override { return !branches_.empty() && BehaviorNode::isValid(); }
         bool isCompleted() const override { return true; }
 
-        BehaviorNode* next() const override
+        BaseBehaviorNode* next() const override
         {
-            for (const Node& branch : branches_) {
-                if (branch->isValid())
+            for (const Node& branch : list_) {
+                if (branch->isDue())
                     return branch.get();
             }
             return nullptr;
@@ -96,21 +158,18 @@ namespace {
             if (!isStarted())
                 start();
         }
-
-    protected:
-        Nodes branches_;
     };
 
     class Random : public IfElse {
     public:
         using IfElse::IfElse;
 
-        BehaviorNode* next() const override
+        BaseBehaviorNode* next() const override
         {
-            std::vector<BehaviorNode*> candidates;
+            std::vector<BaseBehaviorNode*> candidates;
             double sum = 0;
-            for (const Node& branch : branches_) {
-                if (branch->weight > 0 && branch->isValid()) {
+            for (const Node& branch : list_) {
+                if (branch->weight > 0 && branch->isConditionValid()) {
                     candidates.push_back(branch.get());
                     sum += branch->weight;
                 }
@@ -118,7 +177,7 @@ namespace {
             if (candidates.size() < 2)
                 return candidates.empty() ? nullptr : candidates.front();
             double draw = base::uniformRandom() * sum;
-            for (BehaviorNode* candidate : candidates) {
+            for (BaseBehaviorNode* candidate : candidates) {
                 if (candidate->weight >= draw)
                     return candidate;
                 draw -= candidate->weight;
@@ -127,41 +186,27 @@ namespace {
         }
     };
 
-    class StateBehaviorNode : public BehaviorNode {
+    class Call : public BaseBehaviorNode {
     public:
-        StateBehaviorNode(StateMachine& machine, BaseTimelineState& state)
-            : machine_(machine)
-            , state_(state)
+        explicit Call(double duration)
+            : duration_(duration)
         {
         }
-
-        bool isValid() const override { return BehaviorNode::isValid() && state_.isValid(); }
-        bool isCompleted() const override { return isStarted() ? machine_.hasEndedFor(this) : BehaviorNode::isCompleted(); }
 
         void perform() override
         {
             if (isStarted())
                 return;
-            if (machine_.transitTo(state_, StateMachine::Restart::yes, this))
-                start();
-            else
-                complete();
+            start();
+            if (duration_ == 0)
+                onComplete();
+            else if (duration_ > 0) // also if it is reset meanwhile
+                ends_.call((ends_.isActive() ? ends_.time() : 0) + duration_, [this] { onComplete(); });
         }
 
     private:
-        StateMachine& machine_;
-        BaseTimelineState& state_;
-    };
-
-    class Call : public BehaviorNode {
-    public:
-        void perform() override
-        {
-            if (isCompleted())
-                return;
-            complete();
-            start();
-        }
+        double duration_;
+        tween::Timeline ends_;
     };
 
 } // namespace
@@ -181,14 +226,14 @@ Node makeRandom(Nodes branches)
     return std::make_unique<Random>(std::move(branches));
 }
 
-Node state(StateMachine& machine, BaseTimelineState& state, std::function<void()> onStart)
+Node state(StateMachine& machine, BaseTimelineState& state, std::function<void()> onStart, double advance)
 {
-    return starting(std::move(onStart), std::make_unique<StateBehaviorNode>(machine, state));
+    return starting(std::move(onStart), std::make_unique<StateBehaviorNode>(machine, state, advance));
 }
 
-Node call(std::function<void()> function)
+Node call(std::function<void()> function, double duration)
 {
-    return starting(std::move(function), std::make_unique<Call>());
+    return starting(std::move(function), std::make_unique<Call>(duration));
 }
 
 } // namespace ai

@@ -1,6 +1,7 @@
 #pragma once
 
-#include <functional>
+#include "cycle/trigger.h"
+
 #include <memory>
 #include <utility>
 #include <vector>
@@ -11,44 +12,69 @@ struct BaseTimelineState;
 class StateMachine;
 
 /// A step or a choice in what a unit does. The tree resets a node before it performs it, and then performs it again and
-/// again until it is completed.
-class BehaviorNode {
+/// again until it is completed. It may begin when it is due: triggered, and valid.
+class BaseBehaviorNode : public cycle::ITrigger {
 public:
-    virtual ~BehaviorNode() = default;
+    bool isTriggered() const override { return !trigger || trigger(); }
+    bool isConditionValid() const override { return !condition || condition(); }
 
-    /// Whether it may begin now.
-    virtual bool isValid() const { return !condition || condition(); }
+    bool isStarted() const { return isStarted_; }
     virtual bool isCompleted() const { return isCompleted_; }
     /// What follows once it is completed, or none. It is chosen when it is asked for.
-    virtual BehaviorNode* next() const { return follower.get(); }
+    virtual BaseBehaviorNode* next() const { return follower.get(); }
 
     virtual void onReset() { isStarted_ = isCompleted_ = false; }
-    virtual void perform() = 0;
+    /// Its end, also when somebody else calls it.
+    virtual void onComplete() { isCompleted_ = true; }
 
     /// Its share in a random choice.
     double weight = 1;
+    std::function<bool()> trigger;
     std::function<bool()> condition;
     /// Called each time it begins.
     std::function<void()> onStart;
-    std::unique_ptr<BehaviorNode> follower;
+    std::unique_ptr<BaseBehaviorNode> follower;
 
 protected:
-    bool isStarted() const { return isStarted_; }
     void start()
     {
         isStarted_ = true;
         if (onStart)
             onStart();
     }
-    void complete() { isCompleted_ = true; }
 
 private:
     bool isStarted_ = false;
     bool isCompleted_ = false;
 };
 
-using Node = std::unique_ptr<BehaviorNode>;
+using Node = std::unique_ptr<BaseBehaviorNode>;
 using Nodes = std::vector<Node>;
+
+/// Has a unit enter a state and waits for its end.
+class StateBehaviorNode : public BaseBehaviorNode {
+public:
+    /// It may end the state so many seconds early.
+    StateBehaviorNode(StateMachine& stateMachine, BaseTimelineState& state, double advance = 0);
+
+    StateMachine& stateMachine() const { return stateMachine_; }
+    BaseTimelineState& state() const { return state_; }
+
+    bool isTriggered() const override;
+    bool isConditionValid() const override;
+    bool isCompleted() const override;
+
+    void onReset() override;
+    void perform() override;
+    /// The state ends, too.
+    void onComplete() override;
+
+private:
+    StateMachine& stateMachine_;
+    BaseTimelineState& state_;
+    double advance_;
+    bool hasSetExit_ = false;
+};
 
 /// How often a loop runs; drawn anew each time it is reset.
 struct Rounds {
@@ -88,18 +114,18 @@ Node ifElse(Branches... branches)
 {
     return makeIfElse(list(std::move(branches)...));
 }
-/// One of the branches that can begin, by their weights.
+/// One of the branches that are valid, by their weights.
 template <class... Branches>
 Node random(Branches... branches)
 {
     return makeRandom(list(std::move(branches)...));
 }
 
-/// Has the unit enter a state and waits for its end. `onStart` runs once the state was entered.
-Node state(StateMachine& machine, BaseTimelineState& state, std::function<void()> onStart = {});
+/// `onStart` runs once the state was entered.
+Node state(StateMachine& machine, BaseTimelineState& state, std::function<void()> onStart = {}, double advance = 0);
 
-/// Does something at once.
-Node call(std::function<void()> function);
+/// Does something, and lasts so many seconds of the level. Below 0 it lasts until somebody calls its `onComplete`.
+Node call(std::function<void()> function, double duration = 0);
 
 inline Node weighted(double weight, Node node)
 {

@@ -1,7 +1,5 @@
 #include "ai/behavior_tree.h"
 
-#include "cycle/timer.h"
-
 namespace ai {
 
 namespace {
@@ -11,10 +9,9 @@ namespace {
 } // namespace
 
 BehaviorTree::BehaviorTree(const cycle::Timer& timer, Node root, std::function<bool()> isValidCondition)
-    : timer_(timer)
+    : PhaseNodeCycle(timer, numTrees++ % NUM_PHASES, NUM_PHASES)
     , root_(std::move(root))
     , isValidCondition_(std::move(isValidCondition))
-    , phase_(numTrees++ % NUM_PHASES)
 {
 }
 
@@ -23,7 +20,7 @@ void BehaviorTree::resetPhases()
     numTrees = 0;
 }
 
-void BehaviorTree::setCurrentNode(BehaviorNode& node)
+void BehaviorTree::setCurrentNode(BaseBehaviorNode& node)
 {
     current_ = &node;
     node.onReset();
@@ -31,13 +28,13 @@ void BehaviorTree::setCurrentNode(BehaviorNode& node)
 
 bool BehaviorTree::update()
 {
-    if (isDisposed() || (isValidCondition_ && !isValidCondition_()) || timer_.totalElapseFrames() % NUM_PHASES != phase_)
+    if (isDisposed() || (isValidCondition_ && !isValidCondition_()) || !PhaseNodeCycle::update())
         return false;
     if (!current_) {
         setCurrentNode(*root_);
     } else if (current_->isCompleted()) {
-        BehaviorNode* next = current_->next();
-        setCurrentNode(next && next->isValid() ? *next : *root_);
+        BaseBehaviorNode* next = current_->next();
+        setCurrentNode(next && next->isDue() ? *next : *root_);
     }
     current_->perform();
     return true;
@@ -45,7 +42,7 @@ bool BehaviorTree::update()
 
 void BehaviorTree::reset(std::string_view type)
 {
-    Cycle::reset(type);
+    PhaseNodeCycle::reset(type);
     current_ = nullptr;
 }
 
@@ -53,7 +50,7 @@ void BehaviorTree::setActivated(bool value)
 {
     if (value == isActivated())
         return;
-    Cycle::setActivated(value);
+    PhaseNodeCycle::setActivated(value);
     if (!value)
         reset(INACTIVATE_CYCLE);
 }

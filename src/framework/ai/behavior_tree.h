@@ -1,16 +1,13 @@
 #pragma once
 
 #include "ai/behavior_node.h"
-#include "cycle/cycle.h"
-
-namespace cycle {
-class Timer;
-}
+#include "cycle/sparse_node_cycle.h"
 
 namespace ai {
 
-/// Decides what a unit does next, on one step in ten. The trees of a level take turns.
-class BehaviorTree : public cycle::Cycle {
+/// Decides what a unit does next, on one step in ten. The trees of a level take turns. Cycles that are registered with it
+/// have their turn together with it, and first.
+class BehaviorTree : public cycle::PhaseNodeCycle {
 public:
     static constexpr int NUM_PHASES = 10;
 
@@ -20,20 +17,19 @@ public:
     /// The next tree takes the first turn again. At the start of a level, so that it always runs the same.
     static void resetPhases();
 
-    BehaviorNode* currentNode() const { return current_; }
+    BaseBehaviorNode& rootNode() const { return *root_; }
+    BaseBehaviorNode* currentNode() const { return current_; }
 
     void setActivated(bool value) override;
     void reset(std::string_view type = {}) override;
     bool update() override;
 
 private:
-    void setCurrentNode(BehaviorNode& node);
+    void setCurrentNode(BaseBehaviorNode& node);
 
-    const cycle::Timer& timer_;
     Node root_;
     std::function<bool()> isValidCondition_;
-    int phase_;
-    BehaviorNode* current_ = nullptr;
+    BaseBehaviorNode* current_ = nullptr;
 };
 
 } // namespace ai

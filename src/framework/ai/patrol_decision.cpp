@@ -1,5 +1,7 @@
 #include "ai/patrol_decision.h"
 
+#include "base/log.h"
+
 #include <cmath>
 #include <stdexcept>
 
@@ -16,6 +18,10 @@ bool BaseDecision::isFarFromSpawnPosition(double deltaX, double deltaY) const
 {
     if (!spawnPosition_)
         return false;
+    if (deltaX == 0 && deltaY == 0) {
+        base::log("[Warning] Not calculating distance from spawn location.");
+        return true;
+    }
     if (deltaX == 0)
         return !isWithinVertical(spawnPosition_->y, deltaY);
     if (deltaY == 0)
@@ -55,6 +61,18 @@ bool BaseDecision::isWithinRect(double targetX, double targetY, double deltaX, d
     return distanceX >= innerDeltaX || distanceY >= innerDeltaY;
 }
 
+bool BaseDecision::isWithinRadius(double targetX, double targetY, double radius, double innerRadius) const
+{
+    const double distance = std::hypot(coordination_.x() - targetX, coordination_.y() - targetY);
+    return distance > 0 && isWithin(distance, radius, innerRadius);
+}
+
+void BaseDecision::inverseMirrorXFromNode(const SinglePathNode& node, bool isInvert)
+{
+    if (node.isHead() != node.isTail())
+        coordination_.setMirrorX(node.isTail() != isInvert);
+}
+
 void PlatformerDecision::setLastCollider(space::TerrainCollider& tile)
 {
     if (&tile == lastCollider_ || !(tile.type() & space::TerrainCollider::FORCE_TOWARDS_UP) || !coordination_.isStickOnGround())
@@ -73,6 +91,13 @@ void PlatformerDecision::setLastCollider(space::TerrainCollider& tile)
 bool PlatformerDecision::isOnSamePlatform(const space::TerrainCollider* a, const space::TerrainCollider* b)
 {
     return a && b && a->platformID() != 0 && a->platformID() == b->platformID();
+}
+
+bool PlatformerDecision::isOnPlatformEdge(bool isTowardsBack, const SinglePathNode* node)
+{
+    if (!node)
+        base::log("Empty node.");
+    return node && !node->towards(isTowardsBack);
 }
 
 bool PlatformerDecision::hasEnoughNodes(bool isTowardsBack, const SinglePathNode* node, int count)
@@ -112,16 +137,16 @@ bool PlatformerDecision::isHitWall() const
                                      : rightTerrainSlope_ == 0 && coordination_.hasRightCollision();
 }
 
-void PlatformerDecision::turnFromWall()
+void PlatformerDecision::inverseMirrorXFromCollision()
 {
     if (coordination_.hasLeftCollision() != coordination_.hasRightCollision())
         coordination_.setMirrorX(coordination_.hasRightCollision());
 }
 
-void PlatformerDecision::turnFromEnd(const SinglePathNode& node)
+void PlatformerDecision::inverseMirrorYFromCollision()
 {
-    if (node.isHead() != node.isTail())
-        coordination_.setMirrorX(node.isTail());
+    if (coordination_.hasTopCollision() != coordination_.hasBottomCollision())
+        coordination_.setMirrorY(coordination_.hasBottomCollision());
 }
 
 void PlatformerDecision::onMoveUpdate(const SinglePathNode* node)
@@ -129,8 +154,9 @@ void PlatformerDecision::onMoveUpdate(const SinglePathNode* node)
     if (!node)
         return;
     if (isHitWall())
-        turnFromWall();
-    turnFromEnd(*node);
+        inverseMirrorXFromCollision();
+    if (isOnPlatformEdge(coordination_.isMirrorX(), node))
+        inverseMirrorXFromNode(*node);
 }
 
 void PlatformerDecision::reset(std::string_view type)
@@ -146,24 +172,29 @@ bool PlatformerDecision::update()
     return true;
 }
 
-bool PatrolDecision::isAtLastStep(const space::TerrainCollider& tile) const
+bool PatrolDecision::isWithinStep(const SinglePathNode& node, bool isBackward)
 {
-    const double distance = tile.rect().x - post_->rect().x;
-    return (coordination_.isMirrorX() ? -distance : distance) >= maxStep_ * tile.rect().width;
+    if (!node.value)
+        throw std::logic_error("No terrain inside node.");
+    if (!isOnSamePlatform(node.value, post_))
+        post_ = node.value;
+    const base::Rectangle& tile = node.value->rect();
+    const double distance = tile.x - post_->rect().x;
+    return (isBackward ? -distance : distance) < maxStep_ * tile.width;
 }
 
-void PatrolDecision::onPatrolUpdate(const SinglePathNode* node)
+bool PatrolDecision::onPatrolUpdate(const SinglePathNode* node)
 {
     if (!node)
-        return;
-    if (!isOnSamePlatform(node->value, post_))
-        post_ = node->value;
-    if (isAtLastStep(*node->value))
-        coordination_.setMirrorX(!coordination_.isMirrorX());
+        return false;
+    const bool isBackward = coordination_.isMirrorX();
+    if (!isWithinStep(*node, isBackward))
+        coordination_.setMirrorX(!isBackward);
     else if (isHitWall())
-        turnFromWall();
-    else
-        turnFromEnd(*node);
+        inverseMirrorXFromCollision();
+    else if (isOnPlatformEdge(isBackward, node))
+        inverseMirrorXFromNode(*node);
+    return true;
 }
 
 void PatrolDecision::reset(std::string_view type)

@@ -17,6 +17,7 @@ public:
     {
     }
 
+    const std::optional<base::Point>& spawnPosition() const { return spawnPosition_; }
     void saveSpawnPosition() { spawnPosition_ = { coordination_.x(), coordination_.y() }; }
     void moveToSpawnPosition();
     /// Outside a rectangle around the saved position; a distance of 0 leaves its axis out.
@@ -27,11 +28,16 @@ public:
     bool isWithinRect(double targetX, double targetY, double deltaX, double deltaY, double innerDeltaX = 0, double innerDeltaY = 0) const;
     bool isWithinHorizontal(double targetX, double deltaX, double innerDeltaX = 0) const;
     bool isWithinVertical(double targetY, double deltaY, double innerDeltaY = 0) const;
+    /// By the straight way. Who is exactly there is not within.
+    bool isWithinRadius(double targetX, double targetY, double radius, double innerRadius = 0) const;
 
     /// The mirror flag with which the unit faces the target, or turns its back on it.
     bool getMirrorX(double targetX, bool isFaceTarget) const { return (coordination_.x() > targetX) == isFaceTarget; }
+    bool getMirrorY(double targetY, bool isFaceTarget) const { return (coordination_.y() > targetY) == isFaceTarget; }
     void turnTowardTarget(double targetX) { coordination_.setMirrorX(getMirrorX(targetX, true)); }
     void turnBackwardTarget(double targetX) { coordination_.setMirrorX(getMirrorX(targetX, false)); }
+    /// Turns away from the end of a platform, or toward it. One of a single tile changes nothing.
+    void inverseMirrorXFromNode(const SinglePathNode& node, bool isInvert = false);
 
 protected:
     space::BaseCoordination& coordination_;
@@ -53,6 +59,8 @@ public:
     void setLastCollider(space::TerrainCollider& tile);
 
     static bool isOnSamePlatform(const space::TerrainCollider* a, const space::TerrainCollider* b);
+    /// No tile follows the node in that direction.
+    static bool isOnPlatformEdge(bool isTowardsBack, const SinglePathNode* node);
     /// So many tiles follow the node in that direction.
     static bool hasEnoughNodes(bool isTowardsBack, const SinglePathNode* node, int count);
 
@@ -64,15 +72,14 @@ public:
     /// The unit walks against a wall; slopes are none.
     bool isHitWall() const;
 
+    // Turn away from what the unit has run into, on one side alone.
+    void inverseMirrorXFromCollision();
+    void inverseMirrorYFromCollision();
     /// Turns around at walls and at the ends of the platform.
     void onMoveUpdate(const SinglePathNode* node);
 
     void reset(std::string_view type = {}) override;
     bool update() override;
-
-protected:
-    void turnFromWall();
-    void turnFromEnd(const SinglePathNode& node);
 
 private:
     bool isOnSlope(bool isDownhillLeft) const;
@@ -92,13 +99,14 @@ public:
     {
     }
 
-    void onPatrolUpdate(const SinglePathNode* node);
+    /// Whether a unit on this tile may go on in that direction.
+    bool isWithinStep(const SinglePathNode& node, bool isBackward);
+    /// False without a tile.
+    bool onPatrolUpdate(const SinglePathNode* node);
 
     void reset(std::string_view type = {}) override;
 
 private:
-    bool isAtLastStep(const space::TerrainCollider& tile) const;
-
     int maxStep_;
     const space::TerrainCollider* post_ = nullptr;
 };

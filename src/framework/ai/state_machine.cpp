@@ -29,7 +29,7 @@ bool StateMachine::transitTo(BaseTimelineState& state, Restart restart, const vo
 void StateMachine::enter(BaseTimelineState& state)
 {
     end();
-    currentState_ = &state;
+    lastState_ = std::exchange(currentState_, &state);
     caller_ = nullptr;
     isCompleted_ = false;
 }
@@ -54,14 +54,21 @@ void StateMachine::complete()
     isCompleted_ = true;
     if (caller_)
         endedFor_ = caller_;
+    if (currentState_->onComplete)
+        currentState_->onComplete();
 }
 
 bool StateMachine::update()
 {
-    if (isCompleted_ && !(currentState_->next && transitTo(*currentState_->next, Restart::yes)))
-        reset();
+    if (isCompleted_) {
+        if (!currentState_->next)
+            reset(RESET_BY_NO_NEXT_STATE);
+        else if (!transitTo(*currentState_->next, Restart::yes))
+            reset(RESET_BY_INVALID_NEXT_STATE);
+    }
     if (!isStarted_) {
         isStarted_ = true;
+        timeline_.setDelay(currentState_->delay);
         if (currentState_->action)
             currentState_->action();
     }
@@ -74,6 +81,7 @@ void StateMachine::reset(std::string_view type)
     if (behaviorTree_ && !caller_)
         behaviorTree_->reset(type);
     enter(*defaultState_);
+    lastState_ = nullptr;
 }
 
 void StateMachine::setActivated(bool value)

@@ -14,6 +14,8 @@ class StateMachine;
 struct BaseTimelineState {
     /// For whoever looks from outside, as in "jump".
     const char* name = "";
+    /// A tree asks it, too, before it chooses the state; the machine does not.
+    std::function<bool()> isTriggered = {};
     /// Whether the unit may begin it; without it always.
     std::function<bool()> isConditionValid = {};
     /// Runs when the state begins. It fills the machine's timeline with poses, moves and blows.
@@ -22,8 +24,12 @@ struct BaseTimelineState {
     std::function<void()> onUpdate = {};
     /// Runs when the state is over or is left.
     std::function<void()> onExit = {};
+    /// Runs after that when the state has come to its end; not when it is left for another one.
+    std::function<void()> onComplete = {};
     /// What follows; the state itself to repeat it, none for the default state.
     BaseTimelineState* next = nullptr;
+    /// So many seconds pass before its timeline begins.
+    double delay = 0;
 
     bool isValid() const { return !isConditionValid || isConditionValid(); }
 };
@@ -31,16 +37,25 @@ struct BaseTimelineState {
 /// Runs one state of a unit at a time.
 class StateMachine : public cycle::Cycle {
 public:
+    // What a reset is called when the machine falls back to its default state by itself.
+    static constexpr std::string_view RESET_BY_NO_NEXT_STATE = "no_next_state";
+    static constexpr std::string_view RESET_BY_INVALID_NEXT_STATE = "next_state_invalid";
+
     /// The states must live as long as the machine.
     explicit StateMachine(BaseTimelineState& defaultState);
 
+    BaseTimelineState& defaultState() const { return *defaultState_; }
     void setDefaultState(BaseTimelineState& value) { defaultState_ = &value; }
     BaseTimelineState& currentState() const { return *currentState_; }
     bool isIn(const BaseTimelineState& state) const { return currentState_ == &state; }
+    /// The one before; none since a reset.
+    BaseTimelineState* lastState() const { return lastState_; }
+    bool isSameAsLastState() const { return lastState_ == currentState_; }
 
     /// The tree starts over when the unit falls back to its default state, unless the tree itself had asked for the
     /// state that ended.
     void setBehaviorTree(BehaviorTree* value) { behaviorTree_ = value; }
+    BehaviorTree* behaviorTree() const { return behaviorTree_; }
 
     enum class Restart {
         no,
@@ -73,6 +88,7 @@ private:
     tween::Timeline timeline_;
     BaseTimelineState* defaultState_;
     BaseTimelineState* currentState_;
+    BaseTimelineState* lastState_ = nullptr;
     BehaviorTree* behaviorTree_ = nullptr;
     const void* caller_ = nullptr;
     const void* endedFor_ = nullptr;

@@ -68,6 +68,12 @@ void GroupFuncLoader::setTimeLimit(double value)
         loader->setTimeLimit(value);
 }
 
+void GroupFuncLoader::clear()
+{
+    loaders_.clear();
+    index_ = 0;
+}
+
 double GroupFuncLoader::defaultProgressFunc() const
 {
     return loaders_.empty() ? 1 : static_cast<double>(index_) / static_cast<double>(loaders_.size());
@@ -107,8 +113,10 @@ void FuncLoaderManager::runSlice()
         onFailure(reason); // may destroy this loader
         return;
     }
-    if (isCompleted())
+    if (isCompleted()) {
         slices_.disconnect();
+        clear();
+    }
 }
 
 } // namespace cycle

@@ -84,15 +84,19 @@ public:
     double apply(double duration = 0) override;
     std::string currentStep() const override { return index_ < loaders_.size() ? loaders_[index_]->currentStep() : ""; }
 
+    bool isEmpty() const { return loaders_.empty(); }
+
 protected:
     double defaultProgressFunc() const override;
+    /// Lets go of all steps. Without any it is complete.
+    void clear();
 
 private:
     std::vector<std::shared_ptr<FuncLoader>> loaders_;
     std::size_t index_ = 0; ///< of the first that is not finished
 };
 
-/// The group that runs by itself: one slice in each displayed frame, until all is done.
+/// The group that runs by itself: one slice in each displayed frame, until all is done. Then it lets go of its steps.
 class FuncLoaderManager : public GroupFuncLoader {
 public:
     using GroupFuncLoader::GroupFuncLoader;

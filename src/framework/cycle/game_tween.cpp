@@ -22,8 +22,16 @@ GameTween::GameTween(const Timer& timer)
 
 void GameTween::setActivated(bool value)
 {
-    if (!value)
+    if (value)
+        Cycle::setActivated(true);
+    else if (isActivated())
         base::log("[Warning] This can not be inactivated. Try to use isPause instead.");
+}
+
+void GameTween::dispose()
+{
+    Cycle::setActivated(false);
+    Cycle::dispose();
 }
 
 bool GameTween::update()

@@ -14,8 +14,9 @@ class GameTween : public Cycle {
 public:
     explicit GameTween(const Timer& timer);
 
-    /// It cannot be switched off; `setPaused` stands the tweens still while the steps go on.
+    /// It cannot be switched off before its end; `setPaused` stands the tweens still while the steps go on.
     void setActivated(bool value) override;
+    void dispose() override;
 
     bool isPaused() const { return isPaused_; }
     void setPaused(bool value) { isPaused_ = value; }

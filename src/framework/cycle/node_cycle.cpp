@@ -117,11 +117,13 @@ bool NodeCycle::update()
 
 void NodeCycle::validateDispose() const
 {
-    for (const Cycle* child : children_) {
-        if (const auto* node = dynamic_cast<const NodeCycle*>(child))
+    for (std::size_t i = children_.size(); i-- > 0;) {
+        if (const auto* node = dynamic_cast<const NodeCycle*>(children_[i]))
             node->validateDispose();
-        if (!child->isDisposed())
-            base::log("[WARNING] Destroyed but NOT disposed: " + base::className(*this) + " => " + base::className(*child));
+    }
+    for (std::size_t i = children_.size(); i-- > 0;) {
+        if (!children_[i]->isDisposed())
+            base::log("[WARNING] Destroyed but NOT disposed: " + base::className(*this) + " => " + base::className(*children_[i]));
     }
 }
 

@@ -15,16 +15,16 @@ public:
 
     void recycleItem(Cycle& item) override;
 
-    /// The item of exactly this class that came in last, with a new life; none when there is none.
+    /// The item of exactly this class, or of another key, that came in last, with a new life; none when there is none.
     template <class Item>
-    Item* reuseItem(std::string_view resetType = {})
+    Item* reuseItem(std::string_view resetType = {}, const char* key = typeid(Item).name())
     {
-        Item* item = takeItem<Item>();
+        Item* item = takeItem<Item>(key);
         if (item)
             item->reset(resetType);
         return item;
     }
-    /// Without the reset, for who has something to set before it. Others than classes have their own keys.
+    /// Without the reset, for who has something to set before it.
     template <class Item>
     Item* takeItem(const char* key = typeid(Item).name())
     {

@@ -28,4 +28,10 @@ private:
     std::unique_ptr<cycle::ITrigger> trigger_;
 };
 
+/// A plain group.
+class BatchCoordinator : public BaseCoordinator {
+public:
+    BatchCoordinator() = default;
+};
+
 } // namespace level

@@ -22,11 +22,18 @@ void GameClip::setActivated(bool value)
         pause();
         return;
     }
-    if (!isLoop() || currentFrame() + 1 == numFrames())
+    if (!isLoop())
         setCurrentFrame(0);
     if (juggler_)
         juggler_->add(*this);
     play();
+}
+
+void GameClip::play()
+{
+    if (currentFrame() + 1 == numFrames())
+        setCurrentFrame(0);
+    TextureClip::play();
 }
 
 } // namespace level

@@ -17,8 +17,10 @@ public:
         tween::Juggler* jugglerOnActivated = nullptr, Default state = Default::activated);
 
     bool isActivated() const { return isActivated_; }
-    /// A clip that does not loop, or that stands at its end, plays from the start.
+    /// A clip that does not loop plays from the start.
     void setActivated(bool value);
+    /// From its last frame it plays from the start.
+    void play();
 
 private:
     tween::Juggler* juggler_;

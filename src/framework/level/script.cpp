@@ -59,6 +59,7 @@ void Script::load()
 
 void Script::loadGame()
 {
+    hasSteps_ = !loader_.isEmpty();
     preCycle_.registerCycle(tweenRoot_.emplace(timer_));
     loader_.addFuncObject("Initialize", [this] { init(); });
     loader_.addFuncObject("Attempt First Update", [this] { update(); });
@@ -85,8 +86,10 @@ void Script::updateProgress()
 {
     if (loader_.isCompleted() && (!loadProgressBar_ || loadProgressBar_->isCompleted()))
         postload();
-    else if (loadProgressBar_)
+    else if (loadProgressBar_ && hasSteps_)
         loadProgressBar_->updateProgress(loader_.progress() * 100, loadDuration_, 0, tween::cubicIn);
+    else if (loadProgressBar_)
+        loadProgressBar_->updateProgress(100, loadDuration_, loadDelay_, tween::cubicIn);
 }
 
 void Script::postload()
@@ -207,6 +210,8 @@ void Script::updateFrame()
         if (isDisposed_)
             return;
     }
+    if (isFramePaused_)
+        return;
     screen_->update();
     completeCycle_.update();
 }

@@ -79,6 +79,8 @@ public:
     void setLoadProgressBar(std::shared_ptr<ui::BaseLoadingProgress> value);
     /// So many seconds it is on its way to where the loader stands.
     void setLoadDuration(double value) { loadDuration_ = value; }
+    /// Of a level that has nothing to load it begins so many seconds later.
+    void setLoadDelay(double value) { loadDelay_ = value; }
     /// A step failed: the level cannot be played and has left.
     base::Signal<const std::string&> loadingFailed;
 
@@ -197,6 +199,8 @@ private:
     std::unique_ptr<IAssetQueue> assetQueue_;
     std::shared_ptr<ui::BaseLoadingProgress> loadProgressBar_;
     double loadDuration_ = 5;
+    double loadDelay_ = 1;
+    bool hasSteps_ = false; ///< of its own to load
     std::shared_ptr<motion::TweenMessage> countDownMessage_;
     std::size_t countDownLeft_ = 0; ///< messages
     bool isGameReady_ = false;

@@ -25,11 +25,17 @@ void SimpleGameObject::moveGraphicsTo(space::BasePlane& plane)
     plane.addVisualize(graphics_);
 }
 
-StaticGameObject::StaticGameObject(
-    Script& script, double x, double y, space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt)
-    : SimpleGameObject(script, x, y, graphicsDisplayAt, collidersDisplayAt)
+StaticGameObject::StaticGameObject(Script& script, std::shared_ptr<space::BaseCoordination> coordination,
+    space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt)
+    : SimpleGameObject(script, std::move(coordination), graphicsDisplayAt, collidersDisplayAt)
 {
     setCollectionUpdateOnceOnly();
+}
+
+StaticGameObject::StaticGameObject(
+    Script& script, double x, double y, space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt)
+    : StaticGameObject(script, std::make_shared<space::BaseCoordination>(x, y), graphicsDisplayAt, collidersDisplayAt)
+{
 }
 
 void StaticGameObject::setupShapeCollection(space::FrameCollection2D& collection, space::BasePlane* displayAt)

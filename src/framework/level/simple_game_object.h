@@ -41,6 +41,8 @@ private:
 /// Something fixed. It is updated once in each life, and its pictures and colliders only when they are marked changed.
 class StaticGameObject : public SimpleGameObject {
 public:
+    StaticGameObject(Script& script, std::shared_ptr<space::BaseCoordination> coordination, space::BasePlane* graphicsDisplayAt,
+        space::BaseCollisionPlane* collidersDisplayAt = nullptr);
     StaticGameObject(
         Script& script, double x, double y, space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt = nullptr);
 

@@ -4,6 +4,9 @@
 #include "cycle/cycle.h"
 #include "cycle/trigger.h"
 
+#include <algorithm>
+#include <vector>
+
 namespace cycle {
 class NodeCycle;
 }
@@ -31,6 +34,14 @@ public:
     /// What the window must touch; a point has no size.
     virtual base::Rectangle area() const { return area_; }
     void spreadWithinRect(const base::Rectangle& area) { area_ = area; }
+    /// Another place at which the window finds the object, whose parts may lie apart.
+    void addDummy(const base::Rectangle& area) { dummies_.push_back(area); }
+    std::size_t numDummy() const { return dummies_.size(); }
+    template <class Predicate>
+    bool hasPlace(Predicate where) const
+    {
+        return where(area()) || std::ranges::any_of(dummies_, where);
+    }
 
     space::IGameObject* currentObject() const { return object_; }
     /// The object has left play for good.
@@ -41,6 +52,7 @@ public:
     /// Makes the object, or gives it a new life.
     void perform() override;
 
+    bool isActivated() const { return isActivated_; }
     /// A sleeping object keeps in mind whether it was active. One that somebody has woken beforehand stays awake.
     virtual void setActivated(bool value);
 
@@ -52,6 +64,7 @@ private:
 
     SpawnFunc spawnFunc_;
     base::Rectangle area_;
+    std::vector<base::Rectangle> dummies_;
     int maxSpawn_;
     int numSpawn_ = 0;
     space::IGameObject* object_ = nullptr;

@@ -42,9 +42,8 @@ void SpawnPointManager::leave(BaseSpawnPoint& point)
     point.setActivated(false);
 }
 
-bool SpawnPointManager::isWithin(const BaseSpawnPoint& point, Mode axis, Reach reach) const
+bool SpawnPointManager::isWithin(const base::Rectangle& area, Mode axis, Reach reach) const
 {
-    const base::Rectangle area = point.area();
     if (axis == Mode::horizontal)
         return area.x <= reference_.x() + reach.forward && area.right() >= reference_.x() - reach.backward;
     return area.y <= reference_.y() + reach.forward && area.bottom() >= reference_.y() - reach.backward;
@@ -67,7 +66,7 @@ bool SpawnPointManager::update()
 
 void SpawnPointManager::updateActivate(BaseSpawnPoint& point)
 {
-    if (isWithin(point))
+    if (point.hasPlace([this](const base::Rectangle& area) { return isWithin(area); }))
         point.setActivated(true);
     else
         leave(point);
@@ -82,8 +81,11 @@ SpawnPointManager2D::SpawnPointManager2D(const cycle::Timer& timer, Mode mode, c
 
 void SpawnPointManager2D::updateActivate(BaseSpawnPoint& point)
 {
-    if (isWithin(point))
-        point.setActivated(isWithin(point, mode() == Mode::horizontal ? Mode::vertical : Mode::horizontal, reach2_));
+    const Mode otherAxis = mode() == Mode::horizontal ? Mode::vertical : Mode::horizontal;
+    const auto isBeside = [this](const base::Rectangle& area) { return isWithin(area); };
+    const auto isInside = [&](const base::Rectangle& area) { return isWithin(area) && isWithin(area, otherAxis, reach2_); };
+    if (point.hasPlace(isBeside))
+        point.setActivated(point.hasPlace(isInside));
     else
         leave(point);
 }

@@ -42,8 +42,8 @@ protected:
     /// What is gone and may return does so, and sleeps. A point that is not armed stays as it is.
     static void leave(BaseSpawnPoint& point);
 
-    bool isWithin(const BaseSpawnPoint& point) const { return isWithin(point, mode_, reach_); }
-    bool isWithin(const BaseSpawnPoint& point, Mode axis, Reach reach) const;
+    bool isWithin(const base::Rectangle& area) const { return isWithin(area, mode_, reach_); }
+    bool isWithin(const base::Rectangle& area, Mode axis, Reach reach) const;
     Mode mode() const { return mode_; }
 
 private:

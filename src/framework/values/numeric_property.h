@@ -46,11 +46,13 @@ public:
     bool isAutoClean() const { return isAutoClean_; }
     void setAutoClean(bool value) { isAutoClean_ = value; }
 
+    /// Brings ceiling and value between their limits; each change of a limit or of the value does so. What a reset restores
+    /// may lie outside.
+    void validateValue();
+
     bool update() override;
 
 private:
-    void validateValue();
-
     double minimum_ = -LARGEST;
     double maximum_ = LARGEST;
     double ceiling_ = LARGEST;

@@ -35,7 +35,7 @@ private:
 };
 
 /// A row or a column of tiles over an area, along its longer side.
-class RuneWall : public level::BaseCoordinator {
+class RuneWall : public level::BatchCoordinator {
 public:
     RuneWall(rules::ILevel& level, const base::Rectangle& area, std::uint32_t color, RuneBorder::Look look);
 

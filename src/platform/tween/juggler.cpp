@@ -68,7 +68,7 @@ void Juggler::advanceTime(double seconds)
     ++depth_;
     for (std::size_t i = 0; i < count; ++i) {
         if (members_[i])
-            base::guarded([&] { members_[i]->advanceTime(seconds); });
+            base::guarded([&] { members_[i]->advanceTime(seconds * timeScale); });
     }
     if (--depth_ == 0)
         std::erase(members_, nullptr);

@@ -60,6 +60,9 @@ public:
     /// The sum of all advances, in seconds.
     double elapsedTime() const { return elapsedTime_; }
 
+    /// How fast its members move, beside its own clock.
+    double timeScale = 1;
+
 private:
     std::vector<Animatable*> members_; // null: has left during an advance
     double elapsedTime_ = 0;

@@ -78,6 +78,24 @@ public:
 
     bool isRenderedAt(std::int64_t time) const { return hasBegun_ && renderedAt_ == time; }
 
+    /// To an earlier time. What lies after it is still to come.
+    void goBack(std::int64_t time)
+    {
+        if (!hasBegun_ || time >= end())
+            return;
+        isOver = false;
+        takeOver();
+        if (time >= start)
+            return render(time);
+        for (std::size_t i = 0; i < tween_.changes.size(); ++i) {
+            if (isMine(tween_.changes[i].number))
+                tween_.changes[i].number.set(from_[i]);
+        }
+        release();
+        from_.clear();
+        hasBegun_ = false;
+    }
+
     const std::int64_t start;
     bool isOver = false;
 
@@ -88,6 +106,13 @@ private:
         for (const Change& change : tween_.changes) {
             const double now = isAlive(change.number) ? change.number.get() : 0;
             from_.push_back(change.from.value_or(now));
+        }
+        takeOver();
+    }
+
+    void takeOver()
+    {
+        for (const Change& change : tween_.changes) {
             if (change.number.target)
                 movers()[{ change.number.target, change.number.property }] = this;
         }
@@ -127,14 +152,30 @@ Timeline::~Timeline()
 
 void Timeline::add(double at, Tween tween)
 {
-    if (!isActive())
+    if (!isActive()) {
         clear();
+        time_ = -microseconds(delay_);
+    }
     const auto entry = std::make_shared<Entry>(microseconds(at), std::move(tween));
     const auto place = std::upper_bound(
         entries_.begin(), entries_.end(), entry, [](const auto& a, const auto& b) { return a->start < b->start; });
     entries_.insert(place, entry);
+    join();
+}
+
+void Timeline::join()
+{
     if (!juggler())
         (home_ ? *home_ : root()).add(*this);
+}
+
+void Timeline::appendMultiple(std::vector<Tween> tweens, double offset, double stagger)
+{
+    double at = endOfPending() + offset;
+    for (Tween& tween : tweens) {
+        add(at, std::move(tween));
+        at += stagger;
+    }
 }
 
 void Timeline::call(double at, std::function<void()> function)
@@ -178,12 +219,25 @@ double Timeline::time() const
 
 double Timeline::progress() const
 {
-    return entries_.empty() ? std::nan("") : std::min(1.0, time() / duration());
+    return entries_.empty() ? std::nan("") : std::max(0.0, std::min(1.0, time() / duration()));
+}
+
+void Timeline::setProgress(double value)
+{
+    const std::int64_t target = microseconds(value * duration());
+    if (target >= time_)
+        return advanceTime(seconds(target - time_));
+    time_ = target;
+    for (std::size_t i = entries_.size(); i-- > 0;) // what came last gives its numbers back first
+        entries_[i]->goBack(time_);
+    join();
 }
 
 void Timeline::advanceTime(double step)
 {
     time_ += microseconds(step);
+    if (time_ < 0)
+        return; // it still waits
     bool isInterrupted = false;
     isInterrupted_ = &isInterrupted;
     for (std::size_t i = 0; i < entries_.size() && entries_[i]->start <= time_; ++i) {
@@ -200,7 +254,8 @@ void Timeline::advanceTime(double step)
     isInterrupted_ = nullptr;
     if (isActive())
         return;
-    juggler()->remove(*this);
+    if (juggler()) // it may have ended before
+        juggler()->remove(*this);
     if (const auto complete = onComplete)
         base::guarded(complete);
 }

@@ -25,6 +25,11 @@ public:
     /// After everything that is pending.
     void append(Tween tween) { add(endOfPending(), std::move(tween)); }
     void appendCall(double delay, std::function<void()> function) { call(endOfPending() + delay, std::move(function)); }
+    /// The same for several that start together, or so many seconds after one another.
+    void appendMultiple(std::vector<Tween> tweens, double offset = 0, double stagger = 0);
+
+    /// Whenever it starts anew it waits so many seconds first.
+    void setDelay(double value) { delay_ = value; }
 
     /// Drops everything: tweens stop where they are, nothing completes.
     void clear();
@@ -36,6 +41,8 @@ public:
     double time() const;
     /// The part of the duration that has passed; NaN when it is empty.
     double progress() const;
+    /// Goes there at once. Calls on the way forward are made; after a way back they come again.
+    void setProgress(double value);
 
     /// In every step in which it plays, also the last one.
     std::function<void()> onUpdate;
@@ -45,10 +52,12 @@ public:
     void advanceTime(double seconds) override;
 
 private:
+    void join();
     void interrupt();
     double endOfPending() const { return isActive() ? duration() : 0; }
 
     Juggler* home_;
+    double delay_ = 0;
     std::vector<std::shared_ptr<Entry>> entries_; // by start, then by order of adding
     std::int64_t time_ = 0; // microseconds, like all times inside
     bool* isInterrupted_ = nullptr; // set while it advances: a call may clear, refill or destroy it
