@@ -1,5 +1,6 @@
 #include "support/test_walker.h"
 
+#include "ai/behavior_tree.h"
 #include "machine/engine.h"
 #include "support/expected_errors.h"
 #include "support/test_stage.h"
@@ -230,6 +231,16 @@ TEST(Script, ShowsSteadyMotionWhateverFallsOnADisplayedFrame)
     walker.place.moveTo(1000, 0);
     while (level.frames(1) == 0) { }
     EXPECT_EQ(picture->drawnOffset().x, 0) << "nobody glides to a place where he is put";
+}
+
+TEST(Script, GivesTheSameTurnsToItsTreesAsTheLevelBefore)
+{
+    for (int round = 0; round < 2; ++round) {
+        Level level;
+        level.timer().setTotalElapseFrames(0);
+        ai::BehaviorTree tree(level.timer(), ai::call([] {}));
+        EXPECT_TRUE(tree.update());
+    }
 }
 
 TEST(Script, LeavesWhenItCannotBeBuilt)

@@ -1,5 +1,6 @@
 #include "level/script.h"
 
+#include "ai/behavior_tree.h"
 #include "base/log.h"
 #include "machine/engine.h"
 #include "space/game_object.h"
@@ -18,6 +19,7 @@ Script::Script(double stageWidth, double stageHeight, double gameSpeed)
     for (cycle::NodeCycle* list : { &preCycle_, &gameObjectCycle_, &postCycle_ })
         list->setBatchActivate(false);
     failure_ = loader_.onFailure.connect([this](const std::string& message) { fail(message); });
+    ai::BehaviorTree::resetPhases();
 }
 
 Script::~Script()
