@@ -107,6 +107,21 @@ TEST_F(Recorder, LetsGoOfAllKeysForADialog)
     recorder.disconnect(keys::KeyRecorder::AutoReleaseKeys::no);
     EXPECT_FALSE(recorder.isPressed(RIGHT));
     EXPECT_TRUE(recorder.isHold(RIGHT));
+    recorder.disconnect();
+    EXPECT_FALSE(recorder.isHold(RIGHT)) << "a box that opens then lets go of it";
+}
+
+TEST_F(Recorder, KnowsHowLongAKeyWasHeld)
+{
+    keyboard.press(LEFT);
+    tween::mainJuggler().advanceTime(0.5);
+    EXPECT_TRUE(recorder.isHoldingFor(0.4, LEFT));
+    keyboard.release(LEFT);
+    EXPECT_TRUE(recorder.isHoldAndReleasedFor(0.4, LEFT));
+    EXPECT_FALSE(recorder.isHoldAndReleasedFor(0.6, LEFT));
+    recorder.update();
+    recorder.keyUp(LEFT); // a tap on a button
+    EXPECT_FALSE(recorder.isHoldAndReleasedFor(0.4, LEFT));
 }
 
 } // namespace

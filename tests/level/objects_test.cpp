@@ -387,6 +387,32 @@ TEST_F(Emitter, LeavesParticlesOfOtherClassesToTweens)
     EXPECT_EQ(made, 8);
 }
 
+TEST_F(Emitter, TakesItsParticlesAlongWhenTheirMakerDisposesIt)
+{
+    level::ParticleSetting setting = makeSetting();
+    auto& emitter = add(setting);
+    int made = 0;
+    setting.setDuration(1, 0.2, 100).setCreateParticleFunc<level::PoolImage>([&](const auto&) {
+        if (++made == 3)
+            emitter.dispose();
+        return level::PoolImage::popPoolImage(nullptr);
+    });
+    emitter.isBornOutside = true;
+    level.addGameObject(emitter);
+    const std::size_t before = level.plane.numChildren();
+    level.step();
+    EXPECT_EQ(level.plane.numChildren(), before + 2);
+    level.step(2);
+    EXPECT_EQ(made, 3);
+    EXPECT_EQ(level.plane.numChildren(), before) << "none hangs in the air";
+
+    emitter.reset();
+    setting.setDuration(1, 0.2, 1000);
+    level.addGameObject(emitter);
+    level.step();
+    EXPECT_EQ(made, 5) << "it hears of a change with its next reset";
+}
+
 TEST(GameClip, PlaysWhileItIsActivated)
 {
     const std::vector<std::shared_ptr<const display::Texture>> textures(4);

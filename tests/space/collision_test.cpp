@@ -11,6 +11,7 @@
 #include "space/terrain_unmove_interaction.h"
 #include "space/unmove_interaction.h"
 
+#include <functional>
 #include <random>
 
 using namespace space;
@@ -19,6 +20,7 @@ using base::Rectangle;
 namespace {
 
 std::vector<std::string> told;
+std::function<void()> disturbance; // in each reaction
 
 /// Notes who reacted to whom.
 struct Thing : IGameObject {
@@ -26,7 +28,8 @@ struct Thing : IGameObject {
         : name(std::move(name))
         , place(x, y)
         , colliders(*collection)
-        , body(colliders.add(std::make_shared<RectCollider>(team, width, height)))
+        , bodyHolder(std::make_shared<RectCollider>(team, width, height))
+        , body(colliders.add(bodyHolder))
     {
         colliders.setOwner(this);
     }
@@ -34,6 +37,8 @@ struct Thing : IGameObject {
     void reactToInteraction(const Contact& contact) override
     {
         told.push_back(name + (contact.overlap.isCollideOnLeft ? " <" : " >") + dynamic_cast<Thing&>(contact.source).name);
+        if (disturbance)
+            disturbance();
     }
     void setCollectionOwner(IGameObject*) override { }
     void setCollectionUpdateOnceOnly() override { }
@@ -45,6 +50,7 @@ struct Thing : IGameObject {
     BaseCoordination place;
     std::shared_ptr<ColliderCollection2D> collection = std::make_shared<ColliderCollection2D>(&place);
     ColliderCollection2D& colliders;
+    std::shared_ptr<RectCollider> bodyHolder;
     RectCollider& body;
 };
 
@@ -207,7 +213,7 @@ TEST(QuadTreePlane, FindsThePairsThatOverlapWhereverTheyMove)
     std::mt19937 random(5);
     const auto draw = [&](double from, double to) { return std::uniform_real_distribution(from, to)(random); };
     const auto intersect = RectCollideCheck::getIntersection;
-    for (const int depth : { 5, 3 }) {
+    for (const int depth : { 5, 3, 1, 7 }) {
         const double minNodeSize = 1600.0 / (depth * depth);
         QuadTreePlane plane(QuadTreeNode::createTree(std::make_shared<RectCollideCheck>(), depth), minNodeSize, minNodeSize);
         std::vector<std::unique_ptr<Thing>> things;
@@ -223,6 +229,29 @@ TEST(QuadTreePlane, FindsThePairsThatOverlapWhereverTheyMove)
                 thing.place.moveTo(draw(-100, reach), draw(-100, reach));
                 thing.colliders.setActivated(draw(0, 1) > 0.2);
             }
+            // In every other pass the reactions take colliders out, bring them back and hand them on.
+            disturbance = [&] {
+                Thing& thing = *things[random() % things.size()];
+                Thing& other = *things[random() % things.size()];
+                switch (random() % 5) {
+                case 0:
+                    return plane.removeVisualize(thing.colliders);
+                case 1:
+                    return plane.addVisualize(thing.collection);
+                case 2:
+                    return thing.colliders.setActivated(!thing.colliders.isActivated());
+                case 3:
+                    return thing.body.setCurrentLifeCycle(thing.body.isSwitchedOn() ? 0 : -1);
+                default:
+                    other.colliders.addAt(thing.bodyHolder, 0);
+                    thing.colliders.add(thing.bodyHolder);
+                }
+            };
+            if (pass % 2 == 1)
+                plane.update();
+            disturbance = {};
+            for (const auto& thing : things)
+                plane.addVisualize(thing->collection);
             takeTold();
             plane.update();
             std::size_t expected = 0;
@@ -337,6 +366,9 @@ TEST(FrameCollection, IsPlacedByItsCoordinationAlone)
     EXPECT_EQ(picture.scaleX(), -3) << "it keeps its facing";
     picture.setMirrorX(false);
     EXPECT_EQ(picture.scaleX(), 3);
+    picture.update();
+    picture.setPivot({ 0, 4 });
+    EXPECT_TRUE(picture.hasChanged());
     picture.setAlpha(1);
     EXPECT_EQ(picture.alpha(), 0.99);
     EXPECT_EQ(lines, 2);
@@ -377,6 +409,11 @@ TEST(StaticGridPlane, MeetsEachTileOnceFromTheBottomRight)
     ground.removeVisualize(wide.colliders);
     ground.update();
     EXPECT_EQ(takeTold(), (Told { "walker <post" }));
+    post.place.moveTo(64, 0);
+    post.colliders.update();
+    ground.removeVisualize(post.colliders);
+    ground.update();
+    EXPECT_EQ(takeTold(), Told {}) << "it leaves also the cell that it covered before it moved";
 }
 
 TEST(StaticGridPlane, FilesByHandAndTellsOfSharedCells)

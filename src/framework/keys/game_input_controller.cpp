@@ -101,7 +101,7 @@ void GameInputController::removeGameInputHandler(const std::string& id)
 
 void GameInputController::check()
 {
-    if (!isLost_)
+    if (!isLost_ || script_.isDisposed())
         return;
     if (hasDeviceEnabled())
         resume();

@@ -80,9 +80,8 @@ void KeyRecorder::connect()
 
 void KeyRecorder::disconnect(AutoReleaseKeys autoReleaseKeys)
 {
-    if (!controllers_.empty() && !hasAnyConnection())
-        return; // the next step must still hear what was let go
-    resetKeysInFrame();
+    if (controllers_.empty() || hasAnyConnection())
+        resetKeysInFrame(); // otherwise the next step must still hear what was let go
     if (autoReleaseKeys == AutoReleaseKeys::yes)
         keyUpAll();
     for (BaseController* controller : controllers_)
@@ -106,6 +105,8 @@ void KeyRecorder::keyUp(std::uint32_t keycode)
     Key& key = keys_[keycode];
     if (std::exchange(key.isDown, false))
         key.heldFor = now() - key.pressedAt;
+    else if (!isReleased(keycode))
+        key.heldFor = 0; // a tap
     if (key.bit == 0)
         return;
     releaseInFrame_ |= key.bit;

@@ -54,7 +54,7 @@ public:
         no,
         yes
     };
-    /// Whatever has happened since the last step is forgotten. A second disconnection changes nothing.
+    /// Whatever has happened since the last step is forgotten, but not what another disconnection has let go.
     void disconnect(AutoReleaseKeys autoReleaseKeys = AutoReleaseKeys::yes);
 
     // The input side. Repeated presses of a held key add nothing; a release counts also for a key that is not held.

@@ -33,7 +33,10 @@ void BaseGameScreen::removePlane(space::BasePlane& plane)
         return;
     if (plane.showIn() != this)
         return plane.showIn()->removePlane(plane);
-    *std::ranges::find(planeList_, &plane) = planeList_.back();
+    const auto place = std::ranges::find(planeList_, &plane);
+    if (place == planeList_.end())
+        return;
+    *place = planeList_.back();
     planeList_.pop_back();
     plane.setShowIn(nullptr);
     removeChild(plane); // may end it
@@ -52,6 +55,7 @@ void BaseGameScreen::forEachPlane(Function function)
         if (i >= planeList_.size()) // somebody has taken planes off
             continue;
         space::BasePlane& plane = *planeList_[i];
+        const auto held = plane.shared_from_this(); // it may be taken off while it is updated
         plane.init();
         if (plane.isDisposed())
             removePlane(plane);

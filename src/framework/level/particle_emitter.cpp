@@ -81,9 +81,11 @@ ParticleEmitter& ParticleEmitter::setDuration(double duration, double decayDurat
 
 void ParticleEmitter::readDuration()
 {
-    const double framePerSecond = script().timer().framePerSecond();
-    framesRemained_ = setting_->duration() * framePerSecond;
-    framesToDispose_ = setting_->decayDuration() * framePerSecond;
+    const cycle::Timer& timer = script().timer();
+    decayDuration_ = setting_->decayDuration();
+    framesRemained_ = setting_->duration() * timer.framePerSecond();
+    framesToDispose_ = decayDuration_ * timer.framePerSecond();
+    creationCounter_ = setting_->density() * timer.frameDuration();
 }
 
 void ParticleEmitter::cacheVariateSource(std::uint32_t amount)
@@ -107,9 +109,8 @@ void ParticleEmitter::reset(std::string_view type)
 bool ParticleEmitter::update()
 {
     SimpleGameObject::update();
-    const double frameDuration = script().timer().frameDuration();
     if (delayRemained_ > 0) {
-        delayRemained_ -= frameDuration;
+        delayRemained_ -= script().timer().frameDuration();
         return true;
     }
     if (framesRemained_ <= 0) {
@@ -122,10 +123,22 @@ bool ParticleEmitter::update()
         return !disposeOnComplete;
     }
     --framesRemained_;
-    currentCreationCounter_ += frameDuration * setting_->density();
-    for (; currentCreationCounter_ >= 1; --currentCreationCounter_)
+    currentCreationCounter_ += creationCounter_;
+    for (; currentCreationCounter_ >= 1 && !isDisposed(); --currentCreationCounter_)
         createParticle();
     return true;
+}
+
+void ParticleEmitter::dispose()
+{
+    SimpleGameObject::dispose();
+    for (std::size_t i = children().size(); i-- > 0;) {
+        auto* const image = dynamic_cast<PoolImage*>(children()[i]);
+        if (!image)
+            continue;
+        image->dispose();
+        unregisterCycle(*image); // it waits for the next emitter
+    }
 }
 
 TweenVars ParticleEmitter::variateTweenVars(TweenVars vars, const TweenVars& variant) const
@@ -145,7 +158,7 @@ void ParticleEmitter::createParticle()
 {
     const std::type_index displayObjectClass = setting_->displayObjectClass();
     const Particle particle = setting_->createParticle(popRecycledParticle(displayObjectClass));
-    if (!particle)
+    if (!particle || isDisposed()) // by whoever makes the particles
         return;
 
     const auto image = displayObjectClass == typeid(PoolImage) ? std::static_pointer_cast<PoolImage>(particle) : nullptr;
@@ -155,7 +168,7 @@ void ParticleEmitter::createParticle()
         const auto drawLook = [this](const std::vector<TweenVars>& source, const TweenVars& vars, const TweenVars& variant) {
             return source.empty() ? variateTweenVars(vars, variant) : base::getRandom(source, RNG_EFFECT());
         };
-        image->setMovement(setting_->decayDuration(), script().timer(),
+        image->setMovement(decayDuration_, script().timer(),
             drawLook(fromSource_, setting_->tweenFrom(), setting_->tweenFromVariance()),
             drawLook(toSource_, setting_->tweenTo(), setting_->tweenToVariance()), setting_->ease());
         registerCycle(*image);
@@ -164,7 +177,7 @@ void ParticleEmitter::createParticle()
             base::log("[WARNING] Particles that are moved by tweens draw their own looks.");
         applyVars(*particle, variateTweenVars(setting_->tweenFrom(), setting_->tweenFromVariance()));
         const ParticleMovement movement(*particle, variateTweenVars(setting_->tweenTo(), setting_->tweenToVariance()));
-        tween::play({ .duration = setting_->decayDuration(),
+        tween::play({ .duration = decayDuration_,
                         .changes = { { tween::setter([particle, movement](double part) { movement.show(*particle, part); }), 1 } },
                         .ease = setting_->ease(),
                         .onComplete = [particle, displayObjectClass] { recycleParticle(particle, displayObjectClass); } })

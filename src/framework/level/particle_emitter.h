@@ -44,6 +44,8 @@ public:
     void reset(std::string_view type = {}) override;
     /// False while it waits for the last particles.
     bool update() override;
+    /// Before its time it takes the pooled images along that still fly: nobody would move them.
+    void dispose() override;
 
     // Makers of coloured squares, which are new each time and touch their place with their middle. A colour between two is
     // drawn for each.
@@ -85,6 +87,8 @@ private:
     ParticleSetting* setting_ = &ownSetting_;
     double framesRemained_ = 0; ///< no number: without end
     double framesToDispose_ = 0;
+    double creationCounter_ = 0; ///< particles in a step
+    double decayDuration_ = 0; ///< seconds that each flies
     double currentCreationCounter_ = 0; ///< particles owed, with their fraction
     double delayRemained_ = 0;
     std::vector<TweenVars> fromSource_;

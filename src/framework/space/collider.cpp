@@ -38,6 +38,7 @@ RectCollider::RectCollider(std::uint32_t teamCode, double width, double height, 
 RectCollider::~RectCollider()
 {
     removeFromNode();
+    leaveGrid();
     if (ground_)
         ground_->removeCollider(*this);
 }
@@ -83,6 +84,12 @@ void RectCollider::removeFromNode()
 {
     if (node_)
         node_->removeItem(*this);
+}
+
+void RectCollider::leaveGrid()
+{
+    if (grid_)
+        grid_->forget([this](const RectCollider* other) { return other == this; });
 }
 
 void RectCollider::resetDimension()

@@ -140,6 +140,7 @@ private:
     using Interactions = std::vector<std::shared_ptr<IInteraction>>;
 
     void refreshTeam();
+    void leaveGrid();
     void deliver(const Interactions& list, std::uint32_t code, IGameObject& other, const CollisionRect& result);
 
     // What the planes read for every pair stands first.
@@ -159,6 +160,7 @@ private:
     double madeHeight_;
     ColliderCollection2D* collection_ = nullptr;
     QuadTreeNode* node_ = nullptr;
+    StaticGridPlane* grid_ = nullptr; ///< holds this collider among what stands still
     StaticGridPlane* ground_ = nullptr; ///< tests this collider against the terrain
     std::uint32_t visit_ = 0; ///< the last pass of the ground plane that met this collider
     std::uint32_t uid_;

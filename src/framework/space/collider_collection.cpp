@@ -14,12 +14,24 @@ ColliderCollection2D::~ColliderCollection2D()
         collider->collection_ = nullptr;
 }
 
-void ColliderCollection2D::addCollider(std::shared_ptr<RectCollider> collider)
+void ColliderCollection2D::insert(std::shared_ptr<RectCollider> collider, std::size_t index)
 {
+    if (collider->collection_)
+        collider->collection_->remove(*collider);
     collider->collection_ = this;
     collider->setActivated(isActivated());
     collider->resetDimension();
-    colliders_.push_back(std::move(collider));
+    colliders_.insert(colliders_.begin() + std::min(index, colliders_.size()), std::move(collider));
+}
+
+void ColliderCollection2D::remove(RectCollider& collider)
+{
+    if (collider.collection_ != this)
+        return;
+    collider.resetDimension();
+    collider.leaveGrid();
+    collider.collection_ = nullptr;
+    colliders_.erase(std::ranges::find(colliders_, &collider, &std::shared_ptr<RectCollider>::get)); // may end it
 }
 
 void ColliderCollection2D::setColor(std::uint32_t color)

@@ -14,12 +14,20 @@ public:
     using FrameCollection2D::FrameCollection2D;
     ~ColliderCollection2D() override;
 
+    /// Behind the others, or at an index. It leaves its old collection first.
     template <class Collider>
     Collider& add(std::shared_ptr<Collider> collider)
     {
-        addCollider(collider);
+        return addAt(std::move(collider), colliders_.size());
+    }
+    template <class Collider>
+    Collider& addAt(std::shared_ptr<Collider> collider, std::size_t index)
+    {
+        insert(collider, index);
         return *collider;
     }
+    /// Meets nobody any more. Who takes it away in a reaction must hold it until the step is over.
+    void remove(RectCollider& collider);
     /// The first one is the object's main collider.
     std::span<const std::shared_ptr<RectCollider>> colliders() const { return colliders_; }
     void setColor(std::uint32_t color);
@@ -39,7 +47,7 @@ protected:
     void draw(display::Painter& painter, const display::DrawState& state) override;
 
 private:
-    void addCollider(std::shared_ptr<RectCollider> collider);
+    void insert(std::shared_ptr<RectCollider> collider, std::size_t index);
     void refreshRects();
 
     std::vector<std::shared_ptr<RectCollider>> colliders_;

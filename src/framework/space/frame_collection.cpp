@@ -20,6 +20,7 @@ void FrameCollection2D::setDisplayAt(BasePlane* value)
 {
     if (value == displayAt_)
         return;
+    const auto self = weak_from_this().lock(); // nobody but the plane may hold it
     if (isShown_)
         displayAt_->removeVisualize(*this);
     displayAt_ = value;
@@ -79,6 +80,18 @@ void FrameCollection2D::setMirrorY(bool value)
     const double scale = std::copysign(scaleY(), value ? -1 : 1);
     if (accepts(scaleY(), scale))
         Container::setScaleY(scale);
+}
+
+void FrameCollection2D::setPivotX(double value)
+{
+    hasChanged_ |= value != pivotX();
+    Container::setPivotX(value);
+}
+
+void FrameCollection2D::setPivotY(double value)
+{
+    hasChanged_ |= value != pivotY();
+    Container::setPivotY(value);
 }
 
 void FrameCollection2D::setZ(double value)

@@ -48,6 +48,9 @@ public:
     void setScaleY(double value) override;
     void setMirrorX(bool value);
     void setMirrorY(bool value);
+    // The pivot is its own.
+    void setPivotX(double value) override;
+    void setPivotY(double value) override;
 
     /// The depth; no number until it is set or taken over.
     double z() const { return z_; }

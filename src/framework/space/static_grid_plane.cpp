@@ -10,20 +10,6 @@
 
 namespace space {
 
-namespace {
-
-    /// The last one takes the place.
-    void swapRemove(std::vector<RectCollider*>& list, const RectCollider& collider)
-    {
-        const auto place = std::ranges::find(list, &collider);
-        if (place == list.end())
-            return;
-        *place = list.back();
-        list.pop_back();
-    }
-
-} // namespace
-
 StaticGridPlane::StaticGridPlane(
     std::shared_ptr<const ICollideCheck> collideCheck, int mapWidth, int mapHeight, double tileWidth, double tileHeight, double scale)
     : BaseCollisionPlane(scale)
@@ -42,6 +28,7 @@ StaticGridPlane::~StaticGridPlane()
 {
     for (RectCollider* collider : movers_)
         collider->ground_ = nullptr;
+    forget([](const RectCollider*) { return true; });
 }
 
 StaticGridPlane::Cell* StaticGridPlane::cellAt(double x, double y)
@@ -70,20 +57,31 @@ void StaticGridPlane::addVisualize(std::shared_ptr<FrameCollection2D> collection
     if (!collection || holds(*collection))
         return;
     BaseCollisionPlane::addVisualize(collection);
-    for (const auto& collider : static_cast<const ColliderCollection2D&>(*collection).colliders())
+    for (const auto& collider : static_cast<const ColliderCollection2D&>(*collection).colliders()) {
         pending_.push_back(collider.get());
+        collider->grid_ = this;
+    }
 }
 
 void StaticGridPlane::removeVisualize(FrameCollection2D& collection)
 {
     if (!holds(collection))
         return;
-    const auto colliders = static_cast<const ColliderCollection2D&>(collection).colliders();
-    for (auto i = colliders.rbegin(); i != colliders.rend(); ++i) {
-        removeGridWithRect(**i);
-        swapRemove(pending_, **i);
-    }
+    forget([&](const RectCollider* collider) { return collider->collection() == &collection; });
     BaseCollisionPlane::removeVisualize(collection);
+}
+
+void StaticGridPlane::forget(const std::function<bool(const RectCollider*)>& isGone)
+{
+    const auto takeOut = [&](RectCollider* collider) {
+        const bool isTaken = isGone(collider);
+        if (isTaken)
+            collider->grid_ = nullptr;
+        return isTaken;
+    };
+    for (Cell& cell : cells_)
+        std::erase_if(cell, takeOut);
+    std::erase_if(pending_, takeOut);
 }
 
 void StaticGridPlane::addGrid(double x, double y, RectCollider& collider)
@@ -94,6 +92,7 @@ void StaticGridPlane::addGrid(double x, double y, RectCollider& collider)
     if (!cell)
         return;
     cell->push_back(&collider);
+    collider.grid_ = this;
     if (cell->size() == 1)
         return;
     if (collider.hasDimensionChanged_)
@@ -105,8 +104,12 @@ void StaticGridPlane::addGrid(double x, double y, RectCollider& collider)
 
 void StaticGridPlane::removeGrid(double x, double y, const RectCollider& collider)
 {
-    if (Cell* const cell = cellAt(x, y))
-        swapRemove(*cell, collider);
+    Cell* const cell = cellAt(x, y);
+    const auto place = cell ? std::ranges::find(*cell, &collider) : Cell::iterator();
+    if (!cell || place == cell->end())
+        return;
+    *place = cell->back();
+    cell->pop_back();
 }
 
 void StaticGridPlane::addGridWithCollider(RectCollider& collider)
@@ -132,11 +135,13 @@ void StaticGridPlane::addCollider(RectCollider& collider)
 void StaticGridPlane::removeCollider(RectCollider& collider)
 {
     if (collider.ground_ == this)
-        removeColliderAt(std::ranges::find(movers_, &collider) - movers_.begin());
+        removeColliderAt(int(std::ranges::find(movers_, &collider) - movers_.begin()));
 }
 
-void StaticGridPlane::removeColliderAt(std::size_t index)
+void StaticGridPlane::removeColliderAt(int index)
 {
+    if (index < 0)
+        return;
     movers_.at(index)->ground_ = nullptr;
     movers_[index] = movers_.back();
     movers_.pop_back();

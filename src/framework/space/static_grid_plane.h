@@ -4,6 +4,7 @@
 #include "space/collision_plane.h"
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 
 namespace space {
@@ -34,7 +35,7 @@ public:
     void addCollider(RectCollider& collider);
     void removeCollider(RectCollider& collider);
     /// The last one takes its place.
-    void removeColliderAt(std::size_t index);
+    void removeColliderAt(int index);
 
     void update() override;
 
@@ -42,12 +43,15 @@ public:
     void debugMaxLength() const;
 
 private:
+    friend class RectCollider;
     using Cell = std::vector<RectCollider*>;
 
     Cell* cellAt(double x, double y);
     /// Calls `function(x, y)` for a point in each cell of the collider.
     template <class Function>
     void forEachCell(const RectCollider& collider, Function function);
+    /// Takes them out of all cells, also of those that they have covered before they moved.
+    void forget(const std::function<bool(const RectCollider*)>& isGone);
     void filePending();
     void performCollide(RectCollider& collider);
 

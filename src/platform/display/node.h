@@ -38,13 +38,13 @@ public:
     /// The point of the node's own content that lies at its position, and about which it turns and scales.
     double pivotX() const { return pivotX_; }
     double pivotY() const { return pivotY_; }
-    void setPivotX(double value) { pivotX_ = value; }
-    void setPivotY(double value) { pivotY_ = value; }
+    virtual void setPivotX(double value) { pivotX_ = value; }
+    virtual void setPivotY(double value) { pivotY_ = value; }
     void setPivotXY(double value) { setPivot({ value, value }); }
     void setPivot(base::Point value)
     {
-        pivotX_ = value.x;
-        pivotY_ = value.y;
+        setPivotX(value.x);
+        setPivotY(value.y);
     }
 
     /// Negative scales mirror.
