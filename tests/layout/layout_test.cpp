@@ -124,8 +124,8 @@ TEST(Highlighter, HasNamesOfItsOwnForStripsAndContent)
 {
     GUIDesigner plan({ 0, 0, 400, 300 });
     GroupHighlighter frame;
-    frame.addItem(Highlighter::topDock(SHARE));
-    frame.addItem(Highlighter::content(""));
+    frame.addItem(TopDockHighlighter(SHARE));
+    frame.addItem(ContentHighlighter(""));
     frame.buildTo(plan);
     EXPECT_EQ(plan.getRect({ Highlight::TOP_DOCK }), (Rectangle { 0, 0, 400, 150 }));
     EXPECT_EQ(plan.getRect({ Highlight::CONTENT }), (Rectangle { 0, 150, 400, 150 }));
@@ -135,10 +135,10 @@ TEST(Highlighter, BuildsTheFrameOfABox)
 {
     const display::Stage stage(480, 320);
     GUIDesigner plan = GUIDesigner::createScreenGUI(30, 30, 30, 30);
-    for (const Highlighter& area :
-        { Highlighter::screen(Highlight::BACKGROUND), Highlighter::area(Highlight::FOREGROUND, Insets { -25, 0, -25, -25 }),
-            Highlighter::topDock(75, Highlight::TITLE, Insets { 48, -37.5, 48, 37.5 }),
-            Highlighter::bottomDock(45, Highlight::RESPONSE_AREA), Highlighter::content(Highlight::CONTENT, Insets { 0, 10, 0, 10 }) })
+    const Highlighter frame[] { ScreenHighlighter(Highlight::BACKGROUND), AreaHighlighter(Highlight::FOREGROUND, Insets { -25, 0, -25, -25 }),
+        TopDockHighlighter(75, Highlight::TITLE, Insets { 48, -37.5, 48, 37.5 }), BottomDockHighlighter(45, Highlight::RESPONSE_AREA),
+        ContentHighlighter(Highlight::CONTENT, Insets { 0, 10, 0, 10 }) };
+    for (const Highlighter& area : frame)
         area.buildTo(plan);
     EXPECT_EQ(plan.getRect({ Highlight::BACKGROUND }), (Rectangle { 0, 0, 480, 320 }));
     EXPECT_EQ(plan.getRect({ Highlight::FOREGROUND }), (Rectangle { 5, 30, 470, 285 }));

@@ -10,7 +10,7 @@ TEST(Fonts, SizesAndColoursFollowFromEachOther)
 {
     EXPECT_EQ(FontsManager({ .fontSize = 20.7 }).titleFontSize(), 23);
     FontsManager fonts({ .fontSize = 16, .titleFontSize = 16, .descriptiveFontSize = 13, .color = 0xFFFFFF });
-    EXPECT_EQ(fonts.defaultDisabledTextColor(), 0xFFFFFFu);
+    EXPECT_EQ(fonts.defaultDisabledTextColor, 0xFFFFFFu);
     EXPECT_THROW(fonts.initialize(), std::invalid_argument);
     struct NoFont : display::Font {
         const display::Glyph* glyph(char32_t) override { return nullptr; }
@@ -21,6 +21,8 @@ TEST(Fonts, SizesAndColoursFollowFromEachOther)
     fonts.initialize();
     fonts.addKitFontFormat("black", { .color = 0 });
     EXPECT_EQ(fonts.getKitFontFormat("black")->normal.color, 0u);
+    EXPECT_EQ(fonts.getFontFormat("default_16_0_left")->color, 0u);
+    EXPECT_THROW(fonts.addFontFormat({}), std::invalid_argument) << "a format without a font has no key";
     EXPECT_EQ(fonts.searchKitFontFormat({ "skin", "TITLE_TEXT_FORMAT_LEFT", "black" }), fonts.getKitFontFormat("TITLE_TEXT_FORMAT_LEFT"));
     EXPECT_THROW(fonts.addKitFontFormat("black", {}), std::invalid_argument);
     EXPECT_THROW(FontsManager { {} }, std::logic_error) << "there is one already";
@@ -35,6 +37,8 @@ TEST(Fonts, SizesAndColoursFollowFromEachOther)
     FontsManager::cloneFormatFrom(from, to, { .size = 40 }, FontsManager::Mood::disabled);
     EXPECT_EQ(to.formats().disabled.size, 40);
     EXPECT_EQ(to.formats().normal.size, 16);
+    fonts.fontFormatInitializer(to, { .ignoreDisabledFormat = true }, fonts.getKitFontFormat("black"));
+    EXPECT_EQ(to.formats().disabled.color, 0u);
 }
 
 TEST(Locale, TranslatesByTheTrimmedSmallLetters)

@@ -2,11 +2,18 @@
 #include "text/fonts_manager.h"
 #include "ui/default_template.h"
 #include "ui/default_theme.h"
+#include "ui/dialog_box.h"
 #include "ui/gui_factories.h"
+#include "ui/list_item_data.h"
 #include "ui/template_screen.h"
+#include "widgets/callout.h"
 #include "widgets/grouped_list.h"
 #include "widgets/header.h"
 #include "widgets/numeric_stepper.h"
+#include "widgets/page_indicator.h"
+#include "widgets/progress_bar.h"
+#include "widgets/slider.h"
+#include "widgets/toggles.h"
 
 #include "display/quad.h"
 
@@ -91,6 +98,34 @@ TEST(DefaultTheme, StyleNamesChooseSkinsChangeThemAndTheControl)
     EXPECT_EQ(test.show(createGUIButton({ .style = { "wide" } })).width(), 300);
     test.theme.settings().scale = 2;
     EXPECT_EQ(test.show(createGUIButton({})).width(), 132);
+}
+
+TEST(DefaultTheme, ControlsDoWithoutPictures)
+{
+    struct BareTheme : DefaultTheme {
+        using DefaultTheme::DefaultTheme;
+        void initializeTextures() override { }
+    };
+    Themed test;
+    BareTheme bare(test.atlas, {});
+    bare.initialize();
+    const auto button = createGUIButton({});
+    const auto indicator = std::make_shared<widgets::PageIndicator>();
+    indicator->setPageCount(3);
+    const auto picker = createGUIPickerList({ .dataProvider = std::make_shared<widgets::ListCollection>(widgets::ListCollection::Items {
+                                                  std::make_shared<SimpleListItemData>(nullptr, "row") }) });
+    const auto panel = std::make_shared<widgets::Panel>();
+    panel->addItem(std::make_shared<widgets::NumericStepper>());
+    const std::shared_ptr<widgets::Control> all[] { button, indicator, picker, panel, std::make_shared<widgets::Check>(),
+        std::make_shared<widgets::ToggleSwitch>(), std::make_shared<widgets::Slider>(), std::make_shared<widgets::ProgressBar>(),
+        std::make_shared<widgets::Header>("title"), std::make_shared<DialogBox>() };
+    for (const auto& control : all)
+        test.show(control);
+    widgets::Callout::show(createGUIRenderer("text"), *button, widgets::Callout::Side::below);
+    picker->trigger();
+    test.advance(0.04);
+    EXPECT_EQ(button->height(), 33);
+    EXPECT_GT(picker->list().rowAt(0)->height(), 0);
 }
 
 TEST(DefaultTheme, ImagesAreStyledOnceByTheirNames)

@@ -13,32 +13,36 @@ namespace {
 
 } // namespace
 
-Highlighter Highlighter::screen(std::string name)
-{
-    return Highlighter([name = std::move(name)](GUIDesigner& designer) {
+ScreenHighlighter::ScreenHighlighter(std::string name)
+    : Highlighter([name = std::move(name)](GUIDesigner& designer) {
         const display::Stage& stage = display::Stage::current();
         designer.set(name, wholeUnits({ 0, 0, stage.width(), stage.height() }));
-    });
+    })
+{
 }
 
-Highlighter Highlighter::area(std::string name, std::optional<Insets> resize)
+AreaHighlighter::AreaHighlighter(std::string name, std::optional<Insets> resize)
+    : Highlighter([=](GUIDesigner& designer) { designer.buildStructure({ { SHARE, { { name } } } }, {}, resize); })
 {
-    return Highlighter([=](GUIDesigner& designer) { designer.buildStructure({ { SHARE, { { name } } } }, {}, resize); });
 }
 
-Highlighter Highlighter::topDock(double height, std::string name, std::optional<Insets> resize)
+TopDockHighlighter::TopDockHighlighter(double height, std::string name, std::optional<Insets> resize)
+    : Highlighter([=, name = nameOr(std::move(name), Highlight::TOP_DOCK)](GUIDesigner& designer) {
+        designer.buildStructure({ { height, { { name } } }, {} }, {}, resize);
+    })
 {
-    return Highlighter([=, name = nameOr(std::move(name), Highlight::TOP_DOCK)](GUIDesigner& designer) { designer.buildStructure({ { height, { { name } } }, {} }, {}, resize); });
 }
 
-Highlighter Highlighter::bottomDock(double height, std::string name, std::optional<Insets> resize)
+BottomDockHighlighter::BottomDockHighlighter(double height, std::string name, std::optional<Insets> resize)
+    : Highlighter([=, name = nameOr(std::move(name), Highlight::BOTTOM_DOCK)](GUIDesigner& designer) {
+        designer.buildStructure({ {}, { height, { { name } } } }, {}, resize);
+    })
 {
-    return Highlighter([=, name = nameOr(std::move(name), Highlight::BOTTOM_DOCK)](GUIDesigner& designer) { designer.buildStructure({ {}, { height, { { name } } } }, {}, resize); });
 }
 
-Highlighter Highlighter::content(std::string name, std::optional<Insets> resize)
+ContentHighlighter::ContentHighlighter(std::string name, std::optional<Insets> resize)
+    : Highlighter([=, name = nameOr(std::move(name), Highlight::CONTENT)](GUIDesigner& designer) { designer.setContent(name, resize); })
 {
-    return Highlighter([=, name = nameOr(std::move(name), Highlight::CONTENT)](GUIDesigner& designer) { designer.setContent(name, resize); });
 }
 
 } // namespace layout

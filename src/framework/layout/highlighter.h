@@ -17,28 +17,39 @@ struct Highlight {
     static constexpr const char* RESPONSE_AREA = "RESPONSE_AREA";
 };
 
-/// Names one standard area of a template in its designer. The content comes last and takes what the others leave.
+/// Names areas of a template in its designer. The kinds below only say which: all of them are kept as this one.
 class Highlighter {
 public:
-    /// The whole stage, whatever the bounds are.
-    static Highlighter screen(std::string name);
-    /// The bounds.
-    static Highlighter area(std::string name, std::optional<Insets> resize = {});
-    /// A strip along the top or the bottom; a height of SHARE takes half. Without a name it is called TOP_DOCK or BOTTOM_DOCK.
-    static Highlighter topDock(double height, std::string name = {}, std::optional<Insets> resize = {});
-    static Highlighter bottomDock(double height, std::string name = {}, std::optional<Insets> resize = {});
-    /// What is left, which nothing takes away afterwards. Without a name it is called CONTENT.
-    static Highlighter content(std::string name = {}, std::optional<Insets> resize = {});
-
-    void buildTo(GUIDesigner& designer) const { build_(designer); }
-
-private:
     explicit Highlighter(std::function<void(GUIDesigner&)> build)
         : build_(std::move(build))
     {
     }
 
+    void buildTo(GUIDesigner& designer) const { build_(designer); }
+
+private:
     std::function<void(GUIDesigner&)> build_;
+};
+
+/// The whole stage, whatever the bounds are.
+struct ScreenHighlighter : Highlighter {
+    explicit ScreenHighlighter(std::string name);
+};
+/// The bounds.
+struct AreaHighlighter : Highlighter {
+    explicit AreaHighlighter(std::string name, std::optional<Insets> resize = {});
+};
+/// A strip along the top; a height of SHARE takes half. Without a name it is called TOP_DOCK.
+struct TopDockHighlighter : Highlighter {
+    explicit TopDockHighlighter(double height, std::string name = {}, std::optional<Insets> resize = {});
+};
+/// The same along the bottom, called BOTTOM_DOCK.
+struct BottomDockHighlighter : Highlighter {
+    explicit BottomDockHighlighter(double height, std::string name = {}, std::optional<Insets> resize = {});
+};
+/// What the others leave; it comes last, and nothing takes it away afterwards. Without a name it is called CONTENT.
+struct ContentHighlighter : Highlighter {
+    explicit ContentHighlighter(std::string name = {}, std::optional<Insets> resize = {});
 };
 
 /// The areas of a whole frame, named in the order in which they were added.

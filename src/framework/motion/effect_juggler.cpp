@@ -48,12 +48,16 @@ void EffectJuggler::advanceTime(double seconds)
     Juggler::advanceTime(seconds);
     time_ += seconds;
     while (!tweens_.isActive() && startLoop()) {
-        if (time_ <= 0 || tweens_.duration() <= 0)
+        if (tweens_.duration() <= 0)
+            time_ = 0; // a loop without movement lasts a frame
+        if (time_ <= 0)
             return;
         tweens_.advanceTime(time_); // the loop before ended within this frame
     }
-    if (isCompleted() && !tweens_.isActive() && std::exchange(hasStarted_, false) && onCompleteFunc)
-        onCompleteFunc();
+    if (isCompleted() && !tweens_.isActive() && std::exchange(hasStarted_, false)) {
+        if (const auto complete = onCompleteFunc) // it may let this juggler go
+            complete();
+    }
 }
 
 /// Its time goes on from where the loop before has ended.
@@ -95,14 +99,14 @@ void EffectJuggler::tweenPropertyWith(const PropertySet& properties)
 
 QueuePropertyJuggler::QueuePropertyJuggler(double duration, std::vector<PropertySet> queueValues, tween::Ease transitions)
     : EffectJuggler(duration, transitions)
-    , queueValues_(std::move(queueValues))
+    , queueValues(std::move(queueValues))
 {
 }
 
 QueuePropertyJuggler::QueuePropertyJuggler(
     display::Node& target, double duration, std::vector<PropertySet> queueValues, tween::Ease transitions)
     : EffectJuggler(target, duration, transitions)
-    , queueValues_(std::move(queueValues))
+    , queueValues(std::move(queueValues))
 {
 }
 
@@ -135,16 +139,17 @@ double QueuePropertyJuggler::totalDuration() const
 {
     if (loop() < 0)
         throw std::logic_error("Animation duration is infinity.");
-    return loop() * duration() * static_cast<double>(queueValues_.size() - (isFirstValueDefault_ ? 1 : 0));
+    const std::size_t atOnce = isFirstValueDefault_ && !queueValues.empty() ? 1 : 0;
+    return loop() * duration() * static_cast<double>(queueValues.size() - atOnce);
 }
 
 void QueuePropertyJuggler::createTweens()
 {
-    for (std::size_t i = 0; i < queueValues_.size(); ++i) {
+    for (std::size_t i = 0; i < queueValues.size(); ++i) {
         if (i == 0 && isFirstValueDefault_)
-            applyProperties(queueValues_[i]);
+            applyProperties(queueValues[i]);
         else
-            tweenPropertyWith(queueValues_[i]);
+            tweenPropertyWith(queueValues[i]);
     }
 }
 

@@ -100,7 +100,10 @@ public:
     QueuePropertyJuggler(
         display::Node& target, double duration, std::vector<PropertySet> queueValues, tween::Ease transitions = tween::linear);
 
+    /// From the next loop on.
+    std::vector<PropertySet> queueValues;
     /// The first set is there at once at each loop; the others are moved to.
+    bool isFirstValueDefault() const { return isFirstValueDefault_; }
     void setFirstValueDefault(bool value) { isFirstValueDefault_ = value; }
     /// The loops that are still to start. Throws when they have no end.
     double totalDuration() const;
@@ -109,7 +112,6 @@ protected:
     void createTweens() override;
 
 private:
-    std::vector<PropertySet> queueValues_;
     bool isFirstValueDefault_ = false;
 };
 

@@ -2,6 +2,7 @@
 
 #include "base/numbers.h"
 
+#include <algorithm>
 #include <cmath>
 #include <stdexcept>
 
@@ -10,11 +11,11 @@ namespace text {
 using display::TextAlign;
 
 FontsManager::FontsManager(const Defaults& defaults)
-    : fontSize_(base::toInt32(defaults.fontSize))
+    : defaultTextColor(defaults.color.value_or(0xFFFFFF))
+    , defaultDisabledTextColor(defaults.disabledColor.value_or(defaults.color.value_or(0x999999)))
+    , fontSize_(base::toInt32(defaults.fontSize))
     , titleFontSize_(base::toInt32(defaults.titleFontSize.value_or(defaults.fontSize + 3)))
     , descriptiveFontSize_(base::toInt32(defaults.descriptiveFontSize.value_or(defaults.fontSize - 3)))
-    , defaultTextColor_(defaults.color.value_or(0xFFFFFF))
-    , defaultDisabledTextColor_(defaults.disabledColor.value_or(defaults.color.value_or(0x999999)))
 {
 }
 
@@ -31,6 +32,27 @@ std::shared_ptr<display::Font> FontsManager::getFont(const std::string& key) con
 {
     const auto found = fonts_.find(key);
     return found == fonts_.end() ? nullptr : found->second;
+}
+
+std::string FontsManager::getFontFormatKey(const display::TextFormat& format) const
+{
+    const auto font = std::ranges::find(fonts_, format.font, [](const auto& entry) { return entry.second; });
+    if (font == fonts_.end())
+        throw std::invalid_argument("a format needs a font that was added");
+    const char* const align = format.align == TextAlign::left ? "left" : format.align == TextAlign::right ? "right"
+                                                                                                          : "center";
+    return font->first + "_" + base::numberText(format.size) + "_" + std::to_string(format.color) + "_" + align;
+}
+
+const display::TextFormat& FontsManager::addFontFormat(const display::TextFormat& format)
+{
+    return formats_.emplace(getFontFormatKey(format), format).first->second;
+}
+
+const display::TextFormat* FontsManager::getFontFormat(const std::string& key) const
+{
+    const auto found = formats_.find(key);
+    return found == formats_.end() ? nullptr : &found->second;
 }
 
 void FontsManager::initialize()
@@ -54,19 +76,20 @@ FontsManager& FontsManager::addKitFontFormat(const std::string& styleName, const
     const auto font = style.fontKey.empty() ? defaultFont_ : getFont(style.fontKey);
     if (!font)
         throw std::invalid_argument("the text style " + styleName + " has no font");
-    const display::TextFormat normal { font, style.size.value_or(fontSize_), style.color.value_or(defaultTextColor_), style.align };
+    const display::TextFormat normal { font, style.size.value_or(fontSize_), style.color.value_or(defaultTextColor), style.align };
     display::TextFormat disabled = normal;
-    disabled.color = style.disabledColor.value_or(defaultDisabledTextColor_);
+    disabled.color = style.disabledColor.value_or(defaultDisabledTextColor);
     return addDetailKitFontFormat(styleName, normal, disabled, isDefault);
 }
 
 FontsManager& FontsManager::addDetailKitFontFormat(
     const std::string& styleName, const display::TextFormat& normal, const display::TextFormat& disabled, IsDefault isDefault)
 {
-    if (!styles_.emplace(styleName, widgets::TextFormats { normal, disabled }).second)
+    if (styles_.contains(styleName))
         throw std::invalid_argument("the text style " + styleName + " is there already");
+    const widgets::TextFormats& formats = styles_[styleName] = { addFontFormat(normal), addFontFormat(disabled) };
     if (isDefault == IsDefault::yes)
-        defaultKitFontFormat_ = { normal, disabled };
+        defaultKitFontFormat_ = formats;
     return *this;
 }
 
@@ -83,6 +106,16 @@ const widgets::TextFormats* FontsManager::searchKitFontFormat(const widgets::Sty
             return formats;
     }
     return nullptr;
+}
+
+void FontsManager::fontFormatInitializer(widgets::Control& control, const FormatUse& use, const widgets::TextFormats* formats) const
+{
+    widgets::TextFormats taken = formats ? *formats : defaultKitFontFormat_;
+    if (use.ignoreDisabledFormat)
+        taken.disabled = taken.normal;
+    if (!use.useBitmapFont && inputFont)
+        taken.normal.font = taken.disabled.font = inputFont;
+    control.setTextFormats(taken);
 }
 
 double FontsManager::adjustFontSize(double size, double scale)

@@ -17,6 +17,12 @@ struct FormatChange {
     std::optional<double> leading = {};
 };
 
+/// How a control takes a text style.
+struct FormatUse {
+    bool ignoreDisabledFormat = false; // a disabled text looks like any other
+    bool useBitmapFont = true; // else the font in which the player types
+};
+
 /// The fonts and the text styles, which are style names of controls like those of skins.
 class FontsManager {
 public:
@@ -52,8 +58,10 @@ public:
 
     int fontSize() const { return fontSize_; }
     int titleFontSize() const { return titleFontSize_; }
-    std::uint32_t defaultTextColor() const { return defaultTextColor_; }
-    std::uint32_t defaultDisabledTextColor() const { return defaultDisabledTextColor_; }
+    int descriptiveFontSize() const { return descriptiveFontSize_; }
+    /// Of the styles that are registered from now on.
+    std::uint32_t defaultTextColor;
+    std::uint32_t defaultDisabledTextColor;
     /// For text that the player types.
     int inputFontSize = 14;
     std::shared_ptr<display::Font> inputFont;
@@ -64,8 +72,16 @@ public:
     };
     void addFont(const std::string& key, std::shared_ptr<display::Font> font, IsDefault isDefault = IsDefault::no);
     std::shared_ptr<display::Font> getFont(const std::string& key) const;
+    const std::shared_ptr<display::Font>& defaultFont() const { return defaultFont_; }
     /// The key of the default font.
     const std::string& defaultFontName() const { return defaultFontName_; }
+
+    /// The font's key, size, colour and alignment, as in "default_16_16777215_left". The font must have been added.
+    std::string getFontFormatKey(const display::TextFormat& format) const;
+    /// Keeps a format under its key, for all who ask for it.
+    const display::TextFormat& addFontFormat(const display::TextFormat& format);
+    /// None when nobody has added one of this key.
+    const display::TextFormat* getFontFormat(const std::string& key) const;
 
     /// Registers the nine common styles. The default font must be there.
     void initialize();
@@ -89,6 +105,8 @@ public:
     const widgets::TextFormats* searchKitFontFormat(const widgets::StyleNames& names) const;
     /// For texts without a style.
     const widgets::TextFormats& defaultKitFontFormat() const { return defaultKitFontFormat_; }
+    /// Gives a control these formats, or the common ones.
+    void fontFormatInitializer(widgets::Control& control, const FormatUse& use = {}, const widgets::TextFormats* formats = nullptr) const;
 
     /// A size that outline fonts draw well at this scale of the theme.
     static double adjustFontSize(double size, double scale);
@@ -105,11 +123,10 @@ private:
     int fontSize_;
     int titleFontSize_;
     int descriptiveFontSize_;
-    std::uint32_t defaultTextColor_;
-    std::uint32_t defaultDisabledTextColor_;
     std::map<std::string, std::shared_ptr<display::Font>> fonts_;
     std::shared_ptr<display::Font> defaultFont_;
     std::string defaultFontName_;
+    std::map<std::string, display::TextFormat> formats_;
     std::map<std::string, widgets::TextFormats> styles_;
     widgets::TextFormats defaultKitFontFormat_;
     base::Current<FontsManager> current_ { *this, "there are fonts already" };

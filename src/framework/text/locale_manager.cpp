@@ -13,26 +13,12 @@ namespace text {
 
 namespace {
 
-    /// Trimmed and in small letters.
-    std::string toKey(const std::string& text)
-    {
-        constexpr const char* BLANKS = " \t\n\r\f";
-        const std::size_t start = text.find_first_not_of(BLANKS);
-        if (start == std::string::npos)
-            return {};
-        return base::lowerCase(text.substr(start, text.find_last_not_of(BLANKS) - start + 1));
-    }
-
     std::string replaced(std::string text, std::string_view from, std::string_view to)
     {
         for (std::size_t at = 0; (at = text.find(from, at)) != std::string::npos; at += to.size())
             text.replace(at, from.size(), to);
         return text;
     }
-
-    /// Tables and files write a line break as "\n".
-    std::string fromPlainText(std::string text) { return replaced(std::move(text), "\\n", "\n"); }
-    std::string toPlainText(std::string text) { return replaced(std::move(text), "\n", "\\n"); }
 
     bool isNumber(const std::string& key)
     {
@@ -65,6 +51,25 @@ LocaleManager::LocaleManager()
         language_ = BMP_FONT_LANGUAGE;
 }
 
+std::string LocaleManager::toKey(const std::string& text)
+{
+    constexpr const char* BLANKS = " \t\n\r\f";
+    const std::size_t start = text.find_first_not_of(BLANKS);
+    if (start == std::string::npos)
+        return {};
+    return base::lowerCase(text.substr(start, text.find_last_not_of(BLANKS) - start + 1));
+}
+
+std::string LocaleManager::toPlainText(const std::string& text)
+{
+    return replaced(text, "\n", "\\n");
+}
+
+std::string LocaleManager::fromPlainText(const std::string& text)
+{
+    return replaced(text, "\\n", "\n");
+}
+
 std::optional<std::string> LocaleManager::translation(const std::string& text) const
 {
     const std::string key = toKey(text);
@@ -78,7 +83,7 @@ std::string LocaleManager::convertLanguage(const std::string& text)
 {
     const auto translated = translation(text);
     if (!translated && isRecordStrings_)
-        saveMissing(text);
+        saveMissingList(text);
     return isDefaultLanguage() || !translated || translated->empty() ? text : *translated;
 }
 
@@ -117,13 +122,14 @@ void LocaleManager::setRecordStrings(bool value)
         std::ofstream { missingFile }; // empties it
 }
 
-void LocaleManager::saveMissing(const std::string& text)
+void LocaleManager::saveMissingList(const std::string& text)
 {
     const std::string key = toKey(text);
-    if (isNumber(key) || !missing_.insert(key).second)
+    if (key.empty() || isNumber(key) || !missing_.insert(key).second)
         return;
     base::log("[Missing Locale]\t" + toPlainText(text));
-    std::ofstream(missingFile, std::ios::app) << toPlainText(text) << "\n";
+    if (hasBegunFile_)
+        std::ofstream(missingFile, std::ios::app) << toPlainText(text) << "\n";
 }
 
 } // namespace text

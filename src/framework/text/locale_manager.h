@@ -67,17 +67,24 @@ public:
     /// 0 when the table has none for this language.
     double getFontSize(const std::string& text) const;
 
+    /// By which a text is found: trimmed and in small letters.
+    static std::string toKey(const std::string& text);
+    /// Tables and files write a line break as "\n".
+    static std::string toPlainText(const std::string& text);
+    static std::string fromPlainText(const std::string& text);
+
     /// For translators: each text that the table lacks goes to the log and, once, into `missingFile`, which begins empty in
     /// each run.
     bool isRecordStrings() const { return isRecordStrings_; }
     void setRecordStrings(bool value);
+    /// Notes one, but no numbers.
+    void saveMissingList(const std::string& text);
     /// "Locale.txt" among the player's documents.
     std::filesystem::path missingFile;
 
 private:
     /// None for a text that the table ought to hold; empty when it cannot hold it.
     std::optional<std::string> translation(const std::string& text) const;
-    void saveMissing(const std::string& text);
 
     machine::SettingRecord<std::string> record_;
     std::string language_;

@@ -76,22 +76,22 @@ void DefaultTemplate::buildStructure()
 {
     if (plan_.responses && plan_.responseType == ResponseType::console)
         throw std::logic_error("this template has no place for a console");
-    addHighlighter(layout::Highlighter::screen(layout::Highlight::BACKGROUND));
+    addHighlighter(layout::ScreenHighlighter(layout::Highlight::BACKGROUND));
     addHighlighter(
-        layout::Highlighter::area(layout::Highlight::FOREGROUND, layout::Insets { -padding().left, -padding().top, -padding().right, -padding().bottom }));
+        layout::AreaHighlighter(layout::Highlight::FOREGROUND, layout::Insets { -padding().left, -padding().top, -padding().right, -padding().bottom }));
     if (hasTitle())
-        addHighlighter(layout::Highlighter::topDock(plan_.titleHeight, layout::Highlight::TITLE, plan_.titleResize));
+        addHighlighter(layout::TopDockHighlighter(plan_.titleHeight, layout::Highlight::TITLE, plan_.titleResize));
     if (plan_.responses && plan_.responseType == ResponseType::bottom) {
-        addHighlighter(layout::Highlighter::bottomDock(plan_.buttonHeight, layout::Highlight::RESPONSE_AREA, plan_.responseResize));
+        addHighlighter(layout::BottomDockHighlighter(plan_.buttonHeight, layout::Highlight::RESPONSE_AREA, plan_.responseResize));
     } else if (plan_.responses) {
         layout::Insets below = plan_.responseResize.value_or(layout::Insets {});
         if (plan_.titleHeight > 0) {
             below.top += plan_.titleHeight;
             below.bottom -= plan_.titleHeight;
         }
-        addHighlighter(layout::Highlighter::topDock(plan_.buttonHeight, layout::Highlight::RESPONSE_AREA, below));
+        addHighlighter(layout::TopDockHighlighter(plan_.buttonHeight, layout::Highlight::RESPONSE_AREA, below));
     }
-    addHighlighter(layout::Highlighter::content(layout::Highlight::CONTENT, plan_.contentResize));
+    addHighlighter(layout::ContentHighlighter(layout::Highlight::CONTENT, plan_.contentResize));
     BaseTemplate::buildStructure();
 }
 

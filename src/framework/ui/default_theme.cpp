@@ -227,10 +227,14 @@ void DefaultTheme::displayObjectPropertiesInitializer(const widgets::Control& co
     }
 }
 
-void DefaultTheme::displayObjectPropertiesInitializer(const widgets::Control& control, display::Node& skin) const
+std::shared_ptr<display::Node> DefaultTheme::displayObjectPropertiesInitializer(
+    const widgets::Control& control, std::shared_ptr<display::Node> skin) const
 {
-    for (const std::string& name : control.styleNames())
-        applyTable(displayObjectPropertyList_, name, skin);
+    if (skin) {
+        for (const std::string& name : control.styleNames())
+            applyTable(displayObjectPropertyList_, name, *skin);
+    }
+    return skin;
 }
 
 const widgets::TextFormats* DefaultTheme::getKitFontFormat(const widgets::Control& control)
@@ -238,9 +242,13 @@ const widgets::TextFormats* DefaultTheme::getKitFontFormat(const widgets::Contro
     return text::FontsManager::current().searchKitFontFormat(control.styleNames());
 }
 
-widgets::TextFormats DefaultTheme::flagged(const widgets::TextFormats& formats, const widgets::StyleNames& names)
+void DefaultTheme::setTextStyle(widgets::Control& control, const widgets::TextFormats* formats, const widgets::StyleNames& names)
 {
-    return names.contains(IGNORE_DISABLED_FONT_FORMAT) ? widgets::TextFormats { formats.normal, formats.normal } : formats;
+    using text::FontsManager;
+    FontsManager::current().fontFormatInitializer(control,
+        { .ignoreDisabledFormat = names.contains(IGNORE_DISABLED_FONT_FORMAT),
+            .useBitmapFont = !control.styleNames().contains(FontsManager::DEFAULT_ELEMENT_FORMAT) },
+        formats);
 }
 
 std::shared_ptr<widgets::ImageLoader> DefaultTheme::scaledImageLoaderFactory() const
@@ -285,7 +293,7 @@ void DefaultTheme::displayObjectInitializer(widgets::Control& control, const wid
     bool isScaled = false;
     for (const std::string& name : names) {
         if (const auto* formats = text::FontsManager::current().getKitFontFormat(name)) {
-            control.setTextFormats(flagged(*formats, names));
+            setTextStyle(control, formats, names);
         } else if (name == IS_SCALED) {
             isScaled = true;
         } else if (name == LIST_LAYOUT_VARIABLE_ITEM_DIMENSION) {

@@ -163,15 +163,16 @@ protected:
 
     /// Adds what the control's style names say of its skins; `INVERT_SKIN` swaps the one at rest and the pressed one.
     void displayObjectPropertiesInitializer(const widgets::Control& control, widgets::StateSkins& skins) const;
-    /// The same for a finished skin.
-    void displayObjectPropertiesInitializer(const widgets::Control& control, display::Node& skin) const;
+    /// The same for a finished skin, which it answers.
+    std::shared_ptr<display::Node> displayObjectPropertiesInitializer(
+        const widgets::Control& control, std::shared_ptr<display::Node> skin) const;
     /// Text style, flags, properties of the control, click sound and touch feedback. The names are the control's own unless
     /// others are given.
     void displayObjectInitializer(widgets::Control& control, const widgets::StyleNames* names = nullptr);
     /// The first text style among the control's names; none if there is no such.
     static const widgets::TextFormats* getKitFontFormat(const widgets::Control& control);
-    /// A text style as these names want it: a disabled text can look like any other.
-    static widgets::TextFormats flagged(const widgets::TextFormats& formats, const widgets::StyleNames& names);
+    /// Gives a control this text style, or the common one, as the names want it.
+    static void setTextStyle(widgets::Control& control, const widgets::TextFormats* formats, const widgets::StyleNames& names);
 
     /// Plays `soundClick`, if there is one.
     virtual void playClickSound();

@@ -118,6 +118,8 @@ namespace {
     /// The box of a check stands in the middle of its room.
     void centre(widgets::Check& check)
     {
+        check.setPadding({});
+        check.validate();
         const double spare = check.width() - check.height();
         const double gap = std::isfinite(check.gap()) ? check.gap() : 0;
         if (spare != 0)
@@ -132,11 +134,14 @@ namespace {
             const display::Node* skin = component->backgroundSkin() || !sheet ? component->backgroundSkin() : sheet->foregroundSkin();
             return skin ? skin->y() + hiddenTop(*skin) : 0;
         }
+        const auto* image = dynamic_cast<const display::Image*>(&accessory);
         const auto* loader = dynamic_cast<const widgets::ImageLoader*>(&accessory);
-        if (!loader || !loader->source())
+        const auto texture = image ? image->texture() : loader ? loader->source()
+                                                               : nullptr;
+        if (!texture)
             return 0;
-        const display::Texture& texture = *loader->source();
-        return texture.content().y * std::min(loader->width() / texture.width(), loader->height() / texture.height());
+        const double down = accessory.height() / texture->height();
+        return texture->content().y * (image ? down : std::min(accessory.width() / texture->width(), down));
     }
 
 } // namespace
@@ -148,8 +153,6 @@ void SimpleListItemRenderer::layoutContent(const base::Rectangle& area)
         return ItemRenderer::layoutContent(area);
     if (!std::isnan(accessorySize_.x))
         node->setWidth(accessorySize_.x);
-    if (auto* check = dynamic_cast<widgets::Check*>(node))
-        centre(*check);
     const auto* text = dynamic_cast<widgets::TextRenderer*>(node);
     const bool isBelow = accessoryPosition() == AccessoryPosition::bottom;
     if (!std::isnan(accessorySize_.y))
@@ -158,6 +161,8 @@ void SimpleListItemRenderer::layoutContent(const base::Rectangle& area)
         node->setHeight(area.height);
     if (text && text->wordWrap() && isBelow)
         node->setWidth(area.width);
+    if (auto* check = dynamic_cast<widgets::Check*>(node))
+        centre(*check);
     if (isBelow && !std::isnan(explicitHeight()) && std::isnan(accessorySize_.y) && accessoryTopPadding_ != NOT_FITTED)
         return fitBelow(*node, area);
     ItemRenderer::layoutContent(area);

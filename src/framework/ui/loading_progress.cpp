@@ -51,7 +51,8 @@ MovieLoadingProgress::MovieLoadingProgress(const MovieObject::Source& movie, dou
 void MovieLoadingProgress::setValue(double value)
 {
     BaseLoadingProgress::setValue(value);
-    movie_.stopAt(movie_.totalFrames() * this->value() / maximum());
+    const double share = this->value() < maximum() ? this->value() / maximum() : 1;
+    movie_.stopAt(movie_.totalFrames() * share);
 }
 
 void MovieLoadingProgress::initialize()

@@ -69,9 +69,7 @@ void DefaultTheme::headerInitializer(Header& header)
     if (header.gap() == 0)
         header.setGap(scaled(8));
     header.setTitleGap(scaled(12));
-    const auto background = makeBackground(textures_.headerSkinTextures);
-    displayObjectPropertiesInitializer(header, *background);
-    header.setBackgroundSkin(background);
+    header.setBackgroundSkin(displayObjectPropertiesInitializer(header, makeBackground(textures_.headerSkinTextures)));
     header.setSize(display::Stage::current().width(), settings_.headerHeight);
     displayObjectInitializer(header);
 }
@@ -122,11 +120,7 @@ void DefaultTheme::scrollContainerToolbarInitializer(widgets::ScrollContainer& t
 void DefaultTheme::calloutInitializer(widgets::Callout& callout)
 {
     using Side = widgets::Callout::Side;
-    const auto dressed = [&](const widgets::Skin& skin) {
-        auto node = makeBackground(skin);
-        displayObjectPropertiesInitializer(callout, *node);
-        return node;
-    };
+    const auto dressed = [&](const widgets::Skin& skin) { return displayObjectPropertiesInitializer(callout, makeBackground(skin)); };
     callout.setStagePadding(scaled(settings_.calloutPadding));
     callout.setMinSize(scaled(20), scaled(20));
     callout.setPadding(scaled(12));

@@ -86,8 +86,8 @@ void DefaultTheme::pickerListItemRendererInitializer(ItemRenderer& row)
     const ThemeTextures::Texture& icon = textures_.pickerListItemSelectedIconTexture;
     row.styleNames().add(INTERNAL_HAS_DEFAULT_SELECTED_ICON);
     const auto room = createQuad(0xFF00FF, 0); // keeps the labels below each other
-    room->setWidth(icon->width());
-    room->setHeight(icon->height());
+    room->setWidth(icon ? icon->width() : 0);
+    room->setHeight(icon ? icon->height() : 0);
     row.setDefaultIcon(room);
     row.setHorizontalAlign(widgets::HorizontalAlign::left);
     itemRendererInitializer(row);

@@ -12,16 +12,11 @@ void DefaultTheme::textRendererInitializer(widgets::TextRenderer& renderer)
 {
     if (renderer.hasFormat())
         return;
-    const FontsManager& fonts = FontsManager::current();
     const auto* row = dynamic_cast<const widgets::ItemRenderer*>(renderer.parent());
     const widgets::TextFormats* found = row ? getKitFontFormat(*row) : nullptr;
     if (!found)
         found = getKitFontFormat(renderer);
-    widgets::TextFormats formats
-        = flagged(found ? *found : fonts.defaultKitFontFormat(), row ? row->styleNames() : renderer.styleNames());
-    if (renderer.styleNames().contains(FontsManager::DEFAULT_ELEMENT_FORMAT) && fonts.inputFont)
-        formats.normal.font = formats.disabled.font = fonts.inputFont;
-    renderer.setTextFormats(formats);
+    setTextStyle(renderer, found, row ? row->styleNames() : renderer.styleNames());
 }
 
 void DefaultTheme::alertMessageInitializer(widgets::TextRenderer& renderer)
@@ -33,10 +28,8 @@ void DefaultTheme::alertMessageInitializer(widgets::TextRenderer& renderer)
 
 void DefaultTheme::scrollTextInitializer(widgets::ScrollingText& text)
 {
-    if (!text.hasFormat()) {
-        const auto* formats = getKitFontFormat(text);
-        text.setTextFormats(formats ? *formats : FontsManager::current().defaultKitFontFormat());
-    }
+    if (!text.hasFormat())
+        setTextStyle(text, getKitFontFormat(text), text.styleNames());
     text.setPadding(10);
 }
 

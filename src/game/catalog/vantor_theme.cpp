@@ -220,8 +220,7 @@ void VantorTheme::bannerInitializer(Button& button)
     const auto banner = std::make_shared<Banner>(bannerSkinTexture_);
     banner->setWidth(scaled(66));
     banner->setHeight(scaled(66));
-    displayObjectPropertiesInitializer(button, *banner);
-    button.setDefaultSkin(banner);
+    button.setDefaultSkin(displayObjectPropertiesInitializer(button, banner));
     button.setPadding({ 0, 30, 0, 30 }); // the folded ends
     button.setLabelOffset(0, -4); // the ends hang lower than the middle
     setSimpleButtonStyles(button);

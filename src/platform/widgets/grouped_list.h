@@ -14,6 +14,8 @@ public:
     GroupHeader() { setTouchable(false); }
 
     std::type_index styleClass() const override { return typeid(GroupHeader); }
+    /// It looks the same in a list that is disabled.
+    void setTextFormats(const TextFormats& value) override { ItemRenderer::setTextFormats({ value.normal, value.normal }); }
 };
 
 /// A list whose rows stand in groups with a title each.
