@@ -26,6 +26,12 @@ StackVelocity::StackVelocity(BaseCoordination& coordination, Velocities x, Veloc
 {
 }
 
+void StackVelocity::add(const Velocities& x, const Velocities& y)
+{
+    vectorX_.insert(vectorX_.end(), x.begin(), x.end());
+    vectorY_.insert(vectorY_.end(), y.begin(), y.end());
+}
+
 double StackVelocity::deltaX() const
 {
     return coordination_.isMirrorX() ? -sum(vectorX_) : sum(vectorX_);

@@ -17,6 +17,8 @@ public:
 
     /// The coordination and the velocities must outlive it.
     StackVelocity(BaseCoordination& coordination, Velocities x, Velocities y = {}, Velocities z = {});
+    /// More of them, before its first life.
+    void add(const Velocities& x, const Velocities& y);
 
     /// Stacks what the velocities cover in this step, the way the unit faces, together with the last move of the platform
     /// that it rides, and more. To be called before the regular update of the step, if at all.

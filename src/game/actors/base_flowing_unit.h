@@ -16,6 +16,7 @@ protected:
     virtual double cheatingFlashProbability() const = 0;
     virtual double attackWeight() const { return 1; }
 
+    const HurtStyle& hurtStyle() const override { return FLOATING_HURT; }
     void changeHP(const Hit& hit) override;
     base::Point extraMovement() override;
     bool canFall() const override { return false; }

@@ -21,23 +21,12 @@ namespace {
 } // namespace
 
 BaseGroundObject::BaseGroundObject(rules::ILevel& level, base::Point place, Trait traits, space::BasePlane* graphicsDisplayAt,
-    space::BaseCollisionPlane* collidersDisplayAt, values::VelocityProperty* jumpSpeed)
+    space::BaseCollisionPlane* collidersDisplayAt)
     : BaseObject(level, place, traits, graphicsDisplayAt, collidersDisplayAt)
 {
-    space::StackVelocity::Velocities across { &moveSpeedX_ };
-    space::StackVelocity::Velocities down { &moveSpeedY_ };
-    // Bombs bounce off heads, but nothing knocks them back.
-    if (!is(BOMB)) {
-        across.push_back(&knockbackSpeedX_);
-        down.push_back(&knockbackSpeedY_);
-    }
-    if (is(BOMB | PLAYER)) {
-        across.push_back(&stepOverSpeedX_);
-        down.push_back(&stepOverSpeedY_);
-    }
-    if (jumpSpeed)
-        down.push_back(jumpSpeed);
-    addPreCycle(addVector_.emplace(coordination(), std::move(across), std::move(down)));
+    using Velocities = space::StackVelocity::Velocities;
+    addPreCycle(
+        addVector_.emplace(coordination(), Velocities { &moveSpeedX_, &knockbackSpeedX_ }, Velocities { &moveSpeedY_, &knockbackSpeedY_ }));
     addPostCycle(patrol_);
 }
 
@@ -89,10 +78,9 @@ void BaseGroundObject::reactToInteraction(const space::Contact& contact)
 {
     if (const auto* terrain = contact.as<space::TerrainUnmoveInteraction>()) {
         constexpr double SLOPE_EFFICIENCY = 0.7;
-        const double slide = is(PLAYER) && !has(profile::IMMUNE_NO_SLIP) ? slideSpeed() : 0;
         const bool isInLift = standsInLift(contact);
         if (terrain->perform(coordination(), isInLift ? standingOn(contact.collider, contact.overlap) : contact.overlap,
-                *contact.collider.asTerrain(), SLOPE_EFFICIENCY, slide))
+                *contact.collider.asTerrain(), SLOPE_EFFICIENCY, slideSpeed()))
             patrol_.setLastCollider(*contact.collider.asTerrain());
     } else if (const auto* push = contact.as<space::UnmoveInteraction>()) {
         if (!push->perform(coordination(), contact.overlap, contact.collider)) {

@@ -9,9 +9,8 @@ namespace actors {
 /// Whatever stands on terrain and falls onto it.
 class BaseGroundObject : public BaseObject {
 public:
-    /// `jumpSpeed` is another velocity that lifts it, or none.
     BaseGroundObject(rules::ILevel& level, base::Point place, Trait traits, space::BasePlane* graphicsDisplayAt,
-        space::BaseCollisionPlane* collidersDisplayAt, values::VelocityProperty* jumpSpeed = nullptr);
+        space::BaseCollisionPlane* collidersDisplayAt);
 
     ai::PatrolDecision* patrol() override { return &patrol_; }
     const ai::PatrolDecision& decision() const { return patrol_; }

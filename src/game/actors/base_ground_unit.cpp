@@ -21,8 +21,8 @@ namespace {
 }
 
 BaseGroundUnit::BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, Trait traits,
-    base::Point place, space::BasePlane* graphicsDisplayAt, const profile::EnemySet* set, values::VelocityProperty* jumpSpeed)
-    : BaseGroundObject(level, place, traits | GROUND_UNIT, graphicsDisplayAt, level.planes().collision, jumpSpeed)
+    base::Point place, space::BasePlane* graphicsDisplayAt, const profile::EnemySet* set)
+    : BaseGroundObject(level, place, traits | GROUND_UNIT, graphicsDisplayAt, level.planes().collision)
     , image_(std::move(frame))
     , skin_(skin)
     , set_(set)

@@ -20,8 +20,7 @@ public:
     static constexpr SkinColors SKIN_DEATH { 0x626262, 0x626262, 0x626262, 0xFFFFFF };
 
     /// Enemies and characters have a set, which tells what they wear and how they behave.
-    BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, Trait traits, base::Point place, space::BasePlane* graphicsDisplayAt, const profile::EnemySet* set = nullptr,
-        values::VelocityProperty* jumpSpeed = nullptr);
+    BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, Trait traits, base::Point place, space::BasePlane* graphicsDisplayAt, const profile::EnemySet* set = nullptr);
     ~BaseGroundUnit() override;
 
     /// What it is called in the tables of enemies and characters; the knight has no name.
@@ -84,7 +83,7 @@ protected:
     virtual void actionMove();
     void actionDefend();
     virtual void actionAttack();
-    virtual const FightingStyle& style() const { return ENEMY_STYLE; }
+    virtual const FightingStyle& fightingStyle() const { return ENEMY_STYLE; }
     void actionAttackFailure();
     void actionDefendFailure();
     void actionStun();

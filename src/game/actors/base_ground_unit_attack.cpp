@@ -13,7 +13,7 @@ using profile::Weapon;
 void BaseGroundUnit::actionAttack()
 {
     actionReset();
-    const double start = style().warning();
+    const double start = fightingStyle().warning();
     space::BaseCoordination& place = coordination();
     if (!isStickOnGround() && (place.hasLeftCollision() || place.hasRightCollision()))
         place.setMirrorX(!place.hasLeftCollision()); // away from the wall
@@ -54,7 +54,7 @@ void BaseGroundUnit::attackWithSwing(double start)
 {
     show(Pose::animAttackPartialCircle0);
     playAttackSound(start);
-    if (style().lunges)
+    if (fightingStyle().lunges)
         moveFramePivot(0, 0.2, { 7, 20 }, { -3, 3 });
     showAt(start + 0.15, Pose::animAttackPartialCircle1);
     callAt(start + 0.15, [this] {
@@ -62,14 +62,14 @@ void BaseGroundUnit::attackWithSwing(double start)
         stepForward();
     });
     showAt(start + 0.2, Pose::animAttackPartialCircle2);
-    lastFor(start + style().swing);
+    lastFor(start + fightingStyle().swing);
 }
 
 void BaseGroundUnit::attackWithThrust(double start)
 {
     show(Pose::animAttackForwardSpike0);
     playAttackSound(start);
-    if (style().lunges)
+    if (fightingStyle().lunges)
         moveFramePivot(0.1, 0.1, { 7, 3 }, { -3, 5 });
     showAt(start + 0.15, Pose::animAttackForwardSpike1);
     showAt(start + 0.2, Pose::animAttackForwardSpike2);
@@ -78,14 +78,14 @@ void BaseGroundUnit::attackWithThrust(double start)
         stepForward();
     });
     showAt(start + 0.25, Pose::animAttackForwardSpike3);
-    lastFor(start + style().thrust);
+    lastFor(start + fightingStyle().thrust);
 }
 
 void BaseGroundUnit::attackWithFullSwing(double start)
 {
     show(Pose::animAttackFullCircle0);
     playAttackSound(start);
-    if (style().lunges)
+    if (fightingStyle().lunges)
         moveFramePivot(0.1, 0.1, { 7, 3 }, { -3, 5 });
     showAt(start + 0.15, Pose::animAttackFullCircle1);
     showAt(start + 0.2, Pose::animAttackFullCircle2);
@@ -93,7 +93,7 @@ void BaseGroundUnit::attackWithFullSwing(double start)
     showAt(start + 0.3, Pose::animAttackFullCircle4);
     showAt(start + 0.35, Pose::animAttackFullCircle5);
     callAt(start + 0.35, [this] { sideAttack(); });
-    lastFor(start + style().fullSwing);
+    lastFor(start + fightingStyle().fullSwing);
 }
 
 void BaseGroundUnit::attackWithBow(double start)
@@ -220,7 +220,7 @@ void BaseGroundUnit::generateFire()
 void BaseGroundUnit::sideAttack()
 {
     space::TerrainCollider* const ownTile = lastCollider();
-    if (!ownTile || !isStickOnGround() || (isInFluid() && !style().flamesInFluid))
+    if (!ownTile || !isStickOnGround() || (isInFluid() && !fightingStyle().flamesInFluid))
         return;
     bool isFire = has(profile::ABILITY_FIRE);
     if (equipment_.weapon->type() == Weapon::TYPE_STAFF)
@@ -231,19 +231,19 @@ void BaseGroundUnit::sideAttack()
     // Each tile has two places. The flames begin ahead of the unit and run away from it.
     const base::Rectangle& own = ownTile->rect();
     const double distance = isMirrorX() ? own.right() - x() : x() - own.x;
-    int skipped = style().firstFlame + (distance > rules::TILE / 2 && distance <= rules::TILE ? 1 : 0);
+    int skipped = fightingStyle().firstFlame + (distance > rules::TILE / 2 && distance <= rules::TILE ? 1 : 0);
     int count = 0;
     const double nearer = isMirrorX() ? 0.75 : 0.25;
-    for (space::TerrainCollider* tile : level_.path().extract(ownTile, 0, style().flameTiles, isMirrorX())) {
+    for (space::TerrainCollider* tile : level_.path().extract(ownTile, 0, fightingStyle().flameTiles, isMirrorX())) {
         for (const double share : { nearer, 1 - nearer }) {
             if (skipped > 0) {
                 --skipped;
                 continue;
             }
-            if (count == style().flames)
+            if (count == fightingStyle().flames)
                 return;
             // They belong to the level: the unit may be gone by then.
-            tween::delayedCall(0.1 * count, [&level = level_, tile, share, team = style().team, isFire] {
+            tween::delayedCall(0.1 * count, [&level = level_, tile, share, team = fightingStyle().team, isFire] {
                 const double x = tile->rect().x + share * tile->rect().width;
                 if (isFire)
                     level.factories().createFire({ x, tile->calculateY(x) }, team, tile->owner());

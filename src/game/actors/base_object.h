@@ -1,6 +1,7 @@
 #pragma once
 
 #include "actors/hit.h"
+#include "actors/hurt_style.h"
 #include "base/link.h"
 #include "space/stack_velocity.h"
 #include "tween/timeline.h"
@@ -76,7 +77,8 @@ public:
     virtual void letGo() { dispose(); }
 
 protected:
-    bool isPlayerLowHp() const { return is(PLAYER) && hp_.value() <= 2.5; }
+    /// The knight is out of breath: he is nearly dead.
+    virtual bool isPlayerLowHp() const { return false; }
     void setDying(bool value) { isDying_ = value; }
     /// All of them are left, now and at the start of each life. The dead get none back.
     void setMaximumHp(double value);
@@ -91,10 +93,15 @@ protected:
     void after(double seconds, std::function<void()> function);
 
     // What happens around a hit.
+    virtual const HurtStyle& hurtStyle() const { return ENEMY_HURT; }
+    /// Spikes do not prick everybody who touches them.
+    virtual bool isPrickedBy([[maybe_unused]] const LevelObject& spike) const { return true; }
     virtual void stopJump() { }
     virtual void stopStepOver() { }
     /// It has landed on somebody's head and is thrown up again.
     virtual void onHeadJump([[maybe_unused]] const BaseObject& other) { }
+    /// So far up that it does not touch the head any more. Few fly on from there.
+    virtual void leaveHead(double lift) { coordination().moveBy(0, -lift); }
     /// The knight has landed on its head, and it strikes back.
     virtual void performAttack() { }
     /// It turns its back on the knight who hits it.
@@ -111,17 +118,23 @@ protected:
     virtual void knockback(bool isFromLeft, bool isFromTop, Force force);
     /// Takes the hit points.
     virtual void changeHP(const Hit& hit);
+    /// What is heard and seen of it when it has lost some.
+    virtual void showHurt(const Hit& hit);
     virtual void showDamagedFace() { }
     virtual void showLowHpFace() { }
 
     // Death, and what it and its hits leave behind.
     bool allowDeath() const { return hp_.value() <= 0 && !isDying_ && !isDisposed(); }
     virtual void deathNow();
+    /// Shrinks, leaves its coins and is gone.
+    virtual void vanish();
     virtual void spawnCoins();
     /// What only its first death leaves, before all other coins.
     virtual void spawnFirstCoins() { }
     virtual void dropOnHit();
     void createBulletOrCoin(rules::CoinSize size);
+    /// At any speed, or at this part of the highest.
+    void createRandomFireBullet();
     void createRandomFireBullet(double speedRatio);
 
     values::NumericProperty hp_ { 1 };
@@ -148,7 +161,7 @@ private:
     bool isFading() const;
     bool isLandingOnHead(const Hit& hit) const;
     void reactToAttack(const Hit& hit);
-    bool canBeHurt() const { return !is(PLAYER) || !flashing_.isActive(); }
+    bool canBeHurt() const { return !hurtStyle().isSafeWhileBlinking || !flashing_.isActive(); }
     bool isMarked() const;
     void showDefenceMark();
     void updateChangeFace();

@@ -43,21 +43,15 @@ bool BaseObject::isFading() const
 
 void BaseObject::reactToBody(const Hit& hit, BaseObject& toucher)
 {
-    if (is(BOSS) || toucher.hasFaded())
+    if (!hurtStyle().isTouchable || toucher.hasFaded())
         return;
     if (isLandingOnHead(hit)) {
-        if (is(PLAYER) && isDying())
-            return;
         stepOverSpeedX_.setVelocity(75, 0.6);
         stepOverSpeedX_.start();
         stepOverSpeedY_.setVelocity(-300, 1, tween::expoOut);
         stepOverSpeedY_.start();
         onHeadJump(toucher);
-        const double lift = std::abs(hit.overlap->height / coordination().scaleMovement()) + 15; // off the head at once
-        if (is(BOMB | PLAYER))
-            stepOverSpeedY_.push(-lift);
-        else
-            coordination().moveBy(0, -lift); // they do not fly on
+        leaveHead(std::abs(hit.overlap->height / coordination().scaleMovement()) + 15);
 
         const bool isMinded = !toucher.is(PLAYER) && !toucher.isImmuneState();
         if (isMinded) {
@@ -69,7 +63,7 @@ void BaseObject::reactToBody(const Hit& hit, BaseObject& toucher)
             if (!toucher.is(BOSS))
                 return;
         }
-    } else if ((toucher.is(PLAYER) && !toucher.isBoosting()) || (is(PLAYER) && isBoosting())) {
+    } else if ((toucher.is(PLAYER) && !toucher.isBoosting()) || isBoosting()) {
         return;
     }
 
@@ -105,7 +99,7 @@ void BaseObject::reactToAttack(const Hit& hit)
             }
         } else if (source.is(SPIKE)) {
             isImmune = has(profile::IMMUNE_IGNORE_SPIKE);
-            if (!isImmune && is(PLAYER) && !source.hurtsPlayer(isStickOnGround()))
+            if (!isImmune && !isPrickedBy(source))
                 return;
         } else {
             isImmune = (source.is(EXPLOSION) && has(profile::IMMUNE_EXPLODE)) || (source.is(FIRE) && has(profile::IMMUNE_FIRE))
@@ -153,22 +147,22 @@ void BaseObject::performDamage(const Hit& hit)
     if (rules::IKnight* knight = level_.knight(); knight && needMirrorX())
         coordination().setMirrorX(x() <= knight->coordination().x());
     if (!has(profile::IMMUNE_KNOCKBACK))
-        knockback(hit.isFromLeft, hit.isFromTop, is(PLAYER) || damage.isKnockback() ? Force::full : Force::minor);
+        knockback(hit.isFromLeft, hit.isFromTop, damage.isKnockback() ? Force::full : Force::minor);
 
     if (hit.overlap && !damage.isBreakShield() && !(hitSpark_ && !hitSpark_->isDisposed()))
         hitSpark_ = &level_.factories().createHitObject(x(), { std::abs(hit.overlap->x) + hit.overlap->width / 2, std::abs(hit.overlap->y) + hit.overlap->height / 2 });
     if (damage.value() != 0 && !flashing_.isActive() && !isFading())
-        motion::flashImage(flashing_, flashTarget_ ? *flashTarget_ : graphics(), is(PLAYER) ? 6 : 2, 0.15, 0.99, 0.5);
+        motion::flashImage(flashing_, flashTarget_ ? *flashTarget_ : graphics(), hurtStyle().blinks, 0.15, 0.99, 0.5);
 
     if (hp_.value() == 0)
         return;
     changeHP(hit);
-    if (is(GROUND_UNIT))
-        damagedFaceSteps_ = 40;
-    if (is(PLAYER)) {
-        catalog::playSound(catalog::SFX_HitPlayer);
-        return;
-    }
+    damagedFaceSteps_ = 40;
+    showHurt(hit);
+}
+
+void BaseObject::showHurt(const Hit& hit)
+{
     dropOnHit();
     catalog::playSound(catalog::SFX_HitEnemy);
     if (hit.source.is(PLAYER))
@@ -196,23 +190,16 @@ void BaseObject::knockback(bool isFromLeft, bool isFromTop, Force force)
         isForward = !isForward;
     }
 
-    base::Point distance;
-    if (is(BOSS | PLAYER))
-        distance = { 30, 0 };
-    else if (is(FLOWING_UNIT))
-        distance = { 80, isFromTop ? 40.0 : -40.0 };
-    else if (!isStickOnGround())
-        distance = { 30, (isFromTop ? 1 : -1) * (force == Force::minor ? 15.0 : 30.0) };
-    else if (force == Force::minor)
-        distance = { 60, -30 };
-    else
-        distance = { 120, -90 };
+    const HurtStyle& style = hurtStyle();
+    const HurtStyle::Throw& thrown = force == Force::full ? style.full : style.minor;
+    const bool isInAir = style.floats || !isStickOnGround();
+    const base::Point distance = isInAir ? thrown.inAir : thrown.onGround;
 
     constexpr double DURATION = 0.25;
     knockbackSpeedX_.setVelocity(isForward ? distance.x : -distance.x, DURATION);
     knockbackSpeedX_.start();
     if (distance.y != 0) {
-        knockbackSpeedY_.setVelocity(distance.y, DURATION);
+        knockbackSpeedY_.setVelocity(isInAir && isFromTop ? distance.y : -distance.y, DURATION);
         knockbackSpeedY_.start();
     }
 }
@@ -233,8 +220,6 @@ void BaseObject::showDefenceMark()
 void BaseObject::successImmune()
 {
     showDefenceMark();
-    if (is(BOSS))
-        catalog::playSound(catalog::SFX_Defence);
 }
 
 void BaseObject::successDefence(bool)

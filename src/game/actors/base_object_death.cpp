@@ -19,27 +19,28 @@ void BaseObject::deathNow()
 {
     isDying_ = true;
     colliders().setActivated(false);
-    if (!is(PLAYER)) {
-        level_.factories().createEmitter(position(), rules::Particles::attack);
-        centres::addPortalStatistic("Enemies Defeated");
-    }
-    if (!is(BOSS)) {
-        space::BaseCoordination& place = coordination();
-        const tween::Number width { [&place] { return place.scaleX(); }, [&place](double value) { place.setScaleX(value); } };
-        const tween::Number height { [&place] { return place.scaleY(); }, [&place](double value) { place.setScaleY(value); } };
-        later_.add(now(), { .duration = 0.5, .changes = { { width, 1.4 }, { height, 0 } } });
-        if (level_.isRushMode())
-            level_.rushClock().reduceTimer(1.5);
-        else
-            spawnCoins();
-        after(1, [this] { dispose(); });
-    }
+    level_.factories().createEmitter(position(), rules::Particles::attack);
+    centres::addPortalStatistic("Enemies Defeated");
+    vanish();
     catalog::playSound(catalog::SFX_EnemyDie);
+}
+
+void BaseObject::vanish()
+{
+    space::BaseCoordination& place = coordination();
+    const tween::Number width { [&place] { return place.scaleX(); }, [&place](double value) { place.setScaleX(value); } };
+    const tween::Number height { [&place] { return place.scaleY(); }, [&place](double value) { place.setScaleY(value); } };
+    later_.add(now(), { .duration = 0.5, .changes = { { width, 1.4 }, { height, 0 } } });
+    if (level_.isRushMode())
+        level_.rushClock().reduceTimer(1.5);
+    else
+        spawnCoins();
+    after(1, [this] { dispose(); });
 }
 
 void BaseObject::spawnCoins()
 {
-    if (!is(UNIT) || is(PLAYER))
+    if (!is(UNIT))
         return;
     auto& random = catalog::RNG();
     if (rules::IKnight* knight = level_.knight()) {
@@ -68,11 +69,16 @@ void BaseObject::createBulletOrCoin(rules::CoinSize size)
     if (level_.isRushMode()) {
         if (!level_.factories().hasTooManyBombs() && happens(0.35))
             throwBomb();
-    } else if (happens(0.3) || is(FLYING_UNIT | FLOWING_UNIT)) {
+    } else if (happens(0.3) || hurtStyle().floats) {
         level_.factories().createGroundCoinWith(size, position());
     } else {
-        createRandomFireBullet(0.2 + 0.25 * catalog::RNG().random());
+        createRandomFireBullet();
     }
+}
+
+void BaseObject::createRandomFireBullet()
+{
+    createRandomFireBullet(0.2 + 0.25 * catalog::RNG().random());
 }
 
 void BaseObject::createRandomFireBullet(double speedRatio)
@@ -84,9 +90,7 @@ void BaseObject::createRandomFireBullet(double speedRatio)
 
 void BaseObject::dropOnHit()
 {
-    if (is(BOSS))
-        createRandomFireBullet(0.2 + 0.25 * catalog::RNG().random());
-    else if (happens(0.3))
+    if (happens(0.3))
         createBulletOrCoin(rules::CoinSize::small);
 }
 

@@ -60,6 +60,7 @@ protected:
     base::Point knightPosition() const;
     void faceKnight() { coordination().setMirrorX(knightPosition().x < x()); }
 
+    const HurtStyle& hurtStyle() const override { return FLOATING_HURT; }
     void deathNow() override;
     void failToBreakShield() override;
 

@@ -17,14 +17,14 @@ namespace actors {
 using frames::Pose;
 
 Player::Player(rules::ILevel& level, base::Point place)
-    : BaseGroundUnit(level, std::make_shared<frames::PlayerFrame>(rules::TEAM_PLAYER), SKIN_HUMAN, PLAYER, place, level.planes().player,
-        nullptr, &jumpSpeedY_)
+    : BaseGroundUnit(level, std::make_shared<frames::PlayerFrame>(rules::TEAM_PLAYER), SKIN_HUMAN, PLAYER, place, level.planes().player)
     , cameraTarget_(BaseGroundUnit::coordination(), rules::JUMPHEIGHT * 0.475)
     , firstSpawnLocation_ { place }
     , respawnLocation_(firstSpawnLocation_)
 {
     if (auto* other = dynamic_cast<Player*>(level.knight()))
         other->dispose(); // there is only one
+    addVector_->add({ &stepOverSpeedX_ }, { &stepOverSpeedY_, &jumpSpeedY_ });
     addPreCycle(armor());
     addPreCycle(weight());
     stateFall_.onUpdate = [this] { transitFallAction(); };
@@ -167,6 +167,11 @@ void Player::performDamage(const Hit& hit)
     shakeScreen(2, hit.isFromLeft ? 3 : -3, 1);
     if (hit.damage.value() != 0)
         onDamagedEffect();
+}
+
+void Player::showHurt(const Hit&)
+{
+    catalog::playSound(catalog::SFX_HitPlayer);
 }
 
 void Player::successDefence(bool isFromLeft)

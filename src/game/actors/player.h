@@ -102,7 +102,7 @@ private:
     void actionJump();
     void actionLandOnGround();
     void actionAttack() override;
-    const FightingStyle& style() const override { return KNIGHT_STYLE; }
+    const FightingStyle& fightingStyle() const override { return KNIGHT_STYLE; }
     void actionDead() override;
 
     bool isOnWall() const { return coordination().isStickOnWall(); }
@@ -118,12 +118,17 @@ private:
     void stopJump() override;
     void stopStepOver() override;
     void onHeadJump(const BaseObject&) override { cameraTarget_.snapToTargetImmediately(); }
+    void leaveHead(double lift) override { stepOverSpeedY_.push(-lift); }
 
     void setEquipments(const profile::BaseSet& set) override;
     void setSpeedProperties() override;
     SkinColors skinColors() const override;
     std::uint32_t immuneEffect() const override;
     bool allowStun() const override { return !has(profile::IMMUNE_STUN); }
+    const HurtStyle& hurtStyle() const override { return KNIGHT_HURT; }
+    bool isPrickedBy(const LevelObject& spike) const override { return spike.hurtsPlayer(isStickOnGround()); }
+    bool isPlayerLowHp() const override { return hp_.value() <= 2.5; }
+    void showHurt(const Hit& hit) override;
     void showDamagedFace() override { show(frames::Pose::animFaceChangeWhenDamaged); }
     void showLowHpFace() override { show(frames::Pose::animFaceChangeWhenLowHp); }
     void successDefence(bool isFromLeft) override;

@@ -317,7 +317,7 @@ double Player::gravityDelta() const
 double Player::slideSpeed() const
 {
     const bool isHolding = isUnderProtection() || isInAttack() || stateMachine_.isIn(stateStun_) || stateMachine_.isIn(stateAttackFailure_);
-    return isHolding ? 0 : 1;
+    return isHolding || has(profile::IMMUNE_NO_SLIP) ? 0 : 1;
 }
 
 void Player::glide()

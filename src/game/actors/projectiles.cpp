@@ -91,6 +91,7 @@ Bomb::Bomb(rules::ILevel& level, base::Point place)
     : BaseProjectile(level, place, BOMB)
     , frame_(std::make_shared<frames::BombFrame>(rules::TEAM_ENEMY))
 {
+    addVector_->add({ &stepOverSpeedX_ }, { &stepOverSpeedY_ });
     setMaximumHp(3);
     addGraphic(frame_);
     addCollider(frame_->collider()).addInwardAction(rules::INTERACTION_ATTACK);

@@ -55,6 +55,8 @@ protected:
     void deathNow() override;
     /// Its fuse has to wait once more.
     void onHeadJump(const BaseObject& other) override;
+    void leaveHead(double lift) override { stepOverSpeedY_.push(-lift); }
+    void knockback(bool, bool, Force) override { }
 
 private:
     void explode();

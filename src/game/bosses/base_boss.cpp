@@ -130,6 +130,12 @@ void BaseBoss::performDamage(const actors::Hit& hit)
         BaseGroundObject::performDamage(hit);
 }
 
+void BaseBoss::successImmune()
+{
+    BaseGroundObject::successImmune();
+    catalog::playSound(catalog::SFX_Defence);
+}
+
 void BaseBoss::changeHP(const actors::Hit& hit)
 {
     hit.damage.perform(hp_, -1, -1); // whatever the weapon

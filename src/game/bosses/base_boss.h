@@ -65,7 +65,12 @@ protected:
     /// Moves the picture up and down while it stands in the air.
     void hover();
 
+    const actors::HurtStyle& hurtStyle() const override { return actors::BOSS_HURT; }
+    void successImmune() override;
+    void dropOnHit() override { createRandomFireBullet(); }
     void deathNow() override;
+    /// It stays where it falls.
+    void vanish() override { }
     /// Whatever its last move had still in store does not happen.
     virtual void stopAttack();
     /// How it lies when the dust has settled, seen from where it first stood.

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "base/geometry.h"
+
+namespace actors {
+
+/// How one takes a hit.
+struct HurtStyle {
+    bool isTouchable = true; ///< by somebody's body; weapons reach everybody
+    int blinks = 2;
+    bool isSafeWhileBlinking = false;
+    bool floats = false; ///< never stands on the ground, and leaves coins where others leave fire, too
+
+    /// How far it is thrown back and up, in pixels. In the air, a hit from above throws it down.
+    struct Throw {
+        base::Point onGround;
+        base::Point inAir;
+    };
+    Throw full { { 120, 90 }, { 30, 30 } };
+    Throw minor { { 60, 30 }, { 30, 15 } };
+};
+
+inline constexpr HurtStyle::Throw STEADY { { 30, 0 }, { 30, 0 } };
+inline constexpr HurtStyle::Throw WEIGHTLESS { {}, { 80, 40 } };
+
+inline constexpr HurtStyle ENEMY_HURT;
+inline constexpr HurtStyle KNIGHT_HURT { .blinks = 6, .isSafeWhileBlinking = true, .full = STEADY, .minor = STEADY };
+inline constexpr HurtStyle BOSS_HURT { .isTouchable = false, .full = STEADY, .minor = STEADY };
+inline constexpr HurtStyle FLOATING_HURT { .floats = true, .full = WEIGHTLESS, .minor = WEIGHTLESS };
+
+} // namespace actors
