@@ -103,18 +103,18 @@ class Backdrop:
         coat, foot, width = self.level.coat, self.horizon * TILE, self.level.width * TILE
         if not coat or not coat.air:
             return []
-        high, low = coat.air
-        middle = max(0, foot - MIST * TILE)
+        high, middle, low = coat.air
+        mist = max(0, foot - MIST * TILE)
         return [
-            self._veil(high, 0, width, middle, "0.7", "0"),
-            self._veil(low, middle, width, foot - middle, "0", "0.5"),
-            self._veil(low, foot, width, self.level.height * TILE - foot, "0.5", "0.5"),
+            self._veil((high, middle), (0, mist), width, ("0.75", "0.64")),
+            self._veil((middle, low), (mist, foot), width, ("0.64", "0.64")),
+            self._veil((low, low), (foot, self.level.height * TILE), width, ("0.64", "0.64")),
         ]
 
     @staticmethod
-    def _veil(color, y, width, height, alpha1, alpha2):
-        look = {"color1": color, "color2": color, "alpha1": alpha1, "alpha2": alpha2, "level": "40"}
-        return Thing("", 0, y, width, height, type="GradientQuad", properties=look)
+    def _veil(colors, rows, width, alphas):
+        look = {"color1": colors[0], "color2": colors[1], "alpha1": alphas[0], "alpha2": alphas[1], "level": "40"}
+        return Thing("", 0, rows[0], width, rows[1] - rows[0], type="GradientQuad", properties=look)
 
     def _lowest_stars(self):
         """Rows above the horizon; in the clouds only whoever climbs sees them."""
@@ -151,7 +151,7 @@ class Backdrop:
             column = self.chance(height, 1, 9)
             while column < self.level.width + 4:
                 y = height * TILE + self.chance(column, number + 5, 220)
-                if number:
+                if number and self.chance(column, number, 5) < 3:
                     role = ("land", "mid", "mid2", "land2")[self.chance(column, height + 3, 4)]
                     yield self._toy(role, (column + 2 + self.chance(height, column, 3)) * TILE, y - 44)
                 yield self._toy("bank", column * TILE, y)

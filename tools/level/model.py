@@ -31,7 +31,7 @@ class Coat(NamedTuple):
     sky: int  # colour of its top
     hills: str  # what the light does to the hills
     light: str = "day"
-    air: tuple = ()  # colours high up and before the horizon, over a plain sky: the game dims painted ones there
+    air: tuple = ()  # colours high up, in the middle and before the horizon, over a plain sky: the game dims painted ones there
 
 
 COATS = {
@@ -45,12 +45,12 @@ COATS = {
     "toll": Coat("stone", 0x4A3E7C, "0xECBCC8"),
     "stair": Coat("stone", 0x6A8AC8, "0xFFF0F0"),
     "windlass": Coat("stone", 0x2E7E8E, "0xD4F0E0"),
-    "cellar": Coat("stone", 0x3C6270, "0xB8DCC4"),
+    "cellar": Coat("stone", 0x2E6E86, "0xC8F0D0"),
     "gallery": Coat("stone", 0x241A48, "0x9A74B0", "night"),
     "clock": Coat("stone", 0x2A88A8, "0xFFF4D8"),
     "market": Coat("stone", 0x0E1238, "0x7C8CCC", "night"),
     "bells": Coat("stone", 0x2E3A7E, "0xE8B0C4"),
-    "needles": Coat("stone", 0x5C6478, "0xE4DED0"),
+    "needles": Coat("stone", 0x3E5A8C, "0xF0DCD0"),
     "choir": Coat("brick", 0x140A1E, "0xB88898"),
     "locks": Coat("brick", 0x2A1838, "0xF0B8B0"),
     "pincushion": Coat("brick", 0x1C0A2C, "0xE498C8"),
@@ -61,12 +61,17 @@ COATS = {
     "organ": Coat("ice", 0x4A2E86, "0xECCCF4"),
     "mirror": Coat("ice", 0x08142E, "0x6ACCB4", "night"),
     "paper": Coat("snow", 0x4E3C7E, "0xFFC8D8"),
-    "balloons": Coat("cloud", 0x44A4F0, "0xFFFFFF", air=("0x1E62D0", "0xFFF0DC")),
-    "laundry": Coat("cloud", 0x34B4C4, "0xE4F8F4", air=("0x1488B8", "0xFFFFFF")),
-    "court": Coat("cloud", 0xC85C94, "0xFFD8DC", light="evening", air=("0x7A3CB8", "0xFFE2B8")),
-    "crown": Coat("cloud", 0x7C50DC, "0xFFDCA8", light="evening", air=("0x3A2AA8", "0xFFCC80")),
+    "balloons": Coat("cloud", 0x44A4F0, "0xFFFFFF", air=("0x2270DC", "0x84CCF8", "0xFFF4DC")),
+    "laundry": Coat("cloud", 0x34B4C4, "0xE4F8F4", air=("0x1590BC", "0x7CE0DC", "0xFFFFF0")),
+    "court": Coat("cloud", 0xC85C94, "0xFFD8DC", light="evening", air=("0x8446C0", "0xF490BC", "0xFFE8BC")),
+    "crown": Coat("cloud", 0x7C50DC, "0xFFDCA8", light="evening", air=("0x4434B4", "0xA888F0", "0xFFD898")),
     "torn": Coat("darkCloud", 0x0F0F2A, "0xFFFFFF"),
     "curtain": Coat("darkCloud", 0x100D25, "0xC0A0B0"),
+    "rink": Coat("ice", 0x3A2C7E, "0xFFC8D0"),
+    "whiteout": Coat("snow", 0x6E8CB4, "0xFFFFFF"),
+    "spire": Coat("ice", 0x1A1048, "0xE8B0F0"),
+    "backstage": Coat("stone", 0x0C2E3C, "0xB0E0D0"),
+    "encore": Coat("darkCloud", 0x120A3A, "0xD08AD0"),
 }
 
 

@@ -3,7 +3,7 @@
 import os
 import sys
 
-from PIL import Image, ImageChops, ImageDraw, ImageFont
+from PIL import Image, ImageChops, ImageColor, ImageDraw, ImageFont
 
 from model import TILE
 
@@ -88,10 +88,15 @@ class Painter:
 
     def _veil(self, thing):
         left, top, right, bottom = self._box(thing)
-        first, last = (float(thing.properties[name]) * 255 for name in ("alpha1", "alpha2"))
-        for y in range(top, bottom):
-            alpha = round(first + (last - first) * (y - top) / (bottom - top))
-            self.draw.line((left, y, right, y), fill=thing.properties["color1"].replace("0x", "#") + f"{alpha:02X}")
+        if bottom <= top:
+            return
+        look = thing.properties
+        ends = [(*ImageColor.getrgb(look[f"color{end}"].replace("0x", "#")), float(look[f"alpha{end}"]) * 255) for end in (1, 2)]
+        veil = Image.new("RGBA", (1, 2))
+        for y, end in enumerate(ends):
+            veil.putpixel((0, y), tuple(map(round, end)))
+        veil = veil.resize((right - left, bottom - top), Image.BILINEAR, (0, 0.5, 1, 1.5))
+        self._paste(veil, thing.x, thing.y)
 
     @staticmethod
     def _tinted(picture, color):

@@ -8,6 +8,8 @@ from walls import RIMS
 HIGHEST = 5  # row; above it are roofs on which nobody gets
 SMALL = "abcdfabegc"  # what stands on the ground, the first three more often
 LOW = "c"  # under planks
+EARTH = ("shell", "fish", "wheel", "bone", "sword")  # what lies in the ground
+MASONRY = ("arch", "crest", "ring", "sun", "sword")
 OWN, COMMON = "abcde", "fg"  # what a coat may bring along, and what stands between it
 
 
@@ -15,7 +17,7 @@ def dress(level):
     dresser = Dresser(level)
     level.properties.setdefault("weather", like(level.worlds[0]))
     level.groups.setdefault("Level Objects2", Group()).things += dresser.on_the_ground()
-    level.groups["StaticFG"].things += dresser.wings()
+    level.groups["StaticFG"].things += [*dresser.in_the_ground(), *dresser.wings()]
     level.groups["Background"].things[:0] = Backdrop(dresser).things()
 
 
@@ -118,6 +120,22 @@ class Dresser:
             and not any(self.is_full(column, row + depth) for depth in range(1, 5))
             and self.chance(column, row, 6) == 0
         )
+
+    def in_the_ground(self):
+        """Where one sees much of it: under flat ground, at the height of the view's lower half."""
+        things, taken = [], []
+        for column in range(2, self.level.width - 5):
+            for row in range(HIGHEST, self.level.height - 3):
+                is_under_floor = self.is_flat(column + 1, row - 2) and self.is_flat(column + 2, row - 2)
+                around = ((column + i, row + j) for i in range(-1, 4) for j in range(-1, 4))
+                if not is_under_floor or any(abs(column - i) < 11 and abs(row - j) < 6 for i, j in taken):
+                    continue
+                if self.chance(column, row, 3) == 0 and all(self.is_full(*cell) for cell in around):
+                    kinds = EARTH if like(self.world(column, row)) in ("forest", "snow", "ice") else MASONRY
+                    kind = kinds[(len(taken) + self.seed) % len(kinds)]
+                    things.append(Thing(f"ground.{kind}", column * TILE, (row + 3) * TILE - 16))
+                    taken.append((column, row))
+        return things
 
     def wings(self):
         """Dark leaves in front, cut off by the lower edge of the view; only where the ground is deep."""
