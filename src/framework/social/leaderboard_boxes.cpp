@@ -144,7 +144,10 @@ void LeaderboardSubmitResponseBox::templateInitializeHandler()
     };
     frame().designer().buildStructure({ {}, row("name"), row("country"), {} }, { layout::Highlight::CONTENT });
     const auto add = [this](const char* label, const std::string& cell, const std::shared_ptr<widgets::TextInput>& input) {
-        frame().addChildWithAlign(ui::createGUIRenderer(text::convertLanguage(label) + ":"), { cell + "Label" }, Border::MIDDLE_LEFT);
+        const auto name = ui::createGUIRenderer(text::convertLanguage(label) + ":");
+        constexpr double GAP = 5;
+        name->fitWidth(frame().designer().getRect({ cell + "Label" }).width - GAP);
+        frame().addChildWithAlign(name, { cell + "Label" }, Border::MIDDLE_LEFT);
         input->setWidth(frame().designer().getRect({ "name" }).width);
         frame().addChildWithAlign(input, { cell }, Border::MIDDLE_LEFT);
     };

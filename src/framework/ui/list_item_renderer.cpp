@@ -115,15 +115,12 @@ void SimpleListItemRenderer::scaleIcon()
 
 namespace {
 
-    /// The box of a check stands in the middle of its room.
+    /// The box of a check stands in the middle of its room unless a label follows it.
     void centre(widgets::Check& check)
     {
-        check.setPadding({});
-        check.validate();
-        const double spare = check.width() - check.height();
-        const double gap = std::isfinite(check.gap()) ? check.gap() : 0;
-        if (spare != 0)
-            check.setPadding({ spare < 0 ? (gap - spare) / 2 : 0, 0, 0, spare > 0 ? (gap + spare) / 2 : 0 });
+        check.validate(); // the theme has set it left
+        if (check.label().empty())
+            check.setHorizontalAlign(widgets::HorizontalAlign::center);
     }
 
     /// How far below its top the picture of an accessory begins.
