@@ -79,7 +79,8 @@ TEST(TiledMap, SaysWhereItIsBroken)
             R"(group "Marker": object at 64,128: there is no tile 2)" },
         { R"(<tileset firstgid="9" name="inside"/>)", R"(tile set "inside": The tile set tells no size of its tiles)" },
         { R"(<tileset firstgid="9" source="../nowhere.tsx"/>)", R"(there is no tile set "../nowhere.tsx")" },
-        { R"(<tileset firstgid="8" source="../more.tsx"/>)", R"(Duplicate tile id: the tile set "../more.tsx" shares numbers with another one)" },
+        { R"(<tileset firstgid="5" source="../more.tsx"/>)",
+            R"(Duplicate tile id: the tile set "../more.tsx" begins at the same number as another one)" },
     };
     for (const auto& [content, message] : cases) {
         const auto map = read(content);
@@ -100,6 +101,15 @@ TEST(TiledMap, CanHoldATileSetOfItsOwn)
     EXPECT_EQ(map->getTile(22)->picture, "a.psd/c");
     EXPECT_EQ(map->getTile(5)->picture, "ice_tiles/0");
     EXPECT_FALSE(map->getTile(23));
+}
+
+TEST(TiledMap, OutlivesATileSetThatHasGrown)
+{
+    const auto map = read(R"(<tileset firstgid="7" source="../more.tsx"/>)");
+    ASSERT_TRUE(map) << map.error();
+    EXPECT_EQ(map->getTile(6)->picture, "ice_tiles/1");
+    EXPECT_EQ(map->getTile(7)->picture, "ice_tiles/0");
+    EXPECT_EQ(map->getTile(10)->picture, "shot.psd/shot/bomb1");
 }
 
 TEST(ObjectGroup, ShowsWhatItIsToldAsFaintlyAsItIs)

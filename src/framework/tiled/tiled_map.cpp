@@ -89,9 +89,11 @@ namespace {
                 set.tiles = std::make_shared<const TileSet>(std::move(*own));
             } else if (!set.tiles)
                 throw MapError("there is no tile set \"" + source + "\"");
+            if (set.tiles->count() == 0)
+                return;
             for (const TiledMap::UsedSet& other : map_.tileSets) {
-                if (set.firstgid < other.firstgid + other.tiles->count() && other.firstgid < set.firstgid + set.tiles->count())
-                    throw MapError("Duplicate tile id: the tile set \"" + name + "\" shares numbers with another one");
+                if (set.firstgid == other.firstgid)
+                    throw MapError("Duplicate tile id: the tile set \"" + name + "\" begins at the same number as another one");
             }
             map_.tileSets.push_back(std::move(set));
         }
@@ -200,11 +202,12 @@ base::Result<TiledMap> TiledMap::read(std::string name, std::string_view text, c
 
 const Tile* TiledMap::getTile(std::uint32_t gid) const
 {
+    const UsedSet* owner = nullptr;
     for (const UsedSet& set : tileSets) {
-        if (const Tile* tile = gid >= set.firstgid ? set.tiles->getTile(gid - set.firstgid) : nullptr)
-            return tile;
+        if (set.firstgid <= gid && (!owner || set.firstgid > owner->firstgid))
+            owner = &set;
     }
-    return nullptr;
+    return owner ? owner->tiles->getTile(gid - owner->firstgid) : nullptr;
 }
 
 std::shared_ptr<display::Quad> TiledMap::getBackgroundQuad() const

@@ -18,7 +18,8 @@ struct TiledMap {
     /// For groups that a map may leave out.
     const ObjectGroup* findObjectGroup(std::string_view groupName) const;
 
-    /// By its number in the map; none if no tile set has it.
+    /// By its number in the map, which belongs to the last tile set that begins at or before it, as in the editor: a set
+    /// may have grown since the map was saved. None if that set has no such tile.
     const Tile* getTile(std::uint32_t gid) const;
 
     /// The background colour on the whole map.
