@@ -15,10 +15,12 @@ OWN, COMMON = "abcde", "fg"  # what a coat may bring along, and what stands betw
 
 def dress(level):
     dresser = Dresser(level)
+    painted = Backdrop(dresser).things()
+    dresser.keep_free(thing for thing in painted if thing.kind.endswith(".hearth"))
     level.properties.setdefault("weather", like(level.worlds[0]))
     level.groups.setdefault("Level Objects2", Group()).things += dresser.on_the_ground()
     level.groups["StaticFG"].things += [*dresser.in_the_ground(), *dresser.wings()]
-    level.groups["Background"].things[:0] = Backdrop(dresser).things()
+    level.groups["Background"].things[:0] = painted
 
 
 class Dresser:
@@ -34,6 +36,12 @@ class Dresser:
                 self.busy.update((column + beside, row) for beside in ((-1, 0, 1) if wide else (0,)))
         self.bridged = {cell for area in level.groups["Hazard"].things if not area.kind for cell in area.cells()}  # boards and pools
         self.wet = {(column + i, row + j) for column, row in self.bridged for i in (-1, 0, 1) for j in (-1, 0)}
+
+    def keep_free(self, pictures):
+        """Nothing stands before these."""
+        for picture in pictures:
+            first, last = int(picture.x // TILE) - 1, int((picture.x + self.level.sets.pictures[picture.kind][1]) // TILE) + 1
+            self.busy.update((column, row) for column in range(first, last + 1) for row in range(self.level.height))
 
     def chance(self, column, row, count):
         """One of `count` numbers, always the same for a cell of this level."""
@@ -126,14 +134,14 @@ class Dresser:
         things, taken = [], []
         for column in range(2, self.level.width - 5):
             for row in range(HIGHEST, self.level.height - 3):
-                is_under_floor = self.is_flat(column + 1, row - 2) and self.is_flat(column + 2, row - 2)
+                is_under_floor = self.is_flat(column, row - 1) and self.is_flat(column + 2, row - 1)
                 around = ((column + i, row + j) for i in range(-1, 4) for j in range(-1, 4))
                 if not is_under_floor or any(abs(column - i) < 11 and abs(row - j) < 6 for i, j in taken):
                     continue
                 if self.chance(column, row, 3) == 0 and all(self.is_full(*cell) for cell in around):
                     kinds = EARTH if like(self.world(column, row)) in ("forest", "snow", "ice") else MASONRY
                     kind = kinds[(len(taken) + self.seed) % len(kinds)]
-                    things.append(Thing(f"ground.{kind}", column * TILE, (row + 3) * TILE - 16))
+                    things.append(Thing(f"ground.{kind}", column * TILE, (row + 2) * TILE + 8))
                     taken.append((column, row))
         return things
 
