@@ -76,3 +76,21 @@ TEST(EffectJuggler, StepsWaitAndTellOfThemselves)
     }
     EXPECT_EQ(node->pivotX(), 4);
 }
+
+TEST(EffectJuggler, ALoopWithoutSetsLastsAFrame)
+{
+    ControlStage test;
+    const auto node = std::make_shared<display::Quad>();
+    test.stage.addChild(node);
+    motion::QueuePropertyJuggler fade(0.5, {});
+    fade.setTarget(node.get());
+    fade.setLoop(20);
+    for (int frame = 0; frame < 5; ++frame)
+        fade.advanceTime(1);
+    EXPECT_EQ(fade.loop(), 15);
+    fade.queueValues = { { { Property::alpha, 0 } } };
+    fade.advanceTime(0.1);
+    fade.advanceTime(0.25);
+    EXPECT_EQ(fade.loop(), 14) << "what has passed before does not count";
+    EXPECT_NEAR(node->alpha(), 0.3, 1e-9);
+}

@@ -214,6 +214,16 @@ TEST(GuiFactories, PickersShowThePictureOfWhatWasChosen)
     test.tap(*picker->list().rowAt(0));
     EXPECT_EQ(picker->label(), "");
     EXPECT_EQ(dynamic_cast<const display::Image&>(*picker->defaultIcon()).texture(), item->picture);
+
+    picker->trigger();
+    test.advance(0.04);
+    EXPECT_TRUE(test.popUps.isPopUp(picker->list()));
+    test.tap({ 635, 355 });
+    EXPECT_FALSE(test.popUps.hasModal()) << "a tap beside the list closes it";
+    EXPECT_EQ(picker->selectedIndex(), 0);
+    picker->setDataProvider(std::make_shared<widgets::ListCollection>());
+    picker->trigger();
+    EXPECT_FALSE(test.popUps.hasModal()) << "nobody could close an empty list";
 }
 
 TEST(GuiFactories, AlertsAreMadeAndCoveredAsAsked)

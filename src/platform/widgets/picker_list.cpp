@@ -1,6 +1,7 @@
 #include "widgets/picker_list.h"
 
 #include "display/stage.h"
+#include "display/touch.h"
 #include "widgets/pop_ups.h"
 
 namespace widgets {
@@ -29,6 +30,7 @@ PickerList::PickerList()
     list_ = choices;
     list_->styleNames().add(LIST);
     listening_.push_back(choices->changed.connect([this] { showSelected(); }));
+    listening_.push_back(choices->removedFromStage.connect([this] { touches_.disconnect(); }));
     listening_.push_back(choices->tapped.connect([this] {
         PopUps::current().remove(*list_);
         picked();
@@ -51,9 +53,17 @@ void PickerList::showSelected()
 void PickerList::trigger()
 {
     Button::trigger();
-    list_->setWidth(stage()->width() - 2 * margin_);
-    list_->setMaxHeight(stage()->height() - 2 * margin_);
+    if (!list_->dataProvider() || list_->dataProvider()->length() == 0)
+        return; // there is nothing to choose
+    display::Stage& stage = *this->stage();
+    list_->setWidth(stage.width() - 2 * margin_);
+    list_->setMaxHeight(stage.height() - 2 * margin_);
     PopUps::current().add(list_);
+    touches_ = stage.touched.connect([this, &stage](display::TouchEvent& event) {
+        const display::Touch* began = event.touchOn(stage, display::TouchPhase::began);
+        if (began && !began->target->isInside(*list_))
+            PopUps::current().remove(*list_);
+    });
 }
 
 } // namespace widgets

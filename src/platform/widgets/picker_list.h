@@ -4,7 +4,7 @@
 
 namespace widgets {
 
-/// A button that shows the chosen item; a tap opens the list to choose from.
+/// A button that shows the chosen item; a tap opens the list to choose from, and one beside the list closes it.
 class PickerList : public Button {
 public:
     /// The style names of its list and of the rows there.
@@ -36,6 +36,7 @@ private:
 
     std::shared_ptr<List> list_;
     std::vector<base::Connection> listening_;
+    base::Connection touches_; // while the list is open
     std::function<std::string(const ListItem&)> labelFunction_;
     double margin_ = 0;
 };
