@@ -22,6 +22,8 @@ TOYS = (
     (("mid", "mid2"), 106, 8, 0, 3, 3),
     (("far", "far2", "far"), 52, 10, 0.5, 5, 4),
 )
+GRAND = (("grand",), 0, 0, 5, 60, 0)  # behind the hills, for levels that look down on them
+
 # Where they hold a toy: across and down
 THREADS = {
     "sun": ((0.5, 0.1),),
@@ -51,7 +53,7 @@ class Backdrop:
         toys = [toy for toy in toys if "cloud" not in self._role(toy) or all(abs(toy.x - sun) > 3 * TILE for sun in suns)]
         threads = {id(toy): self._threads(toy) for toy in toys}
         toys = [toy for number, toy in enumerate(toys) if not self._is_crossed(threads[id(toy)], toys[number + 1 :])]
-        things = [*self._sky(), *self._hills(), *self._high_clouds(), *toys]
+        things = [*self._sky(), *self._line(*GRAND), *self._hills(), *self._high_clouds(), *toys]
         return [self._lit(thing) for thing in things if thing] + [thread for toy in toys for thread in threads[id(toy)]] + self._air()
 
     def _toy(self, role, x, y, **properties):

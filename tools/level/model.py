@@ -84,7 +84,7 @@ def like(world):
 TINTS_OF_LIGHT = {"sunset": "0xFFD8CC", "evening": "0xFFC8E0", "night": "0x7C8CCC"}
 
 # Scenery that every world has in its own style (a newer role may still be missing in some)
-ROLES = "a b c d e f g hang tall tall2 wing drop drop2 under sun high cloud cloud2 land land2 mid mid2 far far2".split()
+ROLES = "a b c d e f g hang tall tall2 wing drop drop2 under sun high cloud cloud2 land land2 mid mid2 far far2 grand".split()
 
 # What the texts call the markers of the tile set "Ground". All others are called by their type, with "_" for blanks.
 MARKERS = {
