@@ -7,6 +7,7 @@ from model import TILE, TINTS_OF_LIGHT, Thing, like
 DROP = 512  # width
 SKY = 480  # width without the soft edges
 ALCOVES = ("window", "shelf", "window", "hearth")  # in the panels of a hall
+WHITE, NEARLY_WHITE = "0xFFFFFF", "0xFEFFFF"  # what is white among the ground gets the level's tint
 IN_THE_SHADE = "0xE0D6EE"
 MIST = 11  # rows
 LONGEST_THREAD = 18  # rows; in high towers clouds float
@@ -42,7 +43,8 @@ class Backdrop:
         self.chance, self.is_full, self.is_open, self.is_indoors = dresser.chance, dresser.is_full, dresser.is_open, dresser.is_indoors
         # The plane moves at 5/6 of the level's speed, in the castle at 0.95: what stands on it comes closer together.
         self.is_hall = self.world == "castle"
-        self.scroll = 1 / 0.95 if self.is_hall else 6 / 5
+        self.has_air = bool(self.level.coat and self.level.coat.air)
+        self.scroll = 1 / 0.95 if self.is_hall else 1 if self.has_air else 6 / 5
         self.horizon = self._floor() if self.is_hall else self._deepest_view() + 1
 
     def things(self):
@@ -54,7 +56,7 @@ class Backdrop:
         threads = {id(toy): self._threads(toy) for toy in toys}
         toys = [toy for number, toy in enumerate(toys) if not self._is_crossed(threads[id(toy)], toys[number + 1 :])]
         things = [*self._sky(), *self._line(*GRAND), *self._hills(), *self._high_clouds(), *toys]
-        return [self._lit(thing) for thing in things if thing] + [thread for toy in toys for thread in threads[id(toy)]] + self._air()
+        return [self._lit(thing) for thing in things if thing] + [thread for toy in toys for thread in threads[id(toy)]]
 
     def _toy(self, role, x, y, **properties):
         """In the level's own style, or that of the world that it is like; some worlds lack it."""
@@ -72,6 +74,8 @@ class Backdrop:
         is_painted = coat and thing.kind.startswith(self.world) or self._role(thing) in (self.level.light, "sun", "moon", "stars")
         if tint and not is_painted:
             thing.properties["color"] = tint
+        if self.has_air and thing.properties.get("color", WHITE) == WHITE:
+            thing.properties["color"] = NEARLY_WHITE
         return thing
 
     def _floor(self):
@@ -95,27 +99,25 @@ class Backdrop:
 
     def _sky(self):
         for column in self._panels(SKY):
-            if not self.level.coat or not self.level.coat.air:
+            if not self.has_air:
                 yield self._toy(self.level.light, (column - 0.5) * TILE, self.horizon * TILE)
             for height in range(self._lowest_stars(), self.horizon, 6):
                 yield self._toy("stars", (column + height / 4 % 2) * TILE, (self.horizon - height + 4) * TILE)
 
-    def _air(self):
-        """Before all else: deep colours high up, mist on the horizon."""
-        coat, foot, width = self.level.coat, self.horizon * TILE, self.level.width * TILE
-        if not coat or not coat.air:
-            return []
-        high, middle, low = coat.air
+    def air(self):
+        """The plain sky of a coat: deep colours high up, mist on the horizon."""
+        foot, width = self.horizon * TILE, self.level.width * TILE
+        high, middle, low = self.level.coat.air
         mist = max(0, foot - MIST * TILE)
         return [
-            self._veil((high, middle), (0, mist), width, ("0.75", "0.64")),
-            self._veil((middle, low), (mist, foot), width, ("0.64", "0.64")),
-            self._veil((low, low), (foot, self.level.height * TILE), width, ("0.64", "0.64")),
+            self._veil((high, middle), (0, mist), width),
+            self._veil((middle, low), (mist, foot), width),
+            self._veil((low, low), (foot, self.level.height * TILE), width),
         ]
 
     @staticmethod
-    def _veil(colors, rows, width, alphas):
-        look = {"color1": colors[0], "color2": colors[1], "alpha1": alphas[0], "alpha2": alphas[1], "level": "40"}
+    def _veil(colors, rows, width):
+        look = {"color1": colors[0], "color2": colors[1], "alpha1": "1", "alpha2": "1", "level": "40"}
         return Thing("", 0, rows[0], width, rows[1] - rows[0], type="GradientQuad", properties=look)
 
     def _lowest_stars(self):
@@ -166,7 +168,7 @@ class Backdrop:
                 column += 9 + self.chance(column, height + 1, 8)
 
     def _threads(self, toy):
-        if toy.y > LONGEST_THREAD * TILE:
+        if toy.y > LONGEST_THREAD * TILE or self.has_air:
             return []
         _, width, height = self.level.sets.pictures[toy.kind]
         look = {"color": "0xFFFFFF", "alpha": "0.4"}

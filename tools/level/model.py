@@ -31,7 +31,7 @@ class Coat(NamedTuple):
     sky: int  # colour of its top
     hills: str  # what the light does to the hills
     light: str = "day"
-    air: tuple = ()  # colours high up, in the middle and before the horizon, over a plain sky: the game dims painted ones there
+    air: tuple = ()  # colours high up, in the middle and before the horizon, of a plain sky: the game dims painted ones there
 
 
 COATS = {

@@ -15,11 +15,15 @@ OWN, COMMON = "abcde", "fg"  # what a coat may bring along, and what stands betw
 
 def dress(level):
     dresser = Dresser(level)
-    painted = Backdrop(dresser).things()
+    backdrop = Backdrop(dresser)
+    painted = backdrop.things()
     dresser.keep_free(thing for thing in painted if thing.kind.endswith(".hearth"))
     level.properties.setdefault("weather", like(level.worlds[0]))
     level.groups.setdefault("Level Objects2", Group()).things += dresser.on_the_ground()
     level.groups["StaticFG"].things += [*dresser.in_the_ground(), *dresser.wings()]
+    if backdrop.has_air:  # the game dims what is painted behind such levels, but not what stands behind their ground
+        level.groups.setdefault("Level Objects10", Group()).things += painted
+        painted = backdrop.air()
     level.groups["Background"].things[:0] = painted
 
 
@@ -139,7 +143,10 @@ class Dresser:
                 if not is_under_floor or any(abs(column - i) < 11 and abs(row - j) < 6 for i, j in taken):
                     continue
                 if self.chance(column, row, 3) == 0 and all(self.is_full(*cell) for cell in around):
-                    kinds = EARTH if like(self.world(column, row)) in ("forest", "snow", "ice") else MASONRY
+                    world = like(self.world(column, row))
+                    if world == "cloud":
+                        continue
+                    kinds = EARTH if world in ("forest", "snow", "ice", "darkCloud") else MASONRY
                     kind = kinds[(len(taken) + self.seed) % len(kinds)]
                     things.append(Thing(f"ground.{kind}", column * TILE, (row + 2) * TILE + 8))
                     taken.append((column, row))
