@@ -61,7 +61,7 @@ COATS = {
     "organ": Coat("ice", 0x4A2E86, "0xECCCF4"),
     "mirror": Coat("ice", 0x08142E, "0x6ACCB4", "night"),
     "paper": Coat("snow", 0x4E3C7E, "0xFFC8D8"),
-    "balloons": Coat("cloud", 0x44A4F0, "0xFFFFFF", air=("0x2270DC", "0x84CCF8", "0xFFF4DC")),
+    "balloons": Coat("cloud", 0x44A4F0, "0xFFFFFF", air=("0x2270DC", "0x84CCF8", "0xE8F8F4")),
     "laundry": Coat("cloud", 0x34B4C4, "0xE4F8F4", air=("0x1590BC", "0x7CE0DC", "0xFFFFF0")),
     "court": Coat("cloud", 0xC85C94, "0xFFD8DC", light="evening", air=("0x8446C0", "0xF490BC", "0xFFE8BC")),
     "crown": Coat("cloud", 0x7C50DC, "0xFFDCA8", light="evening", air=("0x4434B4", "0xA888F0", "0xFFD898")),
