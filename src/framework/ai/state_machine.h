@@ -70,6 +70,11 @@ public:
 
     /// What the current state does, from its start on. Its end is the end of the state.
     tween::Timeline& timeline() { return timeline_; }
+    /// It ends so many seconds after its start, or later.
+    void lastFor(double seconds)
+    {
+        timeline_.call(seconds, [] {});
+    }
     bool isStarted() const { return isStarted_; }
     bool isCompleted() const { return isCompleted_; }
     /// The part of the current state that is over, from 0 to 1.

@@ -12,9 +12,9 @@ std::string textOf(const nlohmann::json& reply, const char* member)
     const auto value = reply.is_object() ? reply.find(member) : reply.end();
     if (value == reply.end())
         return {};
-    return value->is_number() ? base::numberText(value->get<double>())
-        : value->is_string()  ? value->get<std::string>()
-                              : std::string();
+    if (value->is_number())
+        return base::numberText(value->get<double>());
+    return value->is_string() ? value->get<std::string>() : std::string();
 }
 
 std::string shownText(std::string_view text, std::size_t longest)

@@ -113,8 +113,10 @@ void ShareBox::mentionFriends()
 {
     if (!dynamic_cast<FacebookOAuth*>(oauth_.get()))
         return;
-    if (mentionBox_ && mentionBox_->hasBeenShown())
-        return void(mentionBox_->show());
+    if (mentionBox_ && mentionBox_->hasBeenShown()) {
+        mentionBox_->show();
+        return;
+    }
     if (mentionBox_.use_count() > 1) // somebody still loads his friends
         return;
     mentionBox_ = mentionBoxFactory_();
@@ -234,8 +236,10 @@ bool WebShareBox::show(widgets::Modal, widgets::PopUps::OverlayFactory)
 
 void WebShareBox::open()
 {
-    if (params().mainURL().empty())
-        return void(ui::createAlertNotSupport());
+    if (params().mainURL().empty()) {
+        ui::createAlertNotSupport();
+        return;
+    }
     const auto tell = std::exchange(onShareSucceededFunc, nullptr);
     if (machine::openExternal(params().toString()) && tell)
         tell();

@@ -61,8 +61,10 @@ void SocialManager::remindRateUs(int minVisitCount, int frequency, double lastSh
 
 void SocialManager::rateHandler() const
 {
-    if (!canRate())
-        return void(ui::createAlertNotSupport());
+    if (!canRate()) {
+        ui::createAlertNotSupport();
+        return;
+    }
     const auto box = std::make_shared<RatingBox>(RatingBox::Setting { .name = rating_.portalAppID, .prototype = rating_.prototype });
     box->setRatingData(ratingData_);
     box->setAddresses({ .submission = rating_.portalURL, .apple = rating_.ituneURL, .android = rating_.googleplayURL });

@@ -8,9 +8,8 @@ namespace ui {
 using widgets::PopUps;
 
 BaseResponseBox::BaseResponseBox(const DefaultTemplate* prototype, std::optional<layout::GUIDesigner> designer, OwnerKind ownerKind)
-    : template_(DefaultTemplate::cloneFor(ownerKind, prototype, std::move(designer)))
+    : Framed(DefaultTemplate::cloneFor(ownerKind, prototype, std::move(designer)))
 {
-    initializing_ = template_->initialized.connect([this] { templateInitializeHandler(); });
     Control::addChildAt(template_, 0);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/default_template.h"
+#include "ui/framed.h"
 #include "ui/menu_keys.h"
 #include "ui/refresh_lists.h"
 #include "widgets/pop_ups.h"
@@ -9,13 +9,14 @@ namespace ui {
 
 /// The base of every box that is built on a template: it comes as a pop-up, is closed by its left or right button or by
 /// code, and leaves after its movement.
-class BaseResponseBox : public widgets::Control, public widgets::Closable, public KeyAnswers, public RefreshLists {
+class BaseResponseBox : public widgets::Control, public widgets::Closable, public KeyAnswers, public RefreshLists, public Framed {
 public:
     /// Without a prototype it clones the common one, without a designer it gets a copy of the prototype's.
     explicit BaseResponseBox(
         const DefaultTemplate* prototype = nullptr, std::optional<layout::GUIDesigner> designer = {}, OwnerKind ownerKind = OwnerKind::box);
 
-    DefaultTemplate& frame() const { return *template_; }
+    using Framed::addChild;
+    using Framed::addChildAt;
 
     /// From a show to the next close.
     bool hasShown() const { return hasShown_; }
@@ -38,26 +39,7 @@ public:
     std::function<void()> onCloseFunc;
     std::function<void()> onRemoveFunc;
 
-    /// Children go into the template.
-    template <class Child>
-    Child& addChild(std::shared_ptr<Child> child)
-    {
-        return template_->addChild(std::move(child));
-    }
-    template <class Child>
-    Child& addChildAt(std::shared_ptr<Child> child, std::size_t index)
-    {
-        return template_->addChildAt(std::move(child), index);
-    }
-    template <class Child>
-    Child& addChildWithResize(std::shared_ptr<Child> child, const layout::AreaNames& names = {}, const std::optional<layout::Insets>& resize = {})
-    {
-        return template_->addChildWithResize(std::move(child), names, resize);
-    }
-
 protected:
-    /// The template has its areas and its buttons: the place to add the content.
-    virtual void templateInitializeHandler() { }
     virtual void rightButtonTriggerHandler();
     virtual void leftButtonTriggerHandler();
     /// The answers that lead there, for the template.
@@ -72,8 +54,6 @@ private:
     void closeAs(bool isRight);
     void remove();
 
-    std::shared_ptr<DefaultTemplate> template_;
-    base::Connection initializing_;
     bool hasShown_ = false;
     bool isComing_ = false; // its movement is still to start
     tween::Running leaving_;

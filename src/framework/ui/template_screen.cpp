@@ -5,9 +5,8 @@ namespace ui {
 TemplateScreen::TemplateScreen(
     const std::string& name, const DefaultTemplate* prototype, std::optional<layout::GUIDesigner> designer, TransitionListener* listener)
     : BaseScreen(name, listener)
-    , template_(DefaultTemplate::cloneFor(OwnerKind::screen, prototype, std::move(designer)))
+    , Framed(DefaultTemplate::cloneFor(OwnerKind::screen, prototype, std::move(designer)))
 {
-    initializing_ = template_->initialized.connect([this] { templateInitializeHandler(); });
     BaseScreen::addChildAt(template_, 0);
 }
 

@@ -1,36 +1,20 @@
 #pragma once
 
 #include "ui/base_screen.h"
-#include "ui/default_template.h"
+#include "ui/framed.h"
 #include "ui/menu_keys.h"
 
 namespace ui {
 
 /// A screen whose content stands in the areas of a template.
-class TemplateScreen : public BaseScreen {
+class TemplateScreen : public BaseScreen, public Framed {
 public:
     /// Without a prototype it clones the common one, without a designer it gets a copy of the prototype's.
     explicit TemplateScreen(const std::string& name, const DefaultTemplate* prototype = nullptr, std::optional<layout::GUIDesigner> designer = {},
         TransitionListener* listener = nullptr);
 
-    DefaultTemplate& frame() { return *template_; }
-
-    /// Children go into the template.
-    template <class Child>
-    Child& addChild(std::shared_ptr<Child> child)
-    {
-        return template_->addChild(std::move(child));
-    }
-    template <class Child>
-    Child& addChildAt(std::shared_ptr<Child> child, std::size_t index)
-    {
-        return template_->addChildAt(std::move(child), index);
-    }
-    template <class Child>
-    Child& addChildWithResize(std::shared_ptr<Child> child, const layout::AreaNames& names = {}, const std::optional<layout::Insets>& resize = {})
-    {
-        return template_->addChildWithResize(std::move(child), names, resize);
-    }
+    using Framed::addChild;
+    using Framed::addChildAt;
 
     /// Onto the screen itself, above the template.
     template <class Child>
@@ -44,14 +28,7 @@ public:
     double startHideAnimation() override;
 
 protected:
-    /// The template has its areas: the place to add the content.
-    virtual void templateInitializeHandler() { }
-
     void refresh() override;
-
-private:
-    std::shared_ptr<DefaultTemplate> template_;
-    base::Connection initializing_;
 };
 
 /// The screen with which a game welcomes its player.

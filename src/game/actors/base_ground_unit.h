@@ -98,10 +98,7 @@ protected:
     void showAt(double seconds, frames::Pose pose);
     void callAt(double seconds, std::function<void()> function) { stateMachine_.timeline().call(seconds, std::move(function)); }
     /// The state ends no sooner.
-    void lastFor(double seconds)
-    {
-        callAt(seconds, [] {});
-    }
+    void lastFor(double seconds) { stateMachine_.lastFor(seconds); }
     void moveFramePivot(double start, double duration, base::Point from, base::Point to);
 
     void failToBreakShield() override;

@@ -86,6 +86,7 @@ protected:
     /// The shield is raised.
     void setUnderProtection(bool value) { isUnderProtection_ = value; }
 
+    space::RectCollider& body() { return *colliders().colliders().front(); }
     bool isStickOnGround() const { return coordination().isStickOnGround(); }
     bool isInFluid() const { return coordination().scaleMovement() != 1; }
 

@@ -48,10 +48,7 @@ protected:
 
     void at(double seconds, std::function<void()> function) { stateMachine_.timeline().call(seconds, std::move(function)); }
     /// The state lasts at least so long.
-    void lastFor(double seconds)
-    {
-        at(seconds, [] {});
-    }
+    void lastFor(double seconds) { stateMachine_.lastFor(seconds); }
     /// Aims there and starts after the delay. Answers the seconds of the flight.
     double flyTo(base::Point destination, tween::Ease ease, double delay = 0);
     void nextDestination() { decision_.nextDestination(); }

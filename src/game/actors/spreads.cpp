@@ -17,7 +17,7 @@ BaseSpread::BaseSpread(rules::ILevel& level, base::Point place, Trait traits)
 
 void BaseSpread::lay(std::uint32_t teamCode, space::IGameObject* ground)
 {
-    colliders().colliders().front()->setTeamCode(teamCode);
+    body().setTeamCode(teamCode);
     auto* platform = dynamic_cast<LevelObject*>(ground);
     if (platform && platform->is(PLATFORM_MOVING))
         coordination().snap(platform->coordination()).pinSnapOffset();

@@ -147,7 +147,7 @@ void BaseBoss::run()
     const double speed = 1.25 * rules::SPEED_FAST * rules::SPEED_RATIO / cycle::STEP_DURATION;
     moveSpeedX_.setVelocity(speed * DURATION, DURATION, tween::linear);
     moveSpeedX_.start();
-    timeline().call(DURATION, [] {});
+    stateMachine().lastFor(DURATION);
 }
 
 void BaseBoss::onMoveUpdate()

@@ -58,7 +58,7 @@ void BossSpider::leap()
     moveSpeedX_.start(CROUCH);
     moveSpeedY_.setVelocity(-150, RISE);
     moveSpeedY_.start(CROUCH);
-    timeline().call(CROUCH + RISE, [] {});
+    stateMachine().lastFor(CROUCH + RISE);
 }
 
 void BossSpider::shoot()

@@ -188,6 +188,7 @@ private:
     /// A star flies from the knight to the combo.
     void flyToCombo(double alpha);
     void readMap(const std::string& document);
+    void addGamePad(const std::string& id);
     void listenToPlayer();
     void setWorldStill(bool value);
     void importMarker(const tiled::ObjectData& marker);
@@ -213,7 +214,6 @@ private:
     rules::KeyBindings keys_;
     keys::KeyRecorder recorder_;
     keys::KeyboardController keyboard_ { recorder_, keys::BaseController::InitConnect::no };
-    void addGamePad(const std::string& id);
     std::map<std::string, std::unique_ptr<keys::VantorGamePadController>> gamePads_; // by the pads' ids
     base::Connection padAdded_;
 

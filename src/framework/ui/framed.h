@@ -1,0 +1,46 @@
+#pragma once
+
+#include "ui/default_template.h"
+
+namespace ui {
+
+/// What shows a template, and its content in the areas of that.
+class Framed {
+public:
+    DefaultTemplate& frame() const { return *template_; }
+
+    /// Children go into the template.
+    template <class Child>
+    Child& addChild(std::shared_ptr<Child> child)
+    {
+        return template_->addChild(std::move(child));
+    }
+    template <class Child>
+    Child& addChildAt(std::shared_ptr<Child> child, std::size_t index)
+    {
+        return template_->addChildAt(std::move(child), index);
+    }
+    template <class Child>
+    Child& addChildWithResize(std::shared_ptr<Child> child, const layout::AreaNames& names = {}, const std::optional<layout::Insets>& resize = {})
+    {
+        return template_->addChildWithResize(std::move(child), names, resize);
+    }
+
+protected:
+    explicit Framed(std::shared_ptr<DefaultTemplate> frame)
+        : template_(std::move(frame))
+        , initializing_(template_->initialized.connect([this] { templateInitializeHandler(); }))
+    {
+    }
+    virtual ~Framed() = default;
+
+    /// The template has its areas and its buttons: the place to add the content.
+    virtual void templateInitializeHandler() { }
+
+    const std::shared_ptr<DefaultTemplate> template_;
+
+private:
+    base::Connection initializing_;
+};
+
+} // namespace ui
