@@ -66,6 +66,19 @@ TEST(Stores, KeepEveryNameInsideTheirFolder)
     EXPECT_EQ(filesIn(folder), (std::set<std::string> { "%2Fdev%2Finput%2F__%2Fpad_1.json", "..%2FGame%20Center%20Save1.amf3" }));
 }
 
+TEST(Stores, KeepListsAndMaps)
+{
+    const TestFolder folder;
+    const machine::StoredMap progress { { "steps", 2.0 }, { "names", machine::StoredList { std::string("a"), true, nullptr } } };
+    for (const double round : { 0, 1, 2 }) {
+        machine::Stores stores(folder);
+        machine::ObjectRecord record("achievements");
+        EXPECT_EQ(record.hasProperty("first"), round > 0);
+        EXPECT_TRUE(record.getProperty("first", progress) == progress);
+        record.setProperty("round", round); // everything is written again
+    }
+}
+
 TEST(Stores, SetDamagedFilesAsideAndNeverWriteOverThem)
 {
     const TestFolder folder;

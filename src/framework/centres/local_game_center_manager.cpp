@@ -1,39 +1,36 @@
 #include "centres/local_game_center_manager.h"
 
-#include "online/reply_text.h"
+#include "base/numbers.h"
 #include "text/locale_manager.h"
 #include "text/texts.h"
 #include "ui/content_box.h"
 #include "ui/default_theme.h"
 #include "widgets/list.h"
 
-#include <nlohmann/json.hpp>
-
 namespace centres {
 
 namespace {
 
+    using machine::StoredMap;
+
     constexpr std::size_t MOST_SCORES = 100;
 
-    /// What is done and what is needed; stored as JSON.
+    /// What is done and what is needed.
     struct AchievementProgress {
         int addSteps = 0;
         int maxSteps = 1;
     };
 
-    AchievementProgress progressFrom(const std::string& text)
+    AchievementProgress progressFrom(const StoredMap& stored)
     {
-        try {
-            const auto stored = nlohmann::json::parse(text);
-            return { stored.at("addSteps"), stored.at("maxSteps") };
-        } catch (const nlohmann::json::exception&) {
-            return {};
-        }
+        const AchievementProgress none;
+        return { base::toInt32(machine::memberOf<double>(stored, "addSteps").value_or(none.addSteps)),
+            base::toInt32(machine::memberOf<double>(stored, "maxSteps").value_or(none.maxSteps)) };
     }
 
-    std::string toJson(const AchievementProgress& progress)
+    StoredMap toStored(const AchievementProgress& progress)
     {
-        return nlohmann::json { { "addSteps", progress.addSteps }, { "maxSteps", progress.maxSteps } }.dump();
+        return { { "addSteps", double(progress.addSteps) }, { "maxSteps", double(progress.maxSteps) } };
     }
 
     void showList(const char* title, std::shared_ptr<widgets::List> list)
@@ -48,7 +45,7 @@ namespace {
 void LocalGameCenterManager::addAchievement(const std::string& achievementID, std::shared_ptr<const display::Texture> texture,
     const std::string& label, const std::string& description)
 {
-    const AchievementProgress progress = progressFrom(achievementRecord_.getProperty(achievementID, toJson(AchievementProgress())));
+    const AchievementProgress progress = progressFrom(achievementRecord_.getProperty(achievementID, toStored(AchievementProgress())));
     const auto achievement = std::make_shared<ui::AchievementListItemData>(achievementID, std::move(texture), label, description);
     achievement->setMaxSteps(progress.maxSteps);
     achievement->setAddSteps(progress.addSteps);
@@ -65,7 +62,7 @@ bool LocalGameCenterManager::submitAchievement(const std::string& achievementID,
             achievement.setMaxSteps(maxSteps);
             achievement.setAddSteps(achievement.addSteps() + addSteps);
             achievements_->updateItemAt(i);
-            achievementRecord_.setProperty(achievementID, toJson({ achievement.addSteps(), achievement.maxSteps() }));
+            achievementRecord_.setProperty(achievementID, toStored({ achievement.addSteps(), achievement.maxSteps() }));
         }
         break;
     }
@@ -155,11 +152,11 @@ std::shared_ptr<widgets::ItemRenderer> LocalGameCenterManager::defaultLeaderboar
 
 LocalGameCenterManager::Rows LocalGameCenterManager::readRows(const std::string& leaderboardID)
 {
-    const auto stored = nlohmann::json::parse(leaderboardRecord_.getProperty(leaderboardID, std::string()), nullptr, false);
     Rows rows;
-    if (stored.is_array()) {
-        for (const auto& row : stored)
-            rows.push_back({ .name = online::textOf(row, "name"), .score = online::textOf(row, "score") });
+    for (const machine::StoredValue& stored : leaderboardRecord_.getProperty(leaderboardID, machine::StoredList())) {
+        const auto* row = std::get_if<StoredMap>(&stored);
+        const auto textOf = [row](const char* name) { return row ? machine::memberOf<std::string>(*row, name).value_or("") : ""; };
+        rows.push_back({ .name = textOf("name"), .score = textOf("score") });
     }
     if (rows.empty()) {
         rows.push_back({ .name = text::convertLanguage(text::LOCALE_LABEL_NAME), .score = text::convertLanguage(text::LOCALE_LABEL_SCORE) });
@@ -171,10 +168,10 @@ LocalGameCenterManager::Rows LocalGameCenterManager::readRows(const std::string&
 
 void LocalGameCenterManager::storeRows(const std::string& leaderboardID, const Rows& rows)
 {
-    auto list = nlohmann::json::array();
+    machine::StoredList list;
     for (const ui::ScoreRow& row : rows)
-        list.push_back({ { "name", row.name }, { "rank", row.rank }, { "score", row.score } });
-    leaderboardRecord_.setProperty(leaderboardID, list.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace));
+        list.push_back(StoredMap { { "name", row.name }, { "rank", row.rank }, { "score", row.score } });
+    leaderboardRecord_.setProperty(leaderboardID, std::move(list));
 }
 
 void LocalGameCenterManager::addRanking(Rows& rows)

@@ -20,7 +20,24 @@ namespace {
 
     nlohmann::json toJson(const StoredValue& value)
     {
-        return std::visit([](const auto& content) { return nlohmann::json(content); }, value);
+        if (const auto* list = std::get_if<StoredList>(&value)) {
+            auto json = nlohmann::json::array();
+            for (const StoredValue& item : *list)
+                json.push_back(toJson(item));
+            return json;
+        }
+        if (const auto* map = std::get_if<StoredMap>(&value)) {
+            auto json = nlohmann::json::object();
+            for (const auto& [name, member] : *map)
+                json[name] = toJson(member);
+            return json;
+        }
+        if (const auto* text = std::get_if<std::string>(&value))
+            return *text;
+        if (const auto* number = std::get_if<double>(&value))
+            return *number;
+        const auto* answer = std::get_if<bool>(&value);
+        return answer ? nlohmann::json(*answer) : nlohmann::json();
     }
 
     StoredValue fromJson(const nlohmann::json& value)
@@ -31,6 +48,18 @@ namespace {
             return value.get<double>();
         if (value.is_string())
             return value.get<std::string>();
+        if (value.is_array()) {
+            StoredList list;
+            for (const auto& item : value)
+                list.push_back(fromJson(item));
+            return list;
+        }
+        if (value.is_object()) {
+            StoredMap map;
+            for (const auto& [name, member] : value.items())
+                map[name] = fromJson(member);
+            return map;
+        }
         return nullptr;
     }
 

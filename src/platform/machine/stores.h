@@ -13,11 +13,27 @@
 #include <string>
 #include <string_view>
 #include <variant>
+#include <vector>
 
 namespace machine {
 
-/// What a named store keeps under a property. Lists and maps are kept as their JSON text, dates as milliseconds.
-using StoredValue = std::variant<std::nullptr_t, bool, double, std::string>;
+struct StoredValue;
+using StoredList = std::vector<StoredValue>;
+using StoredMap = std::map<std::string, StoredValue>;
+
+/// What a named store keeps under a property. Dates are kept as milliseconds.
+struct StoredValue : std::variant<std::nullptr_t, bool, double, std::string, StoredList, StoredMap> {
+    using variant::variant;
+};
+
+/// None when it is absent or of another type.
+template <class T>
+std::optional<T> memberOf(const StoredMap& map, const std::string& name)
+{
+    const auto found = map.find(name);
+    const T* value = found == map.end() ? nullptr : std::get_if<T>(&found->second);
+    return value ? std::optional<T>(*value) : std::nullopt;
+}
 
 class Stores;
 
@@ -27,16 +43,14 @@ public:
     /// Without a path it lives in memory.
     NamedStore(Stores& stores, std::filesystem::path path);
 
-    const std::map<std::string, StoredValue>& properties() const { return properties_; }
+    const StoredMap& properties() const { return properties_; }
     bool hasProperty(const std::string& name) const { return properties_.contains(name); }
 
     /// None when it is absent or of another type.
     template <class T>
     std::optional<T> get(const std::string& name) const
     {
-        const auto found = properties_.find(name);
-        const T* value = found == properties_.end() ? nullptr : std::get_if<T>(&found->second);
-        return value ? std::optional<T>(*value) : std::nullopt;
+        return memberOf<T>(properties_, name);
     }
 
     /// These change it in memory; `flush` sends it to the device.
@@ -50,7 +64,7 @@ public:
 private:
     Stores& stores_;
     std::filesystem::path path_;
-    std::map<std::string, StoredValue> properties_;
+    StoredMap properties_;
     bool hasChanged_ = false;
 };
 
