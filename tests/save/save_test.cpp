@@ -203,6 +203,12 @@ TEST(LocalData, AnEncryptedStoreIsTakenWhereThereIsOne)
     const auto read = data.load("flag", [] { return std::make_shared<LBooleanData>("", 0, true); });
     EXPECT_FALSE(dynamic_cast<LBooleanData&>(**read).value());
     EXPECT_THROW(data.load("flag", {}), std::logic_error);
+
+    system.answers().erase("getItem");
+    system.answers()["setItem"] = nullptr;
+    system.takeCalls();
+    EXPECT_FALSE(data.loadOrReplace("unreadable", [] { return std::make_shared<LBooleanData>(); })->hasSavedRevision());
+    EXPECT_EQ(system.takeCalls().find("setItem"), std::string::npos) << "what cannot be read is never written over";
 }
 
 TEST(LocalData, AFailedWriteDoesNotCountAsSaved)

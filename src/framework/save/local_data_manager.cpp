@@ -26,6 +26,17 @@ namespace {
         }
         void setItem(const std::string& key, const std::string& bytes) const { context_->call("setItem", Value::array({ key, bytes })); }
         void removeItem(const std::string& key) const { context_->call("removeItem", Value::array({ key })); }
+        /// Keeps it under another name.
+        void setAside(const std::string& key) const
+        {
+            const auto item = getItem(key);
+            if (!item)
+                return;
+            std::string name = key + " damaged";
+            for (int i = 2; getItem(name); ++i)
+                name = key + " damaged " + std::to_string(i);
+            setItem(name, *item);
+        }
 
     private:
         using Value = machine::ExtensionContext::Value;
@@ -69,29 +80,28 @@ base::Result<std::shared_ptr<LBaseSlotData>> LocalDataManager::load(const std::s
     std::shared_ptr<LBaseSlotData> data = dataFactory();
     if (!data)
         return data;
-    const auto bytes = readBytes(key, *data);
-    if (!bytes) {
-        save(key, data);
-        return data;
-    }
     try {
-        const auto object = decodeAmf(*bytes);
-        if (!object)
-            throw DamagedSave(object.error());
-        data->readAmf(*object);
-    } catch (const DamagedSave& damage) {
-        base::log(std::string("[WARNING] Reading local data error: ") + damage.what());
-        return base::Error { damage.what() };
+        if (const auto bytes = readBytes(key, *data)) {
+            const auto object = decodeAmf(*bytes);
+            if (!object)
+                throw DamagedSave(object.error());
+            data->readAmf(*object);
+            return cache_[key] = data;
+        }
+    } catch (const std::exception& problem) { // the save is damaged, or its store refuses
+        base::log(std::string("[WARNING] Reading local data error: ") + problem.what());
+        return base::Error { problem.what() };
     }
-    return cache_[key] = data;
+    save(key, data);
+    return data;
 }
 
 std::shared_ptr<LBaseSlotData> LocalDataManager::loadOrReplace(const std::string& key, const DataFactory& dataFactory)
 {
     if (const auto data = load(key, dataFactory))
         return *data;
-    if (const auto encrypted = EncryptedLocalStore::find())
-        encrypted->setItem(key + " damaged", encrypted->getItem(key).value_or(""));
+    if (EncryptedLocalStore::find())
+        damaged_.insert(key);
     else
         machine::Stores::current().setObjectAside(key);
     std::shared_ptr<LBaseSlotData> fresh = dataFactory();
@@ -108,6 +118,9 @@ void LocalDataManager::save(const std::string& key, std::shared_ptr<LBaseSlotDat
     std::string bytes = encodeAmf(data->toAmf());
     if (const auto encrypted = EncryptedLocalStore::find()) {
         try {
+            if (damaged_.contains(key))
+                encrypted->setAside(key); // otherwise it is never written over
+            damaged_.erase(key);
             encrypted->setItem(key, bytes);
             base::log(told("Write", bytes.size()));
         } catch (const std::exception& refusal) {

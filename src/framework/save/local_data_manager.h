@@ -9,6 +9,7 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <set>
 #include <string>
 
 namespace save {
@@ -40,6 +41,7 @@ public:
 
 private:
     std::map<std::string, std::shared_ptr<LBaseSlotData>> cache_;
+    std::set<std::string> damaged_; // that still lie in the encrypted store
     base::Current<LocalDataManager> current_ { *this };
 };
 
