@@ -21,8 +21,8 @@ TEST(StageSize, FollowsTheScreenAndItsDots)
     const Case cases[] = {
         { { .width = 960, .height = 640, .dotsPerInch = 326, .kind = Kind::phone }, { 480, 320, 2 } },
         { { .width = 640, .height = 960, .dotsPerInch = 326, .kind = Kind::phone, .isRotated = true }, { 480, 320, 2 } },
-        { { .width = 800, .height = 480, .dotsPerInch = 200, .kind = Kind::tablet }, { 800 / 2.25, 480 / 2.25, 2.25 } },
-        { { .width = 1280, .height = 800, .dotsPerInch = 160, .kind = Kind::tablet }, { 640, 400, 2 } },
+        { { .width = 800, .height = 480, .dotsPerInch = 200, .kind = Kind::tablet }, { 800 / 2.25, 480 / 2.25, 2.25, 1.5 } },
+        { { .width = 1280, .height = 800, .dotsPerInch = 160, .kind = Kind::tablet }, { 640, 400, 2, 2 } },
         { { .width = 480, .height = 320, .dotsPerInch = 0, .kind = Kind::phone }, { 960, 640, 0.5 } },
         { { .width = 1080, .height = 520, .isMultiResolution = false }, { 1080, 520, 1.5 } },
         { { .width = 1920, .height = 1080, .dotsPerInch = 96 }, { 640, 360, 3 } },
@@ -34,6 +34,7 @@ TEST(StageSize, FollowsTheScreenAndItsDots)
         EXPECT_NEAR(stage.width, expected.width, 1e-9) << screen.width;
         EXPECT_NEAR(stage.height, expected.height, 1e-9) << screen.width;
         EXPECT_NEAR(stage.density, expected.density, 1e-9) << screen.width;
+        EXPECT_EQ(stage.tabletMultiplier, expected.tabletMultiplier) << screen.width;
     }
 }
 
@@ -107,6 +108,7 @@ TEST(BaseWorld, ButtonsAndEventsLeadBetweenScreens)
     };
     ControlStage screen;
     World world(screen.stage);
+    EXPECT_THROW(World(screen.stage), std::logic_error) << "there is one world";
     world.next.triggered();
     EXPECT_EQ(world.navigator().activeScreenID(), "about");
     world.about->dispatch("play");

@@ -1,13 +1,17 @@
 #pragma once
 
 #include "app/screen_navigator.h"
+#include "base/current.h"
 #include "ui/base_screen.h"
 
 namespace app {
 
-/// The screens of a program and the ways between them.
+/// The screens of a program and the ways between them. There is one world.
 class BaseWorld {
 public:
+    /// None before there is one.
+    static BaseWorld* CURRENT_WORLD() { return base::Current<BaseWorld>::find(); }
+
     const ScreenNavigator& navigator() const { return *navigator_; }
 
 protected:
@@ -29,6 +33,9 @@ protected:
         ui::BaseScreen& fromScreen, const std::string& nextEvent, ui::BaseScreen& toScreen, const std::string& backEvent);
 
     std::shared_ptr<ScreenNavigator> navigator_ = std::make_shared<ScreenNavigator>();
+
+private:
+    base::Current<BaseWorld> only_ { *this, "Cannot build more than 1 world." };
 };
 
 } // namespace app

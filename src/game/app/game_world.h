@@ -33,7 +33,7 @@ public:
     GameWorld(display::Stage& stage, const GameAssets& assets);
     ~GameWorld();
 
-    /// None before there is one.
+    /// None before it is complete.
     static GameWorld* current() { return base::Current<GameWorld>::find(); }
 
     /// Writes what the player has reached; called when he leaves the window too.
@@ -83,7 +83,7 @@ private:
     std::weak_ptr<keys::GamePadSetupResponseBox> padSetUp_;
     machine::Timer saving_ { 10, [this] { gameCenter_->syncChangedSlots(); } }; // a crash costs no more than these seconds
     std::vector<base::Connection> connections_;
-    base::Current<GameWorld> current_ { *this, "Cannot build more than 1 world." };
+    base::Current<GameWorld> current_ { *this };
 };
 
 } // namespace app

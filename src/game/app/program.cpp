@@ -128,7 +128,8 @@ Program::Program(const ProgramSettings& settings, const StageSize& size, std::un
     machine::DeviceUtils::setScreen(
         { screen.width, screen.height, screen.dotsPerInch, size.density, window_ ? window_->driver() : "none" });
     base::log("[Quarn] Build a new world. With resolution " + base::numberText(size.width) + " x " + base::numberText(size.height)
-        + " , screen density: " + base::numberText(size.density) + " , anti-aliasing: 0 .");
+        + " , screen density: " + base::numberText(size.density) + " , anti-aliasing: 0 "
+        + (size.tabletMultiplier > 0 ? "and on a tablet with multiplier:" + base::numberText(size.tabletMultiplier) : "") + ".");
     connections_.push_back(machine::engine().enterFrame.connect([this](double seconds) { stage_.advance(seconds); }));
     startUp_ = std::make_unique<StartUp>(stage_, base::programFolder() / "assets");
     const bool isAccelerated = window_ && base::lowerCase(window_->driver()).find("software") == std::string::npos;

@@ -35,8 +35,9 @@ StageSize stageSize(ScreenFacts screen)
         const double width = std::max(DESKTOP_SMALLEST_WIDTH, std::round(DESKTOP_HEIGHT * screen.width / screen.height));
         return { width, DESKTOP_HEIGHT, std::min(screen.width / width, screen.height / DESKTOP_HEIGHT) };
     }
-    const double density = densityOf(screen.dotsPerInch) * (screen.kind == ScreenFacts::Kind::tablet ? multiplier : 1);
-    return { screen.width / density, screen.height / density, density };
+    const bool isTablet = screen.kind == ScreenFacts::Kind::tablet;
+    const double density = densityOf(screen.dotsPerInch) * (isTablet ? multiplier : 1);
+    return { screen.width / density, screen.height / density, density, isTablet ? multiplier : 0 };
 }
 
 } // namespace app

@@ -24,6 +24,7 @@ struct StageSize {
     double width = 0;
     double height = 0;
     double density = 1;
+    double tabletMultiplier = 0; // that is in the density; 0: no tablet
 };
 
 /// What is touched needs a size for fingers, which the dots of an inch tell; on a tablet it is drawn larger. The dots of
