@@ -1,5 +1,9 @@
 #include "machine/sound_manager.h"
 
+#include "base/log.h"
+#include "base/numbers.h"
+
+#include <cmath>
 #include <set>
 #include <stdexcept>
 
@@ -65,8 +69,11 @@ void SoundManager::setSilent(Silence reason, bool value)
 
 void SoundManager::addSound(const std::string& name, std::shared_ptr<const Sound> sound)
 {
-    if (!soundList_.emplace(name, std::move(sound)).second)
+    const auto [added, isNew] = soundList_.emplace(name, std::move(sound));
+    if (!isNew)
         throw std::logic_error("Duplicated sound name.");
+    if (isDebug_)
+        base::log("[Quarn] " + name + " Duration " + base::numberText(added->second->length()));
 }
 
 std::string SoundManager::playingOn(const std::string& trackName) const
@@ -97,6 +104,8 @@ std::shared_ptr<SoundChannel> SoundManager::playClipSoundOnTrack(
     const std::string& trackName, std::shared_ptr<const Sound> sound, double startTime, double duration, int loops)
 {
     auto channel = playSoundOnTrack(trackName, std::move(sound), startTime, loops);
+    if (std::isnan(duration))
+        return channel;
     std::erase_if(clipEnds_, [](const tween::Running& end) { return !end.isActive(); });
     clipEnds_.push_back(tween::mainJuggler().call(duration, [channel] { channel->stop(); }));
     return channel;

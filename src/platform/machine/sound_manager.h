@@ -4,6 +4,7 @@
 #include "machine/sound.h"
 #include "tween/timeline.h"
 
+#include <limits>
 #include <map>
 #include <memory>
 #include <string>
@@ -44,6 +45,14 @@ class SoundManager {
 public:
     static constexpr int FOREVER = 2147483647;
 
+    enum class Debug {
+        no,
+        yes // the log tells the length of each sound
+    };
+    explicit SoundManager(Debug isDebug = Debug::no)
+        : isDebug_(isDebug == Debug::yes)
+    {
+    }
     virtual ~SoundManager() = default;
 
     /// None before the first manager is made.
@@ -68,9 +77,10 @@ public:
     /// The music track stops what it played before; effects overlap.
     std::shared_ptr<SoundChannel> playSoundOnTrack(
         const std::string& trackName, std::shared_ptr<const Sound> sound, double startTime = 0, int loops = 0);
-    /// The same, but no longer than `duration` seconds.
+    /// The same, but no longer than `duration` seconds if that is a number.
     std::shared_ptr<SoundChannel> playClipSoundOnTrack(
-        const std::string& trackName, std::shared_ptr<const Sound> sound, double startTime, double duration, int loops = 0);
+        const std::string& trackName, std::shared_ptr<const Sound> sound, double startTime = 0,
+        double duration = std::numeric_limits<double>::quiet_NaN(), int loops = 0);
     /// Plays a sound by its name.
     std::shared_ptr<SoundChannel> playSoundOnTrackWith(
         const std::string& trackName, const std::string& soundName, double startTime = 0, int loops = 0);
@@ -92,6 +102,7 @@ protected:
     std::shared_ptr<const Sound> getSound(const std::string& name) const;
 
 private:
+    bool isDebug_;
     std::map<std::string, std::shared_ptr<const Sound>> soundList_;
     std::map<std::string, SoundTrack> trackList_;
     std::map<std::string, std::string> latestSounds_; // by track
