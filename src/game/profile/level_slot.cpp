@@ -1,6 +1,7 @@
 #include "profile/level_slot.h"
 
 #include "centres/default_game_center_manager.h"
+#include "profile/level_keys.h"
 
 namespace profile {
 
@@ -8,8 +9,8 @@ namespace {
 
     /// A level, and those of which any one opens it. Levels without such are open from the start.
     struct Level {
-        std::string key;
-        std::vector<std::string> unlockedBy = {};
+        std::string_view key;
+        std::vector<std::string_view> unlockedBy = {};
     };
 
     const std::vector<Level>& levels()
@@ -24,34 +25,34 @@ namespace {
             { "2Bv2", { "2Av2" } },
             { "3Av2", { "1Bv2" } },
             { "3Bv2", { "3Av2" } },
-            { "4", { "2Bv2", "3Bv2" } },
-            { "5", { "4" } },
-            { "6Av2", { "5" } },
+            { LEVEL_4, { "2Bv2", "3Bv2" } },
+            { LEVEL_5, { LEVEL_4 } },
+            { "6Av2", { LEVEL_5 } },
             { "6Bv2", { "6Av2" } },
-            { "7Av2", { "5" } },
+            { "7Av2", { LEVEL_5 } },
             { "7Bv2", { "7Av2" } },
             { "8Av2", { "6Bv2", "7Bv2" } },
             { "8Bv2", { "6Bv2", "7Bv2" } },
-            { "9", { "8Av2", "8Bv2" } },
-            { "10", { "9" } },
-            { "11Av2", { "10" } },
+            { LEVEL_9, { "8Av2", "8Bv2" } },
+            { LEVEL_10, { LEVEL_9 } },
+            { "11Av2", { LEVEL_10 } },
             { "11Bv2", { "11Av2" } },
-            { "12Av2", { "10" } },
+            { "12Av2", { LEVEL_10 } },
             { "12Bv2", { "12Av2" } },
-            { "13", { "11Bv2", "12Bv2" } },
-            { "14", { "13" } },
-            { "15", { "14" } },
-            { "16Av2", { "15" } },
-            { "16Bv2", { "15" } },
-            { "17", { "16Av2", "16Bv2" } },
-            { "18", { "17" } },
-            { "19", { "18" } },
-            { "20", { "19" } },
-            { "21" },
-            { "22" },
-            { "23" },
-            { "24" },
-            { "25" },
+            { LEVEL_13, { "11Bv2", "12Bv2" } },
+            { LEVEL_14, { LEVEL_13 } },
+            { LEVEL_15, { LEVEL_14 } },
+            { "16Av2", { LEVEL_15 } },
+            { "16Bv2", { LEVEL_15 } },
+            { LEVEL_17, { "16Av2", "16Bv2" } },
+            { LEVEL_18, { LEVEL_17 } },
+            { LEVEL_19, { LEVEL_18 } },
+            { LEVEL_20, { LEVEL_19 } },
+            { LEVEL_21 },
+            { LEVEL_22 },
+            { LEVEL_23 },
+            { LEVEL_24 },
+            { LEVEL_25 },
             { "Chal_0" },
             { "Chal_1", { "Chal_0" } },
             { "Chal_2", { "Chal_0" } },
@@ -77,7 +78,7 @@ LLevelSlot::LLevelSlot(int slotID)
     for (const auto& [key, unlockedBy] : levels()) {
         getChild(key);
         if (!unlockedBy.empty())
-            setUnlockedBy(key, unlockedBy);
+            setUnlockedBy(std::string(key), std::vector<std::string>(unlockedBy.begin(), unlockedBy.end()));
     }
 }
 
