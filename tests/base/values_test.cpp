@@ -110,7 +110,7 @@ TEST(ArrayUtils, FindsTheFirstLetterInASortedList)
     EXPECT_EQ(find("b", {}), 1u);
     EXPECT_EQ(find("B", { .isCaseSensitive = true }), 1u) << "small letters come after all capitals";
     EXPECT_EQ(find("B", { .isCaseSensitive = true, .isExactSearch = true }), 3u);
-    EXPECT_EQ(base::getValuesAsString({ "a b", "c" }), "a%20b,c");
+    EXPECT_EQ(base::getValuesAsString({ "", "a b", "c" }), ",a%20b,c");
 }
 
 TEST(Text, ReadsCharactersAndSurvivesBrokenOnes)

@@ -1,5 +1,6 @@
 #include "space/collider.h"
 
+#include "base/counter_utils.h"
 #include "space/collider_collection.h"
 #include "space/collision_rect.h"
 #include "space/game_object.h"
@@ -15,11 +16,7 @@ namespace space {
 
 namespace {
 
-    std::uint32_t nextUid()
-    {
-        static std::uint32_t last = 0;
-        return ++last;
-    }
+    base::CounterUtils colliderUids;
 
 } // namespace
 
@@ -30,7 +27,7 @@ RectCollider::RectCollider(std::uint32_t teamCode, double width, double height, 
     , shape_ { 0, 0, width, height }
     , madeWidth_(width)
     , madeHeight_(height)
-    , uid_(nextUid())
+    , uid_(colliderUids.newUID())
     , color_(color)
 {
 }

@@ -39,8 +39,8 @@ inline std::string getValuesAsString(const std::vector<std::string>& values, con
 {
     std::string text;
     for (const std::string& value : values)
-        text += (text.empty() ? "" : delimiter) + urlEncode(value);
-    return text;
+        text += urlEncode(value) + delimiter;
+    return text.substr(0, text.size() - (values.empty() ? 0 : delimiter.size()));
 }
 
 } // namespace base

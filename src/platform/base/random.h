@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <iterator>
+#include <stdexcept>
 #include <utility>
 #include <vector>
 
@@ -53,18 +54,26 @@ std::vector<T> shuffled(const std::vector<T>& items)
     return result;
 }
 
-/// One of the items, which must not be empty, each with the same chance.
+/// A place among so many, by a chance in [0, 1). Throws when there is none.
+inline std::size_t placeByChance(double chance, std::size_t size)
+{
+    if (size == 0)
+        throw std::out_of_range("There is nothing to choose from.");
+    return static_cast<std::size_t>(chance * static_cast<double>(size));
+}
+
+/// One of the items, each with the same chance.
 template <class List>
 decltype(auto) getRandom(List& items)
 {
-    return items[static_cast<std::size_t>(uniformRandom() * static_cast<double>(std::size(items)))];
+    return items[placeByChance(uniformRandom(), std::size(items))];
 }
 
 /// The same, chosen by this generator.
 template <class List>
 decltype(auto) getRandom(List& items, XORShiftStar32& random)
 {
-    return items[static_cast<std::size_t>(random.random() * static_cast<double>(std::size(items)))];
+    return items[placeByChance(random.random(), std::size(items))];
 }
 
 } // namespace base
