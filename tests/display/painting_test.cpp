@@ -173,6 +173,40 @@ TEST_F(Painting, FlattenedSceneryLooksTheSame)
     EXPECT_EQ(painter.readBack()->pixels, before.pixels);
 }
 
+TEST_F(Painting, PixelsStaySquaresWhereNothingIsSmoothed)
+{
+    auto& box = add<Container>();
+    auto& image = box.addChild(std::make_shared<Image>(checks(2, 1, { RED, GREEN }), 16, 16));
+    EXPECT_NE(at(7, 8), 0xFF0000u);
+    image.setSmoothing(Smoothing::none);
+    EXPECT_EQ(at(7, 8), 0xFF0000u);
+    image.setSmoothing(Smoothing::bilinear);
+    box.flatten();
+    EXPECT_NE(at(7, 8), 0xFF0000u);
+    box.setSmoothing(Smoothing::none);
+    EXPECT_EQ(at(7, 8), 0xFF0000u);
+}
+
+TEST_F(Painting, EverythingComesBackAfterTheCardHasLostIt)
+{
+    const auto fonts = base::programFolder() / "assets/fonts";
+    add<Text>(TextFormat { std::make_shared<OutlineFont>(std::vector { fonts / "DejaVuSans-Bold.ttf" }), 16 }, "\u00C9");
+    auto& box = add<Container>();
+    box.addChild(std::make_shared<Image>(checks(1, 4, { GREEN }))).setPosition(12, 12);
+    add<Quad>(2, 2, 0x0000FF);
+    box.flatten();
+    const auto draw = [&] {
+        stage.drawFrame(painter);
+        return painter.readBack()->pixels;
+    };
+    const auto before = draw();
+    SDL_GL_DeleteContext(context);
+    context = SDL_GL_CreateContext(window);
+    EXPECT_NE(draw(), before);
+    painter.restore();
+    EXPECT_EQ(draw(), before);
+}
+
 TEST_F(Painting, NamesInAnyLanguage)
 {
     const auto fonts = base::programFolder() / "assets/fonts";

@@ -191,6 +191,18 @@ TEST(DefaultTheme, GroupsInsetAndSteppersDressTheirParts)
     EXPECT_EQ(places, (std::vector<double> { 7, 21, 640 - 17 }));
 }
 
+TEST(GuiFactories, TexturesComeOutOfPixelsOrOfTheBytesOfAFile)
+{
+    Themed test;
+    const display::Picture picture(8, 6);
+    const auto atlas = createAutoRestoreTextureAtlas(
+        display::encodePicture(picture), R"(<TextureAtlas><SubTexture name="a" x="4" y="0" width="4" height="6"/></TextureAtlas>)", 2);
+    EXPECT_EQ(atlas.getTexture("a")->width(), 2);
+    EXPECT_EQ(atlas.getTexture("a")->region().x, 4);
+    EXPECT_EQ(createAutoRestoreTexture(picture)->height(), 6);
+    EXPECT_THROW(createAutoRestoreTexture("nothing"), std::invalid_argument);
+}
+
 TEST(GuiFactories, PickersShowThePictureOfWhatWasChosen)
 {
     Themed test;

@@ -260,7 +260,9 @@ std::shared_ptr<widgets::ImageLoader> DefaultTheme::scaledImageLoaderFactory() c
 
 std::shared_ptr<widgets::ImageLoader> DefaultTheme::unscaledImageLoaderFactory() const
 {
-    return std::make_shared<widgets::ImageLoader>();
+    const auto loader = std::make_shared<widgets::ImageLoader>();
+    loader->setSmoothing(settings_.iconSmoothing);
+    return loader;
 }
 
 void DefaultTheme::setAnimationStyle(DisplayAnimation& target)
@@ -277,6 +279,7 @@ void DefaultTheme::imageScaleInitializer(KitImage& image)
         else
             applyTable(displayObjectStyleList_, name, image);
     }
+    image.setSmoothing(settings_.iconSmoothing);
 }
 
 void DefaultTheme::playClickSound()

@@ -42,6 +42,8 @@ struct ThemeSettings {
     double scale = 0.5; // of every size, padding and gap that the theme sets
     double iconScale = 0.5; // of icons marked as scaled
     double checkScale = 1; // of the icons of check boxes
+    display::Smoothing textSmoothing = display::Smoothing::bilinear;
+    display::Smoothing iconSmoothing = display::Smoothing::bilinear; // of all images, too
     std::uint32_t backgroundColor = 0;
     std::uint32_t modalOverlayColor = 0x29241E;
     double modalOverlayAlpha = 0.8;

@@ -243,6 +243,25 @@ std::shared_ptr<display::Quad> createColorQuad(double alpha, bool isTouchable)
     return createQuad(motion::getRandomColor(), alpha, isTouchable);
 }
 
+std::shared_ptr<const display::Texture> createAutoRestoreTexture(const TextureSource& source, double pixelsPerUnit)
+{
+    if (const auto* pixels = std::get_if<display::Picture>(&source))
+        return display::Texture::from(*pixels, pixelsPerUnit);
+    const auto decode = [bytes = std::get<std::string>(source)] { return display::decodePicture(bytes); };
+    const auto picture = decode();
+    if (!picture)
+        throw std::invalid_argument("Undefined texture source.");
+    return display::Texture::from(*picture, pixelsPerUnit, decode);
+}
+
+display::TextureAtlas createAutoRestoreTextureAtlas(const TextureSource& source, std::string_view list, double pixelsPerUnit)
+{
+    auto atlas = display::TextureAtlas::from(*createAutoRestoreTexture(source, pixelsPerUnit), list);
+    if (!atlas)
+        throw std::invalid_argument(atlas.error());
+    return std::move(*atlas);
+}
+
 namespace {
 
     std::shared_ptr<KitImage> prepare(std::shared_ptr<KitImage> image, const ImageSetting& setting)

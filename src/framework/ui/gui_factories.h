@@ -2,6 +2,7 @@
 
 #include "display/image.h"
 #include "display/quad.h"
+#include "display/texture_atlas.h"
 #include "text/texts.h"
 #include "ui/kit_image.h"
 #include "widgets/alert.h"
@@ -98,6 +99,13 @@ std::shared_ptr<widgets::TextRenderer> createGUIRendererWithFormat(
 std::shared_ptr<display::Quad> createQuad(std::uint32_t color, double alpha = 1, bool isTouchable = false);
 /// In any colour.
 std::shared_ptr<display::Quad> createColorQuad(double alpha = 1, bool isTouchable = false);
+
+/// Pixels, or the bytes of a PNG or JPEG file.
+using TextureSource = std::variant<display::Picture, std::string>;
+/// Gets its source once more when the graphics card has lost it. Throws when the bytes are no picture.
+std::shared_ptr<const display::Texture> createAutoRestoreTexture(const TextureSource& source, double pixelsPerUnit = 1);
+/// The same with named parts, which stand in an XML list.
+display::TextureAtlas createAutoRestoreTextureAtlas(const TextureSource& source, std::string_view list, double pixelsPerUnit = 1);
 
 struct ImageSetting {
     double alpha = 1;

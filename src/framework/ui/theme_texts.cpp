@@ -10,6 +10,7 @@ using text::FontsManager;
 /// A text inside a row takes the style of the row; one without a style gets the common one.
 void DefaultTheme::textRendererInitializer(widgets::TextRenderer& renderer)
 {
+    renderer.setSmoothing(settings_.textSmoothing);
     if (renderer.hasFormat())
         return;
     const auto* row = dynamic_cast<const widgets::ItemRenderer*>(renderer.parent());

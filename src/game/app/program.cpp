@@ -153,6 +153,10 @@ void Program::listenToWindow()
     connections_.push_back(window_->deactivated.connect([this] { setActive(false); }));
     connections_.push_back(window_->closed.connect([this] { close(); }));
     connections_.push_back(window_->exposed.connect([this] { isExposed_ = true; }));
+    connections_.push_back(window_->renderDeviceReset.connect([this] {
+        painter_->restore();
+        isExposed_ = true;
+    }));
     connections_.push_back(machine::keyboard().textInputSwitched.connect([this] {
         const auto& area = machine::keyboard().textInputArea();
         window_->setTextInput(area ? std::optional(stage_.stageToPixel().apply(*area)) : std::nullopt);

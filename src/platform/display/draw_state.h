@@ -1,6 +1,7 @@
 #pragma once
 
 #include "display/matrix.h"
+#include "display/smoothing.h"
 
 #include <cstdint>
 
@@ -14,6 +15,7 @@ struct DrawState {
     double saturation = 1;
     std::uint32_t flash = 0;
     bool glowing = false;
+    Smoothing smoothing = Smoothing::bilinear;
 };
 
 } // namespace display

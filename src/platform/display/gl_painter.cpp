@@ -95,6 +95,11 @@ void main()
 GlPainter::GlPainter()
     : Painter(sheetSize())
 {
+    prepareCard();
+}
+
+void GlPainter::prepareCard()
+{
     program_ = glCreateProgram();
     for (const GLuint shader : { compiled(GL_VERTEX_SHADER, VERTEX_SHADER), compiled(GL_FRAGMENT_SHADER, FRAGMENT_SHADER) }) {
         glAttachShader(program_, shader);
@@ -118,33 +123,48 @@ GlPainter::GlPainter()
 
 GlPainter::~GlPainter()
 {
-    glDeleteTextures(static_cast<GLsizei>(textures_.size()), textures_.data());
+    for (const Sheet& sheet : sheets_)
+        glDeleteTextures(1, &sheet.texture);
     glDeleteBuffers(1, &vertexBuffer_);
     glDeleteBuffers(1, &indexBuffer_);
     glDeleteProgram(program_);
 }
 
+void GlPainter::restore()
+{
+    prepareCard();
+    Painter::restore();
+}
+
 void GlPainter::addSheet(std::size_t sheet, SheetSize size)
 {
-    textures_.resize(std::max(textures_.size(), sheet + 1));
-    glGenTextures(1, &textures_[sheet]);
-    glBindTexture(GL_TEXTURE_2D, textures_[sheet]);
+    sheets_.resize(std::max(sheets_.size(), sheet + 1));
+    glGenTextures(1, &sheets_[sheet].texture);
+    glBindTexture(GL_TEXTURE_2D, sheets_[sheet].texture);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, size.width, size.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    setSmoothing(sheets_[sheet], Smoothing::bilinear);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
 }
 
 void GlPainter::removeSheet(std::size_t sheet)
 {
-    glDeleteTextures(1, &textures_[sheet]);
-    textures_[sheet] = 0;
+    glDeleteTextures(1, &sheets_[sheet].texture);
+    sheets_[sheet].texture = 0;
+}
+
+/// Of the texture that is bound.
+void GlPainter::setSmoothing(Sheet& sheet, Smoothing value)
+{
+    const GLint filter = value == Smoothing::none ? GL_NEAREST : GL_LINEAR;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
+    sheet.smoothing = value;
 }
 
 void GlPainter::upload(std::size_t sheet, int x, int y, const Picture& picture)
 {
-    glBindTexture(GL_TEXTURE_2D, textures_[sheet]);
+    glBindTexture(GL_TEXTURE_2D, sheets_[sheet].texture);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, picture.width, picture.height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
 }
 
@@ -157,11 +177,14 @@ void GlPainter::clear(int width, int height, std::uint32_t color)
     glClear(GL_COLOR_BUFFER_BIT);
 }
 
-void GlPainter::drawBatch(std::size_t sheet, std::span<const Vertex> vertices)
+void GlPainter::drawBatch(const Brush& brush, std::span<const Vertex> vertices)
 {
     glUseProgram(program_);
     glUniform2f(glGetUniformLocation(program_, "pixelSize"), 2.f / float(width_), 2.f / float(height_));
-    glBindTexture(GL_TEXTURE_2D, textures_[sheet]);
+    Sheet& sheet = sheets_[brush.sheet];
+    glBindTexture(GL_TEXTURE_2D, sheet.texture);
+    if (sheet.smoothing != brush.smoothing)
+        setSmoothing(sheet, brush.smoothing);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer_);

@@ -10,6 +10,7 @@ public:
     GlPainter();
     ~GlPainter() override;
 
+    void restore() override;
     base::Result<Picture> readBack() override;
 
 protected:
@@ -18,13 +19,22 @@ protected:
     void removeSheet(std::size_t sheet) override;
     void upload(std::size_t sheet, int x, int y, const Picture& picture) override;
     void clear(int width, int height, std::uint32_t color) override;
-    void drawBatch(std::size_t sheet, std::span<const Vertex> vertices) override;
+    void drawBatch(const Brush& brush, std::span<const Vertex> vertices) override;
 
 private:
+    /// What the card keeps of a sheet.
+    struct Sheet {
+        unsigned texture = 0;
+        Smoothing smoothing = Smoothing::bilinear;
+    };
+
+    void prepareCard();
+    void setSmoothing(Sheet& sheet, Smoothing value);
+
     unsigned program_ = 0;
     unsigned vertexBuffer_ = 0;
     unsigned indexBuffer_ = 0;
-    std::vector<unsigned> textures_; // one a sheet
+    std::vector<Sheet> sheets_;
     int width_ = 0;
     int height_ = 0;
 };

@@ -114,6 +114,7 @@ const Access* Node::findAccess(Property property) const
         member<&Node::pivotX, &Node::setPivotXY>(Property::pivot),
         member<&Node::pivotX, &Node::setPivotX>(Property::pivotX),
         member<&Node::pivotY, &Node::setPivotY>(Property::pivotY),
+        member<&Node::smoothing, &Node::setSmoothing>(Property::smoothing),
     };
     return find(TABLE, property);
 }
@@ -147,6 +148,8 @@ void Node::render(Painter& painter, const DrawState& parent)
     state.saturation *= saturation_;
     state.flash = addedLight(parent.flash, flash_);
     state.glowing |= glowing_;
+    if (smoothing_ == Smoothing::none)
+        state.smoothing = Smoothing::none;
     if (clip_) {
         state.clip = parent.clip.intersection(state.matrix.apply(*clip_));
         if (state.clip.isEmpty())

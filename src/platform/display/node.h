@@ -5,6 +5,7 @@
 #include "base/signal.h"
 #include "display/matrix.h"
 #include "display/property.h"
+#include "display/smoothing.h"
 
 #include <cstdint>
 #include <memory>
@@ -73,6 +74,9 @@ public:
     void setSaturation(double value) { saturation_ = value; }
     /// The picture of the node and its children is added to what lies below it.
     void setGlowing(bool value) { glowing_ = value; }
+    /// Of the pictures of the node and its children; none is what a parent says for all that it holds.
+    Smoothing smoothing() const { return smoothing_; }
+    void setSmoothing(Smoothing value) { smoothing_ = value; }
 
     /// Nothing of the node and its children is seen or touched outside. In the node's own space.
     const std::optional<base::Rectangle>& clip() const { return clip_; }
@@ -153,6 +157,7 @@ private:
     double saturation_ = 1;
     std::uint32_t flash_ = 0;
     bool glowing_ = false;
+    Smoothing smoothing_ = Smoothing::bilinear;
     bool visible_ = true;
     bool touchable_ = true;
     bool isOnStage_ = false; // as far as it has been told

@@ -17,7 +17,7 @@ protected:
     void removeSheet(std::size_t) override { }
     void upload(std::size_t, int, int, const Picture&) override { }
     void clear(int, int, std::uint32_t) override { }
-    void drawBatch(std::size_t, std::span<const Vertex>) override { }
+    void drawBatch(const Brush&, std::span<const Vertex>) override { }
 };
 
 } // namespace display

@@ -105,6 +105,7 @@ struct OutlineFont::Cache {
 
     // Characters stand side by side in rows on the newest page.
     std::shared_ptr<const Page> page;
+    std::shared_ptr<Picture> pixels; // of the page, for when the card has lost them
     int x = 0;
     int y = 0;
     int rowHeight = 0;
@@ -133,10 +134,13 @@ struct OutlineFont::Cache {
             rowHeight = 0;
         }
         if (!page || y + height + GAP > PAGE) {
-            page = Painter::current().createPage(Picture(PAGE, PAGE));
+            pixels = std::make_shared<Picture>(PAGE, PAGE);
+            page = Painter::current().createPage(*pixels, [pixels = pixels] { return *pixels; });
             x = y = rowHeight = 0;
         }
         Painter::current().updatePage(*page, x, y, picture);
+        for (int row = 0; row < height; ++row)
+            std::copy_n(picture.pixels.begin() + row * width, width, pixels->pixels.begin() + (y + row) * PAGE + x);
         const auto texture = std::make_shared<Texture>(page, base::Rectangle { double(x), double(y), double(width), double(height) });
         x += width + GAP;
         rowHeight = std::max(rowHeight, height + GAP);

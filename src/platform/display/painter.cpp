@@ -1,5 +1,6 @@
 #include "display/painter.h"
 
+#include "base/log.h"
 #include "base/time.h"
 #include "base/uncaught.h"
 
@@ -119,20 +120,42 @@ Painter::Painter(SheetSize sheetSize)
 {
 }
 
-/// The first pixels of a sheet are white, for plain colours. The very first one has no others: it is always there.
+/// The very first sheet is only for plain colours: it is always there.
 std::size_t Painter::openSheet(Sheets::Stay stay, SheetSize size)
 {
     if (sheets_->isEmpty() && size.width > WHITE)
         openSheet(Sheets::Stay::kept, { WHITE, WHITE });
     const std::size_t sheet = sheets_->open(stay, size);
-    addSheet(sheet, size);
-    Picture white(WHITE, WHITE);
-    std::ranges::fill(white.pixels, 0xFFFFFFFF);
-    upload(sheet, 0, 0, white);
+    prepareSheet(sheet);
     return sheet;
 }
 
-std::shared_ptr<const Page> Painter::makePage(Sheets::Stay stay, const Picture& picture)
+/// Its first pixels are white, for plain colours.
+void Painter::prepareSheet(std::size_t sheet)
+{
+    addSheet(sheet, sheets_->sizeOf(sheet));
+    Picture white(WHITE, WHITE);
+    std::ranges::fill(white.pixels, 0xFFFFFFFF);
+    upload(sheet, 0, 0, white);
+}
+
+void Painter::restore()
+{
+    for (std::size_t sheet = 0; sheet < sheets_->count(); ++sheet) {
+        if (sheets_->isOpen(sheet))
+            prepareSheet(sheet);
+    }
+    if (!needsPixels())
+        return;
+    for (const Page* page : *pages_) {
+        if (const auto picture = page->source_())
+            updatePage(*page, 0, 0, *picture);
+        else
+            base::log("[WARNING] A picture is lost: " + picture.error());
+    }
+}
+
+std::shared_ptr<const Page> Painter::makePage(Sheets::Stay stay, const Picture& picture, PictureSource source)
 {
     const int width = picture.width + GAP, height = picture.height + GAP;
     auto place = sheets_->take(stay, width, height);
@@ -143,7 +166,8 @@ std::shared_ptr<const Page> Painter::makePage(Sheets::Stay stay, const Picture& 
     }
     if (!place)
         throw std::invalid_argument("a picture is larger than the graphics card allows");
-    const auto giveBack = [sheets = std::weak_ptr(sheets_), place = *place](const Page* page) {
+    const auto giveBack = [sheets = std::weak_ptr(sheets_), pages = pages_, place = *place](const Page* page) {
+        pages->erase(page);
         delete page;
         if (const auto owner = sheets.lock())
             owner->giveBack(place);
@@ -154,13 +178,15 @@ std::shared_ptr<const Page> Painter::makePage(Sheets::Stay stay, const Picture& 
     page->sheet_ = place->sheet;
     page->x_ = place->x;
     page->y_ = place->y;
+    page->source_ = std::move(source);
+    pages_->insert(page.get());
     upload(page->sheet_, page->x_, page->y_, picture);
     return page;
 }
 
-std::shared_ptr<const Page> Painter::createPage(const Picture& picture)
+std::shared_ptr<const Page> Painter::createPage(const Picture& picture, PictureSource source)
 {
-    return makePage(Sheets::Stay::made, picture);
+    return makePage(Sheets::Stay::made, picture, std::move(source));
 }
 
 base::Result<std::shared_ptr<const Page>> Painter::lendPart(const std::filesystem::path& file, const PixelArea& area)
@@ -169,8 +195,17 @@ base::Result<std::shared_ptr<const Page>> Painter::lendPart(const std::filesyste
         Picture size;
         size.width = area.width;
         size.height = area.height;
-        return makePage(Sheets::Stay::lent, size);
+        return makePage(Sheets::Stay::lent, size, {});
     }
+    const auto source = [this, file, area] { return readPart(file, area); };
+    const auto picture = source();
+    if (!picture)
+        return picture.failure();
+    return makePage(Sheets::Stay::lent, *picture, source);
+}
+
+base::Result<Picture> Painter::readPart(const std::filesystem::path& file, const PixelArea& area)
+{
     auto known = lenders_.find(file);
     if (known == lenders_.end()) {
         auto picture = readPicture(file);
@@ -179,15 +214,15 @@ base::Result<std::shared_ptr<const Page>> Painter::lendPart(const std::filesyste
         known = lenders_.emplace(file, Lender { std::move(*picture) }).first;
     }
     known->second.lastUse = base::secondsSinceStart();
-    return makePage(Sheets::Stay::lent, cutOut(known->second.picture, area));
+    return cutOut(known->second.picture, area);
 }
 
 void Painter::closeEmptySheets()
 {
     for (const std::size_t sheet : sheets_->closeEmpty()) {
-        if (sheet == batchSheet_) {
+        if (sheet == brush_.sheet) {
             flush();
-            batchSheet_ = 0;
+            brush_ = {};
         }
         removeSheet(sheet);
     }
@@ -216,7 +251,7 @@ base::Result<std::vector<std::shared_ptr<const Page>>> Painter::keepPages(const 
         pictures.pop_front();
         if (!picture)
             return picture.failure();
-        pages.push_back(makePage(Sheets::Stay::kept, *picture));
+        pages.push_back(makePage(Sheets::Stay::kept, *picture, [file = files[pages.size()]] { return readPicture(file); }));
     }
     return pages;
 }
@@ -248,40 +283,40 @@ void Painter::flush()
 {
     if (batch_.empty())
         return;
-    drawBatch(batchSheet_, batch_);
+    drawBatch(brush_, batch_);
     ++callsOfFrame_;
     quadsOfFrame_ += static_cast<int>(batch_.size() / 4);
     batch_.clear();
 }
 
-std::vector<Vertex>& Painter::target(std::size_t sheet)
+std::vector<Vertex>& Painter::target(const Brush& brush)
 {
     if (recording_) {
         auto& pieces = recording_->pieces;
-        if (pieces.empty() || pieces.back().sheet != sheet || pieces.back().vertices.size() >= PIECE_VERTICES)
-            pieces.push_back({ sheet, {}, {} });
+        if (pieces.empty() || pieces.back().brush != brush || pieces.back().vertices.size() >= PIECE_VERTICES)
+            pieces.push_back({ brush, {}, {} });
         return pieces.back().vertices;
     }
-    if (sheet != batchSheet_ || batch_.size() + CUT_VERTICES > BATCH_VERTICES)
+    if (brush != brush_ || batch_.size() + CUT_VERTICES > BATCH_VERTICES)
         flush();
-    batchSheet_ = sheet;
+    brush_ = brush;
     return batch_;
 }
 
-void Painter::addQuad(std::size_t sheet, const base::Rectangle& clip, std::span<const Vertex, 4> quad)
+void Painter::addQuad(const Brush& brush, const base::Rectangle& clip, std::span<const Vertex, 4> quad)
 {
     const base::Rectangle box = boxAround(quad);
     if (isApart(box, clip))
         return;
     if (isWithin(box, clip)) {
-        std::vector<Vertex>& vertices = target(sheet);
+        std::vector<Vertex>& vertices = target(brush);
         vertices.insert(vertices.end(), quad.begin(), quad.end());
         return;
     }
     const std::vector<Vertex> shape = cut(quad, clip);
     if (shape.size() < 3)
         return;
-    std::vector<Vertex>& vertices = target(sheet);
+    std::vector<Vertex>& vertices = target(brush);
     for (std::size_t i = 1; i + 1 < shape.size(); i += 2) {
         for (const std::size_t corner : { std::size_t(0), i, i + 1, std::min(i + 2, shape.size() - 1) })
             vertices.push_back(shape[corner]);
@@ -291,8 +326,8 @@ void Painter::addQuad(std::size_t sheet, const base::Rectangle& clip, std::span<
 void Painter::drawQuad(const DrawState& state, const Page* page, const Corners& corners)
 {
     const Look look(state);
-    const std::size_t sheet = page ? page->sheet_ : plainSheet();
-    const SheetSize size = sheets_->sizeOf(sheet);
+    const Brush brush = page ? Brush { page->sheet_, state.smoothing } : plainBrush();
+    const SheetSize size = sheets_->sizeOf(brush.sheet);
     const base::Point origin = page ? base::Point { double(page->x_), double(page->y_) } : base::Point { WHITE / 2.0, WHITE / 2.0 };
     std::array<Vertex, 4> quad;
     for (std::size_t i = 0; i < quad.size(); ++i) {
@@ -307,14 +342,14 @@ void Painter::drawQuad(const DrawState& state, const Page* page, const Corners& 
             toByte(corner.alpha) };
         look.apply(vertex);
     }
-    addQuad(sheet, state.clip, quad);
+    addQuad(brush, state.clip, quad);
 }
 
-std::size_t Painter::plainSheet() const
+Brush Painter::plainBrush() const
 {
     if (recording_)
-        return recording_->pieces.empty() ? 0 : recording_->pieces.back().sheet;
-    return batchSheet_;
+        return recording_->pieces.empty() ? Brush {} : recording_->pieces.back().brush;
+    return brush_;
 }
 
 Mesh Painter::record(const std::function<void(const DrawState&)>& drawing)
@@ -339,6 +374,7 @@ void Painter::drawMesh(const DrawState& state, const Mesh& mesh)
     for (const Mesh::Piece& piece : mesh.pieces) {
         if (isApart(state.matrix.apply(piece.bounds), state.clip))
             continue;
+        const Brush brush { piece.brush.sheet, std::max(piece.brush.smoothing, state.smoothing) };
         for (std::size_t i = 0; i < piece.vertices.size(); i += 4) {
             std::array<Vertex, 4> quad;
             for (std::size_t corner = 0; corner < quad.size(); ++corner) {
@@ -348,7 +384,7 @@ void Painter::drawMesh(const DrawState& state, const Mesh& mesh)
                 vertex.y = static_cast<float>(position.y);
                 look.apply(vertex);
             }
-            addQuad(piece.sheet, state.clip, quad);
+            addQuad(brush, state.clip, quad);
         }
     }
 }

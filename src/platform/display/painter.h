@@ -10,6 +10,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <set>
 #include <span>
 #include <vector>
 
@@ -28,6 +29,15 @@ private:
     std::size_t sheet_ = 0;
     int x_ = 0;
     int y_ = 0;
+    PictureSource source_;
+};
+
+/// What one draw call has in common: pixels of one sheet, smoothed alike.
+struct Brush {
+    std::size_t sheet = 0;
+    Smoothing smoothing = Smoothing::bilinear;
+
+    bool operator==(const Brush&) const = default;
 };
 
 /// One corner of a quad as the graphics card gets it. Everything that may differ from node to node travels here, so
@@ -54,7 +64,7 @@ using Corners = std::array<Corner, 4>; // in turn: top left, top right, bottom r
 /// A drawing kept for drawing it again: see `Painter::record`.
 struct Mesh {
     struct Piece {
-        std::size_t sheet;
+        Brush brush;
         base::Rectangle bounds;
         std::vector<Vertex> vertices; // four a quad
     };
@@ -71,13 +81,18 @@ public:
 
     // Pages lie side by side on large sheets, and what comes from one sheet is drawn in one call.
 
-    std::shared_ptr<const Page> createPage(const Picture& picture);
+    /// The source answers the same picture, with what `updatePage` has changed since: see `restore`.
+    std::shared_ptr<const Page> createPage(const Picture& picture, PictureSource source);
     /// A part of a file's picture for some time, as a level needs it.
     base::Result<std::shared_ptr<const Page>> lendPart(const std::filesystem::path& file, const PixelArea& area);
     /// The pages of these files for good, in order.
     base::Result<std::vector<std::shared_ptr<const Page>>> keepPages(const std::vector<std::filesystem::path>& files);
     /// Replaces a part of a page.
     void updatePage(const Page& page, int x, int y, const Picture& picture);
+
+    /// The graphics card has lost everything that it was given, as when a phone was used for something else: it gets all
+    /// of it once more. Textures and kept drawings stay as they are.
+    virtual void restore();
 
     /// Begins a frame on a target of that size, filled with a colour.
     void begin(int width, int height, std::uint32_t color);
@@ -106,7 +121,7 @@ protected:
     virtual void removeSheet(std::size_t sheet) = 0;
     virtual void upload(std::size_t sheet, int x, int y, const Picture& picture) = 0;
     virtual void clear(int width, int height, std::uint32_t color) = 0;
-    virtual void drawBatch(std::size_t sheet, std::span<const Vertex> vertices) = 0;
+    virtual void drawBatch(const Brush& brush, std::span<const Vertex> vertices) = 0;
 
 private:
     /// A picture in memory while others may still borrow from it.
@@ -117,18 +132,22 @@ private:
 
     void closeEmptySheets();
     std::size_t openSheet(Sheets::Stay stay, SheetSize size);
-    std::shared_ptr<const Page> makePage(Sheets::Stay stay, const Picture& picture);
-    /// Where vertices of this sheet go now.
-    std::vector<Vertex>& target(std::size_t sheet);
-    /// A sheet for plain colours that needs no new batch.
-    std::size_t plainSheet() const;
-    void addQuad(std::size_t sheet, const base::Rectangle& clip, std::span<const Vertex, 4> quad);
+    /// Gives the card an empty sheet.
+    void prepareSheet(std::size_t sheet);
+    std::shared_ptr<const Page> makePage(Sheets::Stay stay, const Picture& picture, PictureSource source);
+    base::Result<Picture> readPart(const std::filesystem::path& file, const PixelArea& area);
+    /// Where vertices of this brush go now.
+    std::vector<Vertex>& target(const Brush& brush);
+    /// A brush for plain colours that needs no new batch.
+    Brush plainBrush() const;
+    void addQuad(const Brush& brush, const base::Rectangle& clip, std::span<const Vertex, 4> quad);
     void flush();
 
     std::shared_ptr<Sheets> sheets_;
+    std::shared_ptr<std::set<const Page*>> pages_ = std::make_shared<std::set<const Page*>>(); // all that somebody holds
     std::map<std::filesystem::path, Lender> lenders_;
     std::vector<Vertex> batch_;
-    std::size_t batchSheet_ = 0;
+    Brush brush_; // of the batch
     Mesh* recording_ = nullptr;
     int callsOfFrame_ = 0;
     int quadsOfFrame_ = 0;

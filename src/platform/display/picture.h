@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <filesystem>
+#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -25,6 +26,9 @@ struct Picture {
     {
     }
 };
+
+/// Answers a picture as often as it is needed.
+using PictureSource = std::function<base::Result<Picture>()>;
 
 /// Whole pixels of a picture.
 struct PixelArea {

@@ -35,7 +35,8 @@ enum class Property {
     ceiling,
     ratio,
     source,
-    textureScale
+    textureScale,
+    smoothing // a number out of `Smoothing`
 };
 
 /// As it stands in the code.
@@ -54,7 +55,7 @@ template <auto get, auto set, class Reader, class Read, class Writer, class Take
 constexpr Access member(Property property, Read (Reader::*)() const, void (Writer::*)(Taken))
 {
     using Plain = std::decay_t<Read>;
-    using Value = std::conditional_t<std::is_arithmetic_v<Plain>, double, Plain>;
+    using Value = std::conditional_t<std::is_arithmetic_v<Plain> || std::is_enum_v<Plain>, double, Plain>;
     return { property, [](const Node& node) { return PropertyValue(Value((static_cast<const Reader&>(node).*get)())); },
         [](Node& node, const PropertyValue& value) { (static_cast<Writer&>(node).*set)(static_cast<Taken>(std::get<Value>(value))); } };
 }

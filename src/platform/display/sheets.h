@@ -46,6 +46,8 @@ public:
     std::size_t open(Stay stay, SheetSize size);
     SheetSize sizeOf(std::size_t sheet) const { return sheets_[sheet].size; }
     bool isEmpty() const { return sheets_.empty(); }
+    bool isOpen(std::size_t sheet) const { return sheets_[sheet].isOpen; }
+    std::size_t count() const { return sheets_.size(); }
     /// Closes the sheets on which nothing lies any more, and tells which.
     std::vector<std::size_t> closeEmpty();
 

@@ -15,10 +15,12 @@ Texture::Texture(std::shared_ptr<const Page> page, const base::Rectangle& region
     height_ = whole.height / pixelsPerUnit;
 }
 
-std::shared_ptr<const Texture> Texture::from(const Picture& picture, double pixelsPerUnit)
+std::shared_ptr<const Texture> Texture::from(Picture picture, double pixelsPerUnit, PictureSource source)
 {
-    return std::make_shared<Texture>(Painter::current().createPage(picture),
-        base::Rectangle { 0, 0, double(picture.width), double(picture.height) }, pixelsPerUnit);
+    const auto kept = std::make_shared<const Picture>(std::move(picture));
+    const auto page = Painter::current().createPage(
+        *kept, source ? std::move(source) : [kept] { return *kept; });
+    return std::make_shared<Texture>(page, base::Rectangle { 0, 0, double(page->width()), double(page->height()) }, pixelsPerUnit);
 }
 
 std::shared_ptr<const Texture> Texture::part(const base::Rectangle& area) const

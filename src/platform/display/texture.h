@@ -17,8 +17,9 @@ public:
     /// `region` in pixels of the page; `frame` in pixels too, seen from the region's corner. An empty frame means the region itself.
     Texture(std::shared_ptr<const Page> page, const base::Rectangle& region, double pixelsPerUnit = 1, const base::Rectangle& frame = {});
 
-    /// Gives a picture to the current painter.
-    static std::shared_ptr<const Texture> from(const Picture& picture, double pixelsPerUnit = 1);
+    /// Gives a picture to the current painter, which asks the source for it when the card has lost it. Without a source
+    /// the picture itself is kept.
+    static std::shared_ptr<const Texture> from(Picture picture, double pixelsPerUnit = 1, PictureSource source = {});
 
     double width() const { return width_; }
     double height() const { return height_; }

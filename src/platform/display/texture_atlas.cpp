@@ -8,6 +8,46 @@
 
 namespace display {
 
+namespace {
+
+    /// Where a texture lies on its page.
+    struct Part {
+        base::Rectangle region;
+        double pixelsPerUnit;
+        base::Rectangle frame;
+
+        Part(const pugi::xml_node& entry, double pixelsPerUnitOfList)
+            : region(rectangle(entry, "x", "y", "width", "height"))
+            , pixelsPerUnit(entry.attribute("scale").as_double(pixelsPerUnitOfList)) // drawn finer, for what is shown enlarged
+            , frame(rectangle(entry, "frameX", "frameY", "frameWidth", "frameHeight"))
+        {
+        }
+
+        static base::Rectangle rectangle(const pugi::xml_node& entry, const char* x, const char* y, const char* width, const char* height)
+        {
+            const auto number = [&entry](const char* name) { return entry.attribute(name).as_double(); };
+            return { number(x), number(y), number(width), number(height) };
+        }
+    };
+
+} // namespace
+
+base::Result<TextureAtlas> TextureAtlas::from(const Texture& picture, std::string_view list)
+{
+    pugi::xml_document document;
+    if (const auto outcome = document.load_buffer(list.data(), list.size()); !outcome)
+        return base::Error { std::string("the list of textures: ") + outcome.description() };
+    TextureAtlas atlas;
+    for (const pugi::xml_node entry : document.child("TextureAtlas").children("SubTexture")) {
+        Part part(entry, picture.pixelsPerUnit());
+        part.region.x += picture.region().x;
+        part.region.y += picture.region().y;
+        atlas.add(entry.attribute("name").as_string(),
+            std::make_shared<const Texture>(picture.page(), part.region, part.pixelsPerUnit, part.frame));
+    }
+    return atlas;
+}
+
 base::Result<TextureAtlas> TextureAtlas::load(const std::filesystem::path& list, Pages pages)
 {
     const auto bytes = base::readFile(list);
@@ -25,14 +65,12 @@ base::Result<TextureAtlas> TextureAtlas::load(const std::filesystem::path& list,
             return base::Error { "there is no " + atlas.files_.back().path.string() };
     }
     const double pixelsPerUnit = root.attribute("scale").as_double(1);
-    for (const pugi::xml_node part : root.children("SubTexture")) {
-        const auto number = [&](const char* name) { return part.attribute(name).as_double(); };
-        const std::size_t page = part.attribute("page").as_uint();
+    for (const pugi::xml_node entry : root.children("SubTexture")) {
+        const Part part(entry, pixelsPerUnit);
+        const std::size_t page = entry.attribute("page").as_uint();
         if (page >= atlas.files_.size())
             return base::Error { list.string() + ": there is no page " + std::to_string(page) };
-        atlas.entries_[part.attribute("name").as_string()] = { page, { number("x"), number("y"), number("width"), number("height") },
-            part.attribute("scale").as_double(pixelsPerUnit), // drawn finer, for what is shown enlarged
-            { number("frameX"), number("frameY"), number("frameWidth"), number("frameHeight") } };
+        atlas.entries_[entry.attribute("name").as_string()] = { page, part.region, part.pixelsPerUnit, part.frame };
     }
     if (pages == Pages::lent)
         return atlas;

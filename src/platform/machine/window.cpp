@@ -123,6 +123,10 @@ void Window::System::handle(const SDL_Event& event)
     case SDL_FINGERUP:
         touch(event.tfinger, Pointer::Phase::Ended);
         break;
+    case SDL_RENDER_DEVICE_RESET:
+        context = SDL_GL_GetCurrentContext(); // the system has made a new one
+        owner.renderDeviceReset();
+        break;
     case SDL_AUDIODEVICEREMOVED:
         if (!event.adevice.iscapture)
             mixer().loseDevice(event.adevice.which);

@@ -91,6 +91,8 @@ public:
     base::Signal<> deactivated;
     /// It must be drawn anew.
     base::Signal<> exposed;
+    /// The graphics card has lost everything that it was given.
+    base::Signal<> renderDeviceReset;
     base::Signal<> closed;
 
 private:
