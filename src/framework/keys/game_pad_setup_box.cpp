@@ -31,6 +31,8 @@ namespace {
         return all;
     }
 
+    constexpr std::uint32_t WAITING = 0xFFD200; // what it says is no name
+
     const char* promptFor(std::uint32_t code)
     {
         if (code & GamePad::XAXIS)
@@ -133,12 +135,15 @@ void GamePadSetupResponseBox::edit(std::size_t index)
     edited_ = index;
     next_.emplace([this](const machine::GamePadChange& change) { changeControl(change); });
     bindings_[index].button->setSelected(true);
+    bindings_[index].button->setLabelColor(WAITING);
 }
 
 void GamePadSetupResponseBox::cancelEdit()
 {
-    if (edited_)
+    if (edited_) {
         bindings_[*edited_].button->setSelected(false);
+        bindings_[*edited_].button->setLabelColor({});
+    }
     edited_.reset();
     next_.reset();
 }

@@ -113,21 +113,23 @@ namespace {
         double ahead, beside, shift;
     };
 
-    /// The nearest of those that lie straight ahead; if there is none, of those within 45 degrees. Across a list one stays in
-    /// the row.
+    /// The nearest of those that lie straight ahead; if there is none, of those within 45 degrees, and then of all above or
+    /// below: from the last corner there is a way back. Across a list one stays in the row.
     widgets::Control* nearest(const Choices& choices, const widgets::Control& chosen, Way way)
     {
         const Rectangle from = onStage(chosen);
         const widgets::Scroller* scroller = scrollerOf(chosen);
         widgets::Control* best = nullptr;
-        std::pair bestCost(true, std::numeric_limits<double>::infinity());
+        std::pair bestCost(3, std::numeric_limits<double>::infinity());
         for (widgets::Control* control : choices.controls) {
             if (control == &chosen || !isInSight(*control, scroller))
                 continue;
             const Distance to(from, onStage(*control), way);
-            if (to.ahead < 1 || to.beside > to.ahead || (to.beside > 0 && scroller && isAcross(way)))
+            const int turn = to.beside <= 0 ? 0 : to.beside <= to.ahead ? 1
+                                                                        : 2;
+            if (to.ahead < 1 || (isAcross(way) && (turn == 2 || (turn == 1 && scroller))))
                 continue;
-            const std::pair cost(to.beside > 0, to.ahead + 3 * to.beside + 0.3 * to.shift);
+            const std::pair cost(turn, to.ahead + 3 * to.beside + 0.3 * to.shift);
             if (cost < bestCost) {
                 bestCost = cost;
                 best = control;

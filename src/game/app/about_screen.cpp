@@ -85,6 +85,8 @@ void AboutScreen::templateInitializeHandler()
         button->setIconPosition(widgets::IconPosition::top);
         if (!entry.isOn)
             ui::switchOff(*button);
+        else if (!firstText_)
+            firstText_ = button.get();
         addChildWithResize(button, { content + "_" + std::to_string(place++) });
     }
 }

@@ -17,6 +17,8 @@ public:
     AboutScreen(
         const std::string& name, std::filesystem::path textFolder, const ui::DefaultTemplate& prototype, const layout::GUIDesigner& designer);
 
+    widgets::Control* firstChoice() override { return firstText_; }
+
 protected:
     void templateInitializeHandler() override;
 
@@ -36,6 +38,7 @@ private:
     void showText(const Text& text);
 
     std::filesystem::path textFolder_;
+    widgets::Control* firstText_ = nullptr; // its button
     std::map<std::string, std::shared_ptr<ui::SimpleBox>> boxes_; // by title
 };
 

@@ -178,18 +178,24 @@ void Hud::addTouchControls(level::Script& script, keys::KeyRecorder& recorder, c
         if (std::abs(change.value) >= MEANT)
             fadeTouchControls(0.1);
     }));
+    // Who has played without them, or came by pad, does not see them again in each level.
+    using Device = keys::KeyRecorder::Device;
+    const Device device = keys::KeyRecorder::lastDevice;
+    if (device == Device::pad || (device == Device::keyboard && touchControlsWereFaint_))
+        fadeTouchControls(0.1);
 }
 
 void Hud::fadeTouchControls(double share)
 {
     if (std::exchange(touchControlsShare_, share) == share)
         return;
+    touchControlsWereFaint_ = share < 1;
     fading_.clear();
     for (const auto& [node, alpha] : touchControls_)
         fading_.add(0, { .duration = 0.4, .changes = { { display::number(*node, display::Property::alpha), alpha * share } } });
-    if (display::Stage* stage = touchControls_.begin()->first->stage(); stage && share < 1)
-        touches_ = stage->touched.connect([this, stage](const display::TouchEvent& event) {
-            if (event.touchOn(*stage, display::TouchPhase::began))
+    if (share < 1)
+        touches_ = display::Stage::current().touched.connect([this](const display::TouchEvent& event) {
+            if (event.touchOn(display::Stage::current(), display::TouchPhase::began))
                 fadeTouchControls(1);
         });
 }

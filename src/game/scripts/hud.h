@@ -79,6 +79,7 @@ private:
     display::Image* imgTicket_ = nullptr;
     std::map<display::Node*, double> touchControls_; // with their own alpha
     double touchControlsShare_ = 1; // of it that is seen
+    static inline bool touchControlsWereFaint_ = false; // in the last level
     tween::Timeline fading_ { &tween::mainJuggler() };
     std::vector<base::Connection> inputs_;
     base::Connection touches_;
