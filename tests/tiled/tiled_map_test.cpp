@@ -3,6 +3,7 @@
 #include "tiled/terrain.h"
 
 #include <gtest/gtest.h>
+#include <pugixml.hpp>
 
 #include <cmath>
 
@@ -18,8 +19,8 @@ namespace {
     base::Result<TiledMap> read(const std::string& content)
     {
         TileSets sets;
-        EXPECT_TRUE(sets.addTileSet("../ice.tsx", tileSet));
-        EXPECT_TRUE(sets.addTileSet("../more.tsx", tileSet));
+        EXPECT_TRUE(sets.addTileSet("../ice.tsx", tileSet, { "pictures/" }));
+        EXPECT_TRUE(sets.addTileSet("../more.tsx", tileSet, { "pictures/" }));
         return TiledMap::read("7A",
             R"(<map width="2" height="2" tilewidth="64" tileheight="32" backgroundcolor="#b7fcf8">)"
                 + (R"(<tileset firstgid="5" source="../ice.tsx"/>)" + content) + "</map>",
@@ -78,9 +79,9 @@ TEST(TiledMap, SaysWhereItIsBroken)
         { R"(<objectgroup name="Marker"><object gid="2" x="64" y="128"/></objectgroup>)",
             R"(group "Marker": object at 64,128: there is no tile 2)" },
         { R"(<tileset firstgid="9" name="inside"/>)", R"(tile set "inside": The tile set tells no size of its tiles)" },
-        { R"(<tileset firstgid="9" source="../nowhere.tsx"/>)", R"(there is no tile set "../nowhere.tsx")" },
+        { R"(<tileset firstgid="9" source="../nowhere.tsx"/>)", R"(tile set "../nowhere.tsx": there is no such tile set)" },
         { R"(<tileset firstgid="5" source="../more.tsx"/>)",
-            R"(Duplicate tile id: the tile set "../more.tsx" begins at the same number as another one)" },
+            R"(tile set "../more.tsx": Duplicate tile id: another one begins at the same number)" },
     };
     for (const auto& [content, message] : cases) {
         const auto map = read(content);
@@ -110,6 +111,58 @@ TEST(TiledMap, OutlivesATileSetThatHasGrown)
     EXPECT_EQ(map->getTile(6)->picture, "ice_tiles/1");
     EXPECT_EQ(map->getTile(7)->picture, "ice_tiles/0");
     EXPECT_EQ(map->getTile(10)->picture, "shot.psd/shot/bomb1");
+}
+
+TEST(TiledMap, LoadsOverSeveralFramesWithAnAtlasForEachTileSet)
+{
+    const TestStage stage;
+    const auto texture = display::Texture::from(display::Picture(256, 128), 2);
+    display::TextureAtlas first, second;
+    first.add("ice_tiles", texture);
+    second.add("ice_tiles/0", texture);
+    TileSets sets;
+    ASSERT_TRUE(sets.addTileSet("../ice.tsx", tileSet, { "pictures/" }));
+    const std::string document = R"(<map width="2" height="2" tilewidth="64" tileheight="64">
+        <tileset firstgid="1" source="../ice.tsx"/><tileset firstgid="11" source="../ice.tsx"/><tileset firstgid="21" source="../ice.tsx"/>
+        <layer name="Terrain"><data><tile gid="2"/><tile/><tile gid="11"/><tile gid="21"/></data></layer>
+        <objectgroup name="Marker"><object gid="11"/></objectgroup></map>)";
+
+    TiledMap map("7A");
+    EXPECT_THROW(map.getLoader(document, sets, std::vector { &first, &second }), std::runtime_error);
+    EXPECT_THROW(map.getLoader(document, sets, std::vector { &first }, std::vector<std::string>(2)), std::invalid_argument);
+
+    map = TiledMap("7A");
+    const auto loader = map.getLoader(document, sets, std::vector<const display::TextureAtlas*> { &first, &second, nullptr });
+    EXPECT_EQ(map.mapWidth, 2);
+    loader->setTimeLimit(1e-9); // a step and a cell in each slice
+    std::vector<std::size_t> numTiles;
+    while (!loader->isCompleted()) {
+        loader->apply();
+        numTiles.push_back(map.layers.at(0).tileDataList.size());
+    }
+    // three sets, two breaks, header and group, cells decoded, four cells
+    EXPECT_EQ(numTiles, (std::vector<std::size_t> { 0, 0, 0, 0, 0, 0, 0, 0, 1, 1, 2, 3 }));
+    const auto& tiles = map.getLayerByName("Terrain").tileDataList;
+    EXPECT_EQ(tiles[0].tile->texture()->region(), (base::Rectangle { 128, 0, 128, 128 }));
+    EXPECT_EQ(tiles[1].tile->texture(), texture);
+    EXPECT_FALSE(tiles[2].tile->texture());
+    EXPECT_EQ(map.getObjectGroupByName("Marker").objectList.at(0).tile, map.getTile(11));
+
+    display::Container parent;
+    map.getLayerByName("Terrain").showTiles(parent);
+    EXPECT_EQ(parent.children().at(1)->y(), 64);
+}
+
+TEST(TiledMap, TakesFurtherTiles)
+{
+    auto map = read("");
+    ASSERT_TRUE(map) << map.error();
+    map->setTile(99, { "sign" });
+    EXPECT_THROW(map->setTile(5, { "sign" }), std::logic_error);
+    pugi::xml_document details;
+    details.load_string(R"(<tile><properties><property name="type" value="wall"/></properties></tile>)");
+    map->setTileDetail(99, details.child("tile"));
+    EXPECT_EQ(map->getTile(99)->properties.text("type"), "wall");
 }
 
 TEST(ObjectGroup, ShowsWhatItIsToldAsFaintlyAsItIs)

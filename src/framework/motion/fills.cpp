@@ -29,6 +29,7 @@ void FillParent::add(const display::Image& image)
     if (batch_)
         return batch_->addImage(image);
     auto child = std::make_shared<display::Image>(image.texture(), image.canvasWidth(), image.canvasHeight());
+    child->setPivot({ image.pivotX(), image.pivotY() });
     child->setPosition(image.x(), image.y());
     child->setScale(image.scaleX());
     child->setColor(image.color());

@@ -14,7 +14,7 @@ namespace {
         if (std::isnan(plan.ratio1) || std::isnan(plan.ratio2))
             throw std::runtime_error("The tile tells no ratio1 and ratio2.");
         const auto& [x, y, tile] = plan.data;
-        auto collider = std::make_shared<TerrainCollider>(plan.teamCode, terrain, plan.ratio1, plan.ratio2, tile->width, tile->height);
+        auto collider = std::make_shared<TerrainCollider>(plan.teamCode, terrain, plan.ratio1, plan.ratio2, tile->width, tile->height, plan.color);
         collider->setX(x);
         collider->setY(y);
         return collider;
@@ -55,19 +55,19 @@ std::shared_ptr<TerrainCollider> createRoofColliderFunc(const ColliderPlan& plan
 std::shared_ptr<space::RectCollider> createRectColliderFunc(const ColliderPlan& plan)
 {
     const auto& [x, y, tile] = plan.data;
-    auto collider = std::make_shared<space::RectCollider>(plan.teamCode, tile->width, tile->height);
+    auto collider = std::make_shared<space::RectCollider>(plan.teamCode, tile->width, tile->height, plan.color);
     collider->setX(x);
     collider->setY(y);
     return collider;
 }
 
 void forEachColliderPlan(
-    const TiledMap& map, std::string_view layerName, std::uint32_t teamCode, const std::function<void(const ColliderPlan&)>& use)
+    const TiledMap& map, std::string_view layerName, std::uint32_t teamCode, std::uint32_t color, const std::function<void(const ColliderPlan&)>& use)
 {
     for (const TileData& data : map.getLayerByName(layerName).tileDataList) {
         try {
             const Properties& properties = data.tile->properties;
-            use({ data, teamCode, properties.number("ratio1"), properties.number("ratio2"), map.tileheight });
+            use({ data, teamCode, properties.number("ratio1"), properties.number("ratio2"), map.tileheight, color });
         } catch (const std::runtime_error& error) {
             throw std::runtime_error("Map " + map.name + ": layer \"" + std::string(layerName) + "\": cell "
                 + std::to_string(int(data.x / map.tilewidth)) + "," + std::to_string(int(data.y / map.tileheight)) + ": " + error.what());

@@ -15,6 +15,7 @@ struct ColliderPlan {
     double ratio1; ///< of its surface; NaN when the tile tells none
     double ratio2;
     double cellHeight;
+    std::uint32_t color; ///< where colliders are shown
 };
 
 /// By the "type" of the tile: "ground", "platform" (one-way, its surface on the upper edge of the cell), "wall", "roof";
@@ -28,15 +29,15 @@ std::shared_ptr<space::RectCollider> createRectColliderFunc(const ColliderPlan& 
 
 /// For each tile of the layer. An error tells the cell.
 void forEachColliderPlan(
-    const TiledMap& map, std::string_view layerName, std::uint32_t teamCode, const std::function<void(const ColliderPlan&)>& use);
+    const TiledMap& map, std::string_view layerName, std::uint32_t teamCode, std::uint32_t color, const std::function<void(const ColliderPlan&)>& use);
 
 /// The colliders of a layer, as the function makes them.
 template <class CreateColliderFunc = decltype(&defaultCreateColliderFunc)>
 auto createColliders(const TiledMap& map, std::string_view layerName, std::uint32_t teamCode,
-    CreateColliderFunc createColliderFunc = &defaultCreateColliderFunc)
+    CreateColliderFunc createColliderFunc = &defaultCreateColliderFunc, std::uint32_t color = 0xFF0000)
 {
     std::vector<std::invoke_result_t<CreateColliderFunc, const ColliderPlan&>> colliders;
-    forEachColliderPlan(map, layerName, teamCode, [&](const ColliderPlan& plan) {
+    forEachColliderPlan(map, layerName, teamCode, color, [&](const ColliderPlan& plan) {
         if (auto collider = createColliderFunc(plan))
             colliders.push_back(std::move(collider));
     });

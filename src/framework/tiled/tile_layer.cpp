@@ -2,21 +2,25 @@
 
 namespace tiled {
 
-std::shared_ptr<display::QuadBatch> TileLayer::showTiles(std::uint32_t color) const
+std::shared_ptr<display::QuadBatch> TileLayer::showTiles() const
 {
     auto batch = std::make_shared<display::QuadBatch>();
     batch->setName(name);
     batch->setAlpha(alpha);
     batch->setVisible(visible);
+    showTiles(*batch);
+    return batch;
+}
+
+void TileLayer::showTiles(motion::FillParent parent) const
+{
     for (const auto& [x, y, tile] : tileDataList) {
         if (tile->properties.text("type") == "skip")
             continue;
         const auto image = tile->image();
         image->setPosition(x, y);
-        image->setColor(color);
-        batch->addImage(*image);
+        parent.add(*image);
     }
-    return batch;
 }
 
 } // namespace tiled

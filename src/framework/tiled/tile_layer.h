@@ -1,6 +1,6 @@
 #pragma once
 
-#include "display/quad_batch.h"
+#include "motion/fills.h"
 #include "tiled/tile_set.h"
 
 #include <string>
@@ -16,8 +16,10 @@ struct TileData {
 };
 
 struct TileLayer {
-    /// All its tiles in one picture, multiplied by a colour. Tiles of type "skip" are not shown.
-    std::shared_ptr<display::QuadBatch> showTiles(std::uint32_t color = 0xFFFFFF) const;
+    /// All its tiles in one picture. Tiles of type "skip" are not shown.
+    std::shared_ptr<display::QuadBatch> showTiles() const;
+    /// The same within another picture.
+    void showTiles(motion::FillParent parent) const;
 
     std::string name;
     double alpha = 1;

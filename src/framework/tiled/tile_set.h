@@ -21,35 +21,50 @@ class xml_node;
 
 namespace tiled {
 
+using Atlases = std::span<const display::TextureAtlas* const>;
+
 struct Tile {
     /// Shows the tile with its upper left corner at the image's position. A tile without a picture shows nothing.
     std::shared_ptr<display::Image> image() const;
+    /// None without a picture.
+    std::shared_ptr<const display::Texture> texture() const;
+    /// Its picture comes from the first of them that has it; none of them may be one for a tile that only marks something.
+    void setAtlases(Atlases atlases);
+    /// Takes the properties that a tile set tells for it.
+    void setDetails(const pugi::xml_node& tileElement) { properties = Properties(tileElement); }
 
     std::string picture; ///< the name of its texture
-    const display::TextureAtlas* atlas = nullptr; ///< that has it; none for a tile that only marks something
     double width = 0;
     double height = 0;
-    base::Point pivot;
-    Properties properties;
+    base::Point pivot = {};
+    std::string grid = {}; ///< the picture from which it is cut where it has none of its own
+    base::Point cell = {}; ///< its upper left corner there
+    const display::TextureAtlas* atlas = nullptr; ///< none for a tile that only marks something
+    Properties properties = {};
     mutable bool isMissed = false; ///< its picture, as the log has told
 };
 
-using Atlases = std::span<const display::TextureAtlas* const>;
+/// What stands in the sources of a tile set's pictures before the names of their textures, and what to put there.
+struct PicturePath {
+    std::string_view replaceFilePath = {}; ///< where it first occurs
+    std::string_view replaceWith = {};
+};
 
 /// The tiles of one TSX document, by their ids in it.
 class TileSet {
 public:
-    /// The source "pictures/objects.psd/sign/wood.png" names the texture "objects.psd/sign/wood". Where one picture
-    /// holds the whole set, as "pictures/ice_tiles.png", its cells have the textures "ice_tiles/0", "ice_tiles/1" ...
-    static base::Result<TileSet> read(std::string_view document, Atlases atlases = {});
+    /// The source "objects.psd/sign/wood.png" names the texture "objects.psd/sign/wood". Where one picture holds the whole
+    /// set, as "ice_tiles.png", its cells have the textures "ice_tiles/0", "ice_tiles/1" ..., or are cut from "ice_tiles".
+    static base::Result<TileSet> read(std::string_view document, Atlases atlases = {}, const PicturePath& path = {});
     /// The same for a set that stands within a map.
-    static base::Result<TileSet> read(const pugi::xml_node& element, Atlases atlases = {});
+    static base::Result<TileSet> read(const pugi::xml_node& element, Atlases atlases = {}, const PicturePath& path = {});
 
-    const Tile* getTile(std::uint32_t id) const;
-    /// One more than the highest id.
-    std::uint32_t count() const { return tiles_.empty() ? 0 : tiles_.rbegin()->first + 1; }
+    const std::map<std::uint32_t, Tile>& tiles() const { return tiles_; }
 
 private:
+    bool loadTilesetImage(const pugi::xml_node& image, const Tile& cell, const PicturePath& path);
+    void loadImageCollection(const pugi::xml_node& element, const Tile& cell, const PicturePath& path);
+
     std::map<std::uint32_t, Tile> tiles_;
 };
 
@@ -66,7 +81,7 @@ public:
     Atlases atlases() const { return atlases_; }
 
     /// Takes the place of an earlier one of that name.
-    base::Result<base::Done> addTileSet(std::string fileName, std::string_view document);
+    base::Result<base::Done> addTileSet(std::string fileName, std::string_view document, const PicturePath& path = {});
     /// None for a name that was never added.
     std::shared_ptr<const TileSet> getTileSet(std::string_view fileName) const;
 
@@ -75,7 +90,7 @@ private:
     std::map<std::string, std::shared_ptr<const TileSet>, std::less<>> sets_;
 };
 
-/// All tile sets of a folder; its maps stand in a folder beside them.
+/// All tile sets of a folder; its maps stand in a folder within it, its pictures in another one, "pictures".
 base::Result<TileSets> readTileSets(const std::filesystem::path& folder, Atlases atlases = {});
 
 } // namespace tiled

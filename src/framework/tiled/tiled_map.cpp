@@ -1,12 +1,14 @@
 #include "tiled/tiled_map.h"
 
 #include "base/encoding.h"
+#include "base/time.h"
 
 #include <pugixml.hpp>
 
 #include <algorithm>
 #include <charconv>
 #include <cstring>
+#include <limits>
 #include <stdexcept>
 
 namespace tiled {
@@ -18,7 +20,35 @@ namespace {
         using std::runtime_error::runtime_error;
     };
 
+    template <class Place, class Piece>
+    auto readAt(const Place& place, const Piece& piece)
+    {
+        try {
+            return piece();
+        } catch (const MapError& error) {
+            throw MapError(place() + ": " + error.what());
+        }
+    }
+
+    /// Tells the whole error to those outside.
+    template <class Piece>
+    void readIn(const TiledMap& map, const Piece& piece)
+    {
+        try {
+            piece();
+        } catch (const MapError& error) {
+            throw std::runtime_error("Map " + map.name + ": " + error.what() + ".");
+        }
+    }
+
     constexpr std::uint32_t FLIPPED = 0xE0000000; // the editor marks mirrored and turned tiles in the highest bits
+
+    const Tile& tileOf(const TiledMap& map, std::uint32_t gid)
+    {
+        if (const Tile* tile = map.getTile(gid))
+            return *tile;
+        throw MapError(gid & FLIPPED ? "tiles can't be mirrored or turned" : "there is no tile " + std::to_string(gid));
+    }
 
     std::uint32_t colorOf(std::string_view text) // "#rrggbb"
     {
@@ -50,90 +80,178 @@ namespace {
         return cells;
     }
 
-    class Reader {
+    /// The cells of a layer: the first call decodes them, the others place as many as there is time for.
+    class LayerLoader : public cycle::FuncLoader {
     public:
-        Reader(TiledMap& map, const TileSets& tileSets)
-            : map_(map)
-            , tileSets_(tileSets)
+        LayerLoader(TiledMap& map, std::size_t layer, std::shared_ptr<const pugi::xml_document> document, const pugi::xml_node& data)
+            : FuncLoader("...", [this] { readIn(map_, [this] { loadLayer(); }); })
+            , map_(map)
+            , layer_(layer)
+            , document_(std::move(document))
+            , data_(data)
         {
+            progressFunc = [this] { return cells_.empty() ? 0 : double(next_) / double(cells_.size()); };
         }
 
-        void read(const pugi::xml_node& root)
+        void loadLayer()
         {
-            map_.mapWidth = root.attribute("width").as_uint();
-            map_.mapHeight = root.attribute("height").as_uint();
-            map_.tilewidth = root.attribute("tilewidth").as_double();
-            map_.tileheight = root.attribute("tileheight").as_double();
-            map_.backgroundcolor = colorOf(root.attribute("backgroundcolor").value());
-            map_.properties = Properties(root);
-            if (!map_.mapWidth || !map_.mapHeight || !(map_.tilewidth > 0) || !(map_.tileheight > 0))
-                throw MapError("the map has no size");
-            for (const auto& element : root.children("tileset"))
-                useTileSet(element);
-            for (const auto& element : root.children("layer"))
-                readLayer(element);
-            for (const auto& element : root.children("objectgroup"))
-                readObjectGroup(element);
+            TileLayer& layer = map_.layers[layer_];
+            readAt([&] { return "layer \"" + layer.name + "\""; }, [&] { cells_.empty() ? decode() : place(layer.tileDataList); });
         }
 
     private:
-        void useTileSet(const pugi::xml_node& element)
+        void decode()
         {
-            const std::string source = element.attribute("source").value();
-            const std::string name = source.empty() ? element.attribute("name").value() : source;
-            TiledMap::UsedSet set { element.attribute("firstgid").as_uint(), tileSets_.getTileSet(source) };
-            if (source.empty()) {
-                auto own = TileSet::read(element, tileSets_.atlases());
-                if (!own)
-                    throw MapError("tile set \"" + name + "\": " + own.error());
-                set.tiles = std::make_shared<const TileSet>(std::move(*own));
-            } else if (!set.tiles)
-                throw MapError("there is no tile set \"" + source + "\"");
-            if (set.tiles->count() == 0)
-                return;
-            for (const TiledMap::UsedSet& other : map_.tileSets) {
-                if (set.firstgid == other.firstgid)
-                    throw MapError("Duplicate tile id: the tile set \"" + name + "\" begins at the same number as another one");
-            }
-            map_.tileSets.push_back(std::move(set));
+            cells_ = readCells(data_);
+            const std::size_t count = std::size_t(map_.mapWidth) * map_.mapHeight;
+            if (cells_.size() != count)
+                throw MapError("it has " + std::to_string(cells_.size()) + " cells instead of " + std::to_string(count));
         }
 
-        const Tile& tileOf(std::uint32_t gid) const
+        void place(std::vector<TileData>& tileDataList)
         {
-            if (const Tile* tile = map_.getTile(gid))
-                return *tile;
-            throw MapError(gid & FLIPPED ? "tiles can't be mirrored or turned" : "there is no tile " + std::to_string(gid));
-        }
-
-        void readLayer(const pugi::xml_node& element)
-        {
-            TileLayer layer { element.attribute("name").value(), element.attribute("opacity").as_double(1),
-                element.attribute("visible").as_bool(true), Properties(element), {} };
-            const std::string place = "layer \"" + layer.name + "\": ";
-            try {
-                const std::vector<std::uint32_t> cells = readCells(element.child("data"));
-                if (cells.size() != std::size_t(map_.mapWidth) * map_.mapHeight)
-                    throw MapError("it has " + std::to_string(cells.size()) + " cells instead of "
-                        + std::to_string(std::size_t(map_.mapWidth) * map_.mapHeight));
-                for (std::size_t index = 0; index < cells.size(); ++index) {
-                    if (cells[index])
-                        layer.tileDataList.push_back(readCell(index, cells[index]));
+            const double end = timeLimit() == UNLIMITED ? UNLIMITED : base::secondsSinceStart() + timeLimit();
+            do {
+                const std::size_t column = next_ % map_.mapWidth;
+                const std::size_t row = next_ / map_.mapWidth;
+                if (const std::uint32_t gid = cells_[next_]) {
+                    const Tile& tile = readAt([&] { return "cell " + std::to_string(column) + "," + std::to_string(row); },
+                        [&] { return std::ref(tileOf(map_, gid)); });
+                    tileDataList.push_back({ column * map_.tilewidth, row * map_.tileheight, &tile });
                 }
-            } catch (const MapError& error) {
-                throw MapError(place + error.what());
-            }
-            map_.layers.push_back(std::move(layer));
+            } while (++next_ < cells_.size() && (end == UNLIMITED || base::secondsSinceStart() < end));
         }
 
-        TileData readCell(std::size_t index, std::uint32_t gid) const
+        TiledMap& map_;
+        std::size_t layer_;
+        std::shared_ptr<const pugi::xml_document> document_;
+        pugi::xml_node data_;
+        std::vector<std::uint32_t> cells_;
+        std::size_t next_ = 0;
+    };
+
+    /// Reads a map piece by piece: at once, or in the steps of a loader, which keep the reader.
+    class Reader : public std::enable_shared_from_this<Reader> {
+    public:
+        Reader(TiledMap& map, const TileSets& tileSets, Atlases atlasList, std::span<const std::string> styleNameList)
+            : map_(map)
+            , tileSets_(tileSets)
+            , atlasList_(atlasList.begin(), atlasList.end())
+            , styleNameList_(styleNameList.begin(), styleNameList.end())
         {
-            const std::size_t column = index % map_.mapWidth;
-            const std::size_t row = index / map_.mapWidth;
-            try {
-                return { column * map_.tilewidth, row * map_.tileheight, &tileOf(gid) };
-            } catch (const MapError& error) {
-                throw MapError("cell " + std::to_string(column) + "," + std::to_string(row) + ": " + error.what());
+            if (!styleNameList_.empty() && styleNameList_.size() != atlasList_.size())
+                throw std::invalid_argument("Each tile set with a name needs an atlas.");
+        }
+
+        void read(std::string_view text, cycle::GroupFuncLoader* loader = nullptr)
+        {
+            readIn(map_, [&] {
+                if (const auto result = document_->load_buffer(text.data(), text.size()); !result)
+                    throw MapError(std::string("it is no XML document: ") + result.description());
+                readHeader();
+                readPieces(loader);
+            });
+        }
+
+    private:
+        pugi::xml_node root() const { return document_->child("map"); }
+
+        void readHeader()
+        {
+            map_.mapWidth = root().attribute("width").as_uint();
+            map_.mapHeight = root().attribute("height").as_uint();
+            map_.tilewidth = root().attribute("tilewidth").as_double();
+            map_.tileheight = root().attribute("tileheight").as_double();
+            map_.backgroundcolor = colorOf(root().attribute("backgroundcolor").value());
+            map_.properties = Properties(root());
+            if (!map_.mapWidth || !map_.mapHeight || !(map_.tilewidth > 0) || !(map_.tileheight > 0))
+                throw MapError("the map has no size");
+        }
+
+        void readPieces(cycle::GroupFuncLoader* loader)
+        {
+            const auto addPiece = [&](auto piece) {
+                if (!loader)
+                    return piece();
+                loader->addFuncObject(loader->isEmpty() ? "Load Map" : "...", [self = shared_from_this(), piece] { readIn(self->map_, piece); });
+            };
+            const auto beginSlice = [&] {
+                if (loader)
+                    loader->addFuncLoader(cycle::FuncLoader::BREAK());
+            };
+            for (std::size_t number = 0; const auto& element : root().children("tileset")) {
+                if (!atlasList_.empty() && number == atlasList_.size())
+                    throw MapError("it has more tile sets than there are atlases");
+                addPiece([this, element, number] { readTileSet(element, number); });
+                ++number;
             }
+            for (const auto& element : root().children("layer")) {
+                map_.layers.emplace_back();
+                beginSlice();
+                addPiece([this, element, loader, layer = map_.layers.size() - 1] { readLayer(element, layer, loader); });
+            }
+            for (const auto& element : root().children("objectgroup")) {
+                beginSlice();
+                addPiece([this, element] { readObjectGroup(element); });
+            }
+        }
+
+        void readTileSet(const pugi::xml_node& element, std::size_t number)
+        {
+            std::string name = element.attribute(element.attribute("source") ? "source" : "name").value();
+            if (!styleNameList_.empty())
+                name = styleNameList_[number];
+            readAt([&] { return "tile set \"" + name + "\""; },
+                [&] { setTiles(*tileSetOf(element), element.attribute("firstgid").as_uint(), number); });
+        }
+
+        std::shared_ptr<const TileSet> tileSetOf(const pugi::xml_node& element) const
+        {
+            if (const auto source = element.attribute("source")) {
+                if (auto set = tileSets_.getTileSet(source.value()))
+                    return set;
+                throw MapError("there is no such tile set");
+            }
+            auto own = TileSet::read(element, tileSets_.atlases(), { "../pictures/" });
+            if (!own)
+                throw MapError(own.error());
+            return std::make_shared<const TileSet>(std::move(*own));
+        }
+
+        /// A number belongs to the last tile set that begins at or before it, as in the editor: a set may have grown since
+        /// the map was saved.
+        void setTiles(const TileSet& set, std::uint32_t firstgid, std::size_t number)
+        {
+            std::uint32_t end = std::numeric_limits<std::uint32_t>::max();
+            for (const auto& other : root().children("tileset")) {
+                if (const std::uint32_t first = other.attribute("firstgid").as_uint(); first > firstgid)
+                    end = std::min(end, first);
+            }
+            for (const auto& [id, tile] : set.tiles()) {
+                if (id >= end - firstgid)
+                    break;
+                if (map_.getTile(firstgid + id))
+                    throw MapError("Duplicate tile id: another one begins at the same number");
+                Tile own = tile;
+                if (!atlasList_.empty())
+                    own.setAtlases({ &atlasList_[number], 1 });
+                map_.setTile(firstgid + id, std::move(own));
+            }
+        }
+
+        void readLayer(const pugi::xml_node& element, std::size_t index, cycle::GroupFuncLoader* loader)
+        {
+            TileLayer& layer = map_.layers[index];
+            layer.name = element.attribute("name").value();
+            layer.alpha = element.attribute("opacity").as_double(1);
+            layer.visible = element.attribute("visible").as_bool(true);
+            layer.properties = Properties(element);
+            const auto cells = std::make_shared<LayerLoader>(map_, index, document_, element.child("data"));
+            if (loader)
+                return loader->addFuncLoader(cells);
+            cells->setTimeLimit(cycle::FuncLoader::UNLIMITED);
+            while (!cells->isCompleted())
+                cells->loadLayer();
         }
 
         void readObjectGroup(const pugi::xml_node& element)
@@ -141,12 +259,10 @@ namespace {
             ObjectGroup group { element.attribute("name").value(), element.attribute("opacity").as_double(1),
                 element.attribute("visible").as_bool(true), Properties(element), {}, element.attribute("color").as_uint() };
             for (const auto& object : element.children("object")) {
-                try {
-                    group.objectList.push_back(readObject(object));
-                } catch (const MapError& error) {
-                    throw MapError("group \"" + group.name + "\": object at " + object.attribute("x").value() + ","
-                        + object.attribute("y").value() + ": " + error.what());
-                }
+                const auto place = [&] {
+                    return "group \"" + group.name + "\": object at " + object.attribute("x").value() + "," + object.attribute("y").value();
+                };
+                readAt(place, [&] { group.objectList.push_back(readObject(object)); });
             }
             map_.groups.push_back(std::move(group));
         }
@@ -165,7 +281,7 @@ namespace {
             if (const auto visible = element.attribute("visible"))
                 object.visible = std::string_view(visible.value()) == "true";
             if (const auto gid = element.attribute("gid")) {
-                object.tile = &tileOf(gid.as_uint());
+                object.tile = &tileOf(map_, gid.as_uint());
                 object.id = static_cast<std::int32_t>(gid.as_uint());
             }
             return object;
@@ -173,6 +289,9 @@ namespace {
 
         TiledMap& map_;
         const TileSets& tileSets_;
+        std::vector<const display::TextureAtlas*> atlasList_;
+        std::vector<std::string> styleNameList_;
+        std::shared_ptr<pugi::xml_document> document_ = std::make_shared<pugi::xml_document>();
     };
 
     template <class Named>
@@ -184,30 +303,47 @@ namespace {
 
 } // namespace
 
-base::Result<TiledMap> TiledMap::read(std::string name, std::string_view text, const TileSets& tileSets)
+base::Result<TiledMap> TiledMap::read(std::string name, std::string_view document, const TileSets& tileSets)
 {
-    pugi::xml_document document;
-    const auto result = document.load_buffer(text.data(), text.size());
-    if (!result)
-        return base::Error { name + " is no XML document: " + result.description() };
-    TiledMap map;
-    map.name = std::move(name);
+    TiledMap map(std::move(name));
     try {
-        Reader(map, tileSets).read(document.child("map"));
-    } catch (const MapError& error) {
-        return base::Error { "Map " + map.name + ": " + error.what() + "." };
+        map.load(document, tileSets);
+    } catch (const std::runtime_error& error) {
+        return base::Error { error.what() };
     }
     return map;
 }
 
+void TiledMap::load(
+    std::string_view document, const TileSets& sets, Atlases atlasList, std::span<const std::string> styleNameList)
+{
+    std::make_shared<Reader>(*this, sets, atlasList, styleNameList)->read(document);
+}
+
+std::shared_ptr<cycle::GroupFuncLoader> TiledMap::getLoader(
+    std::string_view document, const TileSets& sets, Atlases atlasList, std::span<const std::string> styleNameList)
+{
+    auto loader = std::make_shared<cycle::GroupFuncLoader>();
+    std::make_shared<Reader>(*this, sets, atlasList, styleNameList)->read(document, loader.get());
+    return loader;
+}
+
 const Tile* TiledMap::getTile(std::uint32_t gid) const
 {
-    const UsedSet* owner = nullptr;
-    for (const UsedSet& set : tileSets) {
-        if (set.firstgid <= gid && (!owner || set.firstgid > owner->firstgid))
-            owner = &set;
-    }
-    return owner ? owner->tiles->getTile(gid - owner->firstgid) : nullptr;
+    const auto found = tiles_.find(gid);
+    return found == tiles_.end() ? nullptr : &found->second;
+}
+
+void TiledMap::setTile(std::uint32_t gid, Tile tile)
+{
+    if (!tiles_.emplace(gid, std::move(tile)).second)
+        throw std::logic_error("Duplicate tile id.");
+}
+
+void TiledMap::setTileDetail(std::uint32_t gid, const pugi::xml_node& tileElement)
+{
+    if (const auto found = tiles_.find(gid); found != tiles_.end())
+        found->second.setDetails(tileElement);
 }
 
 std::shared_ptr<display::Quad> TiledMap::getBackgroundQuad() const

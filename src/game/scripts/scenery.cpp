@@ -80,7 +80,9 @@ void Scenery::importTerrain()
         if (const tiled::ObjectGroup* group = map_.findObjectGroup("Level Objects" + std::to_string(number)))
             importLevelObjects(*group);
     }
-    planes_.terrain->addChild(map_.getLayerByName("PlatformExtend").showTiles(0xEBEBEB));
+    const auto platforms = map_.getLayerByName("PlatformExtend").showTiles();
+    platforms->setColor(0xEBEBEB);
+    planes_.terrain->addChild(platforms);
     planes_.terrain->addChild(signs_);
     planes_.terrain->addChild(map_.getLayerByName("Terrain").showTiles());
 }

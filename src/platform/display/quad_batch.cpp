@@ -9,6 +9,12 @@ void QuadBatch::addImage(const Image& image)
     quads_.push_back({ image.texture(), image.matrix(), image.canvasWidth(), image.canvasHeight(), image.color(), image.alpha() });
 }
 
+void QuadBatch::setColor(std::uint32_t value)
+{
+    for (PlacedTexture& quad : quads_)
+        quad.color = value;
+}
+
 base::Rectangle QuadBatch::boundsBy(const Matrix& matrix) const
 {
     base::Rectangle box;

@@ -12,6 +12,8 @@ public:
     /// Copies the image with its place, tint and alpha.
     void addImage(const Image& image);
     void clear() { quads_.clear(); }
+    /// Of every picture in it.
+    void setColor(std::uint32_t value);
 
     std::size_t numQuads() const { return quads_.size(); }
 
