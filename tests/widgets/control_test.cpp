@@ -1,4 +1,5 @@
 #include "widgets/button.h"
+#include "widgets/callout.h"
 #include "widgets/navigator.h"
 #include "widgets/pop_ups.h"
 #include "widgets/style_sheet.h"
@@ -159,6 +160,22 @@ TEST(PopUps, AModalOneTakesTouchesAndLeavesWithItsOverlay)
     EXPECT_EQ(popUps.layer().numChildren(), 0u);
     test.tap({ 10, 10 });
     EXPECT_EQ(taps, 1);
+}
+
+TEST(Callout, BecomesSmallerRatherThanCoverWhatItPointsAt)
+{
+    ControlStage test;
+    PopUps popUps(test.stage);
+    const auto speaker = square(20);
+    test.stage.addChild(speaker);
+    for (const double y : { 80.0, 200.0 }) {
+        speaker->setPosition(300, y);
+        const auto callout = Callout::show(square(100), *speaker, Callout::Side::above);
+        test.advance(0.04);
+        EXPECT_EQ(callout->bounds().bottom(), y);
+        EXPECT_EQ(callout->scaleX(), y == 80 ? 0.8 : 1);
+        callout->close();
+    }
 }
 
 TEST(Navigator, FollowsTheEventsOfTheScreenThatIsShown)

@@ -5,6 +5,12 @@
 
 namespace widgets {
 
+namespace {
+
+    constexpr double SMALLEST = 0.6; // still to be read
+
+} // namespace
+
 Callout::Callout(std::shared_ptr<display::Node> content)
     : content_(std::move(content))
 {
@@ -61,25 +67,32 @@ void Callout::follow()
     const bool isBeside = side_ == Side::left || side_ == Side::right;
     const double distance = (isBeside ? arrow.x : arrow.y) + arrowGap_;
 
-    base::Point place { target.x + (target.width - width()) / 2, target.y + (target.height - height()) / 2 };
+    // Too high for what is free beyond its target, it becomes smaller rather than cover it.
+    const double room = (side_ == Side::above ? target.y : stage->height() - target.bottom()) - stagePadding_;
+    const double needed = height() + distance;
+    const double scale = !isBeside && needed > room ? std::max(SMALLEST, room / needed) : 1;
+    setScale(scale);
+
+    const base::Point size { width() * scale, height() * scale };
+    base::Point place { target.x + (target.width - size.x) / 2, target.y + (target.height - size.y) / 2 };
     if (side_ == Side::above)
-        place.y = target.y - distance - height();
+        place.y = target.y - distance * scale - size.y;
     else if (side_ == Side::below)
-        place.y = target.bottom() + distance;
+        place.y = target.bottom() + distance * scale;
     else if (side_ == Side::left)
-        place.x = target.x - distance - width();
+        place.x = target.x - distance - size.x;
     else
         place.x = target.right() + distance;
-    place.x = std::max(stagePadding_, std::min(place.x, stage->width() - stagePadding_ - width()));
-    place.y = std::max(stagePadding_, std::min(place.y, stage->height() - stagePadding_ - height()));
+    place.x = std::max(stagePadding_, std::min(place.x, stage->width() - stagePadding_ - size.x));
+    place.y = std::max(stagePadding_, std::min(place.y, stage->height() - stagePadding_ - size.y));
     setPosition(place.x, place.y);
     if (!arrow_)
         return;
 
     // The arrow points at the middle of the origin as far as the bubble reaches.
-    const double across = std::clamp(target.x + target.width / 2 - place.x - arrow.x / 2, std::min(padding_.left, width() / 2),
+    const double across = std::clamp((target.x + target.width / 2 - place.x) / scale - arrow.x / 2, std::min(padding_.left, width() / 2),
         std::max(width() / 2, width() - padding_.right - arrow.x));
-    const double down = std::clamp(target.y + target.height / 2 - place.y - arrow.y / 2, std::min(padding_.top, height() / 2),
+    const double down = std::clamp((target.y + target.height / 2 - place.y) / scale - arrow.y / 2, std::min(padding_.top, height() / 2),
         std::max(height() / 2, height() - padding_.bottom - arrow.y));
     if (isBeside)
         arrow_->setPosition(side_ == Side::left ? width() + arrowGap_ : -arrow.x - arrowGap_, down);
