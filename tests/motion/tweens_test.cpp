@@ -32,8 +32,8 @@ TEST(Tweens, ASequenceMovesOneAfterAnotherAndIsTouchedWhereOneArrived)
     const Nodes nodes = makeNodes(test, 3);
     std::string told;
     Batch batch { .type = Batch::Type::sequence, .duration = 0.2, .delay = 0.2 };
-    batch.onStart = [&](display::Node& node) { told += node.shared_from_this() == nodes[0] ? "a" : "."; };
-    batch.onComplete = [&](display::Node& node) { told += node.shared_from_this() == nodes[0] ? "A" : ","; };
+    batch.progress.onStart = [&](display::Node& node) { told += node.shared_from_this() == nodes[0] ? "a" : "."; };
+    batch.progress.onComplete = [&](display::Node& node) { told += node.shared_from_this() == nodes[0] ? "A" : ","; };
     const auto running = batchFromTo(nodes, batch, FROM, TO);
     for (const auto& node : nodes) {
         EXPECT_EQ(node->x(), 50);
@@ -47,6 +47,34 @@ TEST(Tweens, ASequenceMovesOneAfterAnotherAndIsTouchedWhereOneArrived)
     test.advance(0.5);
     EXPECT_EQ(nodes[2]->alpha(), 1);
     EXPECT_TRUE(nodes[2]->isTouchable());
+}
+
+TEST(Tweens, ABatchCanBeChangedBeforeItPlays)
+{
+    ControlStage test;
+    const Nodes nodes = makeNodes(test, 3);
+    const struct {
+        Batch::Type type;
+        std::size_t numChains;
+        double time, timeWithDelay;
+    } cases[] = { { Batch::Type::sequence, 1, 0.45, 0.65 }, { Batch::Type::normal, 3, 0.15, 0.35 }, { Batch::Type::start, 0, 0, 0 } };
+    for (const auto& expected : cases) {
+        BatchOutputs outputs = makeBatch(nodes, { .type = expected.type, .duration = 0.15, .delay = 0.2 }, FROM, TO);
+        ASSERT_EQ(outputs.size(), expected.numChains);
+        EXPECT_DOUBLE_EQ(getAllTotalTimeFromBatch(expected.type, outputs), expected.time);
+        EXPECT_DOUBLE_EQ(getAllTotalTimeFromBatch(expected.type, outputs, IncludeDelay::yes), expected.timeWithDelay);
+        int repeats = 0;
+        bool hasArrived = false;
+        forEachTweenProgress(nodes, outputs, { .onRepeat = [&](display::Node&) { ++repeats; }, .count = 2 });
+        if (!outputs.empty())
+            getLastTween(outputs.back()).onComplete = [&] { hasArrived = true; };
+        const auto running = play(std::move(outputs));
+        test.advance(1.2);
+        EXPECT_EQ(repeats, expected.numChains > 0 ? 3 : 0);
+        EXPECT_EQ(hasArrived, expected.numChains > 0);
+    }
+    EXPECT_FALSE(fromVarsToVars(*nodes[0], 1, tween::linear, Values { { Property::x, 7 } }));
+    EXPECT_EQ(nodes[0]->x(), 7);
 }
 
 TEST(Tweens, ASetComesAndGoes)
@@ -116,6 +144,21 @@ TEST(TweenMessage, CountsDownAndTakesEachMessageAway)
     test.advance(2);
     EXPECT_EQ(message->numChildren(), 0u);
     EXPECT_TRUE(isOver);
+}
+
+TEST(TweenMessage, ShowsMayOverlap)
+{
+    ControlStage test(480, 320);
+    const Nodes nodes = makeNodes(test, 2);
+    const auto message = std::make_shared<TweenMessage>();
+    test.stage.addChild(message);
+    message->showCustom({ nodes[0] }, 0.25, { .delayRemove = 1 });
+    test.advance(0.5);
+    message->showCustom({ nodes[1] }, 0.25, { .delayRemove = 1 });
+    test.advance(0.9);
+    EXPECT_EQ(message->numChildren(), 1u);
+    test.advance(0.5);
+    EXPECT_EQ(message->numChildren(), 0u);
 }
 
 TEST(Effects, ColoursLieBetweenTheTwoChannels)

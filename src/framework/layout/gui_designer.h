@@ -63,6 +63,9 @@ public:
     /// The padding that centres something of this size on the stage, between two given paddings.
     static double calculatePadding(widgets::Direction direction, double size, double padding1 = 0, double padding2 = 0);
 
+    /// For plans that grow with what they hold; this one keeps its bounds.
+    virtual void setMaxSize(double /*maxWidth*/, double /*maxHeight*/) { }
+
     /// Another plan of the same bounds with copies of the areas; its content is whole and free again.
     GUIDesigner clone() const;
     /// Puts copies of the areas into another plan, in place of those of the same names. Its content stays as it is.

@@ -35,8 +35,11 @@ double TweenInfoSet::play(double duration, const std::optional<TweenInfo>& from,
         return 0;
     Batch batch = batch_;
     batch.duration = duration;
-    output_ = batchFromTo(targets_, batch, from, to);
-    return getAllTotalTime(batch, targets_.size()) + (includeDelay_ == IncludeDelay::yes ? batch.delay : 0);
+    running_.stop(); // first: it gives the nodes back to the touches
+    outputs_.clear();
+    outputs_ = makeBatch(targets_, batch, from, to);
+    running_ = motion::play(outputs_, batch.juggler);
+    return getAllTotalTimeFromBatch(batch.type, outputs_, includeDelay_);
 }
 
 } // namespace motion

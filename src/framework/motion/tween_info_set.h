@@ -19,10 +19,9 @@ public:
     const TweenInfo& startTo() const { return startTo_; }
     const std::optional<TweenInfo>& endTo() const { return endTo_; }
 
-    enum class IncludeDelay {
-        no,
-        yes
-    };
+    /// The movements of the batch that was played last.
+    const BatchOutputs& outputs() const { return outputs_; }
+
     /// The duration of the batch is that of each node when it comes. Where the delay is not included, the answers below
     /// leave it out.
     TweenInfoSet& setBatchDetails(Nodes targets, Batch batch, double endDuration, IncludeDelay includeDelay = IncludeDelay::yes);
@@ -43,7 +42,8 @@ private:
     Batch batch_;
     double endDuration_ = 0;
     IncludeDelay includeDelay_ = IncludeDelay::yes;
-    tween::Running output_;
+    BatchOutputs outputs_;
+    tween::Running running_;
 };
 
 } // namespace motion

@@ -3,6 +3,8 @@
 #include "display/image.h"
 #include "display/stage.h"
 
+#include <algorithm>
+
 namespace motion {
 
 std::shared_ptr<TweenMessage> TweenMessage::ofTextures(const std::vector<std::shared_ptr<const display::Texture>>& textures)
@@ -27,23 +29,26 @@ void TweenMessage::alignChildrenPivots(std::uint32_t border)
 
 void TweenMessage::showCustom(const Nodes& nodes, double duration, MessageEnding ending)
 {
+    if (std::ranges::any_of(nodes, [this](const auto& node) { return node->parent() == this; }))
+        removeMessages(); // they begin anew
+    std::erase_if(running_, [](const tween::Running& running) { return !running.isActive(); });
     for (const auto& node : nodes)
         addChild(node);
     Batch batch { .type = Batch::Type::sequence, .duration = duration };
-    batch.onComplete = [this, ending](display::Node& node) {
+    batch.progress.onComplete = [this, ending](display::Node& node) {
         if (ending.onArrived)
             ending.onArrived(node);
         if (ending.delayRemove == 0)
             removeChild(node);
         else if (ending.delayRemove)
-            leaving_.push_back(tween::mainJuggler().call(*ending.delayRemove, [this, node = node.shared_from_this()] { removeChild(*node); }));
+            running_.push_back(tween::mainJuggler().call(*ending.delayRemove, [this, node = node.shared_from_this()] { removeChild(*node); }));
     };
-    leaving_.clear();
-    coming_ = batchFromTo(nodes, batch, fromTweenInfo, toTweenInfo);
-    completing_.stop();
+    BatchOutputs outputs = makeBatch(nodes, batch, fromTweenInfo, toTweenInfo);
+    const double arrival = getAllTotalTimeFromBatch(batch.type, outputs);
+    running_.push_back(motion::play(std::move(outputs)));
     if (ending.onComplete)
-        completing_ = tween::mainJuggler().call(
-            getAllTotalTime(batch, nodes.size()) + ending.delayRemove.value_or(0) + ending.delayComplete, ending.onComplete);
+        running_.push_back(
+            tween::mainJuggler().call(arrival + ending.delayRemove.value_or(0) + ending.delayComplete, ending.onComplete));
 }
 
 void TweenMessage::show(double duration, MessageEnding ending, Order order)
@@ -55,9 +60,7 @@ void TweenMessage::show(double duration, MessageEnding ending, Order order)
 
 void TweenMessage::removeMessages()
 {
-    coming_.stop();
-    completing_.stop();
-    leaving_.clear();
+    running_.clear();
     removeChildren();
 }
 

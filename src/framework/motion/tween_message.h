@@ -60,9 +60,7 @@ private:
     static TweenInfo at(double x, double y, double alpha);
 
     Nodes messages_;
-    tween::Running coming_;
-    tween::Running completing_;
-    std::vector<tween::Running> leaving_;
+    std::vector<tween::Running> running_; // of all shows: who comes, who waits to leave, and the calls at the end
 };
 
 } // namespace motion

@@ -1,11 +1,13 @@
 #include "motion/tween_utils.h"
 
+#include "base/log.h"
 #include "display/node_number.h"
 #include "widgets/control.h"
 
 namespace motion {
 
 using display::Property;
+using Moment = tween::Tween::Moment;
 
 namespace {
 
@@ -35,6 +37,8 @@ namespace {
     private:
         std::weak_ptr<display::Node> node_;
     };
+
+    void tellUnsupported() { base::log("Not supported yet"); }
 
 } // namespace
 
@@ -76,40 +80,104 @@ std::optional<tween::Tween> fromTo(
     return to ? std::optional(tweenProperties(node, duration, to->vars, to->transitionType)) : std::nullopt;
 }
 
-tween::Running batchFromTo(const Nodes& nodes, const Batch& batch, const std::optional<TweenInfo>& from, const std::optional<TweenInfo>& to)
+std::optional<tween::Tween> fromVarsToVars(display::Node& node, double duration, tween::Ease transitionType,
+    const std::optional<Values>& fromVars, const std::optional<Values>& toVars)
 {
-    auto timeline = std::make_shared<tween::Timeline>(batch.juggler ? batch.juggler : &tween::mainJuggler());
-    double start = batch.delay;
+    const auto info = [transitionType](const Values& vars) { return TweenInfo { vars, transitionType }; };
+    return fromTo(node, duration, fromVars ? std::optional(info(*fromVars)) : std::nullopt, toVars ? std::optional(info(*toVars)) : std::nullopt);
+}
+
+double getAllTotalTime(const Chain& chain, IncludeDelay includeDelay)
+{
+    double seconds = 0;
+    for (const tween::Tween& movement : chain)
+        seconds += movement.duration + (includeDelay == IncludeDelay::yes ? movement.delay : 0);
+    return seconds;
+}
+
+BatchOutputs makeBatch(const Nodes& nodes, const Batch& batch, const std::optional<TweenInfo>& from, const std::optional<TweenInfo>& to)
+{
+    BatchOutputs outputs;
+    Nodes moved;
     for (const auto& node : nodes) {
         auto movement = fromTo(*node, batch.duration, from, to);
         if (!movement)
             continue;
-        const auto tell = [weak = std::weak_ptr(node)](const std::function<void(display::Node&)>& listener) {
-            if (const auto node = weak.lock(); node && listener)
-                listener(*node);
-        };
-        if (batch.onStart)
-            timeline->call(start, [tell, listener = batch.onStart] { tell(listener); });
-        if (batch.onUpdate)
-            movement->changes.push_back({ tween::setter([tell, listener = batch.onUpdate](double) { tell(listener); }), 1 });
-        auto lock = batch.touch == Batch::Touch::onArrival && node->isTouchable() ? std::make_shared<Untouchable>(node) : nullptr;
-        movement->onComplete = [tell, lock, listener = batch.onComplete] {
-            if (lock)
-                lock->release();
-            tell(listener);
-        };
-        timeline->add(start, std::move(*movement));
-        if (batch.type == Batch::Type::sequence)
-            start += batch.duration;
+        if (batch.type == Batch::Type::start) {
+            tellUnsupported();
+            continue;
+        }
+        if (batch.touch == Batch::Touch::onArrival && node->isTouchable())
+            movement->onComplete = [lock = std::make_shared<Untouchable>(node)] { lock->release(); };
+        if (batch.type == Batch::Type::normal || outputs.empty()) {
+            movement->delay = batch.delay;
+            outputs.emplace_back();
+        }
+        outputs.back().push_back(std::move(*movement));
+        moved.push_back(node);
+    }
+    forEachTweenProgress(moved, outputs, batch.progress);
+    return outputs;
+}
+
+tween::Running play(BatchOutputs outputs, tween::Juggler* juggler)
+{
+    auto timeline = std::make_shared<tween::Timeline>(juggler ? juggler : &tween::mainJuggler());
+    for (Chain& chain : outputs) {
+        double start = 0;
+        for (tween::Tween& movement : chain) {
+            const double end = start + movement.delay + movement.duration * movement.count;
+            timeline->add(start, std::move(movement));
+            start = end;
+        }
     }
     return tween::Running(std::move(timeline));
 }
 
-double getAllTotalTime(const Batch& batch, std::size_t numNodes)
+tween::Running batchFromTo(const Nodes& nodes, const Batch& batch, const std::optional<TweenInfo>& from, const std::optional<TweenInfo>& to)
 {
-    if (numNodes == 0)
-        return 0;
-    return batch.type == Batch::Type::sequence ? batch.duration * static_cast<double>(numNodes) : batch.duration;
+    return play(makeBatch(nodes, batch, from, to), batch.juggler);
+}
+
+void forEachTweenProgress(const Nodes& nodes, BatchOutputs& outputs, const TweenProgress& progress)
+{
+    auto node = nodes.begin();
+    for (Chain& chain : outputs) {
+        for (tween::Tween& movement : chain) {
+            if (node == nodes.end())
+                return;
+            movement.delay = progress.delay.value_or(movement.delay);
+            movement.count = progress.count.value_or(movement.count);
+            const auto tell = [weak = std::weak_ptr(*node++)](const TweenProgress::Listener& listener) {
+                if (const auto node = weak.lock(); node && listener)
+                    listener(*node);
+            };
+            if (progress.onComplete)
+                movement.onComplete = [tell, before = std::move(movement.onComplete), listener = progress.onComplete] {
+                    if (before)
+                        before();
+                    tell(listener);
+                };
+            if (progress.onStart || progress.onRepeat || progress.onUpdate)
+                movement.onProgress = [tell, before = std::move(movement.onProgress), progress](Moment moment) {
+                    if (before)
+                        before(moment);
+                    tell(moment == Moment::Start       ? progress.onStart
+                            : moment == Moment::Repeat ? progress.onRepeat
+                                                       : progress.onUpdate);
+                };
+        }
+    }
+}
+
+double getAllTotalTimeFromBatch(Batch::Type type, const BatchOutputs& outputs, IncludeDelay includeDelay)
+{
+    if (type == Batch::Type::start)
+        tellUnsupported();
+    double longest = 0;
+    for (const Chain& chain : outputs)
+        longest = std::max(longest, getAllTotalTime(chain, includeDelay));
+    return longest;
 }
 
 } // namespace motion

@@ -19,12 +19,40 @@ tween::Tween tweenOffset(display::Node& node, double duration, double offsetX, d
 std::optional<tween::Tween> fromTo(
     display::Node& node, double duration, const std::optional<TweenInfo>& from, const std::optional<TweenInfo>& to);
 
+/// The same with one shape for both.
+std::optional<tween::Tween> fromVarsToVars(display::Node& node, double duration, tween::Ease transitionType,
+    const std::optional<Values>& fromVars, const std::optional<Values>& toVars = {});
+
+/// Movements that follow one another, each after its own delay.
+using Chain = std::vector<tween::Tween>;
+inline tween::Tween& getLastTween(Chain& chain) { return chain.back(); }
+
+enum class IncludeDelay {
+    no,
+    yes
+};
+/// In seconds; what is played several times counts once.
+double getAllTotalTime(const Chain& chain, IncludeDelay includeDelay = IncludeDelay::no);
+
 using Nodes = std::vector<std::shared_ptr<display::Node>>;
+
+/// What is told of each node's own movement, and what that movement has of its own.
+struct TweenProgress {
+    using Listener = std::function<void(display::Node&)>;
+
+    Listener onStart = {};
+    Listener onRepeat = {};
+    Listener onUpdate = {};
+    Listener onComplete = {};
+    std::optional<double> delay = {};
+    std::optional<int> count = {};
+};
 
 struct Batch {
     enum class Type {
         normal, // all together
-        sequence // one after another
+        sequence, // one after another
+        start // not supported yet: nobody moves
     };
     enum class Touch {
         onArrival, // not before
@@ -36,17 +64,23 @@ struct Batch {
     double delay = 0;
     Touch touch = Touch::onArrival;
     tween::Juggler* juggler = nullptr; // none: the one of displayed frames
-    /// Called with each node at the start, in each frame and at the end of its own movement.
-    std::function<void(display::Node&)> onStart = {};
-    std::function<void(display::Node&)> onUpdate = {};
-    std::function<void(display::Node&)> onComplete = {};
+    TweenProgress progress = {};
 };
+
+/// The movements of a batch: a chain for each node, or a single one for all of them in a sequence.
+using BatchOutputs = std::vector<Chain>;
 
 /// Puts the nodes at their start at once and moves them to their end.
 /// Keep what it answers: the movement ends with it.
 tween::Running batchFromTo(const Nodes& nodes, const Batch& batch, const std::optional<TweenInfo>& from, const std::optional<TweenInfo>& to);
 
-/// The seconds that a batch of so many nodes takes without its delay.
-double getAllTotalTime(const Batch& batch, std::size_t numNodes);
+/// Both steps of it, for who needs to know or to change what will be played.
+BatchOutputs makeBatch(const Nodes& nodes, const Batch& batch, const std::optional<TweenInfo>& from, const std::optional<TweenInfo>& to);
+tween::Running play(BatchOutputs outputs, tween::Juggler* juggler = nullptr);
+
+/// Every movement tells of its own node. What it told before it still tells.
+void forEachTweenProgress(const Nodes& nodes, BatchOutputs& outputs, const TweenProgress& progress);
+/// The seconds until all have arrived.
+double getAllTotalTimeFromBatch(Batch::Type type, const BatchOutputs& outputs, IncludeDelay includeDelay = IncludeDelay::no);
 
 } // namespace motion

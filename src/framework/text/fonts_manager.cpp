@@ -34,14 +34,19 @@ std::shared_ptr<display::Font> FontsManager::getFont(const std::string& key) con
     return found == fonts_.end() ? nullptr : found->second;
 }
 
+const std::string& FontsManager::getFontDescriptionKey(const display::Font& font) const
+{
+    const auto found = std::ranges::find(fonts_, &font, [](const auto& entry) { return entry.second.get(); });
+    if (found == fonts_.end())
+        throw std::invalid_argument("a format needs a font that was added");
+    return found->first;
+}
+
 std::string FontsManager::getFontFormatKey(const display::TextFormat& format) const
 {
-    const auto font = std::ranges::find(fonts_, format.font, [](const auto& entry) { return entry.second; });
-    if (font == fonts_.end())
-        throw std::invalid_argument("a format needs a font that was added");
     const char* const align = format.align == TextAlign::left ? "left" : format.align == TextAlign::right ? "right"
                                                                                                           : "center";
-    return font->first + "_" + base::numberText(format.size) + "_" + std::to_string(format.color) + "_" + align;
+    return getBitmapFontKey(format) + "_" + base::numberText(format.size) + "_" + std::to_string(format.color) + "_" + align;
 }
 
 const display::TextFormat& FontsManager::addFontFormat(const display::TextFormat& format)

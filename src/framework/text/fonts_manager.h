@@ -76,7 +76,10 @@ public:
     /// The key of the default font.
     const std::string& defaultFontName() const { return defaultFontName_; }
 
-    /// The font's key, size, colour and alignment, as in "default_16_16777215_left". The font must have been added.
+    /// The key under which a font was added; throws when it was not.
+    const std::string& getFontDescriptionKey(const display::Font& font) const;
+    const std::string& getBitmapFontKey(const display::TextFormat& format) const { return getFontDescriptionKey(*format.font); }
+    /// The font's key, size, colour and alignment, as in "default_16_16777215_left".
     std::string getFontFormatKey(const display::TextFormat& format) const;
     /// Keeps a format under its key, for all who ask for it.
     const display::TextFormat& addFontFormat(const display::TextFormat& format);

@@ -16,12 +16,7 @@ public:
 
     void setStyle(widgets::Direction direction);
     bool isHorizontal() const { return horizontalScrollPolicy() != Policy::off; }
-    bool isVertical() const { return !isHorizontal() && verticalPolicy_ != Policy::off; }
-    void setVerticalScrollPolicy(Policy value)
-    {
-        verticalPolicy_ = value;
-        List::setVerticalScrollPolicy(value);
-    }
+    bool isVertical() const { return !isHorizontal() && verticalScrollPolicy() != Policy::off; }
 
     /// What stays in sight when an arrow scrolls a list without pages.
     void setScrollGap(double value) { scrollGap_ = value; }
@@ -64,7 +59,6 @@ private:
     bool autoSelection_ = false;
     bool isLoop_ = false;
     bool isListItemEnable_ = true;
-    Policy verticalPolicy_ = Policy::automatic;
     base::Connection scrolling_;
 };
 

@@ -84,7 +84,7 @@ bool PauseResponseBox::startShowAnimation()
         .duration = 0.15,
         .delay = 0.2,
         .touch = motion::Batch::Touch::always,
-        .onStart = [](display::Node& node) { node.setPivotY(50); } };
+        .progress = { .onStart = [](display::Node& node) { node.setPivotY(50); } } };
     coming_ = motion::batchFromTo(entrance_, oneAfterAnother, motion::TweenInfo { { { Property::alpha, 0 }, { Property::pivotY, 0 } } },
         motion::TweenInfo { { { Property::alpha, 1 }, { Property::pivotY, 0 } } });
     return true;

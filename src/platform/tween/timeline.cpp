@@ -57,8 +57,10 @@ public:
     void render(std::int64_t time)
     {
         renderedAt_ = time;
-        if (!hasBegun_)
+        if (!hasBegun_) {
+            tell(Tween::Moment::Start);
             begin();
+        }
         const bool isAtEnd = time >= end();
         const double position = tween_.ease(positionIn(time, isAtEnd));
         for (std::size_t i = 0; i < tween_.changes.size(); ++i) {
@@ -68,6 +70,9 @@ public:
             // The end is reached exactly.
             change.number.set(position == 1 ? change.to : from_[i] + (change.to - from_[i]) * position);
         }
+        if (const std::int64_t before = std::exchange(play_, playAt(time)); play_ > before)
+            tell(Tween::Moment::Repeat);
+        tell(Tween::Moment::Update);
         if (!isAtEnd)
             return;
         release();
@@ -94,6 +99,7 @@ public:
         release();
         from_.clear();
         hasBegun_ = false;
+        play_ = 0;
     }
 
     const std::int64_t start;
@@ -108,6 +114,18 @@ private:
             from_.push_back(change.from.value_or(now));
         }
         takeOver();
+    }
+
+    void tell(Tween::Moment moment) const
+    {
+        if (tween_.onProgress)
+            base::guarded([&] { tween_.onProgress(moment); });
+    }
+
+    /// Which of its plays it is in, from 0.
+    std::int64_t playAt(std::int64_t time) const
+    {
+        return time >= end() || duration_ == 0 ? tween_.count - 1 : (time - start) / duration_;
     }
 
     void takeOver()
@@ -129,7 +147,7 @@ private:
     /// From 0 to 1 in each of its plays, or back.
     double positionIn(std::int64_t time, bool isAtEnd) const
     {
-        const std::int64_t play = isAtEnd || duration_ == 0 ? tween_.count - 1 : (time - start) / duration_;
+        const std::int64_t play = playAt(time);
         const double position = isAtEnd ? 1 : static_cast<double>(time - start - play * duration_) / static_cast<double>(duration_);
         return tween_.repeat == Tween::Repeat::Alternate && play % 2 == 1 ? 1 - position : position;
     }
@@ -143,6 +161,7 @@ private:
     std::vector<double> from_;
     bool hasBegun_ = false;
     std::int64_t renderedAt_ = 0;
+    std::int64_t play_ = 0; // the one it is in
 };
 
 Timeline::~Timeline()

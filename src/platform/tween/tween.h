@@ -54,6 +54,12 @@ struct Tween {
         Alternate
     };
     Repeat repeat = Repeat::Restart;
+    enum class Moment {
+        Start, // before it reads where its numbers are
+        Repeat, // it begins anew
+        Update // in every step, also the first and the last one
+    };
+    std::function<void(Moment)> onProgress = {};
     std::function<void()> onComplete = {};
 };
 

@@ -33,6 +33,7 @@ public:
 
     Policy horizontalScrollPolicy() const { return horizontalPolicy_; }
     void setHorizontalScrollPolicy(Policy value) { change(horizontalPolicy_, value); }
+    Policy verticalScrollPolicy() const { return verticalPolicy_; }
     void setVerticalScrollPolicy(Policy value) { change(verticalPolicy_, value); }
 
     double horizontalScrollPosition() const { return position_.x; }
