@@ -98,27 +98,6 @@ TEST(LevelBox, ShowsWhatBecomesOfTheLevelThatItHasStarted)
     EXPECT_TRUE(later->list().rowAt(1)->isEnabled());
 }
 
-TEST(LevelBox, OffersTheNextLevelOnceTheChosenOneIsWon)
-{
-    BoxStage test;
-    const auto open = [&] {
-        const auto box = std::make_shared<LevelBox>();
-        box->show();
-        test.advance(0.4);
-        return box;
-    };
-    const auto first = open();
-    test.tap(*first->list().rowAt(0));
-    first->dispose();
-    test.save.levels().setComplete("0Av2", 1);
-    const auto next = open();
-    EXPECT_EQ(chosenKey(), "0Bv2");
-    test.tap(*next->list().rowAt(0)); // for more stars
-    next->dispose();
-    open();
-    EXPECT_EQ(chosenKey(), "0Av2");
-}
-
 TEST(RushBox, ListsEveryLevelThatWasWonWhateverLeadsToIt)
 {
     BoxStage test;

@@ -79,10 +79,8 @@ void SelectionBox::templateInitializeHandler()
     list_->setLayout(std::move(columns));
 
     choosing_ = list_->changed.connect([this] {
-        const auto entry = std::dynamic_pointer_cast<LevelListItemData>(list_->selectedItem());
         setting_.memory.lastIndex = list_->selectedIndex();
-        setting_.memory.wasCompleted = entry && entry->isCompleted();
-        ui::BaseScreen::setSharedData(setting_.sharedData, entry);
+        ui::BaseScreen::setSharedData(setting_.sharedData, std::dynamic_pointer_cast<LevelListItemData>(list_->selectedItem()));
     });
     autoSelect();
 }
@@ -128,20 +126,10 @@ std::shared_ptr<widgets::ItemRenderer> SelectionBox::makeRow(const std::shared_p
 
 void SelectionBox::autoSelect()
 {
-    const auto entryAt = [this](int index) -> const LevelListItemData& {
-        return dynamic_cast<const LevelListItemData&>(*list_->dataProvider()->itemAt(static_cast<std::size_t>(index)));
-    };
-    int index = setting_.memory.lastIndex;
-    if (entryAt(index).isLocked()) // the save may have been cleared since
+    int& index = setting_.memory.lastIndex;
+    const auto* entry = dynamic_cast<const LevelListItemData*>(list_->dataProvider()->itemAt(static_cast<std::size_t>(index)).get());
+    if (entry->isLocked()) // the save may have been cleared since
         index = 0;
-    if (entryAt(index).isCompleted() && !setting_.memory.wasCompleted) {
-        for (int next = index + 1; next < static_cast<int>(setting_.table.levels.size()); ++next) {
-            if (entryAt(next).isLocked() || entryAt(next).isCompleted())
-                continue;
-            index = next;
-            break;
-        }
-    }
     list_->setSelectedIndex(index);
     list_->scrollToIndex(static_cast<std::size_t>(index), 0.5);
 }

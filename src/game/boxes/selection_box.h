@@ -14,7 +14,6 @@ public:
     /// What outlives the boxes of a kind.
     struct Memory {
         int lastIndex = 0; // the last one tapped
-        bool wasCompleted = false; // when it was
         SelectionBox* currentBox = nullptr; // that is on the stage
     };
     struct Setting {
@@ -41,7 +40,6 @@ protected:
 private:
     std::shared_ptr<profile::LevelListItemData> makeEntry(const LevelEntry& level) const;
     std::shared_ptr<widgets::ItemRenderer> makeRow(const std::shared_ptr<motion::EffectJuggler>& effect);
-    /// What was tapped last; once that is won, the next level that is not.
     void autoSelect();
 
     Setting setting_;
