@@ -79,7 +79,7 @@ TEST(Current, IsTheNewestThatLives)
     }
     EXPECT_EQ(base::Current<Manager>::find(), first.get());
     first.reset();
-    EXPECT_THROW(base::Current<Manager>::get("Not declared."), std::logic_error);
+    EXPECT_THROW(static_cast<void>(base::Current<Manager>::get("Not declared.")), std::logic_error);
 
     const OnlyManager only;
     EXPECT_THROW(OnlyManager {}, std::logic_error);

@@ -202,7 +202,7 @@ TEST(LocalData, AnEncryptedStoreIsTakenWhereThereIsOne)
     system.answers()["getItem"] = encodeAmf(flag->toAmf());
     const auto read = data.load("flag", [] { return std::make_shared<LBooleanData>("", 0, true); });
     EXPECT_FALSE(dynamic_cast<LBooleanData&>(**read).value());
-    EXPECT_THROW(data.load("flag", {}), std::logic_error);
+    EXPECT_THROW(static_cast<void>(data.load("flag", {})), std::logic_error);
 
     system.answers().erase("getItem");
     system.answers()["setItem"] = nullptr;

@@ -7,8 +7,9 @@ namespace app {
 
 namespace {
 
-    constexpr double DESKTOP_HEIGHT = 360;
+    constexpr double DESKTOP_SMALLEST_HEIGHT = 360;
     constexpr double DESKTOP_SMALLEST_WIDTH = 540; // for the boxes and the head-up display
+    constexpr double DESKTOP_NARROWEST = 1.25; // low levels would not fill a higher stage
 
     /// In halves.
     double densityOf(double dotsPerInch)
@@ -32,8 +33,10 @@ StageSize stageSize(ScreenFacts screen)
     if (!screen.isMultiResolution)
         return { screen.width, screen.height, multiplier };
     if (screen.kind == ScreenFacts::Kind::desktop) {
-        const double width = std::max(DESKTOP_SMALLEST_WIDTH, std::round(DESKTOP_HEIGHT * screen.width / screen.height));
-        return { width, DESKTOP_HEIGHT, std::min(screen.width / width, screen.height / DESKTOP_HEIGHT) };
+        const double shape = std::max(DESKTOP_NARROWEST, screen.width / screen.height);
+        const double width = std::max(DESKTOP_SMALLEST_WIDTH, std::round(DESKTOP_SMALLEST_HEIGHT * shape));
+        const double height = std::max(DESKTOP_SMALLEST_HEIGHT, std::round(DESKTOP_SMALLEST_WIDTH / shape));
+        return { width, height, std::min(screen.width / width, screen.height / height) };
     }
     const bool isTablet = screen.kind == ScreenFacts::Kind::tablet;
     const double density = densityOf(screen.dotsPerInch) * (isTablet ? multiplier : 1);

@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "base/time.h"
 #include "machine/keyboard.h"
+#include "machine/screen_saver.h"
 #include "machine/sdl_keys.h"
 #include "machine/sdl_pads.h"
 #include "machine/sound.h"
@@ -28,7 +29,7 @@ namespace {
         constexpr int SMALLEST = 640;
         const char* const driver = SDL_GetCurrentVideoDriver();
         const bool isUnseen = driver && std::string_view(driver) == "offscreen"; // pictures are taken there, of any size
-        constexpr double NARROWEST = 1.5;
+        constexpr double NARROWEST = 1.25;
         SDL_Rect screen;
         if (SDL_GetDisplayUsableBounds(0, &screen) != 0)
             screen = { 0, 0, 1280, 720 };
@@ -56,6 +57,7 @@ struct Window::System {
 
     double lastMouseMove = 0;
     bool isAwake = false;
+    base::Point openedSize;
 
     explicit System(Window& owner)
         : owner(owner)
@@ -226,6 +228,7 @@ base::Result<std::unique_ptr<Window>> Window::open(const WindowSettings& setting
 {
     SDL_SetHint(SDL_HINT_APP_NAME, settings.title.c_str());
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1"); // what OpenGL ES needs; the other way ends the program where it is missing
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
@@ -259,7 +262,7 @@ base::Result<std::unique_ptr<Window>> Window::open(const WindowSettings& setting
         SDL_GL_SetSwapInterval(0); // the main loop keeps the time
     SDL_SetWindowMinimumSize(system.window, 480, 270);
     SDL_StopTextInput();
-    SDL_EnableScreenSaver();
+    system.openedSize = window->size();
     std::signal(SIGHUP, [](int) { hasHungUp = 1; });
     return window;
 }
@@ -329,7 +332,7 @@ void Window::setFullScreen(bool value)
 
 bool Window::hasOwnSize() const
 {
-    return !isFullScreen() && (SDL_GetWindowFlags(system_->window) & SDL_WINDOW_MAXIMIZED) == 0;
+    return !isFullScreen() && (SDL_GetWindowFlags(system_->window) & SDL_WINDOW_MAXIMIZED) == 0 && size() != system_->openedSize;
 }
 
 base::Point Window::size() const
@@ -355,7 +358,7 @@ void Window::keepAwake(bool value)
     if (value)
         SDL_DisableScreenSaver();
     else
-        SDL_EnableScreenSaver();
+        enableScreenSaver(system_->window);
 }
 
 void Window::setTextInput(const std::optional<base::Rectangle>& pixels)

@@ -61,7 +61,7 @@ public:
     int height() const;
     bool isFullScreen() const;
     void setFullScreen(bool value);
-    /// Neither full screen nor maximised: the player has chosen this size.
+    /// The player has chosen this size; it is neither full screen nor maximised.
     bool hasOwnSize() const;
     /// In units of the system, which may hold several pixels.
     base::Point size() const;
