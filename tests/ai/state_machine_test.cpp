@@ -1,6 +1,8 @@
 #include "ai/behavior_tree.h"
 #include "ai/state_machine.h"
 #include "cycle/timer.h"
+#include "display/node_number.h"
+#include "display/quad.h"
 #include "tween/juggler.h"
 
 #include <gtest/gtest.h>
@@ -128,6 +130,29 @@ TEST_F(StateMachineTest, AStepThatCantBeginEndsItsLoop)
     EXPECT_EQ(log, "whw");
     step(1, &tree);
     EXPECT_EQ(log, "whwm");
+}
+
+TEST_F(StateMachineTest, KeepsTweensForTheNextRun)
+{
+    const auto first = std::make_shared<display::Quad>(1, 1, 0), second = std::make_shared<display::Quad>(1, 1, 0);
+    EXPECT_FALSE(hit.loadTween(2));
+    hit.saveTween(2, { .duration = 1, .changes = { { display::number(*first, display::Property::x), 100 } }, .ease = tween::linear });
+    EXPECT_THROW(hit.saveTween(2, {}), std::logic_error);
+    hit.action = [&] {
+        machine.timeline().add(0, *hit.loadTween(2));
+        machine.timeline().add(0, *hit.loadTween(2, second.get(), 0.5));
+    };
+    machine.transitTo(hit);
+    step(1 + 20);
+    EXPECT_DOUBLE_EQ(first->x(), 40);
+    EXPECT_DOUBLE_EQ(second->x(), 80);
+
+    double passedOn = 0;
+    move.onReset = [&](double time) { passedOn = time; };
+    machine.transitTo(move, ai::StateMachine::Restart::no, nullptr, ai::StateMachine::Progress::passedOn);
+    EXPECT_DOUBLE_EQ(passedOn, 0.4);
+    machine.transitTo(move, ai::StateMachine::Restart::yes);
+    EXPECT_EQ(passedOn, 0);
 }
 
 TEST_F(StateMachineTest, TellsTheEndOfAStateFromItsLeaving)

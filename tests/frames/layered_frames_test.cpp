@@ -24,6 +24,17 @@ TEST(SingleLayerFrame, PosesCountFromItsStart)
     EXPECT_EQ(layer.scaleX(), 1);
 }
 
+TEST(SingleLayerFrame, IsAsLargeAsItsSheetWithoutAPicture)
+{
+    SingleLayerFrame layer(FrameParser::get("statue", "body-center"));
+    EXPECT_EQ(layer.texture()->width(), 320);
+    EXPECT_FALSE(layer.texture()->page());
+    layer.setTexture(FrameParser::EMPTY());
+    EXPECT_FALSE(layer.isEmptyTexture());
+    layer.setTexture(nullptr);
+    EXPECT_TRUE(layer.isEmptyTexture());
+}
+
 TEST(MultiLayerFrame, ClonesLayersByTheirNames)
 {
     MultiLayerFrame frame(shotSetting());

@@ -1,15 +1,15 @@
-#include "support/test_walker.h"
-
 #include "cycle/sequence_trigger.h"
 #include "cycle/wave_trigger.h"
 #include "display/image.h"
 #include "display/quad.h"
+#include "display/stage.h"
 #include "level/base_coordinator.h"
 #include "level/base_game_object.h"
 #include "level/game_clip.h"
 #include "level/particle_emitter.h"
 #include "level/pool_image.h"
 #include "level/spawn_point_manager.h"
+#include "support/test_walker.h"
 
 namespace {
 
@@ -461,6 +461,15 @@ TEST(BaseGameObject, ShowsAndSwitchesAllItsCollections)
     object.setActivated(false);
     EXPECT_FALSE(body.isVisible() || shine.isVisible() || sensor.isActivated());
 
+    std::string log;
+    const auto went = shine.removedFromStage.connect([&] { log += "shine "; });
+    const auto wentToo = body.removedFromStage.connect([&] { log += "body "; });
+    body.preventDispatcher = space::PreventDispatcher(space::PreventDispatcher::ALLOW_ALL_EVENTS);
+    display::Stage stage(640, 360);
+    stage.addChild(level.sharedScreen());
+    stage.removeChildren();
+    EXPECT_EQ(log, "body ");
+
     auto& signal = level.addGameObject(level.create<level::BaseGameObject>()); // without a place
     level.step();
     EXPECT_TRUE(signal.isInited() && signal.children().empty());
@@ -529,6 +538,10 @@ TEST(GameScreen, LetsPlanesComeAndGo)
     plane->dispose();
     level.step();
     EXPECT_EQ(plane->parent(), nullptr);
+    EXPECT_EQ(screen.gameScript(), &level);
+    TestLevel next(FLAT);
+    EXPECT_THROW(screen.setGameScript(&next), std::logic_error);
+    EXPECT_TRUE(level.isPaused());
     screen.setInvertX(true);
     EXPECT_EQ(screen.x(), 640);
     EXPECT_EQ(screen.scaleX(), -1);

@@ -26,7 +26,7 @@ TEST(Notification, ComesInTurnAndLeavesAgain)
     EXPECT_FALSE(second->parent());
 }
 
-TEST(Notification, OneThatCannotBeShownMakesRoomForTheNext)
+TEST(Notification, OneThatCannotBeShownOrIsGoneMakesRoomForTheNext)
 {
     ControlStage stage;
     ui::NotificationManager manager({ .width = 100, .height = 20, .tweenDuration = 1, .showDuration = 1 });
@@ -35,6 +35,12 @@ TEST(Notification, OneThatCannotBeShownMakesRoomForTheNext)
     const auto second = std::make_shared<ui::Notification>("second");
     manager.push(second);
     EXPECT_TRUE(second->parent());
+
+    const auto third = std::make_shared<ui::Notification>("third");
+    manager.push(third);
+    second->removeFromParent(); // somebody else's work
+    stage.advance(3.02);
+    EXPECT_TRUE(third->parent());
 }
 
 } // namespace

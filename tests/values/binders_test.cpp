@@ -3,6 +3,7 @@
 #include "display/container.h"
 #include "display/quad.h"
 #include "values/delay_numeric_property.h"
+#include "widgets/button.h"
 #include "widgets/text_renderer.h"
 
 using namespace values;
@@ -61,6 +62,10 @@ TEST(TextBinder, ShowsTheTextAsLongAsThereIsSomethingToShowItOn)
     stars.reset();
     stars.update();
     EXPECT_EQ(written, 1);
+
+    const auto button = TextBinder::createButtonBinder(stars);
+    stars.reset();
+    EXPECT_EQ(dynamic_cast<widgets::Button&>(*button->displayObject()).label(), "2");
 
     display::Quad quad(1, 1, 0);
     try {

@@ -78,7 +78,7 @@ base::Point PointDecision::currentDestination() const
     return { origin_.x + offset.x, origin_.y + offset.y };
 }
 
-void PointDecision::nextDestination()
+void PointDecision::nextDestination(Loop)
 {
     const int length = static_cast<int>(destinations_.size()) / numSegments_;
     if (length == 0)

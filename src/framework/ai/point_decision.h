@@ -28,8 +28,15 @@ public:
     /// Offsets from the origin, cut into segments of the same length that take turns.
     void setDestinations(base::Point origin, Points destinations, int segments = 1);
     base::Point currentDestination() const;
-    /// Chooses a point by chance: of the next segment, or of a single one any but the current.
-    void nextDestination();
+    /// Each of them chooses by chance.
+    enum class Loop {
+        LOOP_FORWARD,
+        LOOP_BACKWARD,
+        LOOP_BACK_AND_FORE,
+        LOOP_RANDOM
+    };
+    /// Chooses a point: of the next segment, or of a single one any but the current.
+    void nextDestination(Loop type = Loop::LOOP_RANDOM);
 
     /// On which axes the unit turns where it flies. Its velocities go the way it faces there, else by the level's axes.
     struct AutoMirror {

@@ -1,8 +1,33 @@
 #include "ai/state_machine.h"
 
 #include "ai/behavior_tree.h"
+#include "display/node_number.h"
+
+#include <stdexcept>
 
 namespace ai {
+
+const tween::Tween& BaseTimelineState::saveTween(std::size_t index, tween::Tween tween)
+{
+    const auto [place, isNew] = tweens.emplace(index, std::move(tween));
+    if (!isNew)
+        throw std::logic_error("There is a tween already.");
+    return place->second;
+}
+
+std::optional<tween::Tween> BaseTimelineState::loadTween(std::size_t index, display::Node* target, std::optional<double> duration) const
+{
+    const auto found = tweens.find(index);
+    if (found == tweens.end())
+        return std::nullopt;
+    tween::Tween tween = found->second;
+    tween.duration = duration.value_or(tween.duration);
+    if (target) {
+        for (tween::Change& change : tween.changes)
+            change.number = display::number(*target, display::Property(change.number.property));
+    }
+    return tween;
+}
 
 StateMachine::StateMachine(BaseTimelineState& defaultState)
     : defaultState_(&defaultState)
@@ -15,23 +40,25 @@ StateMachine::StateMachine(BaseTimelineState& defaultState)
     timeline_.onComplete = [this] { complete(); };
 }
 
-bool StateMachine::transitTo(BaseTimelineState& state, Restart restart, const void* caller)
+bool StateMachine::transitTo(BaseTimelineState& state, Restart restart, const void* caller, Progress progress)
 {
     if (!state.isValid() || (isIn(state) && restart == Restart::no))
         return false;
-    enter(state);
+    enter(state, progress == Progress::passedOn ? currentProgress() : 0);
     caller_ = caller;
     if (caller)
         endedFor_ = nullptr;
     return true;
 }
 
-void StateMachine::enter(BaseTimelineState& state)
+void StateMachine::enter(BaseTimelineState& state, double time)
 {
     end();
     lastState_ = std::exchange(currentState_, &state);
     caller_ = nullptr;
     isCompleted_ = false;
+    if (state.onReset)
+        state.onReset(time);
 }
 
 void StateMachine::end()

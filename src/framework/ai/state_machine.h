@@ -1,9 +1,12 @@
 #pragma once
 
 #include "cycle/cycle.h"
+#include "display/node.h"
 #include "tween/timeline.h"
 
 #include <functional>
+#include <map>
+#include <optional>
 
 namespace ai {
 
@@ -18,6 +21,9 @@ struct BaseTimelineState {
     std::function<bool()> isTriggered = {};
     /// Whether the unit may begin it; without it always.
     std::function<bool()> isConditionValid = {};
+    /// Runs when the machine turns to it, before it begins. The time is what the state before had reached of its own, from 0
+    /// to 1, if that was to be passed on; else 0.
+    std::function<void(double time)> onReset = {};
     /// Runs when the state begins. It fills the machine's timeline with poses, moves and blows.
     std::function<void()> action = {};
     /// Runs in every step of the state, also in its last one.
@@ -30,6 +36,14 @@ struct BaseTimelineState {
     BaseTimelineState* next = nullptr;
     /// So many seconds pass before its timeline begins.
     double delay = 0;
+    /// Tweens that the action has kept for its next run.
+    std::map<std::size_t, tween::Tween> tweens = {};
+
+    /// A place that is taken is an error.
+    const tween::Tween& saveTween(std::size_t index, tween::Tween tween);
+    /// A copy of what lies there, perhaps for another node or of another duration; none at an empty place.
+    std::optional<tween::Tween> loadTween(
+        std::size_t index, display::Node* target = nullptr, std::optional<double> duration = {}) const;
 
     bool isValid() const { return !isConditionValid || isConditionValid(); }
 };
@@ -61,9 +75,14 @@ public:
         no,
         yes
     };
+    enum class Progress {
+        anew,
+        passedOn
+    };
     /// Ends the current state and begins another with the next update. Refused when its condition fails, or when it is
     /// the current one already and not to be restarted. The caller is whoever wants to know how the state ends.
-    bool transitTo(BaseTimelineState& state, Restart restart = Restart::no, const void* caller = nullptr);
+    bool transitTo(
+        BaseTimelineState& state, Restart restart = Restart::no, const void* caller = nullptr, Progress progress = Progress::anew);
 
     /// The last state that any caller asked for was this one's, and it has come to its end. One that was left never does.
     bool hasEndedFor(const void* caller) const { return endedFor_ == caller; }
@@ -87,7 +106,7 @@ public:
     bool update() override;
 
 private:
-    void enter(BaseTimelineState& state);
+    void enter(BaseTimelineState& state, double time = 0);
     void end();
 
     tween::Timeline timeline_;

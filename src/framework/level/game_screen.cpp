@@ -1,8 +1,10 @@
 #include "level/game_screen.h"
 
+#include "level/script.h"
 #include "space/plane.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace level {
 
@@ -16,6 +18,15 @@ BaseGameScreen::~BaseGameScreen()
 {
     for (space::BasePlane* plane : planeList_)
         plane->setShowIn(nullptr);
+}
+
+void BaseGameScreen::setGameScript(Script* value)
+{
+    if (value && gameScript_ && !gameScript_->isDisposed()) {
+        gameScript_->pauseGame();
+        throw std::logic_error("Need clear script in the game screen first.");
+    }
+    gameScript_ = value;
 }
 
 void BaseGameScreen::insertPlane(std::shared_ptr<space::BasePlane> plane, Touch touch)

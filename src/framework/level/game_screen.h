@@ -12,12 +12,18 @@ class BasePlane;
 
 namespace level {
 
+class Script;
+
 /// The picture of a running level: its planes from back to front, and the camera that moves them. Some planes are not to be
 /// seen: colliders meet in them.
 class BaseGameScreen : public display::Container {
 public:
     BaseGameScreen(double stageWidth, double stageHeight);
     ~BaseGameScreen() override;
+
+    /// The level that runs here. Another one can only come when it has ended: else it is paused, and that is an error.
+    Script* gameScript() const { return gameScript_; }
+    void setGameScript(Script* value);
 
     space::Camera& camera() { return camera_; }
     /// In the order in which they were added; the last one takes the place of one that leaves.
@@ -63,6 +69,7 @@ private:
     template <class Function>
     void forEachPlane(Function function);
 
+    Script* gameScript_ = nullptr;
     space::Camera camera_;
     std::vector<space::BasePlane*> planeList_;
     bool isActivated_ = true;

@@ -14,6 +14,7 @@ Script::Script(double stageWidth, double stageHeight, double gameSpeed)
     , screen_(std::make_shared<BaseGameScreen>(stageWidth, stageHeight))
     , frames_(*this)
 {
+    screen_->setGameScript(this);
     timer_.setScaleTime(gameSpeed);
     // The members keep their own activation when a list is switched.
     for (cycle::NodeCycle* list : { &preCycle_, &gameObjectCycle_, &postCycle_ })
@@ -25,6 +26,7 @@ Script::Script(double stageWidth, double stageHeight, double gameSpeed)
 Script::~Script()
 {
     setLoadProgressBar({});
+    screen_->setGameScript(nullptr);
 }
 
 void Script::setLoadProgressBar(std::shared_ptr<ui::BaseLoadingProgress> value)

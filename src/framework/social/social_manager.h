@@ -35,6 +35,7 @@ public:
     void forgetReminder() { isReminderPending_ = false; }
     /// Opens the box whatever was said before.
     void rateHandler() const;
+    void popUpRateUsHandler() const { rateHandler(); }
     /// Whether ratings can go anywhere.
     bool canRate() const { return !rating_.portalURL.empty() || !rating_.ituneURL.empty() || !rating_.googleplayURL.empty(); }
 

@@ -16,6 +16,22 @@ FrameCollection2D::FrameCollection2D(BaseCoordination* snapTo)
     setAlpha(1);
 }
 
+void FrameCollection2D::onAddedToStage()
+{
+    if (preventDispatcher.isEventTypeAllowed("addedToStage"))
+        Container::onAddedToStage();
+    else
+        PreventDispatcher::showDebugMsg("addedToStage", name());
+}
+
+void FrameCollection2D::onRemovedFromStage()
+{
+    if (preventDispatcher.isEventTypeAllowed("removedFromStage"))
+        Container::onRemovedFromStage();
+    else
+        PreventDispatcher::showDebugMsg("removedFromStage", name());
+}
+
 void FrameCollection2D::setDisplayAt(BasePlane* value)
 {
     if (value == displayAt_)

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "space/glide.h"
-
 #include "cycle/cycle.h"
 #include "display/container.h"
+#include "space/glide.h"
+#include "space/prevent_dispatcher.h"
 
 #include <limits>
 
@@ -21,6 +21,9 @@ public:
     static constexpr double MAX_ALPHA = 0.99;
 
     explicit FrameCollection2D(BaseCoordination* snapTo = nullptr);
+
+    /// Nobody hears of its coming and going, unless this allows it.
+    PreventDispatcher preventDispatcher { PreventDispatcher::PREVENT_ALL_EVENTS };
 
     BaseCoordination* snapTo() const { return snapTo_; }
     void setSnapTo(BaseCoordination* value) { snapTo_ = value; }
@@ -75,6 +78,9 @@ public:
     void glide(double rest) { glide_.draw(*this, rest); }
 
 protected:
+    void onAddedToStage() override;
+    void onRemovedFromStage() override;
+
     /// Takes over what has changed of the coordination, and marks itself changed by it.
     void alignWithSnap();
 

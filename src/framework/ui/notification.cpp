@@ -72,8 +72,9 @@ void NotificationManager::showImmediately(const std::shared_ptr<widgets::Control
 
 void NotificationManager::finish(const std::shared_ptr<widgets::Control>& notification)
 {
+    if (shown_.erase(notification) && !notification->parent())
+        base::log("[WARNING] Fail to remove notification."); // somebody else has
     notification->removeFromParent();
-    shown_.erase(notification);
     if (queue_.empty() || queue_.front() != notification)
         return;
     queue_.pop_front();

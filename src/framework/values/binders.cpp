@@ -1,6 +1,8 @@
 #include "values/binders.h"
 
 #include "values/delay_numeric_property.h"
+#include "widgets/button.h"
+#include "widgets/text_renderer.h"
 
 #include <stdexcept>
 
@@ -38,6 +40,24 @@ std::shared_ptr<TextBinder> TextBinder::createNormalBinder(BaseProperty& target,
     auto binder = std::make_shared<TextBinder>(displayObject, name);
     target.addBinder(binder);
     return binder;
+}
+
+std::shared_ptr<TextBinder> TextBinder::createOwningBinder(
+    BaseProperty& target, std::shared_ptr<display::Node> displayObject, display::Property name)
+{
+    auto binder = createNormalBinder(target, *displayObject, name);
+    binder->own_ = std::move(displayObject);
+    return binder;
+}
+
+std::shared_ptr<TextBinder> TextBinder::createTextRendererBinder(BaseProperty& target)
+{
+    return createOwningBinder(target, std::make_shared<widgets::TextRenderer>(), display::Property::text);
+}
+
+std::shared_ptr<TextBinder> TextBinder::createButtonBinder(BaseProperty& target)
+{
+    return createOwningBinder(target, std::make_shared<widgets::Button>(), display::Property::label);
 }
 
 bool ParserBinder::refresh(const BaseProperty& property)

@@ -17,6 +17,9 @@ public:
 
     bool refresh(const BaseProperty& property) override;
 
+    /// None when it is gone.
+    display::Node* displayObject() const { return displayObject_.get(); }
+
     // These attach the binder and answer it.
     static std::shared_ptr<TextBinder> createNormalBinder(
         BaseProperty& target, display::Node& displayObject, display::Property name = display::Property::text);
@@ -32,13 +35,21 @@ public:
     {
         return createNormalBinder(target, button, display::Property::label);
     }
+    // These make the display object, too; it lives at least as long as the binder.
+    static std::shared_ptr<TextBinder> createLabelBinder(BaseProperty& target) { return createTextRendererBinder(target); }
+    static std::shared_ptr<TextBinder> createTextRendererBinder(BaseProperty& target);
+    static std::shared_ptr<TextBinder> createButtonBinder(BaseProperty& target);
 
 protected:
     /// False when the display object is gone.
     bool write(const display::PropertyValue& value);
 
 private:
+    static std::shared_ptr<TextBinder> createOwningBinder(
+        BaseProperty& target, std::shared_ptr<display::Node> displayObject, display::Property name);
+
     base::Link<display::Node> displayObject_;
+    std::shared_ptr<display::Node> own_; ///< the same, if the binder has made it
     const display::Access* access_;
 };
 

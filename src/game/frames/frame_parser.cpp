@@ -37,6 +37,12 @@ const FrameParser& FrameParser::get(const std::string& sheet, const std::string&
     return settings.emplace(std::pair(sheet, centerAnchorName), FrameParser(*xml, centerAnchorName)).first->second;
 }
 
+const std::shared_ptr<const display::Texture>& FrameParser::EMPTY()
+{
+    static const auto only = std::make_shared<const display::Texture>(nullptr, base::Rectangle { 0, 0, 32, 32 });
+    return only;
+}
+
 FrameParser::FrameParser(const std::string& xml, std::string_view centerAnchorName)
 {
     pugi::xml_document document;
@@ -47,6 +53,7 @@ FrameParser::FrameParser(const std::string& xml, std::string_view centerAnchorNa
     const pugi::xml_node layers = document.child("layers");
     width_ = layers.attribute("width").as_double();
     height_ = layers.attribute("height").as_double();
+    emptyTexture_ = EMPTY()->part({ 0, 0, width_, height_ });
     for (const pugi::xml_node section : layers.children()) {
         const std::string_view kind = section.name();
         if (kind != "anchors" && kind != "colliders")

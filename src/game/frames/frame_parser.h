@@ -2,6 +2,7 @@
 
 #include "base/geometry.h"
 #include "display/node.h"
+#include "display/texture.h"
 #include "space/collider.h"
 
 #include <functional>
@@ -32,6 +33,11 @@ public:
     /// The centre anchor on the canvas.
     base::Point pivot() const { return pivot_; }
 
+    /// Transparent; shared by all settings.
+    static const std::shared_ptr<const display::Texture>& EMPTY();
+    /// A part of it as large as the canvas. Who shows it shows nothing.
+    const std::shared_ptr<const display::Texture>& emptyTexture() const { return emptyTexture_; }
+
     using Mirror = FrameMirror;
     base::Point getPosition(std::string_view anchorName, Mirror mirror = {}) const;
     base::Rectangle getRect(std::string_view colliderName) const;
@@ -47,6 +53,7 @@ private:
     double width_;
     double height_;
     base::Point pivot_;
+    std::shared_ptr<const display::Texture> emptyTexture_;
     std::map<std::string, base::Point, std::less<>> anchors_;
     std::map<std::string, base::Rectangle, std::less<>> colliders_;
 };

@@ -5,12 +5,17 @@
 namespace frames {
 
 SingleLayerFrame::SingleLayerFrame(const FrameParser& setting, const Placement& start)
-    : display::Image(nullptr, setting.width(), setting.height())
+    : display::Image(setting.emptyTexture(), setting.width(), setting.height())
     , setting_(setting)
     , start_(start)
 {
     setTouchable(false);
     SingleLayerFrame::reset();
+}
+
+void SingleLayerFrame::setTexture(std::shared_ptr<const display::Texture> value)
+{
+    Image::setTexture(value ? std::move(value) : setting_.emptyTexture());
 }
 
 void SingleLayerFrame::setSprite(catalog::Sprite sprite)
@@ -57,7 +62,7 @@ std::shared_ptr<SingleLayerFrame> SingleLayerFrame::clone(std::shared_ptr<Single
     if (!frame)
         frame = std::make_shared<SingleLayerFrame>(setting_);
     frame->sprite_ = sprite_;
-    frame->setTexture(texture());
+    frame->setTexture(isEmptyTexture() ? nullptr : texture());
     frame->setVisible(isVisible());
     frame->setPivot({ pivotX(), pivotY() });
     frame->setAbsoluteCoordination(x(), y(), rotation());

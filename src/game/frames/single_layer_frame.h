@@ -25,11 +25,13 @@ public:
 
     const FrameParser& setting() const { return setting_; }
 
+    /// None stands for the empty texture.
+    void setTexture(std::shared_ptr<const display::Texture> value);
     /// A layer without a sprite shows nothing, and keeps its visibility for the next one.
     void setSprite(catalog::Sprite sprite);
     void setSprite(catalog::Sprite sprite, std::uint32_t color, double alpha = 1);
     catalog::Sprite sprite() const { return sprite_; }
-    bool isEmptyTexture() const { return !texture(); }
+    bool isEmptyTexture() const { return texture() == setting_.emptyTexture(); }
 
     /// Where it goes with the next `reset` or pose.
     void setStartCoordination(const Placement& start) { start_ = start; }

@@ -41,7 +41,7 @@ const Access* Image::findAccess(Property property) const
 
 void Image::draw(Painter& painter, const DrawState& state)
 {
-    if (texture_)
+    if (texture_ && texture_->page())
         painter.drawQuad(state, texture_->page().get(), textureCorners(*texture_, canvasWidth_, canvasHeight_, color_));
 }
 

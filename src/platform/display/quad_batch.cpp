@@ -27,7 +27,7 @@ void QuadBatch::draw(Painter& painter, const DrawState& state)
 {
     DrawState own = state;
     for (const PlacedTexture& quad : quads_) {
-        if (!quad.texture)
+        if (!quad.texture || !quad.texture->page())
             continue;
         own.matrix = state.matrix * quad.matrix;
         painter.drawQuad(

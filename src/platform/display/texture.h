@@ -14,7 +14,8 @@ class Page;
 /// its frame, and its pixels lie somewhere inside. Compared by identity: one name, one texture.
 class Texture {
 public:
-    /// `region` in pixels of the page; `frame` in pixels too, seen from the region's corner. An empty frame means the region itself.
+    /// `region` in pixels of the page; `frame` in pixels too, seen from the region's corner. An empty frame means the region
+    /// itself. Without a page the texture is transparent.
     Texture(std::shared_ptr<const Page> page, const base::Rectangle& region, double pixelsPerUnit = 1, const base::Rectangle& frame = {});
 
     /// Gives a picture to the current painter, which asks the source for it when the card has lost it. Without a source

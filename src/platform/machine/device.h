@@ -50,7 +50,8 @@ public:
     static std::string resolution();
     /// The name of the graphics driver and the scale of the stage.
     static std::string renderCondition();
-    static bool hasPhysicalKeyboard() { return true; }
+    /// A phone or tablet does not tell of one.
+    static bool hasPhysicalKeyboard() { return !(deviceType() & DEVICE_PORTABLE); }
 
     using TrackInfo = std::map<std::string, std::variant<std::string, double>>;
     /// Adds the device's facts to what is sent with an event.
