@@ -98,6 +98,24 @@ TEST(LevelBox, ShowsWhatBecomesOfTheLevelThatItHasStarted)
     EXPECT_TRUE(later->list().rowAt(1)->isEnabled());
 }
 
+TEST(LevelBox, ArrowsFollowItsColumns)
+{
+    BoxStage test;
+    const ui::MenuKeys keys;
+    for (const char* level : { "0Av2", "0Bv2", "1Av2", "0Cv2", "1Bv2" })
+        test.save.levels().setComplete(level, 3);
+    const auto box = std::make_shared<LevelBox>();
+    box->show();
+    test.advance(1);
+    box->list().setSelectedIndex(5);
+    for (const auto& [key, level] : { std::pair(machine::KeyCode::DOWN, "2Av2"), { machine::KeyCode::DOWN, "3Av2" }, { machine::KeyCode::LEFT, "1Bv2" } }) {
+        machine::keyboard().press(key);
+        machine::keyboard().release(key);
+        test.advance(0.4);
+        EXPECT_EQ(chosenKey(), level);
+    }
+}
+
 TEST(RushBox, ListsEveryLevelThatWasWonWhateverLeadsToIt)
 {
     BoxStage test;

@@ -107,14 +107,14 @@ namespace {
             const base::Point apart { std::max(to.x - from.right(), from.x - to.right()),
                 std::max(to.y - from.bottom(), from.y - to.bottom()) };
             ahead = (isAcross(way) ? step.x : step.y) * signOf(way);
-            beside = std::max(0.0, isAcross(way) ? apart.y : apart.x);
+            beside = std::max(0.0, (isAcross(way) ? apart.y : apart.x) + 1); // neighbours that touch do not lie ahead
             shift = std::abs(isAcross(way) ? step.y : step.x);
         }
         double ahead, beside, shift;
     };
 
-    /// The nearest of those that lie straight ahead; if there is none, of those within 45 degrees, and then of all above or
-    /// below: from the last corner there is a way back. Across a list one stays in the row.
+    /// The nearest of those that lie straight ahead. Left and right stay in the row; up and down lead on to those within 45
+    /// degrees, and then to any: from the last corner there is a way back.
     widgets::Control* nearest(const Choices& choices, const widgets::Control& chosen, Way way)
     {
         const Rectangle from = onStage(chosen);
@@ -127,7 +127,7 @@ namespace {
             const Distance to(from, onStage(*control), way);
             const int turn = to.beside <= 0 ? 0 : to.beside <= to.ahead ? 1
                                                                         : 2;
-            if (to.ahead < 1 || (isAcross(way) && (turn == 2 || (turn == 1 && scroller))))
+            if (to.ahead < 1 || (isAcross(way) && turn > 0))
                 continue;
             const std::pair cost(turn, to.ahead + 3 * to.beside + 0.3 * to.shift);
             if (cost < bestCost) {
@@ -180,9 +180,13 @@ namespace {
 
 MenuFocus::Choice& MenuFocus::choiceOf(const display::Container& root)
 {
-    std::erase_if(choices_, [](const Choice& choice) { return !choice.root || !choice.root->stage(); }); // it begins anew
     const auto known = std::ranges::find_if(choices_, [&](const Choice& choice) { return choice.root == &root; });
     return known != choices_.end() ? *known : choices_.emplace_back(Choice { &root, {}, {} });
+}
+
+void MenuFocus::forgetClosed()
+{
+    std::erase_if(choices_, [](const Choice& choice) { return !choice.root || !choice.root->stage(); });
 }
 
 widgets::Control* MenuFocus::chosenIn(const display::Container& root)
@@ -213,7 +217,7 @@ void MenuFocus::show(const display::Container& root, widgets::Control* firstChoi
             chosen = choices.contains(firstChoice) || choices.controls.empty() ? firstChoice : choices.controls.front();
         if (!chosen || !chosen->stage())
             return hide();
-        choose(root, *chosen);
+        mark(root, *chosen); // the box itself sees to it that one sees it
         if (auto* field = dynamic_cast<widgets::TextInput*>(chosen))
             field->setFocus();
     }
@@ -293,14 +297,19 @@ bool MenuFocus::press(const display::Container& root)
     return true;
 }
 
-void MenuFocus::choose(const display::Container& root, widgets::Control& control)
+void MenuFocus::mark(const display::Container& root, widgets::Control& control)
 {
     choiceOf(root).control = &control;
     if (widgets::List* list = listToChooseFrom(control))
         list->setSelectedIndex(static_cast<int>(dynamic_cast<widgets::ItemRenderer&>(control).index()));
+    explain(control);
+}
+
+void MenuFocus::choose(const display::Container& root, widgets::Control& control)
+{
+    mark(root, control);
     if (widgets::Scroller* scroller = scrollerOf(control); scroller && !scroller->snapsToPages())
         scrollTo(*scroller, control);
-    explain(control);
 }
 
 void MenuFocus::frame(const widgets::Control& control)

@@ -22,6 +22,8 @@ public:
     /// Once a displayed frame, while somebody plays by keys: the frame stands on what was chosen here, at first on this control.
     void show(const display::Container& root, widgets::Control* firstChoice, double seconds);
     void hide();
+    /// Who comes back to a box that was gone begins anew.
+    void forgetClosed();
     bool isShown() const { return frame_ && frame_->isVisible(); }
 
     /// To the next control this way. Sliders and ratings take the ways along them; a text scrolls when there is nothing more
@@ -41,6 +43,8 @@ private:
     };
     Choice& choiceOf(const display::Container& root);
     widgets::Control* chosenIn(const display::Container& root);
+    void mark(const display::Container& root, widgets::Control& control);
+    /// And scrolls it into sight.
     void choose(const display::Container& root, widgets::Control& control);
     void frame(const widgets::Control& control);
 

@@ -115,6 +115,7 @@ std::optional<MenuKeys::Action> MenuKeys::meaningOf(const std::string& control, 
 
 void MenuKeys::showChoice(double seconds)
 {
+    focus_.forgetClosed();
     if (!isByKeys_)
         return;
     if (const Menu menu = findMenu(); isReady(menu))

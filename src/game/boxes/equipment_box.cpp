@@ -54,9 +54,8 @@ void EquipmentBox::templateInitializeHandler()
     btnCoin_ = createPurse(0.6);
     btnCoin_->setIconPosition(widgets::IconPosition::right);
     btnCoin_->setHorizontalAlign(widgets::HorizontalAlign::right);
-    btnCoin_->setSize(150, 36); // above all boxes
-    const display::Stage& stage = display::Stage::current();
-    btnCoin_->setPosition(stage.width() - 150, 0);
+    btnCoin_->setSize(150, 25);
+    btnCoin_->setPosition(display::Stage::current().width() - 190, 0); // beside the castle's volume, above all boxes
     addChild(btnCoin_);
 
     const std::string content = layout::Highlight::CONTENT;
