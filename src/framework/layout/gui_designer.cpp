@@ -76,6 +76,13 @@ namespace {
         return parts;
     }
 
+    /// Controls tell their size without their scale.
+    base::Point seenSize(const display::Node& node)
+    {
+        const base::Rectangle box = node.bounds();
+        return { box.width, box.height };
+    }
+
 } // namespace
 
 GUIDesigner GUIDesigner::createGUI(const base::Rectangle& bounds, const Insets& padding)
@@ -342,7 +349,7 @@ void GUIDesigner::alignTo(const base::Rectangle& rect, display::Node& node, base
 void GUIDesigner::align(
     display::Node& node, const AreaNames& names, std::uint32_t border, double gap, const std::optional<Insets>& resize) const
 {
-    alignTo(getRect(names, resize), node, { node.width(), node.height() }, border, gap);
+    alignTo(getRect(names, resize), node, seenSize(node), border, gap);
 }
 
 void GUIDesigner::alignMultiple(const std::vector<display::Node*>& nodes, const AreaNames& names, widgets::Direction direction,
@@ -361,7 +368,7 @@ void GUIDesigner::alignMultiple(const std::vector<display::Node*>& nodes, const 
         if (!nodes[i])
             continue;
         display::Node& target = *targets[i];
-        alignTo(rect, target, { nodes[i]->width(), nodes[i]->height() }, border, 0);
+        alignTo(rect, target, seenSize(*nodes[i]), border, 0);
         if (std::isnan(gap))
             continue;
         if (!first)

@@ -74,8 +74,7 @@ void KingBox::templateInitializeHandler()
     const auto text = ui::createGUIRenderer("An unknown voice:\n\nThe King is useless now...\nMaybe he will become useful in next "
                                             "update?\n\nBe my supporter to help me make more great games!",
         text::FontsManager::NORMAL_TEXT_FORMAT);
-    text->setWordWrap(true); // other languages need longer lines
-    text->setMaxWidth(frame().designer().getRect({ Highlight::CONTENT }).width);
+    text->fitSize(frame().designer().getSize({ Highlight::CONTENT })); // other languages need more room
     frame().addChildWithAlign(text, { Highlight::CONTENT }, base::Border::MIDDLE_CENTER);
 }
 

@@ -72,6 +72,19 @@ base::Point TextRenderer::fitWidth(double room)
     return measure(*this);
 }
 
+base::Point TextRenderer::fitSize(base::Point room)
+{
+    constexpr double STEP = 0.95, SMALLEST = 0.5;
+    setWordWrap(true);
+    for (double scale = 1;; scale *= STEP) {
+        setScale(scale);
+        setMaxWidth(room.x / scale);
+        const base::Point size = measure(*this);
+        if ((size.x <= room.x && size.y <= room.y) || scale < SMALLEST)
+            return size;
+    }
+}
+
 void TextRenderer::refresh()
 {
     node_->setFormat(isEnabled() ? formats().normal : formats().disabled);

@@ -39,6 +39,8 @@ public:
 
     /// Draws the text smaller if it is too wide: better small than cut. Answers its size.
     base::Point fitWidth(double room);
+    /// The same for a text that breaks its lines to the room.
+    base::Point fitSize(base::Point room);
 
     double baseline() const { return node_->baseline(); }
     double textWidth() const { return node_->textWidth(); }
