@@ -107,8 +107,7 @@ TEST_F(OnlineBoxes, ALetterIsWrittenWithoutAPointer)
     machine::keyboard().type("Hello");
     press(KeyCode::ENTER); // only ends the line
     machine::keyboard().type("orcs");
-    press(KeyCode::TAB); // the button that clears it
-    press(KeyCode::TAB);
+    press(KeyCode::TAB); // past the button that clears it
     machine::keyboard().type("a@b.example");
     EXPECT_EQ(takeAsked(), "");
     press(KeyCode::ENTER);

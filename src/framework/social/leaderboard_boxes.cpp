@@ -133,6 +133,7 @@ LeaderboardSubmitResponseBox::LeaderboardSubmitResponseBox(Setting setting)
         row->styleNames() = { DefaultTheme::TRANSPARENT_SKIN, FontsManager::DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT };
         row->setHorizontalAlign(widgets::HorizontalAlign::left);
         row->setHeight(23);
+        row->setStateSkins({ .selectedByDefault = 0x6A5CB8u }); // the one that Enter takes
         return row;
     });
 }

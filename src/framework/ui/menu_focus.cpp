@@ -165,6 +165,8 @@ namespace {
         control.touched(event);
     }
 
+    bool isField(const widgets::Control* control) { return dynamic_cast<const widgets::TextInput*>(control) != nullptr; }
+
     bool isTransparent(const widgets::Control& control) { return control.styleNames().contains(DefaultTheme::TRANSPARENT_SKIN); }
 
     /// As it is seen: the frame comes and goes with it.
@@ -276,7 +278,11 @@ void MenuFocus::next(const display::Container& root, Order order)
     }
     const auto place = std::ranges::find(controls, chosen) - controls.begin();
     const auto count = std::ssize(controls);
-    const auto to = place == count ? 0 : (place + (order == Order::forward ? 1 : count - 1)) % count;
+    auto to = place == count ? 0 : (place + (order == Order::forward ? 1 : count - 1)) % count;
+    if (place < count && isField(chosen) && order == Order::forward) { // who writes goes on to write, past what clears the text
+        if (const auto field = std::find_if(controls.begin() + place + 1, controls.end(), isField); field != controls.end())
+            to = field - controls.begin();
+    }
     widgets::Control& control = *controls[static_cast<std::size_t>(to)];
     choose(root, control);
     if (auto* field = dynamic_cast<widgets::TextInput*>(&control))
@@ -321,8 +327,10 @@ void MenuFocus::frame(const widgets::Control& control)
     }
     Rectangle box = onStage(control);
     double margin = 5;
-    if (dynamic_cast<const widgets::TextInput*>(&control))
+    if (isField(&control))
         margin = 1; // the caret shows the rest
+    else if (dynamic_cast<const widgets::ItemRenderer*>(control.parent()))
+        margin = 2; // its neighbours above and below are close
     if (const auto* button = dynamic_cast<const widgets::Button*>(&control);
         button && isTransparent(control) && button->label().empty() && button->defaultIcon() && button->defaultIcon()->stage()) {
         box = onStage(*button->defaultIcon()); // all that one sees of it
