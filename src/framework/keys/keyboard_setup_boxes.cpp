@@ -54,21 +54,13 @@ void FixedKeyboardSetupResponseBox::setCurrentSettingCode(int value)
 
 void FixedKeyboardSetupResponseBox::templateInitializeHandler()
 {
-    static constexpr double GAP = 5;
-    static constexpr double NOTE_HEIGHT = 27;
-    const base::Rectangle content = frame().designer().getRect({ layout::Highlight::CONTENT });
-    const auto note = ui::createGUIRenderer("Choose your control style:");
-    note->setPosition(content.x, content.y);
-    addChild(note);
-    const auto count = static_cast<double>(buttons_.size());
-    const double width = (content.width - GAP * (count - 1)) / count;
-    double x = content.x;
-    for (const auto& button : buttons_) {
-        button->setPosition(x, content.y + NOTE_HEIGHT);
-        button->setSize(width, content.height - NOTE_HEIGHT);
-        addChild(button);
-        x += width + GAP;
-    }
+    frame()
+        .designer()
+        .buildStructure({ { 27, { { "note" } } }, { layout::SHARE, { { "styles" } } } }, { layout::Highlight::CONTENT })
+        .splitHorizontal("styles", static_cast<int>(buttons_.size()), layout::SHARE, 5, { "styles" });
+    addChildWithResize(ui::createGUIRenderer("Choose your control style:"), { "note" });
+    for (std::size_t i = 0; i < buttons_.size(); ++i)
+        addChildWithResize(buttons_[i], { "styles_" + std::to_string(i) });
 }
 
 CustomKeyboardSetupResponseBox::CustomKeyboardSetupResponseBox(

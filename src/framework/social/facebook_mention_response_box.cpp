@@ -11,11 +11,6 @@ namespace social {
 
 using ui::DefaultTheme;
 
-namespace {
-    constexpr double STRIP_HEIGHT = 50;
-    constexpr double FIELD_HEIGHT = 40;
-} // namespace
-
 FacebookMentionResponseBox::FacebookMentionResponseBox(const Setting& setting)
     : ContentBox({ .title = setting.title,
         .content = std::make_shared<widgets::Control>(),
@@ -59,23 +54,23 @@ FacebookMentionResponseBox::FacebookMentionResponseBox(const Setting& setting)
 void FacebookMentionResponseBox::templateInitializeHandler()
 {
     ContentBox::templateInitializeHandler();
-    const double width = content().width(), top = content().height() - STRIP_HEIGHT + (STRIP_HEIGHT - FIELD_HEIGHT) / 2;
-    list_->setPosition(0, 0);
-    list_->setSize(width, content().height() - STRIP_HEIGHT);
-    txtSearch_->setPosition(0, top);
-    txtSearch_->setSize(width - STRIP_HEIGHT, FIELD_HEIGHT);
-    const auto clear = ui::createGUIButton({ .icon = ui::createImage(DefaultTheme::currentTheme().texture("cross"), 0.75),
-        .style = { DefaultTheme::TRANSPARENT_SKIN },
-        .triggeredFunc = [this] { txtSearch_->setText(""); } });
-    clear->setPosition(width - FIELD_HEIGHT, top);
-    clear->setSize(FIELD_HEIGHT, FIELD_HEIGHT);
-    content().addChild(list_);
-    content().addChild(txtSearch_);
-    content().addChild(clear);
+    constexpr double FIELD_HEIGHT = 40, GAP = 5;
+    layout::GUIDesigner parts({ 0, 0, content().width(), content().height() });
+    parts.buildStructure({ { layout::SHARE, { { "friends" } } }, { GAP },
+        { FIELD_HEIGHT, { { "search" }, { layout::GUIDesigner::SPACE, 2 * GAP }, { "clear", FIELD_HEIGHT } } }, { GAP } });
+    const auto add = [&](const std::shared_ptr<display::Node>& part, const char* area) {
+        parts.place(*part, { area });
+        content().addChild(part);
+    };
+    add(list_, "friends");
+    add(txtSearch_, "search");
+    add(ui::createGUIButton({ .icon = ui::createImage(DefaultTheme::currentTheme().texture("cross"), 0.75),
+            .style = { DefaultTheme::TRANSPARENT_SKIN },
+            .triggeredFunc = [this] { txtSearch_->setText(""); } }),
+        "clear");
     if (const auto lens = DefaultTheme::currentTheme().uiTextureAtlas().getTexture("search")) {
-        const auto icon = ui::createImageLoader(lens);
-        icon->setPosition(0, top);
-        icon->setSize(FIELD_HEIGHT, FIELD_HEIGHT);
+        const auto icon = ui::createImageLoader(lens); // at the left of the field
+        parts.place(*icon, { "search" }, layout::Insets { 0, 0, txtSearch_->width() - FIELD_HEIGHT, 0 });
         widgets::Padding padding = txtSearch_->padding();
         padding.left = FIELD_HEIGHT;
         txtSearch_->setPadding(padding);

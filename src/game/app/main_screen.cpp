@@ -219,21 +219,22 @@ void MainScreen::addCorners()
 void MainScreen::showHeartMessage()
 {
     if (!heartMessage_) {
-        const base::Rectangle stage = frame().designer().getRect({ Highlight::BACKGROUND });
+        const layout::GUIDesigner& designer = frame().designer();
+        const layout::AreaNames all { Highlight::BACKGROUND };
         heartMessage_ = std::make_shared<Message>([this] { removePopUp(*heartMessage_); });
-        auto& cover = heartMessage_->addChild(std::make_shared<display::Quad>(stage.width, stage.height));
+        auto& cover = heartMessage_->addChild(std::make_shared<display::Quad>());
+        designer.place(cover, all);
         cover.setAlpha(0.01); // takes all touches
-        const double middle = stage.height / 2;
         auto& banner = heartMessage_->addChild(std::make_shared<display::ThreeSlice>(picture("msg2"), 120, 10));
-        banner.setWidth(stage.width);
+        banner.setWidth(cover.width());
         banner.setHeight(150);
-        banner.setY(middle - banner.height() / 2);
+        designer.align(banner, all, Border::MIDDLE_CENTER);
         banner.setTouchable(false);
         auto& hearts = heartMessage_->addChild(ui::createImage(picture("msg"), 0.6));
-        hearts.setPosition((stage.width - hearts.width()) / 2, middle - 75);
         auto& thanks = heartMessage_->addChild(ui::createGUIRenderer("Thank you for playing!", catalog::VantorTheme::LARGER_TEXT));
-        thanks.setWidth(stage.width);
-        thanks.setY(middle);
+        widgets::measure(thanks);
+        designer.align(hearts, all, Border::MIDDLE_CENTER, 0, layout::Insets::offset(0, -15));
+        designer.align(thanks, all, Border::MIDDLE_CENTER, 0, layout::Insets::offset(0, 20));
         heartTouched_ = heartMessage_->touched.connect([this](const display::TouchEvent& event) {
             if (event.touchOn(*heartMessage_, display::TouchPhase::began))
                 removePopUp(*heartMessage_);

@@ -43,12 +43,8 @@ void PauseResponseBox::initialize()
     if (actions_.showPromotions) {
         addRow("games", games);
     } else {
-        const base::Rectangle row = grid().getRect({ "games" });
-        games->setSize(row.width, row.height);
-        ui::switchOff(*games);
         const auto place = std::make_shared<display::Container>(); // comes like the others, and stays faint
-        place->setPosition(row.x, row.y);
-        place->addChild(games);
+        ui::switchOff(assistance().addChild(*place, { "games" }, games));
         addChild(place);
         entrance_.push_back(place);
     }

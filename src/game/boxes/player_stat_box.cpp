@@ -44,12 +44,9 @@ void PlayerStatResponseBox::initialize()
 void PlayerStatResponseBox::buildStatistics()
 {
     const auto add = [this](const std::shared_ptr<display::Node>& node, const std::string& row, double hFrom, double hTo) {
-        grid().setRectTo(*node, { row }, grid().getPaddingWithPercent({ row }, hFrom, hTo));
-        page1_->addChild(node);
+        assistance().addChildWithPercent(*page1_, { row }, node, hFrom, hTo);
     };
-    const auto panel = greyPanel();
-    grid().setRectTo(*panel, { "header", "GAP" }, layout::Insets { -5, -5, -5, 0 });
-    page1_->addChild(panel);
+    assistance().addChild(*page1_, { "header", "GAP" }, greyPanel(), layout::Insets { -5, -5, -5, 0 });
     add(ui::createGUIRenderer("Set Name:", VantorTheme::YELLOW_TEXT), "header", 0.02, 0.4);
     add(ui::createGUIRenderer("Attributes:", VantorTheme::YELLOW_TEXT), "header", 0.665, 0.98);
     const Kind order[] = { Kind::weapon, Kind::armor, Kind::helmet, Kind::shield };
@@ -65,41 +62,34 @@ void PlayerStatResponseBox::buildStatistics()
     page1_->addChild(figure_);
 }
 
+/// Ten equal columns: three for what he withstands, the others for what he can.
 void PlayerStatResponseBox::buildAbilities()
 {
     constexpr double SIZE = 30; // three below each other
-    constexpr double STEP = SIZE + 3;
-    constexpr std::size_t ICONS_IN_COLUMN = 3;
-    constexpr double GAP = 4;
-    const base::Rectangle room = grid().getRect({ "header", "GAP" }, layout::Insets { -5, 0, -5, 0 });
-    const double column = (room.width + GAP) / 10;
-    const auto addPanel = [&](const char* title, double fromColumn, double toColumn) {
-        const auto panel = greyPanel();
-        panel->setPosition(room.x + fromColumn * column, room.y - 5);
-        panel->setWidth((toColumn - fromColumn) * column - GAP);
-        panel->setHeight(room.height + 5);
-        page2_->addChild(panel);
-        const auto text = ui::createGUIRenderer(title, VantorTheme::YELLOW_TEXT);
-        text->setPosition(room.x + fromColumn * column + 8, room.y);
-        page2_->addChild(text);
+    layout::GUIDesigner columns(grid().getRect({ "header", "GAP" }, layout::Insets { -5, -5, -9, 0 }));
+    columns.splitHorizontal("column", 10, layout::SHARE, 0);
+    const auto column = [](int number) { return "column_" + std::to_string(number); };
+    const auto addPanel = [&](const char* title, int from, int to) {
+        const layout::AreaNames area { column(from), column(to) };
+        columns.place(page2_->addChild(greyPanel()), area, layout::Insets { 0, 0, 4, 0 });
+        columns.place(page2_->addChild(ui::createGUIRenderer(title, VantorTheme::YELLOW_TEXT)), area, layout::Insets { 8, 5, 0, 0 });
     };
-    const auto addIcons = [&](const std::vector<std::shared_ptr<widgets::ImageLoader>>& icons, double atColumn) {
-        for (std::size_t i = 0; i < icons.size(); ++i) {
-            icons[i]->setPosition(room.x + atColumn * column + static_cast<double>(i / ICONS_IN_COLUMN) * STEP,
-                room.y + 20 + static_cast<double>(i % ICONS_IN_COLUMN) * STEP);
-            icons[i]->setSize(SIZE, SIZE);
-            page2_->addChild(icons[i]);
-        }
+    const auto addIcons = [&](const std::vector<std::shared_ptr<widgets::Control>>& icons, int from, int to) {
+        constexpr std::size_t ICONS_IN_COLUMN = 3;
+        const auto group = VisualCharacterEquipInfo::makeGroup(icons, ICONS_IN_COLUMN, widgets::VerticalAlign::top, SIZE);
+        columns.place(page2_->addChild(group), { column(from), column(to) }, layout::Insets { 4, 25, 0, 0 });
     };
-    addPanel("Immunities:", 0, 3);
-    addPanel("Abilities:", 3, 10);
-    addIcons(visual_.of(Kind::helmet).effects, 0.4);
-    addIcons(visual_.of(Kind::armor).effects, 3.2);
-    addIcons(visual_.of(Kind::weapon).effects, 5.1);
-    addIcons(visual_.of(Kind::shield).effects, 7.9);
-    addIcons({ visual_.lossWeight() }, 8.9);
-    visual_.imgQuestion()->setPosition(room.x + 8.9 * column, room.y + 20 + STEP);
-    page2_->addChild(visual_.imgQuestion());
+    const auto effectsOf = [this](Kind kind) {
+        const auto& effects = visual_.of(kind).effects;
+        return std::vector<std::shared_ptr<widgets::Control>>(effects.begin(), effects.end());
+    };
+    addPanel("Immunities:", 0, 2);
+    addPanel("Abilities:", 3, 9);
+    addIcons(effectsOf(Kind::helmet), 0, 2);
+    addIcons(effectsOf(Kind::armor), 3, 4);
+    addIcons(effectsOf(Kind::weapon), 5, 7);
+    addIcons(effectsOf(Kind::shield), 8, 8);
+    addIcons({ visual_.imgQuestion(), visual_.lossWeight() }, 9, 9);
 }
 
 void PlayerStatResponseBox::compare(const profile::BaseSet& worn)

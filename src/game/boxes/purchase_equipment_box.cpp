@@ -88,27 +88,17 @@ void PurchaseEquipmentResponseBox::initialize()
 
     txtEffects_ = ui::createGUIRenderer("Abilities:", VantorTheme::YELLOW_TEXT);
     addToPart(txtEffects_, { "GAP0" }, 0.02, 0.2);
-    const base::Rectangle below = grid().getRect({ "abilities", "GAP" });
+    const layout::AreaNames below { "abilities", "GAP" };
     for (const Kind kind : { Kind::armor, Kind::helmet, Kind::weapon, Kind::shield }) {
         auto& parts = visual_.of(kind);
         addToPart(parts.name, { "row4" }, 0.54, 0.82);
-        auto& group = groups_[static_cast<std::size_t>(kind)] = std::make_shared<display::Container>();
-        for (std::size_t i = 0; i < parts.effects.size(); ++i) {
-            parts.effects[i]->setX(static_cast<double>(i) * (VisualCharacterEquipInfo::ICON_SIZE + 3));
-            group->addChild(parts.effects[i]);
-        }
-        group->setPosition(below.x + below.width * 0.22, below.y + (below.height - VisualCharacterEquipInfo::ICON_SIZE) / 2);
-        addChild(group);
+        const auto group = VisualCharacterEquipInfo::makeGroup({ parts.effects.begin(), parts.effects.end() }, 1, widgets::VerticalAlign::middle);
+        groups_[static_cast<std::size_t>(kind)] = group;
+        addToPart(group, below, 0.22, 0.9);
     }
-    visual_.imgQuestion()->setPosition(
-        below.right() - VisualCharacterEquipInfo::ICON_SIZE, below.y + (below.height - VisualCharacterEquipInfo::ICON_SIZE) / 2);
-    addChild(visual_.imgQuestion());
+    addToPart(visual_.imgQuestion(), below, 0.91, 1);
     coin_ = ui::createImage(theme.texture("ui/coin"), 0.5);
-    const auto purse = createPurse(0.5);
-    const base::Rectangle left = grid().getRect({ "left" }), right = grid().getRect({ "right" });
-    purse->setPosition(left.right(), left.y);
-    purse->setSize(right.x - left.right(), left.height);
-    addChild(purse);
+    addToCells(createPurse(0.5), { "left", "right" }, { btnLeft()->width(), 0, btnRight()->width(), 0 });
 }
 
 void PurchaseEquipmentResponseBox::compare(const BaseEquipment& item)

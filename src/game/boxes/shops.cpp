@@ -50,10 +50,7 @@ void ShopBox::initialize()
     addBanner(title_, 0.2, 0.8);
     const auto purse = createPurse(0.6);
     purse->setHorizontalAlign(widgets::HorizontalAlign::left);
-    const base::Rectangle done = grid().getRect({ "right" });
-    purse->setPosition(grid().getRect({ rows_.front() }).x, done.y);
-    purse->setSize(BUTTON_WIDTH, done.height);
-    addChild(purse);
+    addToCells(purse, { "left" }, { 0, 0, -BUTTON_WIDTH, 0 }); // nothing else stands there
 }
 
 bool ShopBox::show(const Centering& centering)

@@ -98,6 +98,7 @@ VisualCharacterEquipInfo::VisualCharacterEquipInfo(Mode mode, const std::string&
         .triggeredFunc = [] { ui::createAlert("Click on the icons to show detail description.", "Tips", { { "OK" } }); } });
     imgQuestion_->setSize(ICON_SIZE, ICON_SIZE);
     imgQuestion_->setVisible(!(DeviceUtils::deviceType() & ~DeviceUtils::DEVICE_PORTABLE));
+    imgQuestion_->setInLayout(imgQuestion_->isVisible());
     for (std::size_t i = 0; i < kinds_.size(); ++i) {
         kinds_[i].icon = ui::createImageLoader(theme.texture(KIND_PICTURES[i]));
         kinds_[i].name = ui::createGUIRenderer("X", nameStyle);
@@ -131,6 +132,23 @@ std::shared_ptr<widgets::ImageLoader> VisualCharacterEquipInfo::addEffect(
     return icon;
 }
 
+std::shared_ptr<widgets::LayoutGroup> VisualCharacterEquipInfo::makeGroup(
+    const std::vector<std::shared_ptr<widgets::Control>>& icons, std::size_t iconsInColumn, widgets::VerticalAlign verticalAlign, double size)
+{
+    const auto layout = std::make_shared<widgets::TiledColumnsLayout>();
+    layout->lineLength = iconsInColumn;
+    layout->gap = 3;
+    layout->horizontalAlign = widgets::HorizontalAlign::left;
+    layout->verticalAlign = verticalAlign;
+    auto group = std::make_shared<widgets::LayoutGroup>();
+    group->setLayout(layout);
+    for (const auto& icon : icons) {
+        icon->setSize(size, size);
+        group->addChild(icon);
+    }
+    return group;
+}
+
 void VisualCharacterEquipInfo::explain(widgets::ImageLoader& icon, const char* description)
 {
     constexpr double MARGIN = 3;
@@ -139,10 +157,12 @@ void VisualCharacterEquipInfo::explain(widgets::ImageLoader& icon, const char* d
     closeMsg();
     described_ = &icon;
     display::Container& group = *icon.parent();
-    mark_->setPosition(icon.x() - MARGIN, icon.y() - MARGIN);
-    mark_->setWidth(icon.width() + 2 * MARGIN);
-    mark_->setHeight(icon.height() + 2 * MARGIN);
-    group.addChildAt(mark_, *group.indexOf(icon));
+    display::Container& page = *group.parent();
+    const base::Rectangle place = icon.boundsIn(page);
+    mark_->setPosition(place.x - MARGIN, place.y - MARGIN);
+    mark_->setWidth(place.width + 2 * MARGIN);
+    mark_->setHeight(place.height + 2 * MARGIN);
+    page.addChildAt(mark_, *page.indexOf(group));
     message_.show(description, [this] { mark_->removeFromParent(); });
 }
 

@@ -8,6 +8,7 @@
 #include "ui/message_strip.h"
 #include "widgets/button.h"
 #include "widgets/image_loader.h"
+#include "widgets/layout_group.h"
 
 namespace boxes {
 
@@ -54,6 +55,10 @@ public:
     std::array<StatParts, 4>& stats() { return stats_; }
     /// Four pieces of one set weigh less. Only in plain mode; in comparisons each kind has one of its own.
     const std::shared_ptr<widgets::ImageLoader>& lossWeight() const { return lossWeight_; }
+
+    /// Icons of one size in columns of so many each.
+    static std::shared_ptr<widgets::LayoutGroup> makeGroup(const std::vector<std::shared_ptr<widgets::Control>>& icons,
+        std::size_t iconsInColumn, widgets::VerticalAlign verticalAlign, double size = ICON_SIZE);
 
     /// Tells those who have no pointer that the effects can be touched; others don't see it.
     const std::shared_ptr<widgets::Button>& imgQuestion() const { return imgQuestion_; }

@@ -228,9 +228,7 @@ void VantorTheme::bannerInitializer(Button& button)
 
 void VantorTheme::notificationInitializer(ui::Notification& notification)
 {
-    notification.styleNames().add(TXT_GAME_COUNTER);
     notification.setDefaultSkin(widgets::makeSkin(notificationSkinTexture_));
-    displayObjectInitializer(notification);
 }
 
 void VantorTheme::webSliderInitializer(widgets::Slider& slider)
