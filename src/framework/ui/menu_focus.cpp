@@ -276,13 +276,15 @@ void MenuFocus::next(const display::Container& root, Order order)
         std::sort(line, end, [](const auto* left, const auto* right) { return onStage(*left).x < onStage(*right).x; });
         line = end;
     }
+    // Who writes goes on to write: what clears a field comes after the last one.
+    std::vector<widgets::Control*> fields;
+    std::ranges::copy_if(controls, std::back_inserter(fields), isField);
+    std::stable_partition(controls.begin(), std::find_if(controls.rbegin(), controls.rend(), isField).base(), [&](const auto* control) {
+        return isField(control) || std::ranges::none_of(fields, [place = middleOf(onStage(*control))](const auto* field) { return onStage(*field).contains(place); });
+    });
     const auto place = std::ranges::find(controls, chosen) - controls.begin();
     const auto count = std::ssize(controls);
-    auto to = place == count ? 0 : (place + (order == Order::forward ? 1 : count - 1)) % count;
-    if (place < count && isField(chosen) && order == Order::forward) { // who writes goes on to write, past what clears the text
-        if (const auto field = std::find_if(controls.begin() + place + 1, controls.end(), isField); field != controls.end())
-            to = field - controls.begin();
-    }
+    const auto to = place == count ? 0 : (place + (order == Order::forward ? 1 : count - 1)) % count;
     widgets::Control& control = *controls[static_cast<std::size_t>(to)];
     choose(root, control);
     if (auto* field = dynamic_cast<widgets::TextInput*>(&control))

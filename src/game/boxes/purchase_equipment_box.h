@@ -25,7 +25,8 @@ public:
     void compare(const profile::BaseEquipment& item);
     void close() override;
     void cancel() override { btnLeft()->trigger(); }
-    widgets::Control* firstChoice() override { return btnNext_ ? btnNext_.get() : btnRight(); }
+    /// Never the price: who presses twice has bought nothing.
+    widgets::Control* firstChoice() override { return btnNext_ ? btnNext_.get() : btnLeft(); }
 
 protected:
     void initialize() override;
