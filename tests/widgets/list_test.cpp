@@ -122,6 +122,10 @@ TEST(List, RestsOnPagesWhenItSnaps)
     rows.test.advance(1);
     EXPECT_EQ(rows.list->verticalScrollPosition(), 200);
     EXPECT_EQ(rows.list->verticalPageIndex(), 1);
+    rows.list->scrollToPage(0, 3);
+    rows.test.advance(0.1);
+    rows.list->removeFromParent();
+    EXPECT_EQ(rows.list->verticalScrollPosition(), 600) << "who comes back finds a whole page";
 }
 
 TEST(List, ASliderInARowKeepsItsTouch)
@@ -138,6 +142,14 @@ TEST(List, ASliderInARowKeepsItsTouch)
     EXPECT_EQ(slider->value(), 5);
     EXPECT_EQ(rows.list->verticalScrollPosition(), 0);
     EXPECT_EQ(rows.taps, "");
+
+    rows.test.stage.touch(0, display::TouchPhase::began, start);
+    slider->removeFromParent();
+    rows.test.stage.touch(0, display::TouchPhase::ended, start);
+    rows.test.stage.addChild(slider);
+    const double before = slider->value();
+    rows.test.stage.touch(0, display::TouchPhase::hover, { slider->x() + 55, slider->y() + 5 });
+    EXPECT_EQ(slider->value(), before) << "the button of the mouse is up";
 }
 
 TEST(List, RowsFollowTheirItems)
@@ -287,6 +299,9 @@ TEST(PickerList, ShowsWhatWasPicked)
         EXPECT_EQ(picker->label(), "2");
         EXPECT_FALSE(picker->list().parent());
     }
+    picker->trigger();
+    picker->removeFromParent();
+    EXPECT_FALSE(popUps.hasModal()) << "nobody could close the list";
 }
 
 TEST(PageIndicator, FollowsItsListAndTurnsIt)

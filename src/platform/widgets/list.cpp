@@ -16,7 +16,12 @@ void List::setDataProvider(std::shared_ptr<ListCollection> value)
         areRowsOld_ = true;
         invalidate();
     };
-    changing_ = dataProvider_ ? dataProvider_->changed.connect(renew) : base::Connection {};
+    changing_ = dataProvider_ ? dataProvider_->changed.connect([this, renew] {
+        if (selectedIndex_ >= static_cast<int>(dataProvider_->length()))
+            setSelectedIndex(-1);
+        renew();
+    })
+                              : base::Connection {};
     updating_ = dataProvider_ ? dataProvider_->itemUpdated.connect([this](std::size_t index) {
         if (ItemRenderer* row = rowAt(index))
             row->updateData();

@@ -50,6 +50,12 @@ void PickerList::showSelected()
                                          : item->label());
 }
 
+void PickerList::onRemovedFromStage()
+{
+    list_->removeFromParent(); // nobody could close it any more
+    Button::onRemovedFromStage();
+}
+
 void PickerList::trigger()
 {
     Button::trigger();

@@ -31,6 +31,9 @@ public:
 
     void trigger() override;
 
+protected:
+    void onRemovedFromStage() override;
+
 private:
     void showSelected();
 

@@ -288,10 +288,10 @@ void Scroller::onRemovedFromStage()
 {
     wheel_.disconnect();
     touch_ = -1;
-    isDragging_ = false;
-    gliding_.stop();
-    if (isCreated())
-        moveTo(limited(position_));
+    if (std::exchange(isDragging_, false))
+        letGo();
+    if (gliding_.isActive())
+        scrollTo(goal_); // who comes back finds it at rest
     Control::onRemovedFromStage();
 }
 

@@ -104,6 +104,12 @@ void Slider::onTouch(display::TouchEvent& event)
     Control::onTouch(event);
 }
 
+void Slider::onRemovedFromStage()
+{
+    touch_ = -1; // nobody tells the end of it
+    Control::onRemovedFromStage();
+}
+
 const display::Access* Slider::findAccess(display::Property property) const
 {
     static constexpr display::Access TABLE[] = {

@@ -42,6 +42,7 @@ public:
 protected:
     void refresh() override;
     void onTouch(display::TouchEvent& event) override;
+    void onRemovedFromStage() override;
 
 private:
     void takeValueAt(base::Point point);
