@@ -27,6 +27,18 @@ bool StaticDialogObject::isBossBeaten() const
     return boss && boss->hp().value() <= 0;
 }
 
+const std::string& StaticDialogObject::line() const
+{
+    switch (level_.recorder().device()) {
+    case keys::KeyRecorder::Device::keyboard:
+        return text_.forKeys;
+    case keys::KeyRecorder::Device::pad:
+        return text_.forPad;
+    default:
+        return text_.forFingers;
+    }
+}
+
 void StaticDialogObject::setActivated(bool value)
 {
     LevelObject::setActivated(value);
@@ -50,8 +62,7 @@ void StaticDialogObject::reactToInteraction(const space::Contact& contact)
     if (!dialog || !level_.knight() || !level_.knight()->coordination().isStickOnGround())
         return;
     constexpr double EMPTY_TOP = 0.5; // of the picture
-    const bool isByKeys = level_.recorder().device() == keys::KeyRecorder::Device::keyboard;
-    dialog->perform({ &(isByKeys ? text_.forKeys : text_.forButtons), 1 }, *this, contact.collider, EMPTY_TOP);
+    dialog->perform({ &line(), 1 }, *this, contact.collider, EMPTY_TOP);
 }
 
 } // namespace actors

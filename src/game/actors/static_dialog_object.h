@@ -13,9 +13,10 @@ public:
         photo ///< of a beaten boss: there is none before
     };
 
-    /// It speaks of keys to who plays by them, and of buttons to others.
+    /// It speaks of what the player has in his hands.
     struct Text {
-        std::string forButtons;
+        std::string forFingers;
+        std::string forPad;
         std::string forKeys;
     };
 
@@ -28,6 +29,7 @@ public:
 
 private:
     bool isBossBeaten() const;
+    const std::string& line() const;
 
     Text text_;
     Kind kind_;

@@ -56,17 +56,30 @@ namespace {
             base::log("Dialog: choice boss");
     }
 
-    /// Signs name the keys that the player has chosen: "{jump}" stands for the one that jumps.
-    std::string withKeyNames(std::string text, const rules::KeyBindings& keys)
+    /// In texts of signs "{jump}" stands for what jumps.
+    using Names = std::vector<std::pair<std::string_view, std::string>>;
+
+    std::string withNames(std::string_view line, const Names& names)
     {
-        const std::pair<std::string_view, std::uint32_t> names[] = { { "{left}", keys.left }, { "{right}", keys.right },
-            { "{down}", keys.down }, { "{jump}", keys.jump }, { "{attack}", keys.attack } };
-        for (const auto& [name, key] : names) {
-            if (const std::size_t place = text.find(name); place != std::string::npos)
-                text.replace(place, name.size(), machine::keyName(key));
+        std::string text(line);
+        for (const auto& [token, name] : names) {
+            if (const std::size_t place = text.find(token); place != std::string::npos)
+                text.replace(place, token.size(), name);
         }
         return text;
     }
+
+    /// Those that the player has chosen.
+    Names namesOf(const rules::KeyBindings& keys)
+    {
+        using machine::keyName;
+        return { { "{left}", keyName(keys.left) }, { "{right}", keyName(keys.right) }, { "{down}", keyName(keys.down) }, { "{jump}", keyName(keys.jump) },
+            { "{attack}", keyName(keys.attack) } };
+    }
+
+    /// A sign without a text of its own for keys may name these, too.
+    const Names SCREEN_BUTTONS { { "{jump}", "the jump button" }, { "{attack}", "the sword button" } };
+    const Names PAD_BUTTONS { { "{jump}", "the bottom button" }, { "{attack}", "the left button" } };
 
     std::string_view getImgType(const tiled::Properties& properties, bool isRushMode)
     {
@@ -101,13 +114,14 @@ void BaseScript::importSigns()
             continue;
         forEachObject(*map_, *group, [&](const tiled::ObjectData& object) {
             const tiled::Properties& properties = object.properties;
-            const actors::StaticDialogObject::Text text { withKeyNames(std::string(getDialogType(properties, isRushMode())), keys_),
-                withKeyNames(std::string(getDialogTypePC(properties, isRushMode())), keys_) };
-            if (object.type != "Conversations" || text.forButtons.empty())
+            const std::string_view line = getDialogType(properties, isRushMode());
+            const actors::StaticDialogObject::Text text { withNames(line, SCREEN_BUTTONS), withNames(line, PAD_BUTTONS),
+                withNames(getDialogTypePC(properties, isRushMode()), namesOf(keys_)) };
+            if (object.type != "Conversations" || line.empty())
                 return;
             const std::string_view imageType = getImgType(properties, isRushMode());
             if (showStat)
-                logSign(text.forButtons, imageType);
+                logSign(text.forFingers, imageType);
             const auto picture = object.getImage({ 0, 5 });
             if (!picture)
                 throw std::runtime_error("A sign needs a tile.");
@@ -118,10 +132,10 @@ void BaseScript::importSigns()
                 .framesPerSecond = STRIP_SPEED,
                 .hint = actors::DialogInteraction::Hint::none,
             };
-            const bool isPhoto = text.forButtons == "photo";
+            const bool isPhoto = line == "photo";
             if (isPhoto)
                 setting.buttons = shareButtons(rulesOf(levelKey_).boss);
-            auto& sign = create<actors::StaticDialogObject>(*this, picture->bounds(), isPhoto ? actors::StaticDialogObject::Text { SHARE, SHARE } : text, std::move(setting),
+            auto& sign = create<actors::StaticDialogObject>(*this, picture->bounds(), isPhoto ? actors::StaticDialogObject::Text { SHARE, SHARE, SHARE } : text, std::move(setting),
                 isPhoto ? actors::StaticDialogObject::Kind::photo : actors::StaticDialogObject::Kind::text);
             sign.setCollectionUpdateOnceOnly();
             watch(addGameObject(sign));
