@@ -21,6 +21,7 @@ FLYERS = ("Bat", "Bee", "Hawk", "Scarab")
 RUNNERS = ("BossCow", "BossSpider")  # they charge from wall to wall
 LIMIT = 600  # seconds
 REACTION = 15  # frames
+FALL, ROCK = 400, 75  # pixels above him in which he sees a rock, and to his sides in which it hits him
 
 # What most have bought by then: from the level with this number on, helmet, armor, weapon and shield
 OUTFITS = (
@@ -142,7 +143,7 @@ class Player:
         if shot and self.knight["onGround"]:
             self.tick(shot, "down")
             return True
-        if self.hide():
+        if self.hide() or self.step_aside():
             return True
         is_shut_in = self.is_shut_in()
         for x, y, enemy in self.enemies():
@@ -191,6 +192,16 @@ class Player:
             self.tick("right" if way > 0 else "left")
         else:
             self.tick("jump", frames=24)
+        return True
+
+    def step_aside(self):
+        """Out of the way of rocks that fall on him."""
+        x, y = self.knight["x"], self.knight["y"]
+        above = [thing["x"] - x for thing in self.seen["objects"] if thing["kind"] == "Rock" and thing["active"] and 0 < y - thing["y"] < FALL]
+        near = min(above, key=abs, default=FALL)
+        if abs(near) > ROCK or not self.knight["onGround"]:
+            return False
+        self.tick("left" if near > 0 else "right")
         return True
 
     def is_shut_in(self):
