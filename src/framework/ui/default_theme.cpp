@@ -31,20 +31,6 @@ namespace {
         return display::Texture::from(picture, 2);
     }
 
-    /// A hovered control rises a little, a pressed one sinks.
-    void showTouch(Button& button, const display::TouchEvent& event)
-    {
-        const display::Touch* touch = event.touchOn(button);
-        base::Point pivot;
-        if (touch && touch->phase == display::TouchPhase::hover)
-            pivot = { dynamic_cast<ItemRenderer*>(&button) ? 0.0 : 1.0, 1 };
-        else if (touch && touch->phase == display::TouchPhase::began)
-            pivot = { -1, -1 };
-        else if (touch && touch->phase != display::TouchPhase::ended)
-            return;
-        button.setPivot(pivot);
-    }
-
     void tellUnknown(const std::string& names) { base::log("[WARNING] DisplayObject not apply theme style property: " + names); }
 
     /// Sets what a table says of a style name.
@@ -282,7 +268,20 @@ void DefaultTheme::imageScaleInitializer(KitImage& image)
     image.setSmoothing(settings_.iconSmoothing);
 }
 
-void DefaultTheme::playClickSound()
+void DefaultTheme::feedbackHandler(Button& button, const display::TouchEvent& event)
+{
+    const display::Touch* touch = event.touchOn(button);
+    base::Point pivot;
+    if (touch && touch->phase == display::TouchPhase::hover)
+        pivot = { dynamic_cast<ItemRenderer*>(&button) ? 0.0 : 1.0, 1 };
+    else if (touch && touch->phase == display::TouchPhase::began)
+        pivot = { -1, -1 };
+    else if (touch && touch->phase != display::TouchPhase::ended)
+        return;
+    button.setPivot(pivot);
+}
+
+void DefaultTheme::playClickSoundHandler()
 {
     if (auto* sounds = machine::SoundManager::currentManager(); sounds && !soundClick.empty())
         sounds->playSoundOnTrackWith(machine::SoundTrack::NORMAL_SFX_TRACK, soundClick);
@@ -317,11 +316,11 @@ void DefaultTheme::displayObjectInitializer(widgets::Control& control, const wid
     if (!button)
         return;
     if (!names.contains(MUTE_SOUND_CLICK))
-        button->triggered.always([this] { playClickSound(); });
+        button->triggered.always([this] { playClickSoundHandler(); });
     if (row && !row->hasIconLoaderFactory())
         row->setIconLoaderFactory([this, isScaled] { return isScaled ? scaledImageLoaderFactory() : unscaledImageLoaderFactory(); });
     if (button->isTouchable()) {
-        button->touched.always([button](display::TouchEvent& event) { showTouch(*button, event); });
+        button->touched.always([this, button](display::TouchEvent& event) { feedbackHandler(*button, event); });
         button->removedFromStage.always([button] {
             button->setPivot({ 0, 0 });
         });

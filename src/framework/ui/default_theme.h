@@ -177,12 +177,16 @@ protected:
     static void setTextStyle(widgets::Control& control, const widgets::TextFormats* formats, const widgets::StyleNames& names);
 
     /// Plays `soundClick`, if there is one.
-    virtual void playClickSound();
+    virtual void playClickSoundHandler();
+    /// A hovered control rises a little, a pressed one sinks.
+    virtual void feedbackHandler(widgets::Button& button, const display::TouchEvent& event);
     /// How all that has this theme's movements comes and goes: at once. Both are given a `DisplayAnimation`.
     virtual void defaultShowAnimation(display::Node&) { }
     virtual double defaultHideAnimation(display::Node&) { return 0; }
     std::shared_ptr<widgets::ImageLoader> scaledImageLoaderFactory() const;
     std::shared_ptr<widgets::ImageLoader> unscaledImageLoaderFactory() const;
+    virtual std::shared_ptr<display::Node> pageIndicatorNormalSymbolFactory() const;
+    virtual std::shared_ptr<display::Node> pageIndicatorSelectedSymbolFactory() const;
 
     // Buttons.
 

@@ -69,12 +69,19 @@ void DefaultTheme::progressBarInitializer(widgets::ProgressBar& bar)
         skins(textures_.insetBackgroundDisabledSkinTextures, textures_.progressBarDisabledSkinTextures));
 }
 
+std::shared_ptr<display::Node> DefaultTheme::pageIndicatorNormalSymbolFactory() const
+{
+    return createImage(textures_.pageIndicatorNormalSkinTexture);
+}
+
+std::shared_ptr<display::Node> DefaultTheme::pageIndicatorSelectedSymbolFactory() const
+{
+    return createImage(textures_.pageIndicatorSelectedSkinTexture);
+}
+
 void DefaultTheme::pageIndicatorInitializer(widgets::PageIndicator& indicator)
 {
-    const auto symbol = [](const ThemeTextures::Texture& texture) {
-        return [texture] { return createImage(texture); };
-    };
-    indicator.setSymbolFactories(symbol(textures_.pageIndicatorNormalSkinTexture), symbol(textures_.pageIndicatorSelectedSkinTexture));
+    indicator.setSymbolFactories([this] { return pageIndicatorNormalSymbolFactory(); }, [this] { return pageIndicatorSelectedSymbolFactory(); });
     indicator.setGap(scaled(12));
     indicator.setPadding(scaled(12));
     indicator.setMinTouchSize(scaled(44), scaled(44));

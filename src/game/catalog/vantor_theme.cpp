@@ -131,7 +131,7 @@ double VantorTheme::defaultHideAnimation(display::Node& displayObject)
     return SLIDE_SECONDS;
 }
 
-void VantorTheme::playClickSound()
+void VantorTheme::playClickSoundHandler()
 {
     playSound(SFX_Attack);
 }

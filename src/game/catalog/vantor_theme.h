@@ -38,7 +38,7 @@ public:
 protected:
     void initializeTextures() override;
     void initializeStyleProviders() override;
-    void playClickSound() override;
+    void playClickSoundHandler() override;
     /// Boxes come from the top left while they appear, and go back there.
     void defaultShowAnimation(display::Node& displayObject) override;
     double defaultHideAnimation(display::Node& displayObject) override;
