@@ -1,15 +1,18 @@
 #include "ai/behavior_tree.h"
 
+#include "base/counter_utils.h"
+
 namespace ai {
 
 namespace {
 
-    int numTrees = 0;
+    constexpr base::CounterUtils FIRST_TURN(BehaviorTree::NUM_PHASES, 0);
+    base::CounterUtils turns = FIRST_TURN;
 
 } // namespace
 
 BehaviorTree::BehaviorTree(const cycle::Timer& timer, Node root, std::function<bool()> isValidCondition)
-    : PhaseNodeCycle(timer, numTrees++ % NUM_PHASES, NUM_PHASES)
+    : PhaseNodeCycle(timer, static_cast<int>(turns.newPhaseID()), NUM_PHASES)
     , root_(std::move(root))
     , isValidCondition_(std::move(isValidCondition))
 {
@@ -17,7 +20,7 @@ BehaviorTree::BehaviorTree(const cycle::Timer& timer, Node root, std::function<b
 
 void BehaviorTree::resetPhases()
 {
-    numTrees = 0;
+    turns = FIRST_TURN;
 }
 
 void BehaviorTree::setCurrentNode(BaseBehaviorNode& node)

@@ -51,7 +51,9 @@ struct BaseTimelineState {
 /// Runs one state of a unit at a time.
 class StateMachine : public cycle::Cycle {
 public:
-    // What a reset is called when the machine falls back to its default state by itself.
+    // What brought the machine to another state: somebody's wish, or its own falling back to the default state, which is a
+    // reset of that type.
+    static constexpr std::string_view RESET_BY_TRANSITION = "state_transition";
     static constexpr std::string_view RESET_BY_NO_NEXT_STATE = "no_next_state";
     static constexpr std::string_view RESET_BY_INVALID_NEXT_STATE = "next_state_invalid";
 

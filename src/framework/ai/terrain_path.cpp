@@ -35,7 +35,7 @@ SinglePathNode& TerrainPath::createPathNode(space::TerrainCollider& tile)
 {
     if (tile.pathId() == 0) {
         nodes_.push_back(std::make_unique<SinglePathNode>(SinglePathNode { &tile }));
-        tile.setPathId(static_cast<std::uint32_t>(nodes_.size()));
+        tile.setPathId(uidCreator_.newUID());
     }
     return *nodes_[tile.pathId() - 1];
 }
@@ -49,7 +49,7 @@ BasePathConnection TerrainPath::createPathConnection(space::TerrainCollider& lef
 {
     std::uint32_t id = left.platformID() != 0 ? left.platformID() : right.platformID();
     if (id == 0)
-        id = ++numPlatforms_;
+        id = platformIDCreator_.newUID();
     left.setPlatformID(id);
     right.setPlatformID(id);
     return { createPathNode(left), createPathNode(right) };

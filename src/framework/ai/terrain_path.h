@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/counter_utils.h"
 #include "space/terrain_collider.h"
 
 #include <memory>
@@ -71,7 +72,8 @@ private:
 
     std::vector<std::unique_ptr<SinglePathNode>> nodes_; // by the tile's path id
     Tiles headList_;
-    std::uint32_t numPlatforms_ = 0;
+    base::CounterUtils uidCreator_;
+    base::CounterUtils platformIDCreator_;
 };
 
 } // namespace ai

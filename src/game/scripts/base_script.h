@@ -186,7 +186,7 @@ private:
     int starsInHand() const;
     void createHud();
     /// A star flies from the knight to the combo.
-    void flyToCombo(double alpha);
+    void showAddComboUIAnimation(double alpha = 0.3, std::uint32_t color = 0xFFFFFF);
     void readMap(const std::string& document);
     void addGamePad(const std::string& id);
     void listenToPlayer();

@@ -23,9 +23,9 @@ void BaseScript::createHud()
     boxes_ = std::make_unique<LevelBoxes>(*this, *hud_, economy_);
     Combo& combo = hud_->addCombo(*this);
     comboEvents_.push_back(economy_.earned.connect([&combo] { combo.prolong(); }));
-    comboEvents_.push_back(combo.glowed.connect([this] { flyToCombo(0.3); }));
+    comboEvents_.push_back(combo.glowed.connect([this] { showAddComboUIAnimation(); }));
     comboEvents_.push_back(combo.burnt.connect([this] {
-        flyToCombo(0.85);
+        showAddComboUIAnimation(0.85);
         transform();
     }));
     comboEvents_.push_back(combo.burntOut.connect([this](int hits) {
@@ -50,12 +50,13 @@ void BaseScript::playGameplayBGM()
         sounds->playGameplayBGM();
 }
 
-void BaseScript::flyToCombo(double alpha)
+void BaseScript::showAddComboUIAnimation(double alpha, std::uint32_t color)
 {
     const auto star = std::make_shared<display::Image>(catalog::FrameResource::texture("effect small.psd/star/star5Corner"));
     star->setAlpha(alpha);
+    star->setColor(color);
     star->setScale(0.4 + 0.3 * catalog::RNG().randomFloat());
-    scripts::flyToCombo(*planes_.interface, star, player_->globalPosition(), hud_->combo().rect());
+    flyToCombo(*planes_.interface, star, player_->globalPosition(), hud_->combo().rect());
 }
 
 } // namespace scripts

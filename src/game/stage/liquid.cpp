@@ -34,10 +34,10 @@ const Liquid::Material& Liquid::materialOf(std::string_view name)
 {
     using actors::LIQUID;
     static constexpr Material materials[] = {
-        { "mud", 0.6, 0, LIQUID, "liquid.psd/mud/surface", "liquid.psd/mud/inner" },
-        { "water", 0.15, 0, LIQUID, "liquid.psd/water/surface", "liquid.psd/water/inner" },
-        { "lava", 0.5, 1, LIQUID | actors::FIRE, "liquid.psd/lava/surface", "liquid.psd/lava/inner" },
-        { "poison", 0.3, 0.5, LIQUID | actors::POISON, "liquid.psd/poison/surface", "liquid.psd/poison/inner" },
+        { MUD, 0.6, 0, LIQUID, "liquid.psd/mud/surface", "liquid.psd/mud/inner" },
+        { WATER, 0.15, 0, LIQUID, "liquid.psd/water/surface", "liquid.psd/water/inner" },
+        { LAVA, 0.5, LAVA_DMG, LIQUID | actors::FIRE, "liquid.psd/lava/surface", "liquid.psd/lava/inner" },
+        { POISON, 0.3, POISON_DMG, LIQUID | actors::POISON, "liquid.psd/poison/surface", "liquid.psd/poison/inner" },
     };
     const auto* const material = std::ranges::find(materials, name, &Material::name);
     if (material == std::end(materials))

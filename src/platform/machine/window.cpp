@@ -238,7 +238,7 @@ base::Result<std::unique_ptr<Window>> Window::open(const WindowSettings& setting
     if ((driver == "offscreen" || driver == "dummy") && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
         return base::Error { "There is no screen to play on." };
     if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) != 0)
-        base::log(std::string("[WARNING] Game pads cannot be used: ") + SDL_GetError());
+        base::log(std::string("[WARNING] Game Input Manager is not supported. ") + SDL_GetError());
 
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
