@@ -228,7 +228,16 @@ TEST(TiledMap, ReadsEveryMapOfTheGame)
     ASSERT_TRUE(sets) << sets.error();
     for (const auto& entry : std::filesystem::directory_iterator(levels / "maps")) {
         const auto map = TiledMap::read(entry.path().stem(), *base::readFile(entry.path()), *sets);
-        EXPECT_TRUE(map) << map.error();
+        ASSERT_TRUE(map) << map.error();
+
+        TiledMap slowly(map->name);
+        const auto loader = slowly.getLoader(*base::readFile(entry.path()), *sets);
+        while (!loader->isCompleted())
+            loader->apply();
+        ASSERT_EQ(slowly.layers.size(), map->layers.size());
+        for (std::size_t i = 0; i < map->layers.size(); ++i)
+            EXPECT_EQ(slowly.layers[i].tileDataList.size(), map->layers[i].tileDataList.size()) << map->name << " " << i;
+        EXPECT_EQ(slowly.groups.size(), map->groups.size());
     }
 }
 

@@ -77,7 +77,9 @@ base::Result<std::unique_ptr<Program>> Program::open(const ProgramSettings& sett
         return base::Error { std::string(TUSKFALL.name) + " is already running." };
     std::unique_ptr<machine::Window> window;
     if (settings.picture == ProgramSettings::Picture::Window) {
-        machine::WindowSettings wanted { .title = TUSKFALL.name, .width = settings.width, .height = settings.height };
+        machine::WindowSettings wanted {
+            .title = TUSKFALL.name, .width = settings.width, .height = settings.height, .antiAliasing = settings.antiAliasing
+        };
         if (settings.frame == ProgramSettings::Frame::player) {
             WindowRecord record;
             wanted.width = record.width.value();
@@ -128,7 +130,7 @@ Program::Program(const ProgramSettings& settings, const StageSize& size, std::un
     machine::DeviceUtils::setScreen(
         { screen.width, screen.height, screen.dotsPerInch, size.density, window_ ? window_->driver() : "none" });
     base::log("[Quarn] Build a new world. With resolution " + base::numberText(size.width) + " x " + base::numberText(size.height)
-        + " , screen density: " + base::numberText(size.density) + " , anti-aliasing: 0 "
+        + " , screen density: " + base::numberText(size.density) + " , anti-aliasing: " + std::to_string(settings.antiAliasing) + " "
         + (size.tabletMultiplier > 0 ? "and on a tablet with multiplier:" + base::numberText(size.tabletMultiplier) : "") + ".");
     connections_.push_back(machine::engine().enterFrame.connect([this](double seconds) { stage_.advance(seconds); }));
     startUp_ = std::make_unique<StartUp>(stage_, base::programFolder() / "assets");

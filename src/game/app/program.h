@@ -39,6 +39,7 @@ struct ProgramSettings {
         player
     };
     Frame frame = Frame::told;
+    int antiAliasing = 0; ///< samples for each pixel
 };
 
 /// The file that TUSKFALL_DEPLOYMENT names, or else the one that came with the program.

@@ -231,6 +231,9 @@ base::Result<std::unique_ptr<Window>> Window::open(const WindowSettings& setting
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    constexpr const char* ORIENTATIONS[] = { "LandscapeLeft LandscapeRight", "Portrait PortraitUpsideDown",
+        "LandscapeLeft LandscapeRight Portrait PortraitUpsideDown" };
+    SDL_SetHint(SDL_HINT_ORIENTATIONS, ORIENTATIONS[static_cast<int>(settings.aspectRatio)]);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return base::Error { std::string("There is no screen to play on: ") + SDL_GetError() };
     // Without a screen the system may fall back on one that nobody sees; that must be asked for.
@@ -253,10 +256,17 @@ base::Result<std::unique_ptr<Window>> Window::open(const WindowSettings& setting
     const auto [width, height] = fittingSize(settings.width, settings.height);
     std::unique_ptr<Window> window(new Window);
     System& system = *window->system_;
-    system.window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
-    if (system.window && isDrawn)
-        system.context = SDL_GL_CreateContext(system.window);
-    if (!system.window || (isDrawn && !system.context))
+    const auto create = [&, width = width, height = height](int samples) {
+        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
+        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
+        if (system.window)
+            SDL_DestroyWindow(system.window);
+        system.window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
+        if (system.window && isDrawn)
+            system.context = SDL_GL_CreateContext(system.window);
+        return system.window && (!isDrawn || system.context);
+    };
+    if (!create(settings.antiAliasing) && (settings.antiAliasing == 0 || !create(0)))
         return base::Error { std::string("The game is drawn with OpenGL ES 2, which this system does not offer: ") + SDL_GetError() };
     if (isDrawn)
         SDL_GL_SetSwapInterval(0); // the main loop keeps the time

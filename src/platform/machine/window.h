@@ -25,6 +25,14 @@ struct WindowSettings {
         FullScreen
     };
     Frame frame = Frame::Window;
+    /// How a phone or tablet may be held.
+    enum class AspectRatio {
+        Landscape,
+        Portrait,
+        Any
+    };
+    AspectRatio aspectRatio = AspectRatio::Landscape;
+    int antiAliasing = 0; ///< samples for each pixel, where the system offers them; 0: none
 };
 
 /// The mouse or a finger, in pixels of the window.
