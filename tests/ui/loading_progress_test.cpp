@@ -65,6 +65,22 @@ TEST(LoadingProgress, ItsMovieTurnsWithItInTheCorner)
     EXPECT_TRUE(progress->isCompleted());
 }
 
+TEST(LoadingProgress, LeavesItsMovieToWhoHasTakenItSince)
+{
+    ControlStage test;
+    const Pictures pictures;
+    const auto movie = *display::FrameMovie::parse(MOVIE, pictures);
+    auto last = std::make_shared<ui::MovieLoadingProgress>(movie);
+    const auto next = std::make_shared<ui::MovieLoadingProgress>(movie);
+    test.stage.addChild(last);
+    test.advance(0.02);
+    test.stage.addChild(next);
+    test.advance(0.02);
+    last->removeFromParent();
+    last.reset();
+    EXPECT_TRUE(next->movie().isShowed());
+}
+
 TEST(MovieObject, AnswersAsIfItWasEmptyUntilItHasCome)
 {
     TestStage test;

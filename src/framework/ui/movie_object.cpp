@@ -48,6 +48,11 @@ MovieObject::MovieObject(const Source& movie, display::Container* overlay)
     }
 }
 
+display::Container& MovieObject::overlay() const
+{
+    return overlay_ ? *overlay_ : display::Stage::current();
+}
+
 void MovieObject::take(const base::Result<std::shared_ptr<FrameMovie>>& movie)
 {
     if (!movie)
@@ -103,8 +108,7 @@ bool MovieObject::show(AutoPlay autoPlay, std::optional<std::size_t> index)
 {
     if (!clip_)
         return false;
-    display::Container& overlay = overlay_ ? *overlay_ : display::Stage::current();
-    overlay.addChildAt(clip_, std::min(index.value_or(overlay.numChildren()), overlay.numChildren()));
+    overlay().addChildAt(clip_, std::min(index.value_or(overlay().numChildren()), overlay().numChildren()));
     if (autoPlay == AutoPlay::yes)
         play();
     return true;

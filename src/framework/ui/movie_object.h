@@ -35,7 +35,8 @@ public:
     bool isLoaded() const { return clip_ != nullptr; }
     /// Called once, when the movie is there; at once if it is.
     void setOnCompleteFunc(std::function<void()> value);
-    bool isShowed() const { return clip_ && clip_->parent(); }
+    /// Another one may have taken the same movie since.
+    bool isShowed() const { return clip_ && clip_->parent() && clip_->parent() == &overlay(); }
 
     int currentFrame() const { return clip_ ? clip_->currentFrame() : 0; }
     int totalFrames() const { return clip_ ? clip_->totalFrames() : -1; }
@@ -86,6 +87,7 @@ public:
     void dispose();
 
 private:
+    display::Container& overlay() const;
     void take(const base::Result<std::shared_ptr<display::FrameMovie>>& movie);
     void goTo(const Frame& frame, const std::string& scene);
     void turnScenes(int by);
