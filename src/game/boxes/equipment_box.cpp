@@ -10,6 +10,8 @@
 #include "text/fonts_manager.h"
 #include "ui/gui_factories.h"
 
+#include <algorithm>
+
 namespace boxes {
 
 using catalog::VantorTheme;
@@ -18,6 +20,7 @@ using profile::CharacterEquipInfo;
 namespace {
 
     using Kind = profile::BaseEquipment::Kind;
+    constexpr double HEIGHT = 230;
     constexpr Kind ORDER[] = { Kind::helmet, Kind::armor, Kind::shield, Kind::weapon };
 
     const profile::BaseEquipment* pieceOf(const profile::BaseSet& set, Kind kind)
@@ -37,7 +40,7 @@ namespace {
 } // namespace
 
 EquipmentBox::EquipmentBox()
-    : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(370, 230))
+    : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(370, HEIGHT))
     , response_(std::make_shared<PurchaseEquipmentResponseBox>(PurchaseEquipmentResponseBox::Mode::swap))
 {
     frame()
@@ -55,7 +58,9 @@ void EquipmentBox::templateInitializeHandler()
     btnCoin_->setIconPosition(widgets::IconPosition::right);
     btnCoin_->setHorizontalAlign(widgets::HorizontalAlign::right);
     btnCoin_->setSize(150, 25);
-    btnCoin_->setPosition(display::Stage::current().width() - 190, 0); // beside the castle's volume, above all boxes
+    constexpr double ABOVE = 42; // the box, with its ribbon between them
+    const display::Stage& stage = display::Stage::current();
+    btnCoin_->setPosition(stage.width() - 190, std::clamp((stage.height() - HEIGHT) / 2 - ABOVE, 0.0, 10.0)); // beside the castle's volume
     addChild(btnCoin_);
 
     const std::string content = layout::Highlight::CONTENT;
