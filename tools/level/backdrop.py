@@ -11,6 +11,9 @@ WHITE, NEARLY_WHITE = "0xFFFFFF", "0xFEFFFF"  # what is white among the ground g
 IN_THE_SHADE = "0xE0D6EE"
 MIST = 11  # rows
 LONGEST_THREAD = 18  # rows; in high towers clouds float
+FASTER = 6 / 5  # is the ground than what is painted behind it
+BAND = 3  # pixels
+HUMPS = (((0, 70), (90, 120), (210, 90), (300, 50)), ((0, 50), (80, 90), (190, 140), (310, 80)), ((0, 60), (100, 80), (190, 60)))
 CLEARING = 6  # columns of a place from which one sees the horizon
 
 # From far to near: roles, how high the foot stands above the drop's lower edge and how much higher it may be, first
@@ -41,10 +44,10 @@ class Backdrop:
         self.world = self.level.worlds[0]
         self.like = like(self.world)
         self.chance, self.is_full, self.is_open, self.is_indoors = dresser.chance, dresser.is_full, dresser.is_open, dresser.is_indoors
-        # The plane moves at 5/6 of the level's speed, in the castle at 0.95: what stands on it comes closer together.
+        # The plane moves more slowly than the level: what stands on it comes closer together.
         self.is_hall = self.world == "castle"
         self.has_air = bool(self.level.coat and self.level.coat.air)
-        self.scroll = 1 / 0.95 if self.is_hall else 1 if self.has_air else 6 / 5
+        self.scroll = 1 / 0.95 if self.is_hall else 1 if self.has_air else FASTER
         self.horizon = self._floor() if self.is_hall else self._deepest_view() + 1
 
     def things(self):
@@ -114,6 +117,31 @@ class Backdrop:
             self._veil((middle, low), (mist, foot), width),
             self._veil((low, low), (foot, self.level.height * TILE), width),
         ]
+
+    def slow_clouds(self):
+        """Far behind all toys, so that one sees them pass. The game dims pictures there, but not plain bands: clouds of those."""
+        color = self.level.coat.air[2]
+        for number, row in enumerate(range(self.horizon - 3, 2, -7)):
+            column = self.chance(row, 2, 12)
+            while column < self.level.width + 6:
+                foot = row * TILE + self.chance(column, row + 1, 160)
+                yield from self._bands(column * TILE, foot, HUMPS[self.chance(column, number, len(HUMPS))], color)
+                column += 13 + self.chance(column, row + 3, 12)
+
+    @staticmethod
+    def _bands(x, foot, humps, color):
+        """A cloud with a flat foot. Its humps: how far their middles lie from x, and how high they are."""
+        for height in range(0, max(high for _, high in humps), BAND):
+            halves = [(middle, math.sqrt(high**2 - height**2)) for middle, high in humps if high > height]
+            ends = []
+            for first, last in sorted((middle - half, middle + half) for middle, half in halves):
+                if ends and first <= ends[-1][1]:
+                    ends[-1][1] = max(last, ends[-1][1])
+                else:
+                    ends.append([first, last])
+            for first, last in ends:
+                look = {"color": color, "alpha": "0.25"}
+                yield Thing("", round(x + first * FASTER, 1), foot - height - BAND, round(last - first, 1), BAND, type="Quad", properties=look)
 
     @staticmethod
     def _veil(colors, rows, width):

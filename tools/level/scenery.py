@@ -23,7 +23,7 @@ def dress(level):
     level.groups["StaticFG"].things += [*dresser.in_the_ground(), *dresser.wings()]
     if backdrop.has_air:  # the game dims what is painted behind such levels, but not what stands behind their ground
         level.groups.setdefault("Level Objects10", Group()).things += painted
-        painted = backdrop.air()
+        painted = [*backdrop.air(), *backdrop.slow_clouds()]
     level.groups["Background"].things[:0] = painted
 
 
