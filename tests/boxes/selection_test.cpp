@@ -231,5 +231,10 @@ TEST(Boxes, AreUsedWithoutAPointer)
     push("AXIS_0", 1);
     push("BUTTON_4", 1);
     EXPECT_EQ(chosen, "right far ");
+    ask();
+    machine::gamePads().move(pad, "AXIS_0", 1); // and held: it goes on
+    test.advance(0.9);
+    push("BUTTON_4", 1);
+    EXPECT_EQ(chosen, "right far far ");
     machine::gamePads().remove(pad);
 }

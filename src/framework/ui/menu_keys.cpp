@@ -65,7 +65,10 @@ MenuKeys::MenuKeys()
     connections_.push_back(machine::keyboard().keyDown.connect([this](std::uint32_t key) { onKeyDown(key); }));
     connections_.push_back(machine::keyboard().keyUp.connect([this](std::uint32_t key) { held_ = held_ == key ? 0 : held_; }));
     connections_.push_back(machine::gamePads().change.connect([this](const machine::GamePadChange& change) { onPadChange(change); }));
-    connections_.push_back(stage.frame.connect([this](double seconds) { showChoice(seconds); }));
+    connections_.push_back(stage.frame.connect([this](double seconds) {
+        repeatPush(seconds);
+        showChoice(seconds);
+    }));
     connections_.push_back(stage.touched.connect([this](const display::TouchEvent&) {
         isByKeys_ = false;
         focus_.hide();
@@ -147,13 +150,31 @@ void MenuKeys::onKeyDown(std::uint32_t key)
 
 void MenuKeys::onPadChange(const machine::GamePadChange& change)
 {
-    bool& isPushed = pushed_[change.padId + change.control];
+    const std::string control = change.padId + change.control;
+    bool& isPushed = pushed_[control];
     const bool wasPushed = std::exchange(isPushed, std::abs(change.value) > (isPushed ? 0.3 : 0.6));
+    if (!isPushed && push_ && push_->control == control)
+        push_.reset();
     if (!isPushed || wasPushed || machine::gamePads().isAwaited())
         return;
     isByKeys_ = true;
-    if (const auto action = meaningOf(change.control, change.value))
-        act(*action);
+    const auto action = meaningOf(change.control, change.value);
+    if (!action)
+        return;
+    constexpr double FIRST = 0.4;
+    push_ = *action <= Action::down ? std::optional(Push { control, *action, findMenu().root, FIRST }) : std::nullopt;
+    act(*action);
+}
+
+void MenuKeys::repeatPush(double seconds)
+{
+    constexpr double NEXT = 0.12;
+    if (!push_ || (push_->seconds -= seconds) > 0)
+        return;
+    if (!push_->box || findMenu().root != push_->box)
+        return push_.reset(); // he holds it for something else
+    push_->seconds = NEXT;
+    act(push_->way);
 }
 
 void MenuKeys::act(Action action)

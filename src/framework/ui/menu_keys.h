@@ -55,6 +55,16 @@ private:
     bool isByKeys_ = false;
     std::uint32_t held_ = 0; // it answers once, however long it is held
     std::map<std::string, bool> pushed_; // controls of pads
+
+    /// A way that a pad goes on to push in a box, as a held key does by itself.
+    struct Push {
+        std::string control;
+        Action way;
+        const display::Container* box;
+        double seconds; // until it counts again
+    };
+    void repeatPush(double seconds);
+    std::optional<Push> push_;
     std::vector<base::Connection> connections_;
 };
 
