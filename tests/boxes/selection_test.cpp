@@ -132,6 +132,23 @@ TEST(RushBox, ListsEveryLevelThatWasWonWhateverLeadsToIt)
     EXPECT_EQ(started, "EVENT_START_SPEED_NORMAL_GAME 5");
 }
 
+TEST(RushBox, HeldArrowsAreFasterThanItsListScrolls)
+{
+    BoxStage test;
+    const ui::MenuKeys keys;
+    for (const char* level : { "0Av2", "0Bv2", "1Av2", "0Cv2", "1Bv2" })
+        test.save.levels().setComplete(level, 3);
+    const auto box = std::make_shared<RushBox>();
+    box->show();
+    test.advance(1);
+    for (int presses = 0; presses < 6; ++presses) { // the first one shows where he is
+        machine::keyboard().press(machine::KeyCode::DOWN);
+        machine::keyboard().release(machine::KeyCode::DOWN);
+        test.advance(0.04);
+    }
+    EXPECT_EQ(chosenKey(), "1Bv2");
+}
+
 TEST(Boxes, AreAnsweredByKeys)
 {
     BoxStage test;

@@ -49,7 +49,8 @@ namespace {
         void collect(const display::Container& container)
         {
             for (const auto& child : container.children()) {
-                if (child->isVisible() && child->isTouchable())
+                const bool isRow = dynamic_cast<const widgets::ItemRenderer*>(child.get()) != nullptr; // it may only be scrolled away
+                if ((child->isVisible() || isRow) && child->isTouchable())
                     add(*child);
             }
         }
@@ -113,6 +114,14 @@ namespace {
         double ahead, beside, shift;
     };
 
+    /// How far one leaves the way.
+    enum class Turn {
+        none,
+        outOfList, // also while its next row only scrolls into sight
+        half,
+        any
+    };
+
     /// The nearest of those that lie straight ahead. Left and right stay in the row; up and down lead on to those within 45
     /// degrees, and then to any: from the last corner there is a way back.
     widgets::Control* nearest(const Choices& choices, const widgets::Control& chosen, Way way)
@@ -120,15 +129,17 @@ namespace {
         const Rectangle from = onStage(chosen);
         const widgets::Scroller* scroller = scrollerOf(chosen);
         widgets::Control* best = nullptr;
-        std::pair bestCost(3, std::numeric_limits<double>::infinity());
+        auto bestCost = std::pair(Turn::any, std::numeric_limits<double>::infinity());
         for (widgets::Control* control : choices.controls) {
             if (control == &chosen || !isInSight(*control, scroller))
                 continue;
             const Distance to(from, onStage(*control), way);
-            const int turn = to.beside <= 0 ? 0 : to.beside <= to.ahead ? 1
-                                                                        : 2;
-            if (to.ahead < 1 || (isAcross(way) && turn > 0))
+            if (to.ahead < 1 || (isAcross(way) && to.beside > 0))
                 continue;
+            const Turn turn = to.beside > to.ahead             ? Turn::any
+                : to.beside > 0                                ? Turn::half
+                : scroller && scrollerOf(*control) != scroller ? Turn::outOfList
+                                                               : Turn::none;
             const std::pair cost(turn, to.ahead + 3 * to.beside + 0.3 * to.shift);
             if (cost < bestCost) {
                 bestCost = cost;
