@@ -140,6 +140,8 @@ TEST(DefaultTheme, ImagesAreStyledOnceByTheirNames)
     EXPECT_EQ(icon->color(), 255u);
     icon->setScale(2);
     EXPECT_EQ(test.show(icon).scaleX(), 2);
+    test.theme.settings().iconSmoothing = display::Smoothing::none;
+    EXPECT_EQ(test.show(std::make_shared<ScaledImage>(texture)).smoothing(), display::Smoothing::none);
 }
 
 TEST(DefaultTheme, StickyIconsFindTheirPlaceByTheirStyle)
