@@ -157,8 +157,8 @@ TEST(TiledMap, TakesFurtherTiles)
 {
     auto map = read("");
     ASSERT_TRUE(map) << map.error();
-    map->setTile(99, { "sign" });
-    EXPECT_THROW(map->setTile(5, { "sign" }), std::logic_error);
+    map->setTile({ .picture = "sign", .id = 99 });
+    EXPECT_THROW(map->setTile({ .id = 5 }), std::logic_error);
     pugi::xml_document details;
     details.load_string(R"(<tile><properties><property name="type" value="wall"/></properties></tile>)");
     map->setTileDetail(99, details.child("tile"));

@@ -31,7 +31,7 @@ std::shared_ptr<display::Image> Tile::image() const
 {
     const auto shown = texture();
     if (!shown && !std::exchange(isMissed, true))
-        base::log("[WARNING] Empty Texture for tile " + picture + ".");
+        base::log("[WARNING] Empty Texture for tile " + std::to_string(id) + " . Picture: " + picture);
     auto image = std::make_shared<display::Image>(shown, width, height);
     image->setPivot(pivot);
     image->setTouchable(false);

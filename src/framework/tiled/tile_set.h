@@ -33,7 +33,7 @@ struct Tile {
     /// Takes the properties that a tile set tells for it.
     void setDetails(const pugi::xml_node& tileElement) { properties = Properties(tileElement); }
 
-    std::string picture; ///< the name of its texture
+    std::string picture = {}; ///< the name of its texture
     double width = 0;
     double height = 0;
     base::Point pivot = {};
@@ -41,6 +41,7 @@ struct Tile {
     base::Point cell = {}; ///< its upper left corner there
     const display::TextureAtlas* atlas = nullptr; ///< none for a tile that only marks something
     Properties properties = {};
+    std::uint32_t id = 0; ///< in its map
     mutable bool isMissed = false; ///< its picture, as the log has told
 };
 

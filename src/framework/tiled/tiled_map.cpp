@@ -233,9 +233,10 @@ namespace {
                 if (map_.getTile(firstgid + id))
                     throw MapError("Duplicate tile id: another one begins at the same number");
                 Tile own = tile;
+                own.id = firstgid + id;
                 if (!atlasList_.empty())
                     own.setAtlases({ &atlasList_[number], 1 });
-                map_.setTile(firstgid + id, std::move(own));
+                map_.setTile(std::move(own));
             }
         }
 
@@ -334,9 +335,10 @@ const Tile* TiledMap::getTile(std::uint32_t gid) const
     return found == tiles_.end() ? nullptr : &found->second;
 }
 
-void TiledMap::setTile(std::uint32_t gid, Tile tile)
+void TiledMap::setTile(Tile tile)
 {
-    if (!tiles_.emplace(gid, std::move(tile)).second)
+    const std::uint32_t id = tile.id;
+    if (!tiles_.emplace(id, std::move(tile)).second)
         throw std::logic_error("Duplicate tile id.");
 }
 

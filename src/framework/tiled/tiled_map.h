@@ -41,8 +41,8 @@ struct TiledMap {
 
     /// By its number in the map; none if there is no such tile.
     const Tile* getTile(std::uint32_t gid) const;
-    /// One more tile. A number that is taken is an error.
-    void setTile(std::uint32_t gid, Tile tile);
+    /// One more tile, under its id. One that is taken is an error.
+    void setTile(Tile tile);
     /// Gives a tile the properties of a "tile" element.
     void setTileDetail(std::uint32_t gid, const pugi::xml_node& tileElement);
 
