@@ -134,10 +134,9 @@ TEST(Collectables, SpilledCoinsWaitHalfASecondAndVanishInTheEnd)
 
 TEST(Liquid, SlowsAndHurts)
 {
-    const auto distance = [](const char* material, double& hp) {
+    const auto distance = [](auto addLiquid, double& hp) {
         TestArena level(room);
-        if (*material)
-            level.create<Liquid>(static_cast<rules::ILevel&>(level), material, base::Rectangle { 64, 128, 1200, 128 }).boot();
+        addLiquid(level);
         const double start = level.player->x();
         const double health = level.player->hp().value();
         level.hold(TestArena::RIGHT);
@@ -145,13 +144,14 @@ TEST(Liquid, SlowsAndHurts)
         hp = health - level.player->hp().value();
         return level.player->x() - start;
     };
+    const base::Rectangle everywhere { 64, 128, 1200, 128 };
     double harm = 0;
-    const double dry = distance("", harm);
-    EXPECT_NEAR(distance("water", harm) / dry, 0.85, 0.05);
+    const double dry = distance([](TestArena&) {}, harm);
+    const double wet = distance([&](TestArena& level) { level.create<WaterLiquid>(level, everywhere, 0.15).boot(); }, harm);
+    EXPECT_NEAR(wet / dry, 0.85, 0.05);
     EXPECT_EQ(harm, 0);
-    distance("poison", harm);
+    distance([&](TestArena& level) { level.create<PoisonLiquid>(level, everywhere, 0.3).boot(); }, harm);
     EXPECT_GT(harm, 0);
-    EXPECT_THROW(distance("soup", harm), std::invalid_argument);
 }
 
 TEST(Explosion, HurtsEverybodyAroundOnce)

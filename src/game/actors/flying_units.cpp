@@ -130,15 +130,14 @@ double BaseFlyingUnit::flyTo(base::Point destination, tween::Ease ease, double d
 
 // Bats
 
-BaseBat::BaseBat(rules::ILevel& level, base::Point place, frames::BatFrame::Kind kind, double scale)
+BaseBat::BaseBat(rules::ILevel& level, base::Point place, std::shared_ptr<frames::BatFrame> frame, double scale)
     : BaseFlyingUnit(level, place,
         { .scale = scale,
             .destinations = ai::getColumns(120, 10, 4, 2),
             .segments = 2,
             .attackArea = RANGE_ATTACK,
             .ease = tween::linear })
-    , frame_(std::make_shared<frames::BatFrame>(
-          rules::TEAM_ENEMY, kind))
+    , frame_(std::move(frame))
 {
     addGraphic(frame_);
     addCollider(frame_->collider()).addInwardAction(rules::INTERACTION_ATTACK);

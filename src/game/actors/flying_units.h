@@ -5,6 +5,7 @@
 #include "ai/point_decision.h"
 #include "ai/state_machine.h"
 #include "frames/units/creature_frames.h"
+#include "rules/teams.h"
 
 namespace actors {
 
@@ -81,7 +82,7 @@ private:
 /// Shoots three fire bullets from afar.
 class BaseBat : public BaseFlyingUnit {
 protected:
-    BaseBat(rules::ILevel& level, base::Point place, frames::BatFrame::Kind kind, double scale);
+    BaseBat(rules::ILevel& level, base::Point place, std::shared_ptr<frames::BatFrame> frame, double scale);
 
     void actionWait() override;
     void actionMove(double seconds) override;
@@ -96,7 +97,7 @@ private:
 class Bat : public BaseBat {
 public:
     Bat(rules::ILevel& level, base::Point place)
-        : BaseBat(level, place, frames::BatFrame::Kind::common, 1.25)
+        : BaseBat(level, place, std::make_shared<frames::BatFrame>(rules::TEAM_ENEMY), 1.25)
     {
     }
 };
@@ -105,7 +106,7 @@ public:
 class PurpleBat : public BaseBat {
 public:
     PurpleBat(rules::ILevel& level, base::Point place)
-        : BaseBat(level, place, frames::BatFrame::Kind::purple, 1.5)
+        : BaseBat(level, place, std::make_shared<frames::PurpleBatFrame>(rules::TEAM_ENEMY), 1.5)
     {
     }
 };

@@ -5,8 +5,8 @@
 #include "catalog/sounds.h"
 #include "centres/portal_statistics.h"
 #include "display/texture_clip.h"
-#include "frames/collider.h"
 #include "frames/settings.h"
+#include "frames/units/collectable_frames.h"
 #include "keys/key_recorder.h"
 #include "rules/teams.h"
 #include "space/plane.h"
@@ -39,7 +39,7 @@ TreasureUnit::TreasureUnit(rules::ILevel& level, base::Point place)
 TreasureUnit::TreasureUnit(
     rules::ILevel& level, base::Point place, std::shared_ptr<display::TextureClip> animation, DialogInteraction::Hint hint)
     : BaseAnimatedObject(level, place, {}, level.planes().passiveObject, level.planes().collision)
-    , collider_(&addCollider(frames::makeCollider(rules::TEAM_NPC, frames::treasureSetting().getRect("body"))))
+    , collider_(&addCollider(frames::TreasureFrame().collider()))
     , dialogInteraction_(std::make_shared<DialogInteraction>(level, hint))
 {
     setupAnimation(std::move(animation), &frames::treasureSetting()).stop();

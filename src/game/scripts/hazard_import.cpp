@@ -82,11 +82,25 @@ void HazardImport::run()
     forEachObject(map_, map_.getObjectGroupByName("HazardPair"), [this](const tiled::ObjectData& object) { importHazardPair(object); });
 }
 
+stage::Liquid& HazardImport::createLiquid(std::string_view material, const base::Rectangle& area)
+{
+    using stage::Liquid;
+    if (material == Liquid::MUD)
+        return level_.create<Liquid>(level_, area, 0.6);
+    if (material == Liquid::WATER)
+        return level_.create<stage::WaterLiquid>(level_, area, 0.15);
+    if (material == Liquid::LAVA)
+        return level_.create<stage::LavaLiquid>(level_, area, 0.5);
+    if (material == Liquid::POISON)
+        return level_.create<stage::PoisonLiquid>(level_, area, 0.3);
+    throw std::invalid_argument("There is no liquid \"" + std::string(material) + "\".");
+}
+
 void HazardImport::importHazard(const tiled::ObjectData& object)
 {
     const std::string_view type = typeOf(object);
     if (type == "QuadLiquad") {
-        auto& pool = level_.create<stage::Liquid>(level_, object.properties.text("material"), object);
+        stage::Liquid& pool = createLiquid(object.properties.text("material"), object);
         pool.boot();
         level_.watch(pool, object);
     } else if (type == "PlatformMoving") {

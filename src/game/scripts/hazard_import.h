@@ -1,5 +1,6 @@
 #pragma once
 
+#include "stage/liquid.h"
 #include "stage/moving_platform.h"
 #include "tiled/tiled_map.h"
 
@@ -22,6 +23,7 @@ private:
     void importHazardPair(const tiled::ObjectData& object);
     void importHiddenGroup(const tiled::ObjectGroup& group);
 
+    stage::Liquid& createLiquid(std::string_view material, const base::Rectangle& area);
     stage::PlatformMovingCoordinator& addPlatform(const tiled::ObjectData& object);
 
     BaseScript& level_;

@@ -4,8 +4,8 @@
 #include "catalog/frame_resource.h"
 #include "catalog/random.h"
 #include "display/texture_clip.h"
-#include "frames/collider.h"
 #include "frames/settings.h"
+#include "frames/units/collectable_frames.h"
 #include "rules/prices.h"
 #include "space/quad_tree_plane.h"
 
@@ -16,7 +16,7 @@ using space::BaseInteraction;
 BaseCollectable::BaseCollectable(rules::ILevel& level, base::Point place, std::initializer_list<catalog::Sprite> sprites,
     std::shared_ptr<space::IInteraction> value)
     : BaseAnimatedObject(level, place, {}, level.planes().passiveObject, level.planes().collision)
-    , collider_(frames::makeCollider(rules::TEAM_COLLECTABLE, frames::collectableSetting().getRect("body")))
+    , collider_(frames::CollectableFrame(rules::TEAM_COLLECTABLE).collider())
 {
     // It reacts first, then the knight takes the value.
     addCollider(collider_).addOutwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_COLLECT, BaseInteraction::SELF));

@@ -21,37 +21,9 @@ namespace {
 
 } // namespace
 
-struct Liquid::Material {
-    std::string_view name;
-    double conflictRatio; ///< the share that it takes of every movement
-    double damage;
-    actors::Trait traits;
-    catalog::Sprite surface;
-    catalog::Sprite inner;
-};
-
-const Liquid::Material& Liquid::materialOf(std::string_view name)
-{
-    using actors::LIQUID;
-    static constexpr Material materials[] = {
-        { MUD, 0.6, 0, LIQUID, "liquid.psd/mud/surface", "liquid.psd/mud/inner" },
-        { WATER, 0.15, 0, LIQUID, "liquid.psd/water/surface", "liquid.psd/water/inner" },
-        { LAVA, 0.5, LAVA_DMG, LIQUID | actors::FIRE, "liquid.psd/lava/surface", "liquid.psd/lava/inner" },
-        { POISON, 0.3, POISON_DMG, LIQUID | actors::POISON, "liquid.psd/poison/surface", "liquid.psd/poison/inner" },
-    };
-    const auto* const material = std::ranges::find(materials, name, &Material::name);
-    if (material == std::end(materials))
-        throw std::invalid_argument("There is no liquid \"" + std::string(name) + "\".");
-    return *material;
-}
-
-Liquid::Liquid(rules::ILevel& level, std::string_view material, const base::Rectangle& area)
-    : Liquid(level, materialOf(material), area)
-{
-}
-
-Liquid::Liquid(rules::ILevel& level, const Material& material, const base::Rectangle& area)
-    : BaseAnimatedObject(level, base::Point { area.x, area.y + SURFACE }, material.traits, level.planes().hazard, level.planes().collision)
+Liquid::Liquid(rules::ILevel& level, const base::Rectangle& area, double conflictRatio, const Material& material)
+    : BaseAnimatedObject(level, base::Point { area.x, area.y + SURFACE }, actors::LIQUID | material.traits, level.planes().hazard,
+        level.planes().collision)
 {
     const int columns = static_cast<int>(std::ceil((area.width + 2 * BANK) / TILE));
     const int rows = static_cast<int>(std::ceil(area.height / TILE));
@@ -69,7 +41,7 @@ Liquid::Liquid(rules::ILevel& level, const Material& material, const base::Recta
         rules::TEAM_STATIC_OBJECT, space::TerrainCollider::TERRAIN_GROUND, 1, 1, area.width, area.height + SURFACE));
     collider.setY(-SURFACE);
     collider.addOutwardAction(std::make_shared<space::FluidUnmoveInteraction>(
-        rules::INTERACTION_WITH_GROUND, BaseInteraction::OPPONENT, material.conflictRatio));
+        rules::INTERACTION_WITH_GROUND, BaseInteraction::OPPONENT, conflictRatio));
     collider.addOutwardAction(rules::INTERACTION_WITH_BOOST);
     if (material.damage > 0)
         collider.addOutwardAction(std::make_shared<actors::DamageInteraction>(BaseInteraction::OPPONENT, material.damage));

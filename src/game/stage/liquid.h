@@ -1,31 +1,62 @@
 #pragma once
 
 #include "actors/base_animated_object.h"
+#include "catalog/sprite.h"
 
 #include <string_view>
 
 namespace stage {
 
-/// A pool. Who is in it moves slowly, and lava and poison hurt. It stands still and is booted, not updated.
+/// A pool of mud. Who is in it moves slowly. It stands still and is booted, not updated.
 class Liquid : public actors::BaseAnimatedObject {
 public:
-    // The materials.
-    static constexpr const char* MUD = "mud";
-    static constexpr const char* WATER = "water";
-    static constexpr const char* LAVA = "lava";
-    static constexpr const char* POISON = "poison";
+    // The materials, as maps tell them.
+    static constexpr std::string_view MUD = "mud";
+    static constexpr std::string_view WATER = "water";
+    static constexpr std::string_view LAVA = "lava";
+    static constexpr std::string_view POISON = "poison";
 
     static constexpr double LAVA_DMG = 1;
     static constexpr double POISON_DMG = 0.5;
 
-    /// The area is that of the map, and the liquid stands a bit
-    /// lower in it.
-    Liquid(rules::ILevel& level, std::string_view material, const base::Rectangle& area);
+    /// It takes this share of every movement. The area is that of the map, and the liquid stands a bit lower in it.
+    Liquid(rules::ILevel& level, const base::Rectangle& area, double conflictRatio)
+        : Liquid(level, area, conflictRatio, { "liquid.psd/mud/surface", "liquid.psd/mud/inner" })
+    {
+    }
 
-private:
-    struct Material;
-    Liquid(rules::ILevel& level, const Material& material, const base::Rectangle& area);
-    static const Material& materialOf(std::string_view name);
+protected:
+    struct Material {
+        catalog::Sprite surface;
+        catalog::Sprite inner;
+        actors::Trait traits = {};
+        double damage = 0;
+    };
+    Liquid(rules::ILevel& level, const base::Rectangle& area, double conflictRatio, const Material& material);
+};
+
+class WaterLiquid : public Liquid {
+public:
+    WaterLiquid(rules::ILevel& level, const base::Rectangle& area, double conflictRatio)
+        : Liquid(level, area, conflictRatio, { "liquid.psd/water/surface", "liquid.psd/water/inner" })
+    {
+    }
+};
+
+class LavaLiquid : public Liquid {
+public:
+    LavaLiquid(rules::ILevel& level, const base::Rectangle& area, double conflictRatio)
+        : Liquid(level, area, conflictRatio, { "liquid.psd/lava/surface", "liquid.psd/lava/inner", actors::FIRE, LAVA_DMG })
+    {
+    }
+};
+
+class PoisonLiquid : public Liquid {
+public:
+    PoisonLiquid(rules::ILevel& level, const base::Rectangle& area, double conflictRatio)
+        : Liquid(level, area, conflictRatio, { "liquid.psd/poison/surface", "liquid.psd/poison/inner", actors::POISON, POISON_DMG })
+    {
+    }
 };
 
 } // namespace stage

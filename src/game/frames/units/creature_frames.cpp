@@ -17,28 +17,11 @@ BitingFrame::BitingFrame(const FrameParser& setting, std::uint32_t teamCode, std
 {
 }
 
-BatFrame::BatFrame(std::uint32_t teamCode, Kind kind, const Placement& start)
+BatFrame::BatFrame(std::uint32_t teamCode, const Placement& start, const Pictures& pictures)
     : CreatureFrame(flyingSetting(), teamCode, "bat", start)
-    , kind_(kind)
+    , pictures_(pictures)
 {
 }
-
-void BatFrame::animFly1()
-{
-    setSprite(kind_ == Kind::purple ? catalog::Sprite("flying.psd/purple bat/fly1") : "flying.psd/bat/fly1");
-}
-
-void BatFrame::animFly2()
-{
-    setSprite(kind_ == Kind::purple ? catalog::Sprite("flying.psd/purple bat/fly2") : "flying.psd/bat/fly2");
-}
-
-void BatFrame::animAttack1()
-{
-    setSprite(kind_ == Kind::purple ? catalog::Sprite("flying.psd/purple bat/close") : "flying.psd/bat/close");
-}
-
-void BatFrame::animAttack2() { animFly1(); }
 
 HawkFrame::HawkFrame(std::uint32_t teamCode, const Placement& start)
     : BitingFrame(flyingSetting(), teamCode, "hawk", start)

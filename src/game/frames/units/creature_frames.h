@@ -33,19 +33,34 @@ private:
 
 class BatFrame : public CreatureFrame {
 public:
-    enum class Kind {
-        common,
-        purple
-    };
-    explicit BatFrame(std::uint32_t teamCode, Kind kind = Kind::common, const Placement& start = {});
+    explicit BatFrame(std::uint32_t teamCode, const Placement& start = {})
+        : BatFrame(teamCode, start, { "flying.psd/bat/fly1", "flying.psd/bat/fly2", "flying.psd/bat/close" })
+    {
+    }
 
-    void animFly1();
-    void animFly2();
-    void animAttack1();
-    void animAttack2();
+    void animFly1() { setSprite(pictures_.fly1); }
+    void animFly2() { setSprite(pictures_.fly2); }
+    void animAttack1() { setSprite(pictures_.close); }
+    void animAttack2() { setSprite(pictures_.fly1); }
+
+protected:
+    struct Pictures {
+        catalog::Sprite fly1;
+        catalog::Sprite fly2;
+        catalog::Sprite close;
+    };
+    BatFrame(std::uint32_t teamCode, const Placement& start, const Pictures& pictures);
 
 private:
-    Kind kind_;
+    Pictures pictures_;
+};
+
+class PurpleBatFrame : public BatFrame {
+public:
+    explicit PurpleBatFrame(std::uint32_t teamCode, const Placement& start = {})
+        : BatFrame(teamCode, start, { "flying.psd/purple bat/fly1", "flying.psd/purple bat/fly2", "flying.psd/purple bat/close" })
+    {
+    }
 };
 
 class HawkFrame : public BitingFrame {
