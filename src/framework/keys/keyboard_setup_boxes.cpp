@@ -56,7 +56,7 @@ void FixedKeyboardSetupResponseBox::templateInitializeHandler()
 {
     frame()
         .designer()
-        .buildStructure({ { 27, { { "note" } } }, { layout::SHARE, { { "styles" } } } }, { layout::Highlight::CONTENT })
+        .buildStructure({ { 30, { { "note" } } }, { layout::SHARE, { { "styles" } } } }, { layout::Highlight::CONTENT })
         .splitHorizontal("styles", static_cast<int>(buttons_.size()), layout::SHARE, 5, { "styles" });
     addChildWithResize(ui::createGUIRenderer("Choose your control style:"), { "note" });
     for (std::size_t i = 0; i < buttons_.size(); ++i)
