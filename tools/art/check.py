@@ -44,7 +44,7 @@ def drawing_remarks(path):
     for word in FORBIDDEN:
         if word in text:
             yield f"{file}: uses {word}"
-    own, shared = ids(path), ids(ART + "/shared/definitions.svg") if "/shared/" not in path else []
+    own, shared = ids(path), ids(ART + "/shared/definitions.svg") if not path.endswith("definitions.svg") else []
     borrowed = ids(ART + "/shared/tile_cells.svg") if "_tiles" in path else []  # a sheet may draw such a part anew
     for other in re.findall(r"\S+", "".join(re.findall(r'data-with="([^"]+)"', text))):
         borrowed += ids(os.path.join(os.path.dirname(path), other))
