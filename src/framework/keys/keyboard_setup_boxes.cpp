@@ -121,8 +121,8 @@ void CustomKeyboardSetupResponseBox::ask(const Key& key)
     const auto prompt = ui::createAlert(
         "Please press a key... ", "", { { text::LOCALE_LABEL_CANCEL, [this] { nextKey_.disconnect(); } } });
     nextKey_ = machine::keyboard().keyDown.connect([this, name = key.propertyName, prompt](std::uint32_t code) {
-        if (code == KeyCode::ESCAPE || code == KeyCode::ENTER || code == KeyCode::F11)
-            return; // they pause, answer and fill the screen
+        if (code == KeyCode::ESCAPE || code == KeyCode::TAB || code == KeyCode::ENTER || code == KeyCode::F11)
+            return; // they pause, show the map, answer and fill the screen
         record_.setProperty(name, static_cast<double>(code));
         showKeys();
         prompt->close();

@@ -104,6 +104,7 @@ std::optional<MenuKeys::Action> MenuKeys::meaningOf(const std::string& control, 
         { "AXIS_1", { Action::down, Action::up } },
         { "BUTTON_4", { Action::confirm, Action::confirm } },
         { "BUTTON_5", { Action::cancel, Action::cancel } },
+        { "BUTTON_12", { Action::next, Action::next } },
         { "BUTTON_13", { Action::pause, Action::pause } },
         { "BUTTON_16", { Action::up, Action::up } },
         { "BUTTON_17", { Action::down, Action::down } },
@@ -183,8 +184,12 @@ void MenuKeys::act(Action action)
     const bool wasShown = focus_.isShown();
     isByKeys_ = true;
     if (!menu.answers && !menu.alert) {
-        if (action == Action::pause && !widgets::PopUps::current().hasModal())
+        if (widgets::PopUps::current().hasModal())
+            return;
+        if (action == Action::pause)
             escaped();
+        else if (action == Action::next)
+            lookedAround();
         return;
     }
     if (!isReady(menu))

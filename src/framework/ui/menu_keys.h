@@ -30,6 +30,8 @@ public:
 
     /// Escape or the start button was pressed in a level while no box is open.
     base::Signal<> escaped;
+    /// Likewise Tab, or a pad's back button: he wants to look around.
+    base::Signal<> lookedAround;
 
 private:
     enum class Action {

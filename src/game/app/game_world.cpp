@@ -155,6 +155,10 @@ void GameWorld::addScreens()
         if (scripts::BaseScript* level = script())
             level->pauseByPlayer();
     }));
+    connections_.push_back(look_.menuKeys().lookedAround.connect([this] {
+        if (scripts::BaseScript* level = script())
+            level->showMapByPlayer();
+    }));
     connections_.push_back(mainScreen->btnPlay->triggered.connect([this] { play(); }));
     transitBetweenScreens(*mainScreen, mainScreen->btnAbout.get(), *aboutScreen, &aboutScreen->btnBack());
     transitScreenWhen(*menuGameScreen_, level::Script::EVENT_GAME_EXIT, *mainScreen);

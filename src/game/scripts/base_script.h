@@ -110,6 +110,8 @@ public:
     void exitGame() override;
     /// The player wants a rest.
     virtual void pauseByPlayer();
+    /// He wants to see the map, where there is one.
+    void showMapByPlayer();
 
     /// Whether the statistics learn where the knight was: that shows where players give up.
     enum class Place {

@@ -142,6 +142,12 @@ void BaseScript::pauseByPlayer()
         boxes_->togglePause();
 }
 
+void BaseScript::showMapByPlayer()
+{
+    if (isGameReady() && !isPaused() && hud_->mapButton().isVisible())
+        boxes_->toggleMap();
+}
+
 void BaseScript::exitGame()
 {
     if (isDisposed())

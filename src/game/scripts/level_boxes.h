@@ -24,6 +24,7 @@ public:
 
     /// Opens the pause box, or closes it: the level then stays paused.
     void togglePause();
+    void toggleMap();
     /// Once. The level goes on behind its box.
     void showComplete(int stars);
     /// Each time the knight dies, unless the level is won.
@@ -35,7 +36,6 @@ public:
 private:
     /// Not any more when he has died or won: another box is about to open, or is there.
     bool mayPause() const;
-    void toggleMap();
     void showStat();
     void askForExit();
     void leave();
