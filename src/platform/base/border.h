@@ -31,13 +31,12 @@ struct Border {
 /// A corner, the middle of an edge or the centre of a rectangle.
 inline Point pointOf(const Rectangle& rect, std::uint32_t border)
 {
-    const double across = border & Border::LEFT ? 0
-        : border & Border::CENTER               ? 0.5
-                                                : 1;
-    const double down = border & Border::TOP ? 0
-        : border & Border::MIDDLE            ? 0.5
-                                             : 1;
-    return { rect.x + rect.width * across, rect.y + rect.height * down };
+    const auto share = [border](std::uint32_t start, std::uint32_t middle) {
+        if (border & start)
+            return 0.0;
+        return border & middle ? 0.5 : 1.0;
+    };
+    return { rect.x + rect.width * share(Border::LEFT, Border::CENTER), rect.y + rect.height * share(Border::TOP, Border::MIDDLE) };
 }
 
 } // namespace base

@@ -3,6 +3,7 @@
 #include <charconv>
 #include <cmath>
 #include <cstdlib>
+#include <limits>
 #include <string_view>
 
 namespace base {
@@ -17,6 +18,13 @@ std::uint32_t toUint32(double value)
 double wholePart(double value)
 {
     return std::isfinite(value) ? std::trunc(value) : 0;
+}
+
+double numberOf(const std::string& text)
+{
+    char* end = nullptr;
+    const double number = std::strtod(text.c_str(), &end);
+    return text.empty() || *end ? std::numeric_limits<double>::quiet_NaN() : number;
 }
 
 std::string numberText(double value)

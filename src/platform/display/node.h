@@ -20,6 +20,9 @@ class Stage;
 class TouchEvent;
 struct DrawState;
 
+/// The alpha of what is fully there among things that come and go.
+constexpr double OPAQUE = 0.99;
+
 /// Anything that has a place in the picture. Parents hold their children by `shared_ptr`.
 class Node : public base::Linkable, public std::enable_shared_from_this<Node> {
 public:

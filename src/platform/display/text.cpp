@@ -1,11 +1,11 @@
 #include "display/text.h"
 
 #include "base/text.h"
+#include "display/line_breaks.h"
 #include "display/sprite_quad.h"
 
 #include <algorithm>
 #include <cmath>
-#include <iterator>
 #include <limits>
 
 namespace display {
@@ -13,133 +13,6 @@ namespace display {
 namespace {
 
     constexpr double UNLIMITED = std::numeric_limits<double>::infinity();
-
-    struct Letter {
-        char32_t character;
-        std::size_t index; // in the whole text
-        const Glyph* glyph;
-    };
-    using Letters = std::vector<Letter>;
-
-    struct Line {
-        Letters letters;
-        std::size_t begin; // of its first character in the whole text
-    };
-
-    Letters lettersOf(Font& font, std::u32string_view characters, std::size_t begin = 0)
-    {
-        Letters letters;
-        for (const char32_t character : characters) {
-            const Glyph* glyph = font.glyph(character);
-            if (!glyph)
-                glyph = font.glyph(U'?');
-            if (glyph)
-                letters.push_back({ character, begin, glyph });
-            ++begin;
-        }
-        return letters;
-    }
-
-    double widthOf(const Letters& letters)
-    {
-        double width = 0;
-        for (const Letter& letter : letters)
-            width += letter.glyph->advance;
-        return width;
-    }
-
-    /// Breaks at the last blank that fits, or within a word that is too long for a line.
-    std::vector<Line> wrapped(const Line& paragraph, double limit)
-    {
-        const Letters& letters = paragraph.letters;
-        std::vector<Line> lines;
-        const auto addLine = [&](auto begin, auto end) {
-            lines.push_back({ { begin, end }, begin == letters.end() ? paragraph.begin + letters.size() : begin->index });
-        };
-        auto begin = letters.begin();
-        auto blank = letters.end();
-        double width = 0;
-        for (auto letter = begin; letter != letters.end(); ++letter) {
-            if (letter->character == U' ')
-                blank = letter;
-            width += letter->glyph->advance;
-            if (width <= limit || letter == begin || blank == letter)
-                continue;
-            const bool atBlank = blank != letters.end();
-            addLine(begin, atBlank ? blank : letter);
-            begin = atBlank ? blank + 1 : letter;
-            blank = letters.end();
-            width = widthOf({ begin, letter + 1 });
-        }
-        addLine(begin, letters.end());
-        return lines;
-    }
-
-    double widestWord(const Letters& letters)
-    {
-        double widest = 0, width = 0;
-        for (const Letter& letter : letters) {
-            width = letter.character == U' ' ? 0 : width + letter.glyph->advance;
-            widest = std::max(widest, width);
-        }
-        return widest;
-    }
-
-    /// As few lines as there is room for, but as narrow as these can be: no word is left alone on the last one.
-    std::vector<Line> balanced(const Line& paragraph, double limit)
-    {
-        std::vector<Line> lines = wrapped(paragraph, limit);
-        double narrow = widestWord(paragraph.letters);
-        if (lines.size() < 2 || narrow > limit)
-            return lines;
-        constexpr int HALVINGS = 10;
-        double wide = limit;
-        for (int i = 0; i < HALVINGS; ++i) {
-            const double middle = (narrow + wide) / 2;
-            std::vector<Line> tried = wrapped(paragraph, middle);
-            if (tried.size() > lines.size()) {
-                narrow = middle;
-            } else {
-                wide = middle;
-                lines = std::move(tried);
-            }
-        }
-        return lines;
-    }
-
-    Letters truncated(Letters letters, double limit, Font& font)
-    {
-        const Letters dots = lettersOf(font, U"...");
-        const double room = limit - widthOf(dots);
-        while (!letters.empty() && widthOf(letters) > room)
-            letters.pop_back();
-        letters.insert(letters.end(), dots.begin(), dots.end());
-        return letters;
-    }
-
-    enum class Wrap {
-        no,
-        full, // lines as long as they can be
-        balanced
-    };
-
-    std::vector<Line> brokenIntoLines(Font& font, const std::u32string& characters, double limit, Wrap wrap, bool truncate)
-    {
-        std::vector<Line> lines;
-        for (std::size_t begin = 0; begin <= characters.size();) {
-            const std::size_t end = std::min(characters.find(U'\n', begin), characters.size());
-            Line paragraph { lettersOf(font, std::u32string_view(characters).substr(begin, end - begin), begin), begin };
-            begin = end + 1;
-            if (wrap != Wrap::no) {
-                std::ranges::move(wrap == Wrap::balanced ? balanced(paragraph, limit) : wrapped(paragraph, limit), std::back_inserter(lines));
-                continue;
-            }
-            if (truncate && widthOf(paragraph.letters) > limit)
-                paragraph.letters = truncated(std::move(paragraph.letters), limit, font);
-            lines.push_back(std::move(paragraph));
-        }
-        return lines;
-    }
 
     /// The share of a line's spare room that lies before it.
     double shareBefore(TextAlign align)
@@ -282,19 +155,19 @@ Text::Layout Text::makeLayout() const
     const double size = format_.size;
     const double limit = width_.value_or(maxWidth_) / size * (1 + 1e-9); // a box as wide as its text must hold it
     const std::u32string characters = base::charactersOf(text_);
-    const bool isBalanced = format_.align == TextAlign::center || !width_;
-    const Wrap wrap = !wordWrap_ ? Wrap::no : isBalanced ? Wrap::balanced
-                                                         : Wrap::full;
-    const std::vector<Line> lines = brokenIntoLines(*format_.font, characters, limit, wrap, truncate_);
+    Wrap wrap = truncate_ ? Wrap::dots : Wrap::none;
+    if (wordWrap_)
+        wrap = format_.align == TextAlign::center || !width_ ? Wrap::balanced : Wrap::full;
+    const std::vector<Line> lines = brokenIntoLines(*format_.font, characters, limit, wrap);
 
     Layout layout;
     for (const Line& line : lines)
-        layout.width = std::max(layout.width, widthOf(line.letters) * size);
+        layout.width = std::max(layout.width, line.width() * size);
     const double boxWidth = width_.value_or(layout.width);
     layout.places.resize(characters.size() + 1);
     double y = 0;
     for (const Line& line : lines) {
-        double x = (boxWidth - widthOf(line.letters) * size) * shareBefore(format_.align);
+        double x = (boxWidth - line.width() * size) * shareBefore(format_.align);
         // What is not drawn, as the blank at which a line broke, has its place at the end of the line.
         std::size_t character = line.begin;
         for (const Letter& letter : line.letters) {

@@ -144,11 +144,11 @@ std::filesystem::path Stores::homeFolder(const std::string& name)
     if (data && data[0] == '/')
         return std::filesystem::path(data) / name;
     const char* home = std::getenv("HOME");
-    const passwd* const user = home && home[0] == '/' ? nullptr : ::getpwuid(::getuid());
-    return std::filesystem::path(user ? user->pw_dir
-                   : home             ? home
-                                      : "/")
-        / ".local/share" / name;
+    if (!home || home[0] != '/') {
+        const passwd* const user = ::getpwuid(::getuid());
+        home = user ? user->pw_dir : "/";
+    }
+    return std::filesystem::path(home) / ".local/share" / name;
 }
 
 void Stores::check()

@@ -20,7 +20,6 @@ namespace machine {
 namespace {
 
     volatile std::sig_atomic_t hasHungUp = 0; // the terminal or the session has ended
-    Window* currentWindow = nullptr;
 
     /// Sizes of 0 become the largest that leaves room for the desktop around it; no window is larger than its screen.
     std::pair<int, int> fittingSize(int width, int height)
@@ -221,7 +220,6 @@ int Window::System::numberOf(SDL_FingerID finger) const
 Window::Window()
     : system_(std::make_unique<System>(*this))
 {
-    currentWindow = this;
 }
 
 base::Result<std::unique_ptr<Window>> Window::open(const WindowSettings& settings)
@@ -279,16 +277,10 @@ base::Result<std::unique_ptr<Window>> Window::open(const WindowSettings& setting
 
 Window::~Window()
 {
-    currentWindow = nullptr;
     if (system_->context)
         SDL_GL_DeleteContext(system_->context);
     if (system_->window)
         SDL_DestroyWindow(system_->window);
-}
-
-Window* Window::current()
-{
-    return currentWindow;
 }
 
 void Window::pollEvents()

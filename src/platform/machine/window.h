@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/current.h"
 #include "base/geometry.h"
 #include "base/result.h"
 #include "base/signal.h"
@@ -56,7 +57,7 @@ public:
     ~Window();
 
     /// The one of the program; none where it plays unseen.
-    static Window* current();
+    static Window* current() { return base::Current<Window>::find(); }
 
     /// Hands out everything that has happened since the last call. F11 and Alt+Enter switch full screen by themselves.
     void pollEvents();
@@ -108,6 +109,7 @@ private:
 
     struct System;
     std::unique_ptr<System> system_;
+    base::Current<Window> current_ { *this };
 };
 
 } // namespace machine

@@ -39,6 +39,8 @@ public:
     /// The end of the entry that ends last, in seconds.
     double duration() const;
     double time() const;
+    /// Where to add what shall begin at once.
+    double now() const { return isActive() ? time() : 0; }
     /// The part of the duration that has passed; NaN when it is empty.
     double progress() const;
     /// Goes there at once. Calls on the way forward are made; after a way back they come again.

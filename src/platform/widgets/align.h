@@ -24,15 +24,15 @@ enum class VerticalAlign {
 /// The share of spare room that lies before something.
 inline double shareBefore(HorizontalAlign align)
 {
-    return align == HorizontalAlign::center ? 0.5
-        : align == HorizontalAlign::right   ? 1
-                                            : 0;
+    if (align == HorizontalAlign::center)
+        return 0.5;
+    return align == HorizontalAlign::right ? 1 : 0;
 }
 inline double shareBefore(VerticalAlign align)
 {
-    return align == VerticalAlign::middle ? 0.5
-        : align == VerticalAlign::bottom  ? 1
-                                          : 0;
+    if (align == VerticalAlign::middle)
+        return 0.5;
+    return align == VerticalAlign::bottom ? 1 : 0;
 }
 
 struct Padding {

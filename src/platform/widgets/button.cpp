@@ -218,8 +218,9 @@ base::Point Button::contentSize() const
     if (!isLabelShown())
         return size;
     const base::Point label = measure(*labelRenderer_);
-    const double gap = size.x <= 0 ? 0 : std::isfinite(gap_) ? gap_
-                                                             : SMALLEST_GAP;
+    double gap = std::isfinite(gap_) ? gap_ : SMALLEST_GAP;
+    if (size.x <= 0) // there is no icon
+        gap = 0;
     if (isStacked())
         return { std::max(size.x, label.x), size.y + gap + label.y };
     return { size.x + gap + label.x, std::max(size.y, label.y) };

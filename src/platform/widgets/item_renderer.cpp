@@ -117,11 +117,15 @@ base::Point ItemRenderer::contentSize() const
     if (!accessory_ || accessoryPosition_ == AccessoryPosition::manual)
         return size;
     const base::Point accessory = measure(*accessory_);
-    const double gap = std::isfinite(accessoryGap_) ? accessoryGap_ : this->gap();
-    const double between = std::isfinite(gap) ? gap : 0;
     if (accessoryPosition_ == AccessoryPosition::bottom)
-        return { std::max(size.x, accessory.x), size.y + between + accessory.y };
-    return { size.x + between + accessory.x, std::max(size.y, accessory.y) };
+        return { std::max(size.x, accessory.x), size.y + spaceBeforeAccessory() + accessory.y };
+    return { size.x + spaceBeforeAccessory() + accessory.x, std::max(size.y, accessory.y) };
+}
+
+double ItemRenderer::spaceBeforeAccessory() const
+{
+    const double space = std::isfinite(accessoryGap_) ? accessoryGap_ : gap();
+    return std::isfinite(space) ? space : 0;
 }
 
 void ItemRenderer::layoutContent(const base::Rectangle& area)
@@ -129,9 +133,7 @@ void ItemRenderer::layoutContent(const base::Rectangle& area)
     if (!accessory_)
         return Button::layoutContent(area);
     const base::Point size = measure(*accessory_);
-    const double gap = std::isfinite(accessoryGap_) ? accessoryGap_
-        : std::isfinite(this->gap())                ? this->gap()
-                                                    : 0;
+    const double gap = spaceBeforeAccessory();
     base::Rectangle rest = area;
     base::Point place;
     switch (accessoryPosition_) {

@@ -62,6 +62,7 @@ protected:
     void layoutContent(const base::Rectangle& area) override;
 
 private:
+    double spaceBeforeAccessory() const;
     void commitIcon();
     void commitAccessory();
 

@@ -87,8 +87,8 @@ base::Point TiledLayout::layOut(const Items& items, const Room& room)
     const std::size_t downRoom = fitting((std::isnan(room.height) ? room.maxHeight : room.height) - padding.down(), tile.y);
     const bool isInRows = direction_ == Direction::horizontal;
     const bool isPaged = paging != Paging::none && !std::isnan(room.width) && !std::isnan(room.height);
-    const std::size_t length = std::min(items.size(), lineLength > 0 ? lineLength : isInRows ? acrossRoom
-                                                                                             : downRoom);
+    const std::size_t longest = isInRows ? acrossRoom : downRoom;
+    const std::size_t length = std::min(items.size(), lineLength > 0 ? lineLength : longest);
     const std::size_t linesOfAll = (items.size() + length - 1) / length;
     const std::size_t lines = isPaged ? std::min(linesOfAll, isInRows ? downRoom : acrossRoom) : linesOfAll;
     const std::size_t pages = (linesOfAll + lines - 1) / lines;

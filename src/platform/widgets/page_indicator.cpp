@@ -57,17 +57,19 @@ void PageIndicator::bindTo(List& list)
 
 void PageIndicator::countPages()
 {
-    setPageCount(!layoutDirection_                       ? 0
-            : *layoutDirection_ == Direction::horizontal ? list_->horizontalPageCount()
-                                                         : list_->verticalPageCount());
+    if (!layoutDirection_)
+        setPageCount(0);
+    else
+        setPageCount(*layoutDirection_ == Direction::horizontal ? list_->horizontalPageCount() : list_->verticalPageCount());
 }
 
 void PageIndicator::followList()
 {
     isFollowing_ = true;
-    setSelectedIndex(!layoutDirection_                   ? 0
-            : *layoutDirection_ == Direction::horizontal ? list_->horizontalPageIndex()
-                                                         : list_->verticalPageIndex());
+    if (!layoutDirection_)
+        setSelectedIndex(0);
+    else
+        setSelectedIndex(*layoutDirection_ == Direction::horizontal ? list_->horizontalPageIndex() : list_->verticalPageIndex());
     isFollowing_ = false;
 }
 

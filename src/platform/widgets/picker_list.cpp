@@ -46,8 +46,10 @@ void PickerList::setLabelFunction(std::function<std::string(const ListItem&)> va
 void PickerList::showSelected()
 {
     const auto item = selectedItem();
-    setLabel(!item ? "" : labelFunction_ ? labelFunction_(*item)
-                                         : item->label());
+    if (item && labelFunction_)
+        setLabel(labelFunction_(*item));
+    else
+        setLabel(item ? item->label() : "");
 }
 
 void PickerList::onRemovedFromStage()

@@ -19,21 +19,6 @@ namespace {
     constexpr double BAR_MARGIN = 2;
     constexpr double ITEM_SECONDS = 0.2;
 
-    /// Where content fades away: the axis, the end of it, and the corners that are opaque.
-    struct Edge {
-        bool isVertical;
-        bool isEnd;
-        display::Quad::Corner opaque[2];
-    };
-    using Quad = display::Quad;
-    constexpr Edge EDGES[] = {
-        { true, false, { Quad::topLeft, Quad::topRight } },
-        { true, true, { Quad::bottomLeft, Quad::bottomRight } },
-        { false, false, { Quad::topLeft, Quad::bottomLeft } },
-        { false, true, { Quad::topRight, Quad::bottomRight } },
-    };
-    constexpr double EDGE_SIZE = 18;
-
     double resisted(double position, double maximum)
     {
         if (position < 0)
@@ -104,36 +89,11 @@ void Scroller::moveTo(base::Point position)
     onSeen({ position.x, position.y, view_.x, view_.y });
     placeThumb(horizontalThumb_, Axis::horizontal);
     placeThumb(verticalThumb_, Axis::vertical);
-    if (edgeColor_ && !snapsToPages_)
-        shadeEdges();
-    scrolled();
-}
-
-void Scroller::shadeEdges()
-{
-    for (std::size_t i = 0; i < edges_.size(); ++i) {
-        const Edge& edge = EDGES[i];
-        const double maximum = edge.isVertical ? maximum_.y : maximum_.x;
-        const double before = edge.isVertical ? position_.y : position_.x;
-        const double hidden = edge.isEnd ? maximum - before : before;
-        std::shared_ptr<display::Quad>& quad = edges_[i];
-        if (quad)
-            quad->setVisible(hidden > 0);
-        if (hidden <= 0)
-            continue;
-        if (!quad) {
-            quad = std::make_shared<display::Quad>(1, 1, *edgeColor_);
-            quad->setTouchable(false);
-            for (const auto corner : { Quad::topLeft, Quad::topRight, Quad::bottomRight, Quad::bottomLeft })
-                quad->setCornerAlpha(corner, corner == edge.opaque[0] || corner == edge.opaque[1]);
-            addChildAt(quad, *indexOf(*window_) + 1);
-        }
-        const base::Rectangle seen = clip().value_or(base::Rectangle { window_->x() - LETTER_BORDER, window_->y(), view_.x + 2 * LETTER_BORDER, view_.y });
-        quad->setWidth(edge.isVertical ? seen.width : EDGE_SIZE);
-        quad->setHeight(edge.isVertical ? EDGE_SIZE : seen.height);
-        quad->setPosition(edge.isEnd ? seen.right() - quad->width() : seen.x, edge.isEnd ? seen.bottom() - quad->height() : seen.y);
-        quad->setAlpha(std::min(1.0, hidden / EDGE_SIZE));
+    if (edges_ && !snapsToPages_) {
+        const base::Rectangle seen { window_->x() - LETTER_BORDER, window_->y(), view_.x + 2 * LETTER_BORDER, view_.y };
+        edges_->place(*window_, clip().value_or(seen), { position.y, maximum_.x - position.x, maximum_.y - position.y, position.x });
     }
+    scrolled();
 }
 
 /// Where the nearest item begins, or the one so many steps on.

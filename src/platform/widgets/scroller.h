@@ -1,12 +1,11 @@
 #pragma once
 
-#include "display/quad.h"
 #include "display/touch.h"
 #include "tween/timeline.h"
 #include "widgets/button.h"
+#include "widgets/fading_edges.h"
 #include "widgets/layout.h"
 
-#include <array>
 #include <optional>
 
 namespace widgets {
@@ -70,8 +69,12 @@ public:
     bool isClipped() const { return isClipped_; }
     void setClipped(bool value) { change(isClipped_, value); }
     void setScrollBars(Bars value) { change(bars_, value); }
-    /// The colour of the ground, into which the content fades where there is more of it.
-    void setEdgeColor(std::uint32_t value) { change(edgeColor_, std::optional(value)); }
+    /// The colour of the ground, into which the content fades where there is more of it. The first one stays.
+    void setEdgeColor(std::uint32_t value)
+    {
+        if (!edges_)
+            edges_.emplace(value);
+    }
 
     base::Signal<> scrolled;
     /// It has come to rest.
@@ -111,7 +114,6 @@ private:
         vertical
     };
     void placeThumb(std::shared_ptr<Button>& thumb, Axis axis);
-    void shadeEdges();
     double itemAt(double position, double itemSize, double steps = 0) const;
 
     std::shared_ptr<display::Container> window_;
@@ -127,8 +129,7 @@ private:
     bool isClipped_ = true;
     bool snapsToPages_ = false;
     bool snapsToItems_ = false;
-    std::optional<std::uint32_t> edgeColor_;
-    std::array<std::shared_ptr<display::Quad>, 4> edges_; // as the sides of `EDGES`
+    std::optional<FadingEdges> edges_;
 
     base::Point view_;
     base::Point position_;

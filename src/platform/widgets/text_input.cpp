@@ -1,6 +1,5 @@
 #include "widgets/text_input.h"
 
-#include "base/text.h"
 #include "display/quad.h"
 #include "display/stage.h"
 #include "machine/desktop.h"
@@ -31,6 +30,7 @@ namespace {
 
 TextInput::TextInput(Lines lines)
     : lines_(lines)
+    , edited_(lines == Lines::many ? EditedText::LineBreaks::allowed : EditedText::LineBreaks::forbidden)
     , window_(std::make_shared<display::Container>())
     , marks_(std::make_shared<display::Container>())
     , prompt_(std::make_shared<display::Text>())
@@ -55,45 +55,18 @@ TextInput::~TextInput()
         machine::keyboard().stopTextInput();
 }
 
-std::string TextInput::text() const
-{
-    return base::utf8Of(characters_);
-}
-
 void TextInput::setText(std::string_view value)
 {
-    std::u32string characters = base::charactersOf(value);
-    std::erase_if(characters, [this](char32_t character) { return isControl(character); });
-    if (characters == characters_)
-        return;
-    characters_ = std::move(characters);
-    moveCaret(characters_.size());
+    if (edited_.setText(value))
+        onEdited();
+}
+
+/// The caret is seen at once.
+void TextInput::onEdited()
+{
+    blinking_ = 0;
+    invalidate();
     changed();
-}
-
-void TextInput::setRestrict(std::string_view pattern)
-{
-    allowed_.clear();
-    const std::u32string characters = base::charactersOf(pattern);
-    for (std::size_t i = 0; i < characters.size(); ++i) {
-        const bool isRange = i + 2 < characters.size() && characters[i + 1] == U'-';
-        allowed_.emplace_back(characters[i], characters[isRange ? i + 2 : i]);
-        i += isRange ? 2 : 0;
-    }
-}
-
-/// Neither is typed nor comes from the clipboard. Only a text of many lines has line breaks.
-bool TextInput::isControl(char32_t character) const
-{
-    return character < U' ' && !(character == U'\n' && lines_ == Lines::many);
-}
-
-bool TextInput::isAllowed(char32_t character) const
-{
-    if (isControl(character))
-        return false;
-    return allowed_.empty()
-        || std::ranges::any_of(allowed_, [&](const auto& range) { return character >= range.first && character <= range.second; });
 }
 
 void TextInput::setEnabled(bool value)
@@ -139,9 +112,8 @@ void TextInput::clearFocus()
     focus_.clear();
     machine::keyboard().stopTextInput();
     caretNode_->setVisible(false);
-    anchor_ = caret_;
+    selectRange(edited_.caret(), edited_.caret());
     touch_ = -1;
-    invalidate();
     focusOut();
 }
 
@@ -158,91 +130,71 @@ void TextInput::onRemovedFromStage()
 
 void TextInput::selectRange(std::size_t begin, std::size_t end)
 {
-    anchor_ = std::min(begin, characters_.size());
-    caret_ = std::min(end, characters_.size());
+    edited_.select(begin, end);
     invalidate();
 }
 
 void TextInput::moveCaret(std::size_t to)
 {
-    const bool selects = hasFocus() && machine::keyboard().isDown(machine::KeyCode::SHIFT);
-    selectRange(selects ? anchor_ : to, to);
+    const bool selects = machine::keyboard().isDown(machine::KeyCode::SHIFT);
+    selectRange(selects ? edited_.anchor() : to, to);
     blinking_ = 0;
 }
 
 void TextInput::type(std::string_view text)
 {
-    if (!isEditable_)
-        return;
-    std::u32string typed = base::charactersOf(text);
-    std::erase_if(typed, [this](char32_t character) { return !isAllowed(character); });
-    if (!typed.empty())
-        replaceSelection(typed);
+    if (isEditable_ && edited_.type(text))
+        onEdited();
 }
 
-void TextInput::replaceSelection(std::u32string_view text)
+void TextInput::erase(bool (EditedText::*part)())
 {
-    const auto [begin, end] = selection();
-    if (maxChars_ > 0)
-        text = text.substr(0, maxChars_ - std::min(maxChars_, characters_.size() - (end - begin)));
-    if (!isEditable_ || (text.empty() && begin == end))
-        return;
-    characters_.replace(begin, end - begin, text);
-    selectRange(begin + text.size(), begin + text.size());
-    blinking_ = 0;
-    changed();
+    if (isEditable_ && (edited_.*part)())
+        onEdited();
 }
 
-void TextInput::copySelection() const
+void TextInput::onCommand(std::uint32_t letter)
 {
-    const auto [begin, end] = selection();
-    if (begin < end)
-        machine::setClipboardText(base::utf8Of(std::u32string_view(characters_).substr(begin, end - begin)));
+    using Key = machine::KeyCode;
+    if (letter == Key::A)
+        selectAll();
+    if (const std::string selected = edited_.selectedText(); (letter == Key::C || letter == Key::X) && !selected.empty())
+        machine::setClipboardText(selected);
+    if (letter == Key::X)
+        erase(&EditedText::erase);
+    if (letter == Key::V)
+        type(machine::clipboardText().value_or(""));
 }
 
 void TextInput::onKeyDown(std::uint32_t code)
 {
     using Key = machine::KeyCode;
-    const auto [begin, end] = selection();
-    const auto besides = [this](int lines) {
-        const base::Point place = node_->positionOf(caret_);
+    if (machine::keyboard().isDown(Key::CTRL))
+        return onCommand(machine::keyboard().letter());
+    const std::size_t caret = edited_.caret();
+    const auto linesOn = [&](int lines) {
+        const base::Point place = node_->positionOf(caret);
         return node_->characterAt({ place.x, place.y + (lines + 0.5) * (node_->lineHeight() + node_->leading()) });
     };
-    if (machine::keyboard().isDown(Key::CTRL)) {
-        const std::uint32_t letter = machine::keyboard().letter();
-        if (letter == Key::A)
-            selectAll();
-        if (letter == Key::C || letter == Key::X)
-            copySelection();
-        if (letter == Key::X)
-            replaceSelection({});
-        if (letter == Key::V)
-            type(machine::clipboardText().value_or(""));
-        return;
-    }
     switch (code) {
     case Key::BACKSPACE:
-        if (begin == end && begin > 0)
-            anchor_ = begin - 1;
-        return replaceSelection({});
+        return erase(&EditedText::eraseBack);
     case Key::DELETE:
-        if (begin == end && end < characters_.size())
-            anchor_ = end + 1;
-        return replaceSelection({});
+        return erase(&EditedText::eraseAhead);
     case Key::ENTER:
         return lines_ == Lines::many ? type("\n") : entered();
     case Key::LEFT:
-        return moveCaret(caret_ > 0 ? caret_ - 1 : 0);
+        return moveCaret(caret > 0 ? caret - 1 : 0);
     case Key::RIGHT:
-        return moveCaret(caret_ + 1);
+        return moveCaret(caret + 1);
     case Key::UP:
-        return moveCaret(besides(-1));
+        return moveCaret(linesOn(-1));
     case Key::DOWN:
-        return moveCaret(besides(1));
+        return moveCaret(linesOn(1));
     case Key::HOME:
         return moveCaret(0);
     case Key::END:
-        return moveCaret(characters_.size());
+        return moveCaret(edited_.size());
     default:
         return;
     }
@@ -260,12 +212,12 @@ void TextInput::onTouch(display::TouchEvent& event)
         if (touch->phase == display::TouchPhase::began) {
             const bool wasFocused = hasFocus();
             setFocus();
-            if (wasFocused || anchor_ == caret_) { // whoever selects text when the focus comes keeps his selection
+            if (wasFocused || edited_.anchor() == edited_.caret()) { // whoever selects text when the focus comes keeps his selection
                 touch_ = touch->id;
                 moveCaret(character);
             }
         } else if (touch->id == touch_ && touch->phase == display::TouchPhase::moved) {
-            selectRange(anchor_, character);
+            selectRange(edited_.anchor(), character);
         } else if (touch->id == touch_ && touch->phase == display::TouchPhase::ended) {
             touch_ = -1;
         }
@@ -311,7 +263,6 @@ void TextInput::refreshSkin()
 void TextInput::refreshMarks()
 {
     marks_->removeChildren();
-    const auto [begin, end] = selection();
     if (!hasFocus())
         return;
     const auto mark = [this](base::Point from, double right) {
@@ -320,6 +271,7 @@ void TextInput::refreshMarks()
         bar->setAlpha(0.5);
         marks_->addChild(bar);
     };
+    const auto [begin, end] = edited_.selection();
     base::Point from = node_->positionOf(begin);
     for (std::size_t i = begin; i < end; ++i) {
         const base::Point next = node_->positionOf(i + 1);
@@ -334,7 +286,7 @@ void TextInput::refresh()
 {
     const display::TextFormat& promptFormat = isEnabled() ? promptFormats_.normal : promptFormats_.disabled;
     prompt_->setFormat(promptFormat.font ? promptFormat : node_->format());
-    prompt_->setVisible(characters_.empty());
+    prompt_->setVisible(edited_.size() == 0);
     node_->setText(text());
 
     refreshSkin();
@@ -346,10 +298,18 @@ void TextInput::refresh()
     const double room = std::max(0.0, width() - padding_.across());
     const double roomDown = std::max(0.0, height() - padding_.down());
     window_->setPosition(padding_.left, padding_.top);
-    window_->setClip(isOneLine ? base::Rectangle { -LETTER_BORDER, -padding_.top, room + 2 * LETTER_BORDER, height() }
-                               : base::Rectangle { -LETTER_BORDER, 0, room + 2 * LETTER_BORDER, roomDown });
+    const double above = isOneLine ? padding_.top : 0; // a line may be higher than its field
+    window_->setClip(base::Rectangle { -LETTER_BORDER, -above, room + 2 * LETTER_BORDER, isOneLine ? height() : roomDown });
     node_->clearSize();
     node_->setWidth(isOneLine ? std::max(room, node_->textWidth()) : room);
+    placeText(room, roomDown);
+    refreshMarks();
+}
+
+/// The text moves so far that the caret is seen, or its beginning. One line stands in the middle.
+void TextInput::placeText(double room, double roomDown)
+{
+    const bool isOneLine = lines_ == Lines::one;
     prompt_->clearSize();
     prompt_->setX(CARET_GAP);
     const double promptRoom = std::max(0.0, room - CARET_GAP);
@@ -357,8 +317,7 @@ void TextInput::refresh()
     prompt_->setScale(promptScale); // better small than cut
     prompt_->setWidth(isOneLine ? std::max(promptRoom, prompt_->textWidth()) : promptRoom);
 
-    // The text moves so far that the caret is seen, or its beginning. One line stands in the middle.
-    const base::Point caret = node_->positionOf(hasFocus() ? caret_ : 0);
+    const base::Point caret = node_->positionOf(hasFocus() ? edited_.caret() : 0);
     const double lineHeight = node_->lineHeight();
     if (isOneLine) {
         node_->setX(shiftFor(node_->x(), caret.x, caret.x + 1, node_->textWidth() + 1, room));
@@ -370,8 +329,7 @@ void TextInput::refresh()
     marks_->setPosition(node_->x(), node_->y());
     caretNode_->setPosition(node_->x() + caret.x, node_->y() + caret.y);
     caretNode_->setHeight(lineHeight);
-    static_cast<display::Quad&>(*caretNode_).setColor(node_->color());
-    refreshMarks();
+    caretNode_->setColor(node_->color());
 }
 
 const display::Access* TextInput::findAccess(display::Property property) const

@@ -3,6 +3,11 @@
 #include "display/touch.h"
 #include "widgets/align.h"
 #include "widgets/control.h"
+#include "widgets/edited_text.h"
+
+namespace display {
+class Quad;
+}
 
 namespace widgets {
 
@@ -20,16 +25,16 @@ public:
     std::type_index styleClass() const override { return typeid(TextInput); }
 
     Lines lines() const { return lines_; }
-    std::string text() const;
+    std::string text() const { return edited_.text(); }
     void setText(std::string_view value);
     /// Shown while there is no text.
     std::string prompt() const { return prompt_->text(); }
     void setPrompt(const std::string& value) { prompt_->setText(value); }
     void setPromptAlpha(double value) { prompt_->setAlpha(value); }
     /// 0: as many as one likes.
-    void setMaxChars(std::size_t value) { maxChars_ = value; }
+    void setMaxChars(std::size_t value) { edited_.setMaxChars(value); }
     /// What can be typed: characters, and ranges such as "a-z". Empty: everything.
-    void setRestrict(std::string_view pattern);
+    void setRestrict(std::string_view pattern) { edited_.setRestrict(pattern); }
     /// The text can be looked at, not changed.
     void setEditable(bool value) { isEditable_ = value; }
     void setEnabled(bool value) override;
@@ -51,7 +56,7 @@ public:
 
     /// Counted in characters; the caret stands at the end.
     void selectRange(std::size_t begin, std::size_t end);
-    void selectAll() { selectRange(0, characters_.size()); }
+    void selectAll() { selectRange(0, edited_.size()); }
 
     /// The backgrounds; those that are missing are the common one.
     struct Skins {
@@ -79,23 +84,20 @@ protected:
     virtual bool isOwnTouch(const display::TouchEvent& event) const;
 
 private:
-    bool isControl(char32_t character) const;
-    bool isAllowed(char32_t character) const;
     void type(std::string_view text);
-    void replaceSelection(std::u32string_view text);
+    void erase(bool (EditedText::*part)());
+    void onEdited();
+    /// A letter together with Ctrl.
+    void onCommand(std::uint32_t letter);
+    /// With Shift the selection grows.
     void moveCaret(std::size_t to);
-    void copySelection() const;
-    std::pair<std::size_t, std::size_t> selection() const { return std::minmax(anchor_, caret_); }
     void refreshSkin();
     void refreshMarks();
+    void placeText(double room, double roomDown);
     base::Point inText(base::Point point) const;
 
     Lines lines_;
-    std::u32string characters_;
-    std::vector<std::pair<char32_t, char32_t>> allowed_;
-    std::size_t maxChars_ = 0;
-    std::size_t caret_ = 0;
-    std::size_t anchor_ = 0; // the other end of the selection
+    EditedText edited_;
     bool isEditable_ = true;
     int touch_ = -1;
     double blinking_ = 0;
@@ -107,7 +109,7 @@ private:
     std::shared_ptr<display::Container> marks_; // the selection, a bar a line
     std::shared_ptr<display::Text> prompt_;
     std::shared_ptr<display::Text> node_;
-    std::shared_ptr<display::Node> caretNode_;
+    std::shared_ptr<display::Quad> caretNode_;
     TextFormats promptFormats_;
     std::vector<base::Connection> focus_; // what it listens to while it has the focus
 };

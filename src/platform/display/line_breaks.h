@@ -1,0 +1,34 @@
+#pragma once
+
+#include "display/font.h"
+
+#include <string>
+#include <vector>
+
+namespace display {
+
+struct Letter {
+    char32_t character;
+    std::size_t index; // in the whole text
+    const Glyph* glyph;
+};
+
+struct Line {
+    std::vector<Letter> letters;
+    std::size_t begin; // of its first character in the whole text
+
+    /// In sizes of the font, as all widths here.
+    double width() const;
+};
+
+/// What becomes of a line that is too long. Characters "\n" always end one.
+enum class Wrap {
+    none, // it stays
+    dots, // it is cut and ends in "..."
+    full, // it breaks, and each line is as long as it can be
+    balanced // it breaks into lines that are about as long
+};
+
+std::vector<Line> brokenIntoLines(Font& font, const std::u32string& characters, double limit, Wrap wrap);
+
+} // namespace display

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <algorithm>
+#include <cstddef>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+namespace widgets {
+
+/// A text while somebody writes it. Between the caret and its anchor lies what is selected. Places are counted in
+/// characters.
+class EditedText {
+public:
+    enum class LineBreaks {
+        forbidden,
+        allowed
+    };
+    explicit EditedText(LineBreaks lineBreaks)
+        : lineBreaks_(lineBreaks)
+    {
+    }
+
+    std::string text() const;
+    /// Others may write what cannot be typed. False when it is the same as before.
+    bool setText(std::string_view value);
+    std::size_t size() const { return characters_.size(); }
+
+    /// 0: as many characters as one likes.
+    void setMaxChars(std::size_t value) { maxChars_ = value; }
+    /// What can be typed: characters, and ranges such as "a-z". Empty: everything.
+    void setRestrict(std::string_view pattern);
+
+    std::size_t caret() const { return caret_; }
+    std::size_t anchor() const { return anchor_; }
+    /// Places beyond the end are the end.
+    void select(std::size_t anchor, std::size_t caret);
+    std::pair<std::size_t, std::size_t> selection() const { return std::minmax(anchor_, caret_); }
+    std::string selectedText() const;
+
+    // All of these change what is selected, and answer whether anything has changed.
+    bool type(std::string_view text);
+    bool erase() { return replaceSelection({}); }
+    /// Without a selection, the character before the caret or after it.
+    bool eraseBack();
+    bool eraseAhead();
+
+private:
+    bool isControl(char32_t character) const;
+    bool isAllowed(char32_t character) const;
+    bool replaceSelection(std::u32string_view text);
+
+    LineBreaks lineBreaks_;
+    std::u32string characters_;
+    std::vector<std::pair<char32_t, char32_t>> allowed_;
+    std::size_t maxChars_ = 0;
+    std::size_t caret_ = 0;
+    std::size_t anchor_ = 0;
+};
+
+} // namespace widgets
