@@ -230,33 +230,13 @@ Row GUIDesigner::buildEmptyRow(double height, const std::string& name)
 
 Row GUIDesigner::buildEvenGapRow(double height, double leftPadding, double rightPadding, const std::vector<Cell>& cells)
 {
-    Row row { height };
-    if (leftPadding != 0)
-        row.cells.push_back({ SPACE, leftPadding });
-    for (std::size_t i = 0; i < cells.size(); ++i) {
-        if (i > 0)
-            row.cells.push_back({ SPACE });
-        row.cells.push_back(cells[i]);
-    }
-    if (rightPadding != 0)
-        row.cells.push_back({ SPACE, rightPadding });
-    return row;
+    return Row::spaced(height, leftPadding, rightPadding, cells);
 }
 
 Row GUIDesigner::buildEvenObjectWidthRow(
     double height, double leftPadding, double rightPadding, double gap, const std::vector<std::string>& names)
 {
-    Row row { height };
-    if (leftPadding != 0)
-        row.cells.push_back({ SPACE, leftPadding });
-    for (const std::string& name : names) {
-        row.cells.push_back({ name });
-        if (gap != 0 && name != names.back())
-            row.cells.push_back({ SPACE, gap });
-    }
-    if (rightPadding != 0)
-        row.cells.push_back({ SPACE, rightPadding });
-    return row;
+    return Row::spaced(height, leftPadding, rightPadding, equalCells(names), gap);
 }
 
 base::Rectangle GUIDesigner::getRect(const AreaNames& names, const std::optional<Insets>& resize) const
@@ -326,24 +306,18 @@ void GUIDesigner::alignVertical(const base::Rectangle& rect, display::Node& node
 
 void GUIDesigner::alignTo(const base::Rectangle& rect, display::Node& node, base::Point size, std::uint32_t border, double gap) const
 {
-    const double inwardsX = border & Border::LEFT ? gap
-        : border & Border::RIGHT                  ? -gap
-                                                  : 0;
-    const double inwardsY = border & Border::TOP ? gap
-        : border & Border::BOTTOM                ? -gap
-                                                 : 0;
     if (border & Border::LEFT)
-        alignHorizontal(rect, node, rect.width - inwardsX);
+        alignHorizontal(rect, node, rect.width - gap);
     else if (border & Border::CENTER)
-        alignHorizontal(rect, node, (rect.width + size.x) / 2 - inwardsX);
+        alignHorizontal(rect, node, (rect.width + size.x) / 2 + (border & Border::RIGHT ? gap : 0));
     else if (border & Border::RIGHT)
-        alignHorizontal(rect, node, size.x - inwardsX);
+        alignHorizontal(rect, node, size.x + gap);
     if (border & Border::TOP)
-        alignVertical(rect, node, rect.height - inwardsY);
+        alignVertical(rect, node, rect.height - gap);
     else if (border & Border::MIDDLE)
-        alignVertical(rect, node, (rect.height + size.y) / 2 - inwardsY);
+        alignVertical(rect, node, (rect.height + size.y) / 2 + (border & Border::BOTTOM ? gap : 0));
     else if (border & Border::BOTTOM)
-        alignVertical(rect, node, size.y - inwardsY);
+        alignVertical(rect, node, size.y + gap);
 }
 
 void GUIDesigner::align(

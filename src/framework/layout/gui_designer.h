@@ -3,29 +3,15 @@
 #include "base/border.h"
 #include "display/node.h"
 #include "layout/insets.h"
+#include "layout/row.h"
 #include "widgets/align.h"
 #include "widgets/text_renderer.h"
 
-#include <limits>
 #include <map>
 #include <string>
 #include <vector>
 
 namespace layout {
-
-/// A height or a width that takes an equal share of what the fixed ones leave.
-constexpr double SHARE = std::numeric_limits<double>::quiet_NaN();
-
-/// A part of a row. Cells called "SPACE" take room and name nothing.
-struct Cell {
-    std::string name;
-    double width = SHARE;
-};
-
-struct Row {
-    double height = SHARE;
-    std::vector<Cell> cells = {};
-};
 
 /// Names of areas; several stand for the box around them, none for the bounds.
 using AreaNames = std::vector<std::string>;
@@ -40,7 +26,7 @@ enum class Sizes {
 /// a side takes its strip away from the content, until the content is locked.
 class GUIDesigner {
 public:
-    static constexpr const char* SPACE = "SPACE";
+    static constexpr const char* SPACE = Row::SPACE;
     /// An area that is always there: all pixels of the window.
     static constexpr const char* CURRENT_SCREEN = "currentscreen";
 

@@ -30,13 +30,7 @@ Row GUIGrid::buildEvenGapRow(double height, double leftPadding, double rightPadd
     double gaps = display::Stage::current().width() - leftPadding - rightPadding;
     for (const Cell& cell : cells)
         gaps -= cell.width;
-    Row row { height, { { GUIDesigner::SPACE, leftPadding } } };
-    for (std::size_t i = 0; i < cells.size(); ++i) {
-        if (i > 0)
-            row.cells.push_back({ GUIDesigner::SPACE, gaps / static_cast<double>(cells.size() - 1) });
-        row.cells.push_back(cells[i]);
-    }
-    return row;
+    return Row::spaced(height, leftPadding, 0, cells, gaps / (static_cast<double>(cells.size()) - 1));
 }
 
 Row GUIGrid::buildEvenObjectWidthRow(
@@ -44,13 +38,7 @@ Row GUIGrid::buildEvenObjectWidthRow(
 {
     const auto count = static_cast<double>(names.size());
     const double width = (display::Stage::current().width() - leftPadding - rightPadding - (count - 1) * gap) / count;
-    Row row { height, { { GUIDesigner::SPACE, leftPadding } } };
-    for (const std::string& name : names) {
-        row.cells.push_back({ name, width });
-        if (name != names.back())
-            row.cells.push_back({ GUIDesigner::SPACE, gap });
-    }
-    return row;
+    return Row::spaced(height, leftPadding, 0, equalCells(names, width), gap);
 }
 
 Row GUIGrid::buildEmptyRow(double height, const std::string& name)

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <limits>
+#include <string>
+#include <vector>
+
+namespace layout {
+
+/// A height or a width that takes an equal share of what the fixed ones leave.
+constexpr double SHARE = std::numeric_limits<double>::quiet_NaN();
+
+/// A part of a row. Cells called "SPACE" take room and name nothing.
+struct Cell {
+    std::string name;
+    double width = SHARE;
+};
+
+struct Row {
+    static constexpr const char* SPACE = "SPACE";
+
+    double height = SHARE;
+    std::vector<Cell> cells = {};
+
+    /// Cells with the same gap between every two of them, and a space at each end.
+    static Row spaced(double height, double leftPadding, double rightPadding, const std::vector<Cell>& cells, double gap = SHARE);
+};
+
+/// Cells of these names that are all as wide.
+std::vector<Cell> equalCells(const std::vector<std::string>& names, double width = SHARE);
+
+} // namespace layout
