@@ -10,6 +10,7 @@
 #include "online/params.h"
 #include "online/reply_text.h"
 #include "save/encode_utils.h"
+#include "social/board_reply.h"
 #include "social/feedback_box.h"
 #include "social/leaderboard_boxes.h"
 #include "social/player_entry.h"
@@ -24,22 +25,9 @@ namespace social {
 using RowEntry = ui::LeaderboardListItemData::Entry;
 using nlohmann::json;
 
-/// A list as a server tells it.
-struct Board {
-    struct Row {
-        std::string region;
-        std::string name;
-        std::string score;
-        std::string validKey;
-    };
-    std::vector<Row> rows;
-    int highlight = 0; // the new row; negative: none
-};
-
 namespace {
 
-    // What a board shows of a list, however much a server sends.
-    constexpr int MOST_ROWS = 1000;
+    // What a board shows of texts, however much a server sends.
     constexpr std::size_t LONGEST_NAME = 30;
     constexpr std::size_t LONGEST_SCORE = 10;
     constexpr std::size_t LONGEST_MESSAGE = 200;
@@ -48,26 +36,6 @@ namespace {
     {
         static std::map<std::string, Leaderboard*> all;
         return all;
-    }
-
-    int numberOf(const json& object, const char* name)
-    {
-        return object.is_object() && object.contains(name) && object[name].is_number() ? base::toInt32(object[name].get<double>()) : 0;
-    }
-
-    Board readBoard(const json& list)
-    {
-        Board board { {}, numberOf(list, "highlight") };
-        const int length = std::min(MOST_ROWS, list.is_array() ? static_cast<int>(list.size()) : numberOf(list, "length"));
-        for (int i = 0; i < length; ++i) {
-            const json* row = list.is_array() ? &list[static_cast<std::size_t>(i)] : nullptr;
-            if (const auto member = list.is_object() ? list.find(std::to_string(i)) : list.end(); list.is_object() && member != list.end())
-                row = &*member;
-            if (!row || !row->is_object())
-                break;
-            board.rows.push_back({ online::textOf(*row, "r"), online::textOf(*row, "n"), online::textOf(*row, "s"), online::textOf(*row, "vk") });
-        }
-        return board;
     }
 
     std::string rankPrefix(int index)
@@ -252,7 +220,7 @@ void Leaderboard::complete(const machine::HttpReply& reply)
         closePatientAlert();
         return completeSubmission(answer);
     }
-    const Board board = readBoard(answer);
+    const BoardReply board(answer);
     takeRows(board, board.highlight);
     if (closePatientAlert() && isBoardAsked_)
         showBestScore();
@@ -275,7 +243,7 @@ void Leaderboard::completeSubmission(const json& answer)
     if (setting_.isDebug)
         base::log("[Leaderboard] Submitted score.");
     if (const auto data = answer.find("data"); data != answer.end() && data->is_structured()) {
-        const Board board = readBoard(*data);
+        const BoardReply board(*data);
         takeRows(board, message.empty() ? board.highlight : -1); // the message tells what became of the time
         lastRow_ = board.highlight < 0 ? static_cast<int>(rows_->size()) - 1 : board.highlight;
     } else if (ownRow_) {
@@ -295,12 +263,12 @@ void Leaderboard::completeSubmission(const json& answer)
     online::FacebookAnalytics::track("Submit Score Complete");
 }
 
-void Leaderboard::takeRows(const Board& board, int newRow)
+void Leaderboard::takeRows(const BoardReply& board, int newRow)
 {
     const std::string player = PlayerEntry::regionKey() + "_" + PlayerEntry::name() + "_" + PlayerEntry::validKey();
     rows_->clear();
     bestScoreIndex_ = -1;
-    for (const Board::Row& row : board.rows) {
+    for (const BoardReply::Row& row : board.rows) {
         const int place = static_cast<int>(rows_->size());
         std::string label = rankPrefix(place) + online::shownText(row.name, LONGEST_NAME);
         if (!online::MiniFlags::hasFlag(row.region))

@@ -15,6 +15,8 @@ class Alert;
 
 namespace social {
 
+struct BoardReply;
+
 /// The best times of all players in one level. It asks for the list once at start, shows it, and sends the player's own
 /// times. Without addresses it sends nothing.
 class Leaderboard {
@@ -99,7 +101,7 @@ private:
     void complete(const machine::HttpReply& reply);
     void completeSubmission(const nlohmann::json& answer);
     void fail();
-    void takeRows(const struct Board& board, int newRow);
+    void takeRows(const BoardReply& board, int newRow);
     void show(int row);
     /// Answers the player, who may have closed the asker's box meanwhile; in another level he is left alone.
     void tell(ui::Announcements::Show show) const;
