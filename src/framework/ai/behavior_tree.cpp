@@ -43,7 +43,7 @@ bool BehaviorTree::update()
     return true;
 }
 
-void BehaviorTree::reset(std::string_view type)
+void BehaviorTree::reset(Reset type)
 {
     PhaseNodeCycle::reset(type);
     current_ = nullptr;
@@ -55,7 +55,7 @@ void BehaviorTree::setActivated(bool value)
         return;
     PhaseNodeCycle::setActivated(value);
     if (!value)
-        reset(INACTIVATE_CYCLE);
+        reset(Reset::INACTIVATE_CYCLE);
 }
 
 } // namespace ai

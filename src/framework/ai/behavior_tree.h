@@ -21,7 +21,7 @@ public:
     BaseBehaviorNode* currentNode() const { return current_; }
 
     void setActivated(bool value) override;
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
 
 private:

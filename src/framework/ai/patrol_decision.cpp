@@ -159,7 +159,7 @@ void PlatformerDecision::onMoveUpdate(const SinglePathNode* node)
         inverseMirrorXFromNode(*node);
 }
 
-void PlatformerDecision::reset(std::string_view type)
+void PlatformerDecision::reset(Reset type)
 {
     Cycle::reset(type);
     lastCollider_ = nullptr;
@@ -197,7 +197,7 @@ bool PatrolDecision::onPatrolUpdate(const SinglePathNode* node)
     return true;
 }
 
-void PatrolDecision::reset(std::string_view type)
+void PatrolDecision::reset(Reset type)
 {
     PlatformerDecision::reset(type);
     post_ = nullptr;

@@ -78,7 +78,7 @@ public:
     /// Turns around at walls and at the ends of the platform.
     void onMoveUpdate(const SinglePathNode* node);
 
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
 
 private:
@@ -104,7 +104,7 @@ public:
     /// False without a tile.
     bool onPatrolUpdate(const SinglePathNode* node);
 
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
 
 private:
     int maxStep_;

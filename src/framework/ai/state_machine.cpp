@@ -89,9 +89,9 @@ bool StateMachine::update()
 {
     if (isCompleted_) {
         if (!currentState_->next)
-            reset(RESET_BY_NO_NEXT_STATE);
+            reset(Reset::RESET_BY_NO_NEXT_STATE);
         else if (!transitTo(*currentState_->next, Restart::yes))
-            reset(RESET_BY_INVALID_NEXT_STATE);
+            reset(Reset::RESET_BY_INVALID_NEXT_STATE);
     }
     if (!isStarted_) {
         isStarted_ = true;
@@ -102,7 +102,7 @@ bool StateMachine::update()
     return true;
 }
 
-void StateMachine::reset(std::string_view type)
+void StateMachine::reset(Reset type)
 {
     Cycle::reset(type);
     if (behaviorTree_ && !caller_)
@@ -117,7 +117,7 @@ void StateMachine::setActivated(bool value)
         return;
     Cycle::setActivated(value);
     if (!value)
-        reset(INACTIVATE_CYCLE);
+        reset(Reset::INACTIVATE_CYCLE);
 }
 
 } // namespace ai

@@ -51,12 +51,6 @@ struct BaseTimelineState {
 /// Runs one state of a unit at a time.
 class StateMachine : public cycle::Cycle {
 public:
-    // What brought the machine to another state: somebody's wish, or its own falling back to the default state, which is a
-    // reset of that type.
-    static constexpr std::string_view RESET_BY_TRANSITION = "state_transition";
-    static constexpr std::string_view RESET_BY_NO_NEXT_STATE = "no_next_state";
-    static constexpr std::string_view RESET_BY_INVALID_NEXT_STATE = "next_state_invalid";
-
     /// The states must live as long as the machine.
     explicit StateMachine(BaseTimelineState& defaultState);
 
@@ -104,7 +98,7 @@ public:
     void complete();
 
     void setActivated(bool value) override;
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
 
 private:

@@ -16,12 +16,12 @@ void Cycle::init()
         return;
     isInited_ = true;
     defaultActivated_ = isActivated_;
-    reset(INIT_CYCLE);
+    reset(Reset::INIT_CYCLE);
 }
 
-void Cycle::reset(std::string_view type)
+void Cycle::reset(Reset type)
 {
-    if (type != INIT_CYCLE)
+    if (type != Reset::INIT_CYCLE)
         beginNewLife();
     setActivated(defaultActivated_);
     isDisposed_ = false;

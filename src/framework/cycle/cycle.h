@@ -2,7 +2,6 @@
 
 #include "base/link.h"
 
-#include <string_view>
 #include <typeinfo>
 
 namespace cycle {
@@ -22,10 +21,15 @@ public:
 /// leaves play, and brought back by a reset.
 class Cycle : public base::Linkable {
 public:
-    /// The reset that `init` performs. Most classes skip on it what belongs to each new life.
-    static constexpr std::string_view INIT_CYCLE = "INIT_CYCLE";
-    /// The reset that behaviour trees and state machines perform on themselves when they are deactivated.
-    static constexpr std::string_view INACTIVATE_CYCLE = "INACTIVATE_CYCLE";
+    /// Why it is reset.
+    enum class Reset {
+        newLife,
+        INIT_CYCLE, ///< `init` performs it: few begin a new life on it
+        // Behaviour trees and state machines perform these on themselves:
+        INACTIVATE_CYCLE, ///< deactivated
+        RESET_BY_NO_NEXT_STATE, ///< back in the default state
+        RESET_BY_INVALID_NEXT_STATE
+    };
 
     Cycle() = default;
     /// Leaves its node.
@@ -39,8 +43,8 @@ public:
 
     /// Once; a second call does nothing. Every later reset restores the activation that the cycle has now.
     virtual void init();
-    /// Begins a new life. Subclasses switch on the type.
-    virtual void reset(std::string_view type = {});
+    /// Begins a life, mostly a new one.
+    virtual void reset(Reset type = {});
     /// One step. False when it skipped its work.
     virtual bool update() { return true; }
     /// Leaves play: its node lets go of it after its next pass.

@@ -85,9 +85,9 @@ void NodeCycle::init()
     Cycle::init();
 }
 
-void NodeCycle::reset(std::string_view type)
+void NodeCycle::reset(Reset type)
 {
-    if (type != INIT_CYCLE) {
+    if (type != Reset::INIT_CYCLE) {
         for (std::size_t i = 0; i < children_.size(); ++i)
             children_[i]->reset(type);
     }

@@ -30,7 +30,7 @@ public:
 
     void setActivated(bool value) override;
     void init() override;
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
 
     /// Switched on and off, the node passes it on to its children; that is the default.

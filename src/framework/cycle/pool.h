@@ -2,6 +2,7 @@
 
 #include "cycle/cycle.h"
 
+#include <string_view>
 #include <unordered_map>
 #include <vector>
 
@@ -17,7 +18,7 @@ public:
 
     /// The item of exactly this class, or of another key, that came in last, with a new life; none when there is none.
     template <class Item>
-    Item* reuseItem(std::string_view resetType = {}, const char* key = typeid(Item).name())
+    Item* reuseItem(Cycle::Reset resetType = {}, const char* key = typeid(Item).name())
     {
         Item* item = takeItem<Item>(key);
         if (item)

@@ -75,7 +75,7 @@ void WaveTrigger::startWaveWith(int index)
     }
 }
 
-void WaveTrigger::reset(std::string_view type)
+void WaveTrigger::reset(Cycle::Reset type)
 {
     for (int index = currentIndex_; index >= 0; --index) {
         const auto wave = waves_.find(index);

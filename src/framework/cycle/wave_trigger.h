@@ -52,7 +52,7 @@ public:
     void startWaveWith(int index);
 
     /// The fight can start anew, with everybody who has taken part.
-    void reset(std::string_view type = {});
+    void reset(Cycle::Reset type = {});
 
 private:
     static constexpr int NONE = -1;

@@ -165,7 +165,7 @@ void KeyRecorder::init()
     keySequence_.assign(1, {});
 }
 
-void KeyRecorder::reset(std::string_view type)
+void KeyRecorder::reset(Reset type)
 {
     Cycle::reset(type);
     resetKeysInFrame();

@@ -80,7 +80,7 @@ public:
 
     void init() override;
     /// Forgets what was pressed and released since the last step.
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     /// After all game objects: the next step begins. Deactivated, as while the world stands still, it keeps everything for
     /// the first step after.
     bool update() override;

@@ -30,12 +30,12 @@ widgets::Control* FixedKeyboardSetupResponseBox::firstChoice()
 FixedKeyboardSetupResponseBox& FixedKeyboardSetupResponseBox::addSetting(
     int code, std::shared_ptr<display::Node> icon, const std::string& message, const std::string& style, std::function<void()> onTrigger)
 {
-    const bool isInUse = code == std::max(record_.value(), FixedKeyboardRecord::LEFT_HAND); // who has never chosen plays by the arrows
+    const int inUse = std::max(record_.value(), FixedKeyboardRecord::LEFT_HAND); // who has never chosen plays by the arrows
+    const std::string usual = code == inUse ? DefaultTheme::SECONDARY_SKIN : DefaultTheme::PRIMARY_SKIN;
     codes_ |= code;
     buttons_.push_back(ui::createGUIButton({ .icon = std::move(icon),
         .label = message,
-        .style = { !style.empty() ? style : isInUse ? DefaultTheme::SECONDARY_SKIN
-                                                    : DefaultTheme::PRIMARY_SKIN },
+        .style = { style.empty() ? usual : style },
         .triggeredFunc = [this, code, onTrigger] {
             setCurrentSettingCode(code);
             close();

@@ -28,7 +28,7 @@ bool VirtualJoystickController::disconnect()
     return TouchController::disconnect();
 }
 
-void VirtualJoystickController::reset(std::string_view type)
+void VirtualJoystickController::reset(Reset type)
 {
     TouchController::reset(type);
     centerAnchor();

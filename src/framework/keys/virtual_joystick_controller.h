@@ -30,7 +30,7 @@ public:
     double sensitivity = 3;
 
     bool disconnect() override;
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
 
 protected:
     virtual void centerAnchor();

@@ -89,7 +89,7 @@ void BaseGameObject::init()
     NodeCycle::init();
 }
 
-void BaseGameObject::reset(std::string_view type)
+void BaseGameObject::reset(Reset type)
 {
     NodeCycle::reset(type);
     for (const auto& collection : collections_) {

@@ -51,7 +51,7 @@ public:
     /// Shows and hides the pictures, and switches the colliders; the cycles keep their own activation.
     void setActivated(bool value) override;
     void init() override;
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
 
 protected:
     /// A new collection gets its owner and its plane.

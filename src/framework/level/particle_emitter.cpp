@@ -98,7 +98,7 @@ void ParticleEmitter::cacheVariateSource(std::uint32_t amount)
     }
 }
 
-void ParticleEmitter::reset(std::string_view type)
+void ParticleEmitter::reset(Reset type)
 {
     SimpleGameObject::reset(type);
     readDuration();

@@ -41,7 +41,7 @@ public:
     /// Has so many looks drawn in advance, of which pooled images take theirs from now on. None: each draws its own.
     void cacheVariateSource(std::uint32_t amount = 100);
 
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     /// False while it waits for the last particles.
     bool update() override;
     /// Before its time it takes the pooled images along that still fly: nobody would move them.

@@ -31,7 +31,7 @@ void renewParticle(display::Node& particle)
     particle.setVisible(true);
     applyVars(particle,
         { { Property::x, 0 }, { Property::y, 0 }, { Property::rotation, 0 }, { Property::scaleX, 1 }, { Property::scaleY, 1 },
-            { Property::alpha, 0.99 }, { Property::color, 0xFFFFFF } });
+            { Property::alpha, display::OPAQUE }, { Property::color, 0xFFFFFF } });
 }
 
 void applyVars(display::Node& particle, const TweenVars& vars)

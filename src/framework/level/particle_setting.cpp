@@ -21,11 +21,10 @@ namespace {
         return first;
     }
 
-    /// Opaque pictures have an alpha of 0.99.
     TweenVars withoutFullAlpha(TweenVars vars)
     {
         if (const auto alpha = vars.find(Property::alpha); alpha != vars.end() && alpha->second == 1)
-            alpha->second = 0.99;
+            alpha->second = display::OPAQUE;
         return vars;
     }
 

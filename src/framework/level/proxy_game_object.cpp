@@ -70,7 +70,7 @@ void ProxyGameObject::init()
     NodeCycle::init();
 }
 
-void ProxyGameObject::reset(std::string_view type)
+void ProxyGameObject::reset(Reset type)
 {
     if (target_)
         target_->reset(type);

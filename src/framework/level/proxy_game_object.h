@@ -22,7 +22,7 @@ public:
 
     void setActivated(bool value) override;
     void init() override;
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
     void dispose() override;
 

@@ -44,7 +44,7 @@ void StaticGameObject::setupShapeCollection(space::FrameCollection2D& collection
     SimpleGameObject::setupShapeCollection(collection, displayAt);
 }
 
-void StaticGameObject::reset(std::string_view type)
+void StaticGameObject::reset(Reset type)
 {
     SimpleGameObject::reset(type);
     isUpdated_ = false;

@@ -49,7 +49,7 @@ public:
     /// It leaves its list after its one update, and stays to be seen.
     bool autoUnregister = false;
 
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
 
 protected:

@@ -1,13 +1,13 @@
 #pragma once
 
+#include "display/node.h"
 #include "tween/timeline.h"
 
 #include <cstdint>
 
 namespace display {
-class Node;
 class Quad;
-} // namespace display
+}
 
 namespace motion {
 
@@ -18,11 +18,11 @@ enum class Reversed {
     yes // fades there and back
 };
 /// The node's alpha changes so many times, so many seconds each; then it is what it was before.
-void flashImage(tween::Timeline& timeline, display::Node& node, int repeat, double duration = 1, double fromAlpha = 0.99,
+void flashImage(tween::Timeline& timeline, display::Node& node, int repeat, double duration = 1, double fromAlpha = display::OPAQUE,
     double toAlpha = 0.25, Reversed reversed = Reversed::yes);
 /// The same as a tween that somebody else plays.
 tween::Tween flashImageWithTween(
-    display::Node& node, int repeat, double duration = 1, double fromAlpha = 0.99, double toAlpha = 0.25, Reversed reversed = Reversed::yes);
+    display::Node& node, int repeat, double duration = 1, double fromAlpha = display::OPAQUE, double toAlpha = 0.25, Reversed reversed = Reversed::yes);
 
 /// Covers the stage.
 std::shared_ptr<display::Quad> createFlashQuad(std::uint32_t color = 0xFFFFFF, double scale = 1);

@@ -25,7 +25,7 @@ void PlatformerCameraTarget::setTarget(BaseCoordination* value)
     target_ = value;
 }
 
-void PlatformerCameraTarget::reset(std::string_view type)
+void PlatformerCameraTarget::reset(Reset type)
 {
     BaseCoordination::reset(type);
     fallenDistance_ = std::numeric_limits<double>::max();

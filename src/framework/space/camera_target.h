@@ -26,7 +26,7 @@ public:
     bool isTowardsDownOverTolerance() const { return fallenDistance_ >= toleranceHeight_; }
     void snapToTargetImmediately();
 
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
 
 protected:

@@ -202,10 +202,10 @@ bool BaseCoordination::update()
     return true;
 }
 
-void BaseCoordination::reset(std::string_view type)
+void BaseCoordination::reset(Reset type)
 {
     Cycle::reset(type);
-    if (type == INIT_CYCLE)
+    if (type == Reset::INIT_CYCLE)
         return;
     isMirrorX_ = isMirrorY_ = false;
     scaleX_ = scaleY_ = 1;

@@ -124,7 +124,7 @@ public:
     BaseCoordination& unsnap();
     BaseCoordination* snapTo() const { return snapTo_; }
 
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
     void dispose() override;
 

@@ -156,7 +156,7 @@ void FrameCollection2D::init()
         displayAt_->addVisualize(std::static_pointer_cast<FrameCollection2D>(shared_from_this()));
 }
 
-void FrameCollection2D::reset(std::string_view type)
+void FrameCollection2D::reset(Reset type)
 {
     Cycle::reset(type);
     hasChanged_ = true;

@@ -18,7 +18,7 @@ class IGameObject;
 class FrameCollection2D : public display::Container, public cycle::Cycle {
 public:
     /// The most that `setAlpha` allows.
-    static constexpr double MAX_ALPHA = 0.99;
+    static constexpr double MAX_ALPHA = display::OPAQUE;
 
     explicit FrameCollection2D(BaseCoordination* snapTo = nullptr);
 
@@ -72,7 +72,7 @@ public:
     void setActivated(bool value) override;
     /// It appears on its plane.
     void init() override;
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
     /// Between two steps: the share of the last one that it has still to go.
     void glide(double rest) { glide_.draw(*this, rest); }

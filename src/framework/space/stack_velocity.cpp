@@ -76,7 +76,7 @@ void StackVelocity::init()
     NodeCycle::init();
 }
 
-void StackVelocity::reset(std::string_view type)
+void StackVelocity::reset(Reset type)
 {
     NodeCycle::reset(type);
     stopAll();

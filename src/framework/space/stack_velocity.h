@@ -43,7 +43,7 @@ public:
     void stopAll(unsigned axes = ALL);
 
     void init() override;
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
     void dispose() override;
 

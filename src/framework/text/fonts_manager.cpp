@@ -44,8 +44,9 @@ const std::string& FontsManager::getFontDescriptionKey(const display::Font& font
 
 std::string FontsManager::getFontFormatKey(const display::TextFormat& format) const
 {
-    const char* const align = format.align == TextAlign::left ? "left" : format.align == TextAlign::right ? "right"
-                                                                                                          : "center";
+    std::string align = "center";
+    if (format.align != TextAlign::center)
+        align = format.align == TextAlign::left ? "left" : "right";
     return getBitmapFontKey(format) + "_" + base::numberText(format.size) + "_" + std::to_string(format.color) + "_" + align;
 }
 

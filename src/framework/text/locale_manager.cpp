@@ -1,6 +1,7 @@
 #include "text/locale_manager.h"
 
 #include "base/log.h"
+#include "base/numbers.h"
 #include "base/text.h"
 
 #include <pugixml.hpp>
@@ -22,9 +23,8 @@ namespace {
 
     bool isNumber(const std::string& key)
     {
-        char* end = nullptr;
-        const double value = std::strtod(key.c_str(), &end);
-        return key == "0" || (*end == '\0' && value != 0 && !std::isnan(value));
+        const double value = base::numberOf(key);
+        return key == "0" || (value != 0 && !std::isnan(value));
     }
 
 } // namespace

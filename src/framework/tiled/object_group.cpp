@@ -45,9 +45,8 @@ std::shared_ptr<display::Image> ObjectData::getImage(base::Point offset, display
 void ObjectData::fillColor(
     motion::FillParent parent, const motion::TexturePointer& white, std::uint32_t color, double alpha, base::Point offset) const
 {
-    constexpr double FAINTEST = 0.99; // only the object itself can ask for less
     motion::fillColor(parent, moved(*this, offset), white, properties.color("color").value_or(color),
-        properties.number("alpha", std::max(alpha, FAINTEST)));
+        properties.number("alpha", std::max(alpha, display::OPAQUE))); // only the object itself can ask for less
 }
 
 void ObjectData::fillGradient(

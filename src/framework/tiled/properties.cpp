@@ -5,8 +5,6 @@
 #include <pugixml.hpp>
 
 #include <cmath>
-#include <cstdlib>
-#include <limits>
 
 namespace tiled {
 
@@ -24,10 +22,7 @@ std::string_view Properties::text(std::string_view name) const
 
 double Properties::number(std::string_view name) const
 {
-    const std::string value(text(name));
-    char* end = nullptr;
-    const double number = std::strtod(value.c_str(), &end);
-    return value.empty() || *end ? std::numeric_limits<double>::quiet_NaN() : number;
+    return base::numberOf(std::string(text(name)));
 }
 
 double Properties::number(std::string_view name, double otherwise) const

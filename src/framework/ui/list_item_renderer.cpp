@@ -133,8 +133,9 @@ namespace {
         }
         const auto* image = dynamic_cast<const display::Image*>(&accessory);
         const auto* loader = dynamic_cast<const widgets::ImageLoader*>(&accessory);
-        const auto texture = image ? image->texture() : loader ? loader->source()
-                                                               : nullptr;
+        auto texture = image ? image->texture() : nullptr;
+        if (loader)
+            texture = loader->source();
         if (!texture)
             return 0;
         const double down = accessory.height() / texture->height();

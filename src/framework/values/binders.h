@@ -71,7 +71,7 @@ public:
 
     // For boolean properties.
     static ParserFunc buildBooleanToColorFunc(std::uint32_t trueColor, std::uint32_t falseColor);
-    static ParserFunc buildBooleanToAlphaFunc(double trueAlpha = 0.99, double falseAlpha = 0.25);
+    static ParserFunc buildBooleanToAlphaFunc(double trueAlpha = display::OPAQUE, double falseAlpha = 0.25);
 
 private:
     ParserFunc parserFunc_;

@@ -43,7 +43,7 @@ void CounterProperty::setDefaultCounter(std::uint32_t hours, std::uint32_t minut
     setDefaultValue(total(hours, minutes, seconds));
 }
 
-void CounterProperty::reset(std::string_view type)
+void CounterProperty::reset(Reset type)
 {
     NumericProperty::reset(type);
     cumulatedStepSize_ = 0;

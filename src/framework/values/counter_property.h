@@ -40,7 +40,7 @@ public:
     /// At the end, before those who watch the value see it. The function may start the counter again.
     std::function<void()> onCountDownCompletedFunc;
 
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
 
 protected:
     void updateValues() override;

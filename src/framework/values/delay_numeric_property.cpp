@@ -17,7 +17,7 @@ DelayNumericProperty::DelayNumericProperty(
         setSubvalues(target.minimum(), target.ceiling(), target.maximum());
 }
 
-void DelayNumericProperty::reset(std::string_view type)
+void DelayNumericProperty::reset(Reset type)
 {
     setDefaultValue(targetValue());
     NumericProperty::reset(type);

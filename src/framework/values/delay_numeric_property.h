@@ -41,7 +41,7 @@ public:
     /// What it covers of a gap in one step, in place of its own rule.
     std::function<double(double gap)> calculateDelayValue;
 
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
 
 protected:
     void updateValues() override;

@@ -86,7 +86,7 @@ public:
     Value defaultValue() const { return defaultValue_; }
     void setDefaultValue(Value value) { defaultValue_ = value; }
 
-    void reset(std::string_view type = {}) override
+    void reset(Reset type = {}) override
     {
         BaseProperty::reset(type);
         restoreValue();

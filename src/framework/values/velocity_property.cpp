@@ -122,7 +122,7 @@ bool VelocityProperty::update()
     return true;
 }
 
-void VelocityProperty::reset(std::string_view type)
+void VelocityProperty::reset(Reset type)
 {
     NumericProperty::reset(type);
     stop();

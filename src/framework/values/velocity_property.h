@@ -53,7 +53,7 @@ public:
     void push(double distance) { push_ += distance; }
 
     bool update() override;
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     /// It can be started again.
     void dispose() override;
 

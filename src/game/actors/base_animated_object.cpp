@@ -1,7 +1,7 @@
 #include "actors/base_animated_object.h"
 
-#include "display/texture_clip.h"
 #include "frames/frame_parser.h"
+#include "level/game_clip.h"
 #include "level/script.h"
 
 namespace actors {
@@ -10,20 +10,13 @@ BaseAnimatedObject::~BaseAnimatedObject() = default;
 
 void BaseAnimatedObject::setActivated(bool value)
 {
-    if (animation_ && value != isActivated()) {
-        if (value) {
-            if (!animation_->isLoop())
-                animation_->setCurrentFrame(0);
-            animation_->play();
-        } else {
-            animation_->pause();
-        }
-    }
+    if (animation_)
+        animation_->setActivated(value);
     LevelObject::setActivated(value);
 }
 
-display::TextureClip& BaseAnimatedObject::setupAnimation(
-    std::shared_ptr<display::TextureClip> clip, const frames::FrameParser* setting, tween::Juggler* juggler)
+level::GameClip& BaseAnimatedObject::setupAnimation(
+    std::shared_ptr<level::GameClip> clip, const frames::FrameParser* setting, tween::Juggler* juggler)
 {
     animation_ = std::move(clip);
     animation_->setAlpha(1);

@@ -4,11 +4,11 @@
 
 #include <memory>
 
-namespace display {
-class TextureClip;
-}
 namespace frames {
 class FrameParser;
+}
+namespace level {
+class GameClip;
 }
 namespace tween {
 class Juggler;
@@ -22,18 +22,18 @@ public:
     using LevelObject::LevelObject;
     ~BaseAnimatedObject() override;
 
-    /// The animation pauses with the object. One that does not loop starts over when the object comes back.
+    /// The animation plays only while the object is there.
     void setActivated(bool value) override;
 
-    display::TextureClip* animation() const { return animation_.get(); }
+    level::GameClip* animation() const { return animation_.get(); }
 
 protected:
     /// Adds the clip to the pictures. It turns on the level's clock, and stands still with the level, unless another is given.
-    display::TextureClip& setupAnimation(
-        std::shared_ptr<display::TextureClip> clip, const frames::FrameParser* setting = nullptr, tween::Juggler* juggler = nullptr);
+    level::GameClip& setupAnimation(
+        std::shared_ptr<level::GameClip> clip, const frames::FrameParser* setting = nullptr, tween::Juggler* juggler = nullptr);
 
 private:
-    std::shared_ptr<display::TextureClip> animation_;
+    std::shared_ptr<level::GameClip> animation_;
 };
 
 } // namespace actors

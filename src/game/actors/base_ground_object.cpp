@@ -43,7 +43,7 @@ double BaseGroundObject::gravityDelta() const
     return coordination().hasBottomCollision() ? 7.5 + patrol_.downSlopeGravity() : rules::GRAVITY;
 }
 
-void BaseGroundObject::reset(std::string_view type)
+void BaseGroundObject::reset(Reset type)
 {
     hasTouchedFluid_ = false;
     BaseObject::reset(type);

@@ -15,7 +15,7 @@ public:
     ai::PatrolDecision* patrol() override { return &patrol_; }
     const ai::PatrolDecision& decision() const { return patrol_; }
 
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
     void dispose() override;
     void reactToInteraction(const space::Contact& contact) override;

@@ -41,14 +41,8 @@ void BaseObject::setMaximumHp(double value)
     hp_.setValue(isDead ? 0 : value);
 }
 
-void BaseObject::after(double seconds, std::function<void()> function)
+void BaseObject::reset(Reset type)
 {
-    later_.call(now() + seconds, std::move(function));
-}
-
-void BaseObject::reset(std::string_view type)
-{
-    later_.clear();
     flashing_.clear();
     knockbackSpeedX_.stop();
     knockbackSpeedY_.stop();
@@ -74,14 +68,6 @@ bool BaseObject::update()
     if (allowDeath())
         deathNow();
     return true;
-}
-
-void BaseObject::dispose()
-{
-    if (isDisposed())
-        return;
-    later_.clear();
-    LevelObject::dispose();
 }
 
 void BaseObject::updateChangeFace()

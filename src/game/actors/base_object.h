@@ -55,9 +55,8 @@ public:
     values::EnhancementCollection& immunities() { return immunities_; }
     bool has(std::uint32_t effect) const { return abilities_.getActivated(effect) || immunities_.getActivated(effect); }
 
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
-    void dispose() override;
 
     void reactToInteraction(const space::Contact& contact) override;
 
@@ -89,9 +88,6 @@ protected:
     space::RectCollider& body() { return *colliders().colliders().front(); }
     bool isStickOnGround() const { return coordination().isStickOnGround(); }
     bool isInFluid() const { return coordination().scaleMovement() != 1; }
-
-    /// Happens after so many seconds, if this life lasts as long.
-    void after(double seconds, std::function<void()> function);
 
     // What happens around a hit.
     virtual const HurtStyle& hurtStyle() const { return ENEMY_HURT; }
@@ -168,12 +164,9 @@ private:
     void updateChangeFace();
     void stunEnd();
     void dropOnStepOver();
-    double now() const { return later_.isActive() ? later_.time() : 0; }
 
     values::EnhancementCollection abilities_;
     values::EnhancementCollection immunities_;
-    /// What is still to happen in this life.
-    tween::Timeline later_;
     std::shared_ptr<display::TextureClip> stunImage_;
     base::Link<BaseAnimatedObject> hitSpark_;
     base::Link<DefenceObject> defenceMark_;

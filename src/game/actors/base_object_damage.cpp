@@ -152,7 +152,7 @@ void BaseObject::performDamage(const Hit& hit)
     if (hit.overlap && !damage.isBreakShield() && !(hitSpark_ && !hitSpark_->isDisposed()))
         hitSpark_ = &level_.factories().createHitObject(x(), { std::abs(hit.overlap->x) + hit.overlap->width / 2, std::abs(hit.overlap->y) + hit.overlap->height / 2 });
     if (damage.value() != 0 && !flashing_.isActive() && !isFading())
-        motion::flashImage(flashing_, flashTarget_ ? *flashTarget_ : graphics(), hurtStyle().blinks, 0.15, 0.99, 0.5);
+        motion::flashImage(flashing_, flashTarget_ ? *flashTarget_ : graphics(), hurtStyle().blinks, 0.15, display::OPAQUE, 0.5);
 
     if (hp_.value() == 0)
         return;

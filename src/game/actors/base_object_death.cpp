@@ -30,7 +30,7 @@ void BaseObject::vanish()
     space::BaseCoordination& place = coordination();
     const tween::Number width { [&place] { return place.scaleX(); }, [&place](double value) { place.setScaleX(value); } };
     const tween::Number height { [&place] { return place.scaleY(); }, [&place](double value) { place.setScaleY(value); } };
-    later_.add(now(), { .duration = 0.5, .changes = { { width, 1.4 }, { height, 0 } } });
+    course().add(course().now(), { .duration = 0.5, .changes = { { width, 1.4 }, { height, 0 } } });
     if (level_.isRushMode())
         level_.rushClock().reduceTimer(1.5);
     else

@@ -36,7 +36,7 @@ void BaseBullet::setDamage(std::shared_ptr<space::RectCollider> collider, Contac
         added.addOutwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_ATTACK, BaseInteraction::SELF));
 }
 
-void BaseBullet::reset(std::string_view type)
+void BaseBullet::reset(Reset type)
 {
     BaseObject::reset(type);
     steps_ = 0;
@@ -80,7 +80,7 @@ Arrow::Arrow(rules::ILevel& level, base::Point place)
     level.planes().ground->addCollider(*collider_);
 }
 
-void Arrow::reset(std::string_view type)
+void Arrow::reset(Reset type)
 {
     BaseBullet::reset(type);
     isShot_ = false;
@@ -113,7 +113,7 @@ Acid::Acid(rules::ILevel& level, base::Point place)
     addGraphic(std::move(frame));
 }
 
-void Acid::reset(std::string_view type)
+void Acid::reset(Reset type)
 {
     BaseBullet::reset(type);
     coordination().setScale(1.2);
@@ -145,7 +145,7 @@ PickaxeBullet::PickaxeBullet(rules::ILevel& level, base::Point place)
     setDamage(frame_->collider(), Contact::ends, DAMAGE_PICKAXE_BULLET);
 }
 
-void PickaxeBullet::reset(std::string_view type)
+void PickaxeBullet::reset(Reset type)
 {
     BaseBullet::reset(type);
     frame_->animPickaxe0();
@@ -205,13 +205,13 @@ Scream::Scream(rules::ILevel& level, base::Point place)
     setDamage(frame_->collider(), Contact::passes, DAMAGE_SCREAM, profile::ABILITY_STUN);
 }
 
-void Scream::reset(std::string_view type)
+void Scream::reset(Reset type)
 {
     BaseBullet::reset(type);
     frame_->animScream(0);
     for (int step = 1; step <= 3; ++step)
-        course().call(0.1 * step, [this, step] { frame_->animScream(step); });
-    course().call(0.4, [this] { dispose(); });
+        after(0.1 * step, [this, step] { frame_->animScream(step); });
+    after(0.4, [this] { dispose(); });
     catalog::playSound(catalog::SFX_Ghost);
     frame_->setAlpha(0.5);
     coordination().setScale(2);

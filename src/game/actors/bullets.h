@@ -19,7 +19,7 @@ class BaseBullet : public BaseObject {
 public:
     static constexpr double MAX_DURATION = 5; // seconds
 
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
     void reactToInteraction(const space::Contact& contact) override;
 
@@ -54,7 +54,7 @@ private:
 class Arrow : public BaseBullet {
 public:
     Arrow(rules::ILevel& level, base::Point place);
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     void reactToInteraction(const space::Contact& contact) override;
     void throwOut(FreeFall freeFall = FreeFall::no) override;
 
@@ -66,7 +66,7 @@ private:
 class Acid : public BaseBullet {
 public:
     Acid(rules::ILevel& level, base::Point place);
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
 };
 
 class FireBullet : public BaseBullet {
@@ -84,7 +84,7 @@ private:
 class PickaxeBullet : public BaseBullet {
 public:
     PickaxeBullet(rules::ILevel& level, base::Point place);
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     void throwOut(FreeFall freeFall = FreeFall::no) override;
 
 private:
@@ -110,7 +110,7 @@ private:
 class Scream : public BaseBullet {
 public:
     Scream(rules::ILevel& level, base::Point place);
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     void reactToInteraction(const space::Contact&) override { }
 
 private:

@@ -53,7 +53,7 @@ void BaseFlyingUnit::init()
     BaseObject::init();
 }
 
-void BaseFlyingUnit::reset(std::string_view type)
+void BaseFlyingUnit::reset(Reset type)
 {
     BaseObject::reset(type);
     coordination().setScale(habits_.scale);

@@ -13,7 +13,7 @@ namespace actors {
 class BaseFlyingUnit : public BaseObject {
 public:
     void init() override;
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
     void dispose() override;
     void setActivated(bool value) override;

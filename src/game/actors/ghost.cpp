@@ -52,7 +52,7 @@ void Ghost::returnTo(base::Point place)
     after(DURATION, [this] { dispose(); });
 }
 
-void Ghost::reset(std::string_view type)
+void Ghost::reset(Reset type)
 {
     flight_.clear();
     BaseFlowingUnit::reset(type);

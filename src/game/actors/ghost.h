@@ -22,7 +22,7 @@ public:
     /// Flies to its unit and is gone.
     void returnTo(base::Point place);
 
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
     void dispose() override;
 

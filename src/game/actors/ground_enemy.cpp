@@ -37,9 +37,9 @@ void GroundEnemy::setActivated(bool value)
     }
 }
 
-void GroundEnemy::reset(std::string_view type)
+void GroundEnemy::reset(Reset type)
 {
-    if (type != INIT_CYCLE)
+    if (type != Reset::INIT_CYCLE)
         returnToPost();
     BaseGroundUnit::reset(type);
 }

@@ -15,7 +15,7 @@ public:
 
     void init() override;
     void setActivated(bool value) override;
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     void reactToInteraction(const space::Contact& contact) override;
     void beingStepOver(const Hit& hit) override;
     void performDamage(const Hit& hit) override;

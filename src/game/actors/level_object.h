@@ -18,15 +18,15 @@ public:
     {
     }
 
-    void reset(std::string_view type = {}) override
+    void reset(Reset type = {}) override
     {
-        life_.clear();
+        course_.clear();
         SimpleGameObject::reset(type);
     }
     void dispose() override
     {
         SimpleGameObject::dispose();
-        life_.clear();
+        course_.clear();
     }
 
     rules::ILevel& level() const { return level_; }
@@ -46,7 +46,9 @@ public:
 
 protected:
     /// Ends with this life, whether the object is taken away or comes back.
-    tween::Timeline& course() { return life_; }
+    tween::Timeline& course() { return course_; }
+    /// Happens after so many seconds, if this life lasts as long.
+    void after(double seconds, std::function<void()> function) { course_.call(course_.now() + seconds, std::move(function)); }
     /// A bomb flies out of it, high and to either side.
     void throwBomb();
 
@@ -54,7 +56,7 @@ protected:
 
 private:
     Trait traits_;
-    tween::Timeline life_;
+    tween::Timeline course_;
 };
 
 } // namespace actors

@@ -2,7 +2,7 @@
 
 #include "boxes/equipment_box.h"
 #include "catalog/frame_resource.h"
-#include "display/texture_clip.h"
+#include "level/game_clip.h"
 #include "profile/character_equip_info.h"
 #include "profile/level_slot.h"
 
@@ -22,7 +22,7 @@ MenuTreasureUnit::MenuTreasureUnit(rules::ILevel& level, base::Point place)
 
 MenuTreasureUnit::MenuTreasureUnit(rules::ILevel& level, base::Point place, bool isUnlocked)
     : TreasureUnit(level, place,
-        std::make_shared<display::TextureClip>(catalog::FrameResource::textures({ "treasure.psd/treasure/storage" })),
+        std::make_shared<level::GameClip>(catalog::FrameResource::textures({ "treasure.psd/treasure/storage" })),
         isUnlocked ? DialogInteraction::Hint::pressJump : DialogInteraction::Hint::none)
     , isUnlocked_(isUnlocked)
 {

@@ -142,7 +142,7 @@ void OrcAdvanced::performAttack()
     goStone(WithGhost::yes);
 }
 
-void OrcAdvanced::reset(std::string_view type)
+void OrcAdvanced::reset(Reset type)
 {
     Orc::reset(type);
     currentGhost_ = nullptr;

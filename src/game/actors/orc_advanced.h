@@ -26,7 +26,7 @@ public:
     /// Turns to stone, for some seconds or for good. Its ghost may leave it and fight on.
     OrcAdvanced& goStone(WithGhost withGhost = WithGhost::no, HasCountDown hasCountDown = HasCountDown::yes);
 
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
     void dispose() override;
     void beingStepOver(const Hit& hit) override;

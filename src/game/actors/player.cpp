@@ -63,7 +63,7 @@ void Player::init()
     BaseGroundUnit::init();
 }
 
-void Player::reset(std::string_view type)
+void Player::reset(Reset type)
 {
     stopJump();
     moveBoostX_.stop();

@@ -66,7 +66,7 @@ public:
     bool equipSet(const profile::BaseSet& set) override;
 
     void init() override;
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     /// Also dying he falls, and rides on what he lies on.
     bool isActivated() const override { return LevelObject::isActivated(); }
     bool update() override;

@@ -46,7 +46,7 @@ void BaseProjectile::setVelocities(double distanceX, double distanceY, double du
     moveSpeedY_.setVelocity(distanceY, duration);
 }
 
-void BaseProjectile::reset(std::string_view type)
+void BaseProjectile::reset(Reset type)
 {
     BaseGroundObject::reset(type);
     steps_ = 0;
@@ -98,23 +98,16 @@ Bomb::Bomb(rules::ILevel& level, base::Point place)
     land(frame_->groundCollider());
 }
 
-void Bomb::reset(std::string_view type)
+void Bomb::reset(Reset type)
 {
     BaseProjectile::reset(type);
-    fuse_.clear();
     frame_->animBomb1();
-}
-
-void Bomb::dispose()
-{
-    BaseProjectile::dispose();
-    fuse_.clear();
 }
 
 void Bomb::deathNow()
 {
+    course().clear(); // the fuse is out
     BaseProjectile::deathNow();
-    fuse_.clear();
 }
 
 void Bomb::onHeadJump(const BaseObject& other)
@@ -128,10 +121,10 @@ void Bomb::onHeadJump(const BaseObject& other)
 void Bomb::touchGround()
 {
     for (const double redAt : { 0.7, 1.3, 1.8 })
-        fuse_.call(redAt, [this] { frame_->animBomb2(); });
+        after(redAt, [this] { frame_->animBomb2(); });
     for (const double blackAt : { 1.0, 1.5 })
-        fuse_.call(blackAt, [this] { frame_->animBomb1(); });
-    fuse_.call(2, [this] { explode(); });
+        after(blackAt, [this] { frame_->animBomb1(); });
+    after(2, [this] { explode(); });
 }
 
 void Bomb::explode()
@@ -207,7 +200,7 @@ PickaxeProjectile::PickaxeProjectile(rules::ILevel& level, base::Point place)
     frame_->collider()->addOutwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_ATTACK, BaseInteraction::SELF));
 }
 
-void PickaxeProjectile::reset(std::string_view type)
+void PickaxeProjectile::reset(Reset type)
 {
     BaseProjectile::reset(type);
     frame_->animPickaxe0();
@@ -220,12 +213,12 @@ void PickaxeProjectile::throwOut(FreeFall freeFall)
     BaseProjectile::throwOut();
     coordination().moveBy(isMirrorX() ? -30 : 30);
     for (int turn = 0; turn < 3; ++turn) {
-        course().call(0.21 * turn + 0.07, [this] { frame_->animPickaxe1(); });
-        course().call(0.21 * turn + 0.14, [this] { frame_->animPickaxe2(); });
-        course().call(0.21 * turn + 0.21, [this] { frame_->animPickaxe3(); });
+        after(0.21 * turn + 0.07, [this] { frame_->animPickaxe1(); });
+        after(0.21 * turn + 0.14, [this] { frame_->animPickaxe2(); });
+        after(0.21 * turn + 0.21, [this] { frame_->animPickaxe3(); });
     }
-    course().call(0.7, [this] { frame_->animPickaxe1(); });
-    course().call(0.8, [this] { frame_->animPickaxeEnd(); });
+    after(0.7, [this] { frame_->animPickaxe1(); });
+    after(0.8, [this] { frame_->animPickaxeEnd(); });
 }
 
 void PickaxeProjectile::reactToInteraction(const space::Contact& contact)
@@ -271,7 +264,7 @@ Rock::Rock(rules::ILevel& level, base::Point place)
     land(frames::makeCollider(rules::TEAM_ENEMY, rockSetting().getRect("support")));
 }
 
-void Rock::reset(std::string_view type)
+void Rock::reset(Reset type)
 {
     BaseProjectile::reset(type);
     image_->setRotation(catalog::RNG().random());

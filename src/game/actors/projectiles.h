@@ -22,7 +22,7 @@ public:
     /// The way of the throw: it begins fast and slows down, while the thing falls all the time.
     void setVelocities(double distanceX, double distanceY, double duration);
 
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
     void throwOut(FreeFall freeFall = FreeFall::no) override;
     /// It drops to the ground.
@@ -46,8 +46,7 @@ private:
 class Bomb : public BaseProjectile {
 public:
     Bomb(rules::ILevel& level, base::Point place);
-    void reset(std::string_view type = {}) override;
-    void dispose() override;
+    void reset(Reset type = {}) override;
     void reactToInteraction(const space::Contact& contact) override;
 
 protected:
@@ -62,7 +61,6 @@ private:
     void explode();
 
     std::shared_ptr<frames::BombFrame> frame_;
-    tween::Timeline fuse_;
 };
 
 /// Explodes where it meets terrain.
@@ -85,7 +83,7 @@ private:
 class PickaxeProjectile : public BaseProjectile {
 public:
     PickaxeProjectile(rules::ILevel& level, base::Point place);
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     void throwOut(FreeFall freeFall = FreeFall::no) override;
     void reactToInteraction(const space::Contact& contact) override;
 
@@ -110,7 +108,7 @@ protected:
 class Rock : public BaseProjectile {
 public:
     Rock(rules::ILevel& level, base::Point place);
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
     void reactToInteraction(const space::Contact& contact) override;
 

@@ -2,7 +2,7 @@
 
 #include "catalog/frame_resource.h"
 #include "cycle/step.h"
-#include "display/texture_clip.h"
+#include "level/game_clip.h"
 
 namespace actors {
 
@@ -43,7 +43,7 @@ DefenceObject::DefenceObject(rules::ILevel& level)
     addGraphic(centred(std::make_shared<display::Image>(catalog::FrameResource::texture("effect small.psd/Protection/Block"))));
 }
 
-void DefenceObject::reset(std::string_view type)
+void DefenceObject::reset(Reset type)
 {
     ShieldMark::reset(type);
     prolong();
@@ -61,7 +61,7 @@ BreakDefenceObject::BreakDefenceObject(rules::ILevel& level)
     : ShieldMark(level, {}, {}, level.planes().effects)
 {
     constexpr catalog::Sprite BROKEN = "effect small.psd/Protection/Break-Shield";
-    display::TextureClip& clip = setupAnimation(std::make_shared<display::TextureClip>(
+    level::GameClip& clip = setupAnimation(std::make_shared<level::GameClip>(
         catalog::FrameResource::textures({ "effect small.psd/Protection/Block", BROKEN, BROKEN, BROKEN, BROKEN, BROKEN }), 2));
     clip.setLoop(false);
     clip.setPivot({ clip.width() / 2, clip.height() / 2 });

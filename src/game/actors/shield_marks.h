@@ -24,7 +24,7 @@ public:
     /// Shows it for another three seconds.
     void prolong() { countTime_ = DURATION; }
 
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
 
 private:

@@ -32,7 +32,7 @@ Fire::Fire(rules::ILevel& level, base::Point place)
     addCollider(frame_->collider()).addOutwardAction(damage_);
 }
 
-void Fire::reset(std::string_view type)
+void Fire::reset(Reset type)
 {
     using display::Property;
     BaseSpread::reset(type);
@@ -42,7 +42,7 @@ void Fire::reset(std::string_view type)
         { .duration = 0.6,
             .changes = { { display::number(*frame_, Property::scaleX), 1.4, 1.6 }, { display::number(*frame_, Property::scaleY), 1.6, 1 },
                 { display::number(*frame_, Property::alpha), 0 } } });
-    course().call(0.7, [this] { dispose(); });
+    after(0.7, [this] { dispose(); });
 }
 
 Ice::Ice(rules::ILevel& level, base::Point place)
@@ -57,18 +57,18 @@ Ice::Ice(rules::ILevel& level, base::Point place)
     collider.addOutwardAction(damage_);
 }
 
-void Ice::reset(std::string_view type)
+void Ice::reset(Reset type)
 {
     BaseSpread::reset(type);
     hasCollision_ = false;
     frame_->animIce0();
-    course().call(0.1, [this] { frame_->animIce1(); });
-    course().call(0.2, [this] { frame_->animIce2(); });
-    course().call(0.3, [this] {
+    after(0.1, [this] { frame_->animIce1(); });
+    after(0.2, [this] { frame_->animIce2(); });
+    after(0.3, [this] {
         if (!hasCollision_)
             dispose();
     });
-    course().call(2, [this] { dispose(); });
+    after(2, [this] { dispose(); });
 }
 
 } // namespace actors

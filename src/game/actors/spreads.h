@@ -22,7 +22,7 @@ protected:
 class Fire : public BaseSpread {
 public:
     Fire(rules::ILevel& level, base::Point place);
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
 
 private:
     std::shared_ptr<frames::FireFrame> frame_;
@@ -32,7 +32,7 @@ private:
 class Ice : public BaseSpread {
 public:
     Ice(rules::ILevel& level, base::Point place);
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     void collide() override { hasCollision_ = true; }
     void reactToInteraction(const space::Contact&) override { }
 

@@ -4,10 +4,10 @@
 #include "catalog/random.h"
 #include "catalog/sounds.h"
 #include "centres/portal_statistics.h"
-#include "display/texture_clip.h"
 #include "frames/settings.h"
 #include "frames/units/collectable_frames.h"
 #include "keys/key_recorder.h"
+#include "level/game_clip.h"
 #include "rules/teams.h"
 #include "space/plane.h"
 #include "space/quad_tree_plane.h"
@@ -21,9 +21,9 @@ namespace {
     const std::string HAS_KEY[] = { "Open the chest?" };
     const std::string NEEDS_KEY[] = { "Need a key." };
 
-    std::shared_ptr<display::TextureClip> makeOpening()
+    std::shared_ptr<level::GameClip> makeOpening()
     {
-        auto clip = std::make_shared<display::TextureClip>(catalog::FrameResource::textures({ "treasure.psd/treasure/normal",
+        auto clip = std::make_shared<level::GameClip>(catalog::FrameResource::textures({ "treasure.psd/treasure/normal",
             "treasure.psd/treasure/open1", "treasure.psd/treasure/open2", "treasure.psd/treasure/open3", "treasure.psd/treasure/open4" }));
         clip->setLoop(false);
         return clip;
@@ -37,7 +37,7 @@ TreasureUnit::TreasureUnit(rules::ILevel& level, base::Point place)
 }
 
 TreasureUnit::TreasureUnit(
-    rules::ILevel& level, base::Point place, std::shared_ptr<display::TextureClip> animation, DialogInteraction::Hint hint)
+    rules::ILevel& level, base::Point place, std::shared_ptr<level::GameClip> animation, DialogInteraction::Hint hint)
     : BaseAnimatedObject(level, place, {}, level.planes().passiveObject, level.planes().collision)
     , collider_(&addCollider(frames::TreasureFrame().collider()))
     , dialogInteraction_(std::make_shared<DialogInteraction>(level, hint))

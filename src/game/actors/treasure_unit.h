@@ -16,7 +16,7 @@ public:
     void reactToInteraction(const space::Contact& contact) override;
 
 protected:
-    TreasureUnit(rules::ILevel& level, base::Point place, std::shared_ptr<display::TextureClip> animation, DialogInteraction::Hint hint);
+    TreasureUnit(rules::ILevel& level, base::Point place, std::shared_ptr<level::GameClip> animation, DialogInteraction::Hint hint);
 
     /// What it says to who stands before it.
     virtual std::span<const std::string> dialogs() const;

@@ -78,7 +78,7 @@ void BaseBoss::setActivated(bool value)
     BaseGroundObject::setActivated(value);
 }
 
-void BaseBoss::reset(std::string_view type)
+void BaseBoss::reset(Reset type)
 {
     dust_.clear();
     stopAttack();

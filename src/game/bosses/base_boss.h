@@ -26,7 +26,7 @@ public:
 
     void init() override;
     void setActivated(bool value) override;
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
     void dispose() override;
     void performDamage(const actors::Hit& hit) override;

@@ -41,7 +41,7 @@ BossDeath::BossDeath(rules::ILevel& level, base::Point place, cycle::WaveTrigger
         does(stateHidden_, [this] { frame_->reset(); }), does(stateStartAni_));
 }
 
-void BossDeath::reset(std::string_view type)
+void BossDeath::reset(Reset type)
 {
     stateMachine().setDefaultState(stateHidden_);
     BaseBoss::reset(type);

@@ -10,7 +10,7 @@ class BossDeath : public BaseBoss {
 public:
     BossDeath(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger);
 
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
 
 private:
     void deathNow() override;

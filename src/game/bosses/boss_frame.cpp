@@ -26,12 +26,12 @@ void BaseBossFrame::addLayers(std::initializer_list<const char*> names)
 void BaseBossFrame::setClipsPlaying(bool value)
 {
     for (const auto& clip : clips_)
-        value ? clip->play() : clip->pause();
+        clip->setActivated(value);
 }
 
-display::TextureClip& BaseBossFrame::addClip(std::initializer_list<catalog::Sprite> sprites)
+level::GameClip& BaseBossFrame::addClip(std::initializer_list<catalog::Sprite> sprites)
 {
-    const auto clip = std::make_shared<display::TextureClip>(catalog::FrameResource::textures(sprites));
+    const auto clip = std::make_shared<level::GameClip>(catalog::FrameResource::textures(sprites));
     setting().setPivot(*clip);
     clock_.add(*clip);
     clips_.push_back(clip);

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "bosses/keyframes.h"
-#include "display/texture_clip.h"
 #include "frames/multi_layer_frame.h"
+#include "level/game_clip.h"
 #include "rules/level.h"
 #include "space/collider.h"
 #include "tween/timeline.h"
@@ -40,7 +40,7 @@ protected:
     void addLayers(std::initializer_list<const char*> names);
 
     /// A clip that turns for ever, on top of the layers so far.
-    display::TextureClip& addClip(std::initializer_list<catalog::Sprite> sprites);
+    level::GameClip& addClip(std::initializer_list<catalog::Sprite> sprites);
 
     /// Shows the label's first keyframe at once and puts the rest on the timeline of the boss's state, so many seconds
     /// after its start. The label ends with `onComplete`, and so does the state unless it holds something longer.
@@ -72,7 +72,7 @@ private:
     std::shared_ptr<space::RectCollider> bodyCollider_;
     std::shared_ptr<space::RectCollider> groundCollider_;
     std::shared_ptr<space::RectCollider> conversationCollider_;
-    std::vector<std::shared_ptr<display::TextureClip>> clips_;
+    std::vector<std::shared_ptr<level::GameClip>> clips_;
 };
 
 } // namespace bosses

@@ -41,7 +41,7 @@ void BossOrc::init()
     }
 }
 
-void BossOrc::reset(std::string_view type)
+void BossOrc::reset(Reset type)
 {
     stateMachine().setDefaultState(stateBeforeTransform_);
     BaseBoss::reset(type);

@@ -12,7 +12,7 @@ public:
     BossOrc(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger);
 
     void init() override;
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
 
 private:
     Fall fall() override { return { stateDeath_, false, 0, 75, 1.5 }; }

@@ -86,12 +86,12 @@ void SelectionBox::templateInitializeHandler()
 }
 
 /// It tells the box that is open of the player's way, long after this one has gone.
-std::shared_ptr<LevelListItemData> SelectionBox::makeEntry(const LevelEntry& level) const
+std::shared_ptr<LevelListItemData> SelectionBox::makeEntry(const LevelEntry& level)
 {
     const auto entry = std::make_shared<LevelListItemData>(
-        profile::LLevelSlot::shared(), level.key, nullptr, level.label, [&memory = setting_.memory](LevelListItemData&) {
-            if (memory.currentBox)
-                memory.currentBox->updateLists();
+        profile::LLevelSlot::shared(), level.key, nullptr, level.label, [](LevelListItemData&) {
+            if (SelectionBox* box = base::Current<SelectionBox>::find())
+                box->updateLists();
         });
     entry->setAccessory(VantorTheme::currentTheme().texture("new"), [] {
         return ui::ScaleBar::create3StarsBar({ .width = 70, .height = 35, .value = 0 });
@@ -137,12 +137,12 @@ void SelectionBox::autoSelect()
 void SelectionBox::onAddedToStage()
 {
     BaseResponseBox::onAddedToStage();
-    setting_.memory.currentBox = this;
+    shown_.emplace(*this);
 }
 
 void SelectionBox::onRemovedFromStage()
 {
-    setting_.memory.currentBox = nullptr;
+    shown_.reset();
     BaseResponseBox::onRemovedFromStage();
 }
 

@@ -1,20 +1,22 @@
 #pragma once
 
+#include "base/current.h"
 #include "boxes/level_tables.h"
 #include "motion/effect_juggler.h"
 #include "profile/level_list_item_data.h"
 #include "ui/drill_down_list.h"
 #include "ui/response_box.h"
 
+#include <optional>
+
 namespace boxes {
 
 /// Shows levels as icons on a map and lets the player choose one, which lies among the shared data from then on.
 class SelectionBox : public ui::BaseResponseBox {
 public:
-    /// What outlives the boxes of a kind.
+    /// What outlives the boxes of a kind: the entry that was tapped last.
     struct Memory {
-        int lastIndex = 0; // the last one tapped
-        SelectionBox* currentBox = nullptr; // that is on the stage
+        int lastIndex = 0;
     };
     struct Setting {
         std::string title;
@@ -38,13 +40,14 @@ protected:
     virtual std::shared_ptr<motion::EffectJuggler> selectionEffect() { return {}; }
 
 private:
-    std::shared_ptr<profile::LevelListItemData> makeEntry(const LevelEntry& level) const;
+    static std::shared_ptr<profile::LevelListItemData> makeEntry(const LevelEntry& level);
     std::shared_ptr<widgets::ItemRenderer> makeRow(const std::shared_ptr<motion::EffectJuggler>& effect);
     void autoSelect();
 
     Setting setting_;
     std::shared_ptr<ui::DrillDownList> list_;
     base::Connection choosing_;
+    std::optional<base::Current<SelectionBox>> shown_; // while it is on the stage
 };
 
 /// The 32 levels.
@@ -56,7 +59,7 @@ public:
     LevelBox();
 
     /// None while it is not on the stage.
-    static SelectionBox* CurrentBox() { return memory_.currentBox; }
+    static SelectionBox* CurrentBox() { return dynamic_cast<LevelBox*>(base::Current<SelectionBox>::find()); }
     /// Starts the first level, without any box, unless the player has completed it.
     static bool startFirstLevel();
 
@@ -75,7 +78,7 @@ public:
 
     ChallengeBox();
 
-    static SelectionBox* CurrentBox() { return memory_.currentBox; }
+    static SelectionBox* CurrentBox() { return dynamic_cast<ChallengeBox*>(base::Current<SelectionBox>::find()); }
 
 private:
     static inline Memory memory_;

@@ -1,12 +1,12 @@
 #include "rules/hp_drop_loader.h"
 
 #include "base/log.h"
+#include "base/numbers.h"
 #include "online/deployment.h"
 
 #include <nlohmann/json.hpp>
 
 #include <cmath>
-#include <cstdlib>
 
 namespace rules {
 
@@ -23,20 +23,13 @@ namespace {
     constexpr double FALLBACK_A = 0.1;
     constexpr double FALLBACK_B = 0.075;
 
-    double numberIn(const std::string& text)
-    {
-        char* end = nullptr;
-        const double number = std::strtod(text.c_str(), &end);
-        return text.empty() || *end ? std::nan("") : number;
-    }
-
     double numberIn(const nlohmann::json& entry, const char* member)
     {
         const auto value = entry.find(member);
         if (value == entry.end())
             return std::nan("");
         if (value->is_string())
-            return numberIn(value->get<std::string>());
+            return base::numberOf(*value);
         if (value->is_boolean())
             return value->get<bool>();
         if (value->is_null())
@@ -47,14 +40,14 @@ namespace {
 } // namespace
 
 HpDropLoader::HpDropLoader(double retryConnection)
-    : RequestLoader(retryConnection)
+    : loader_(retryConnection)
 {
     double hp = 0;
     for (const double chanceA : CHANCES_A) {
         hp += 0.5;
         table_[hp] = { chanceA, chanceB(hp) };
     }
-    reply_ = onComplete.connect([this](const machine::HttpReply& reply) { merge(reply.body); });
+    reply_ = loader_.onComplete.connect([this](const machine::HttpReply& reply) { merge(reply.body); });
 }
 
 double HpDropLoader::getDropA(double hp) const
@@ -73,7 +66,7 @@ void HpDropLoader::loadTable()
 {
     const std::string address = online::Deployment::script(online::Deployment::current().HEART_SCRIPT);
     if (!address.empty())
-        load(std::make_shared<machine::HttpRequest>(machine::HttpRequest { .url = address }));
+        loader_.load(std::make_shared<machine::HttpRequest>(machine::HttpRequest { .url = address }));
 }
 
 void HpDropLoader::merge(std::string_view reply)
@@ -84,7 +77,7 @@ void HpDropLoader::merge(std::string_view reply)
         return;
     }
     for (const auto& [name, chances] : table.items()) {
-        const double hp = numberIn(name);
+        const double hp = base::numberOf(name);
         if (!std::isnan(hp) && chances.is_object())
             table_[hp] = { numberIn(chances, "A"), numberIn(chances, "B") };
     }

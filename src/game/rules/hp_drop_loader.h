@@ -9,7 +9,7 @@ namespace rules {
 
 /// How likely a beaten enemy leaves a heart, and a second one: it depends on how hurt the knight is. A hosted table can
 /// replace single entries for the rest of the run.
-class HpDropLoader : public online::RequestLoader {
+class HpDropLoader {
 public:
     /// A request that fails is repeated after so many minutes.
     explicit HpDropLoader(double retryConnection = 5);
@@ -29,6 +29,7 @@ private:
     void merge(std::string_view reply);
 
     std::map<double, Chances> table_; // by hit points
+    online::RequestLoader loader_;
     base::Connection reply_;
 };
 

@@ -44,7 +44,7 @@ void ArenaImport::run()
     if (catalog::RNG().randomFloat() > group_.properties.number("prob")) { // always built without that property
         for (const tiled::ObjectData& object : group_.objectList) {
             if (typeOf(object) == "point pink")
-                level_.watch(level_.createTreasure(object));
+                level_.spawns().watch(level_.createTreasure(object));
         }
         return;
     }
@@ -88,7 +88,7 @@ void ArenaImport::setTarget(space::IGameObject& target, const tiled::ObjectData&
     coordinator_->setTarget(target);
     level_.addGameObject(*coordinator_);
     const base::Point middle = middleOf(object);
-    level_.watch(*coordinator_, { middle.x, middle.y, 0, 0 });
+    level_.spawns().watch(*coordinator_, { middle.x, middle.y, 0, 0 });
     cycle::WaveTrigger& waves = coordinator_->waves();
     waves.setOnWaveStartFunc(0, [&level = level_, &waves] {
         level.player()->skipJumpOff();

@@ -2,12 +2,11 @@
 
 #include "display/node_number.h"
 #include "display/quad.h"
-#include "keys/game_input_manager.h"
-#include "keys/keyboard_records.h"
 #include "motion/gfx_utils.h"
 #include "rules/physics.h"
 #include "scripts/hazard_import.h"
 #include "scripts/level_boxes.h"
+#include "scripts/sign_import.h"
 #include "scripts/weather.h"
 #include "space/plane.h"
 #include "space/quad_tree_plane.h"
@@ -34,22 +33,6 @@ namespace {
         return level;
     }
 
-    /// Of the layout that the player has set up.
-    rules::KeyBindings chosenKeys()
-    {
-        using Custom = keys::CustomKeyboardRecord;
-        keys::FixedKeyboardRecord layout;
-        Custom custom;
-        const auto key = [&](const char* action) {
-            return layout.isCustomHand() ? custom.key(action) : Custom::fixedKey(layout.value(), action);
-        };
-        return { .left = key(Custom::LEFT),
-            .right = key(Custom::RIGHT),
-            .down = key(Custom::KEY_2),
-            .jump = key(Custom::UP),
-            .attack = key(Custom::KEY_1) };
-    }
-
 } // namespace
 
 BaseScript::BaseScript(
@@ -62,7 +45,7 @@ BaseScript::BaseScript(
     , factories_(*this, *this, assets.hpDropRate)
     , economy_(profile::LPlayerSlot::shared(), mode == Mode::rush ? &rushClock_ : nullptr)
 {
-    asked_ = widgets::PopUps::current().asked.connect([this] { recorder_.disconnect(); });
+    asked_ = widgets::PopUps::current().asked.connect([this] { recorder().disconnect(); });
     if (assets.loadingMovie)
         setLoadProgressBar(makeCover(assets.loadingMovie));
     setLoadDuration(2);
@@ -85,32 +68,9 @@ void BaseScript::readMap(const std::string& document)
     map_ = std::move(*map);
 }
 
-/// One that was pulled out and comes back is known already.
-void BaseScript::addGamePad(const std::string& id)
-{
-    using keys::VantorGamePadController;
-    std::unique_ptr<VantorGamePadController>& pad = gamePads_[id];
-    if (pad)
-        return;
-    const VantorGamePadController::Keys keys {
-        .left = keys_.left, .right = keys_.right, .down = keys_.down, .jump = keys_.jump, .attack = keys_.attack
-    };
-    using InitConnect = VantorGamePadController::InitConnect;
-    pad = std::make_unique<VantorGamePadController>(
-        *this, id, recorder_, keys, recorder_.hasAnyConnection() ? InitConnect::yes : InitConnect::no);
-    addCompleteCycle(*pad);
-}
-
 void BaseScript::preInitialize()
 {
-    keys_ = chosenKeys();
-    for (const std::uint32_t keycode : { keys_.left, keys_.right, keys_.down, keys_.jump, keys_.attack })
-        recorder_.recordInput(keycode);
-    addCompleteCycle(recorder_);
-    addCompleteCycle(keyboard_); // connected when play begins, as all controllers are
-    for (const std::string& id : keys::GameInputManager::deviceNames())
-        addGamePad(id);
-    padAdded_ = keys::GameInputManager::currentManager().deviceAdded.connect([this](const std::string& id) { addGamePad(id); });
+    controls_.addTo(*this);
 
     const auto addPlane = [&](double scale, double hScrollRatio = 1, double vScrollRatio = 1) {
         return &screen().addPlane(std::make_shared<space::BasePlane>(scale, hScrollRatio, vScrollRatio));
@@ -139,7 +99,7 @@ void BaseScript::preInitialize()
     screen().setInvertX(false);
     planes_.interface->setInvertX(false);
     scenery_ = createScenery();
-    createMap();
+    topDownMap_ = std::make_shared<LevelMap>();
     createHud();
 }
 
@@ -184,14 +144,15 @@ void BaseScript::importTerrain()
     });
     loader().addFuncObject("Paint Path", [this] { path_.paintConnections(); });
     scenery_->importTerrain();
-    importSigns();
+    importSigns(*this, scenery_->signs());
 }
 
 void BaseScript::update()
 {
     listenToPlayer();
     setScreenCenterWithRatio();
-    markPlace();
+    if (player_)
+        topDownMap_->follow(player_->position());
     Script::update();
 }
 
@@ -206,9 +167,9 @@ void BaseScript::listenToPlayer()
         popUps.closeModal();
     wasDying_ = isDying;
     if (isDying || popUps.isAsking())
-        recorder_.disconnect();
+        recorder().disconnect();
     else
-        recorder_.connect();
+        recorder().connect();
 }
 
 void BaseScript::setScreenCenterWithRatio()
@@ -222,7 +183,7 @@ void BaseScript::setScreenCenterWithRatio()
 
     // How far below the middle of the stage the knight's surroundings are shown.
     double ratioY = -0.15;
-    if (coordination.isStickOnWall() && recorder_.isHold(keys_.down))
+    if (coordination.isStickOnWall() && recorder().isHold(keys().down))
         ratioY = 0.75;
     else if (player_->cameraTarget().isTowardsDownOverTolerance() && !player_->isDying())
         ratioY = 0.61;
@@ -231,8 +192,9 @@ void BaseScript::setScreenCenterWithRatio()
 
     const bool isWalkingDown = player_->decision().isGoingDownSlope() && player_->cameraTarget().y() > camera.y();
     const double delayDown = isWalkingDown ? 0.7 : 0.95;
-    const double delayUp = isOnWallJump ? 0.92 : isLargeScreen() ? 0.96
-                                                                 : 0.94;
+    double delayUp = isLargeScreen() ? 0.96 : 0.94;
+    if (isOnWallJump)
+        delayUp = 0.92;
     camera.delayMovement(isRising ? 0.945 : 0.965, isRising ? delayUp : delayDown);
 
     const double lookAhead = player_->isBoosting() && coordination.scaleMovement() == 1 ? 1.05 : 0.2;
@@ -253,6 +215,11 @@ double BaseScript::lowerEdge() const
 bool BaseScript::isAllStoneOrc() const
 {
     return false;
+}
+
+void BaseScript::revealLocation(base::Point place, rules::MapMark mark)
+{
+    topDownMap_->revealLocation(place.x, place.y, mark);
 }
 
 actors::BaseObject* BaseScript::currentBoss()

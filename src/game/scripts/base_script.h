@@ -2,22 +2,20 @@
 
 #include "actors/player.h"
 #include "ai/terrain_path.h"
-#include "keys/key_recorder.h"
-#include "keys/keyboard_controller.h"
-#include "keys/vantor_game_pad_controller.h"
-#include "level/spawn_point_manager.h"
 #include "online/deployment.h"
 #include "profile/level_list_item_data.h"
 #include "rules/economy.h"
 #include "rules/game_start.h"
 #include "scripts/combo.h"
 #include "scripts/hud.h"
+#include "scripts/level_controls.h"
 #include "scripts/level_counts.h"
+#include "scripts/level_map.h"
 #include "scripts/object_factories.h"
 #include "scripts/scenery.h"
+#include "scripts/spawn_watch.h"
 #include "space/boundary.h"
 #include "ui/loading_progress.h"
-#include "ui/simple_top_down_map.h"
 
 #include <optional>
 #include <string>
@@ -56,7 +54,7 @@ public:
     const std::string& levelKey() const { return levelKey_; }
     const tiled::TiledMap& map() const { return *map_; }
     /// Where the knight has been, and whom he has met.
-    const std::shared_ptr<ui::SimpleTopDownMap>& topDownMap() const { return topDownMap_; }
+    const std::shared_ptr<LevelMap>& topDownMap() const { return topDownMap_; }
     actors::Player* player() { return player_; }
     int numStars() const { return static_cast<int>(economy_.stars.value()); }
     /// The level in the lists, which hears how far the player gets. None for the castle.
@@ -85,8 +83,8 @@ public:
     // What objects know of the level.
     level::Script& script() override { return *this; }
     const rules::Planes& planes() const override { return planes_; }
-    const rules::KeyBindings& keys() const override { return keys_; }
-    keys::KeyRecorder& recorder() override { return recorder_; }
+    const rules::KeyBindings& keys() const override { return controls_.keys(); }
+    keys::KeyRecorder& recorder() override { return controls_.recorder(); }
     ai::TerrainPath& path() override { return path_; }
     std::uint32_t level() const override { return level_; }
     bool isRushMode() const override { return mode_ == Mode::rush; }
@@ -122,14 +120,9 @@ public:
     void track(const std::string& event, Place place = Place::untold) const;
 
     // For those who read the map.
-    /// Only what is near the knight is awake.
-    void addSpawnPoint(std::shared_ptr<level::BaseSpawnPoint> point);
-    /// Of an object that moves about, with so many lives.
-    void watch(level::SimpleGameObject& object, int maxSpawn = 1);
-    /// Of one that fills an area, or stands at a point.
-    void watch(space::IGameObject& object, const base::Rectangle& area);
-    /// Of one that comes back as soon as nobody sees its place, and at the latest when the knight is revived.
-    void watchUnseen(space::IGameObject& object, const base::Rectangle& area);
+    SpawnWatch& spawns() { return spawns_; }
+    /// The one of the map's start points; every later call moves him.
+    virtual actors::Player& createPlayer(base::Point place);
     /// One whom the map names; an orc stands somewhere about his place. None if it names no enemy.
     actors::BaseObject* createEnemy(const tiled::ObjectData& object);
     /// The boss of this level. The trigger runs the fight.
@@ -161,15 +154,12 @@ protected:
     const LevelAssets& assets() const { return assets_; }
 
     void importTerrain();
-    void importSigns();
     void importMarkers();
     void importBoundaries();
 
     /// Where the knight is on the screen depends on what he does.
     virtual void setScreenCenterWithRatio();
 
-    /// The one of the map's start points; every later call moves him.
-    virtual actors::Player& createPlayer(base::Point place);
     virtual actors::BaseObject& createOrc(base::Point place, std::string_view setName);
     /// Up to this level a knight among the enemies is still a beginner.
     virtual std::uint32_t lowLevelSoldier() const { return 10; }
@@ -182,21 +172,16 @@ private:
 
     void advertise();
     void logCounts() const;
-    void createMap();
-    void markPlace();
     /// Those that the player has seen himself collect, counted or not.
     int starsInHand() const;
     void createHud();
     /// A star flies from the knight to the combo.
     void showAddComboUIAnimation(double alpha = 0.3, std::uint32_t color = 0xFFFFFF);
     void readMap(const std::string& document);
-    void addGamePad(const std::string& id);
     void listenToPlayer();
     void setWorldStill(bool value);
-    void importMarker(const tiled::ObjectData& marker);
     std::optional<profile::BaseSet> nextSetForSale();
     void swapBoundary();
-    bool isSeen(const base::Rectangle& area);
 
     std::string levelKey_;
     std::uint32_t level_;
@@ -207,18 +192,12 @@ private:
 
     tween::Running starting_; // while the cover rises
     std::optional<tiled::TiledMap> map_;
-    std::shared_ptr<ui::SimpleTopDownMap> topDownMap_;
-    int framesSinceMark_ = 0;
+    std::shared_ptr<LevelMap> topDownMap_;
     rules::Planes planes_;
     std::unique_ptr<Scenery> scenery_;
     ai::TerrainPath path_;
 
-    rules::KeyBindings keys_;
-    keys::KeyRecorder recorder_;
-    keys::KeyboardController keyboard_ { recorder_, keys::BaseController::InitConnect::no };
-    std::map<std::string, std::unique_ptr<keys::VantorGamePadController>> gamePads_; // by the pads' ids
-    base::Connection padAdded_;
-
+    LevelControls controls_;
     std::shared_ptr<profile::LevelListItemData> lvlData_;
     ObjectFactories factories_;
     rules::RushClock rushClock_;
@@ -236,11 +215,8 @@ private:
     bool wasDying_ = false; ///< in the last displayed frame
     base::Connection asked_;
     base::Connection wearer_; // he puts on what is chosen in a box
-    base::Connection revived_;
     std::optional<space::MultiBoundary2D> boundary_;
-    std::optional<level::SpawnPointManager2D> spawnWindow_;
-    std::vector<std::shared_ptr<level::BaseSpawnPoint>> spawnPoints_;
-    std::vector<std::shared_ptr<level::BaseSpawnPoint>> unseenPoints_; ///< of them, who come back unseen
+    SpawnWatch spawns_ { *this, scale_ };
     tween::Running resumeObjects_; // after the camera has passed into another area
 };
 

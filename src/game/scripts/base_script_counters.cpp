@@ -12,14 +12,14 @@ namespace scripts {
 std::shared_ptr<keys::InterfacePlane> BaseScript::createInterfacePlane()
 {
     const space::Camera& camera = screen().camera();
-    return Hud::createInterfacePlane(*this, recorder_, Hud::levelPlan(camera.stageWidth(), camera.stageHeight()));
+    return Hud::createInterfacePlane(*this, recorder(), Hud::levelPlan(camera.stageWidth(), camera.stageHeight()));
 }
 
 void BaseScript::createHud()
 {
     hud_.emplace(*this, *planes_.interface, economy_, isRushMode() ? &rushClock_ : nullptr);
     if (!online::Deployment::isWeb())
-        hud_->addTouchControls(*this, recorder_, keys_);
+        hud_->addTouchControls(*this, recorder(), keys());
     boxes_ = std::make_unique<LevelBoxes>(*this, *hud_, economy_);
     Combo& combo = hud_->addCombo(*this);
     comboEvents_.push_back(economy_.earned.connect([&combo] { combo.prolong(); }));

@@ -71,7 +71,7 @@ void HazardImport::run()
 {
     forEachObject(map_, map_.getObjectGroupByName("Hazard"), [this](const tiled::ObjectData& object) { importHazard(object); });
     for (const auto& [name, row] : platforms_)
-        level_.watch(*row, row->activeRect());
+        level_.spawns().watch(*row, row->activeRect());
     importRunePairs();
     for (int number = 1; number <= 10; ++number) {
         if (const tiled::ObjectGroup* group = map_.findObjectGroup("RuneGroup" + std::to_string(number)))
@@ -102,13 +102,13 @@ void HazardImport::importHazard(const tiled::ObjectData& object)
     if (type == "QuadLiquad") {
         stage::Liquid& pool = createLiquid(object.properties.text("material"), object);
         pool.boot();
-        level_.watch(pool, object);
+        level_.spawns().watch(pool, object);
     } else if (type == "PlatformMoving") {
         addPlatform(object);
     } else if (type == "PlatformBroken") {
         auto& platform = level_.create<stage::PlatformBroken>(level_, object, object.properties.number("delay", 0));
         level_.addGameObject(platform);
-        level_.watchUnseen(platform, object);
+        level_.spawns().watchUnseen(platform, object);
     } else if (const auto side = sideOf(type)) {
         const bool isHidden = type.starts_with("hidden");
         const base::Point place = placeOnSide(object, *side);
@@ -118,7 +118,7 @@ void HazardImport::importHazard(const tiled::ObjectData& object)
             level_.addGameObject(pierce);
         else
             pierce.boot();
-        level_.watch(pierce);
+        level_.spawns().watch(pierce);
     }
 }
 
@@ -149,11 +149,11 @@ void HazardImport::importRunePairs()
             auto& wall = level_.create<stage::RuneWall>(level_, object, runeColor(object.name), stage::RuneBorder::Look::visible);
             wall.boot();
             ofThisName->insert(ofThisName->end(), wall.borders().begin(), wall.borders().end());
-            level_.watch(wall, object);
+            level_.spawns().watch(wall, object);
         } else if (type == "runeCore") {
             const base::Point middle = middleOf(object);
             auto& core = level_.create<stage::RuneCore>(level_, middle, runeColor(object.name));
-            level_.watch(level_.addGameObject(level_.create<stage::RuneCoordinator>(core, ofThisName)), { middle.x, middle.y, 0, 0 });
+            level_.spawns().watch(level_.addGameObject(level_.create<stage::RuneCoordinator>(core, ofThisName)), { middle.x, middle.y, 0, 0 });
         }
     }
 }
@@ -180,7 +180,7 @@ void HazardImport::importHazardPair(const tiled::ObjectData& object)
         row.addGameObject(pierce);
         sequence.addFunction([&pierce] { pierce.showPierce(); });
     }
-    level_.watch(row, { object.x, object.y - TILE, isRow ? count * TILE : TILE, isRow ? TILE : count * TILE });
+    level_.spawns().watch(row, { object.x, object.y - TILE, isRow ? count * TILE : TILE, isRow ? TILE : count * TILE });
 }
 
 /// Enemies that nobody sees until the knight enters an area with their number.
@@ -200,7 +200,7 @@ void HazardImport::importHiddenGroup(const tiled::ObjectGroup& group)
             }));
             area.setTarget(level_.create<stage::RectTrigger>(level_, object));
             level_.addGameObject(area);
-            level_.watch(area, { middleOf(object).x, middleOf(object).y, 0, 0 });
+            level_.spawns().watch(area, { middleOf(object).x, middleOf(object).y, 0, 0 });
             return;
         }
         const int count = type.starts_with("ghost") ? 2 : 1; // ghosts come in pairs
@@ -212,7 +212,7 @@ void HazardImport::importHiddenGroup(const tiled::ObjectGroup& group)
                 enemy->coordination().moveTo(enemy->x() + TILE - 2 * TILE * catalog::RNG().randomFloat(), enemy->y());
             enemy->setActivated(false);
             ofThisNumber->push_back(enemy);
-            level_.watch(*enemy);
+            level_.spawns().watch(*enemy);
         }
     });
 }

@@ -14,11 +14,31 @@
 #include "stage/explosions.h"
 #include "stage/ground_collectables.h"
 
+#include <algorithm>
+
 namespace scripts {
 
 namespace {
 
     constexpr double RUN_AIR_SCALE = 1.25;
+
+    template <class Kind>
+    actors::BaseObject& createIn(level::Script& script, rules::ILevel& level, base::Point place)
+    {
+        return script.addGameObject(script.create<Kind>(level, place));
+    }
+
+    struct Flyer {
+        std::string_view kind; // the type of its tile
+        actors::BaseObject& (*create)(level::Script& script, rules::ILevel& level, base::Point place);
+    };
+    constexpr Flyer FLYERS[] = {
+        { "bat", createIn<actors::Bat> },
+        { "purple bat", createIn<actors::PurpleBat> },
+        { "bee", createIn<actors::Bee> },
+        { "hawk", createIn<actors::Hawk> },
+        { "scarab", createIn<actors::Scarab> },
+    };
 
 } // namespace
 
@@ -32,17 +52,8 @@ ObjectFactories::ObjectFactories(level::Script& script, rules::ILevel& level, co
 
 actors::BaseObject* ObjectFactories::createFlyingEnemy(base::Point place, std::string_view kind)
 {
-    if (kind == "bat")
-        return &script_.addGameObject(script_.create<actors::Bat>(level_, place));
-    if (kind == "purple bat")
-        return &script_.addGameObject(script_.create<actors::PurpleBat>(level_, place));
-    if (kind == "bee")
-        return &script_.addGameObject(script_.create<actors::Bee>(level_, place));
-    if (kind == "hawk")
-        return &script_.addGameObject(script_.create<actors::Hawk>(level_, place));
-    if (kind == "scarab")
-        return &script_.addGameObject(script_.create<actors::Scarab>(level_, place));
-    return nullptr;
+    const auto flyer = std::ranges::find(FLYERS, kind, &Flyer::kind);
+    return flyer == std::end(FLYERS) ? nullptr : &flyer->create(script_, level_, place);
 }
 
 stage::StatueObject& ObjectFactories::createStatue(base::Point place, stage::StatueObject::Plinth plinth)

@@ -47,7 +47,7 @@ Particles::Particles(double stageWidth, double stageHeight)
 
     heal_.setCreateParticleFunc(PoolImage::buildImageFunc(FrameResource::texture("effect small.psd/heart/heart1")))
         .setDuration(0.5, 1, 40)
-        .setBornProperties({ { Property::alpha, 0.99 }, { Property::scale, 0.5 } }, { { Property::alpha, 0.2 }, { Property::scale, 0.25 } })
+        .setBornProperties({ { Property::alpha, display::OPAQUE }, { Property::scale, 0.5 } }, { { Property::alpha, 0.2 }, { Property::scale, 0.25 } })
         .setDecayInArea(250, 250)
         .setDecayProperties({ { Property::alpha, 0.5 }, { Property::scale, 0.75 } },
             { { Property::alpha, 0.2 }, { Property::scale, 0.2 }, { Property::rotation, 20 } })
@@ -70,7 +70,7 @@ Particles::Particles(double stageWidth, double stageHeight)
     });
     gainStar_.setDuration(0.2, 1, 150)
         .setBornInArea(100, 100)
-        .setBornProperties({ { Property::alpha, 0.99 }, { Property::scale, 0.5 } }, { { Property::scale, 0.4 }, { Property::rotation, 10 } })
+        .setBornProperties({ { Property::alpha, display::OPAQUE }, { Property::scale, 0.5 } }, { { Property::scale, 0.4 }, { Property::rotation, 10 } })
         .setDecayInArea(1.25 * stageWidth, 1.25 * stageHeight)
         .setDecayProperties({ { Property::scale, 1 }, { Property::rotation, 30 } })
         .setEase(tween::quintOut);

@@ -33,13 +33,13 @@ void PlatformObject::reactToInteraction(const space::Contact& contact)
 
 void PlatformObject::breakPlatform()
 {
-    if (!frame_->isBroken() || timeline_.isActive())
+    if (!frame_->isBroken() || course().isActive())
         return;
     static constexpr double DELAY = 1;
     static constexpr double DURATION = 0.5;
     sink_.setVelocity(TILE, DURATION);
     sink_.start(DELAY);
-    timeline_.add(DELAY,
+    course().add(DELAY,
         { .duration = DURATION,
             .changes = { { display::number(*frame_, display::Property::alpha), 0 } },
             .ease = tween::quintIn,
@@ -49,11 +49,10 @@ void PlatformObject::breakPlatform()
             } });
 }
 
-void PlatformObject::reset(std::string_view type)
+void PlatformObject::reset(Reset type)
 {
     isGone_ = false;
     sink_.stop();
-    timeline_.clear();
     BaseAnimatedObject::reset(type);
     frame_->setAlpha(1);
     coordination().moveTo(startX_, startY_);
@@ -83,7 +82,7 @@ PlatformBroken::PlatformBroken(rules::ILevel& level, const base::Rectangle& area
     sequence_.setTimeline(1 + delay, 0.25);
 }
 
-void PlatformBroken::reset(std::string_view type)
+void PlatformBroken::reset(Reset type)
 {
     end_.clear();
     ColliderCoordinator::reset(type);

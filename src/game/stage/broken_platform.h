@@ -23,7 +23,7 @@ public:
     void breakPlatform();
     /// Alone, without a row that decides for it, it breaks under the first who treads on it.
     void reactToInteraction(const space::Contact& contact) override;
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     /// What is gone stays away when its row is switched on again.
     void setActivated(bool value) override { BaseAnimatedObject::setActivated(value && !isGone_); }
     bool update() override;
@@ -33,7 +33,6 @@ private:
     double startX_;
     double startY_;
     values::VelocityProperty sink_;
-    tween::Timeline timeline_;
     bool isGone_ = false;
 };
 
@@ -43,7 +42,7 @@ public:
     /// The delay in seconds comes on top of the usual one.
     PlatformBroken(rules::ILevel& level, const base::Rectangle& area, double delay);
 
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
     void reactToInteraction(const space::Contact& contact) override;
 

@@ -20,7 +20,7 @@ BaseCloud::BaseCloud(rules::ILevel& level, base::Point place, actors::Trait trai
     addGraphic(frame_);
 }
 
-void BaseCloud::reset(std::string_view type)
+void BaseCloud::reset(Reset type)
 {
     BaseAnimatedObject::reset(type);
     frame_->reset();
@@ -36,8 +36,8 @@ bool BaseCloud::update()
     isStart_ = true;
     static constexpr double STEPS[] = { 0.1, 0.25, 0.4, 0.5 };
     for (int i = 0; i < 4; ++i)
-        course().call(STEPS[i], [this, i] { frame_->anim(i + 1); });
-    course().call(emit(), [this] { dispose(); });
+        after(STEPS[i], [this, i] { frame_->anim(i + 1); });
+    after(emit(), [this] { dispose(); });
     return hasRun;
 }
 

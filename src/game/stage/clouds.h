@@ -2,7 +2,6 @@
 
 #include "actors/base_animated_object.h"
 #include "level/particle_setting.h"
-#include "tween/timeline.h"
 
 #include <memory>
 
@@ -18,7 +17,7 @@ namespace stage {
 /// A cloud that breaks up within half a second. It stays a while longer, with what it does.
 class BaseCloud : public actors::BaseAnimatedObject {
 public:
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
 
 protected:

@@ -3,9 +3,9 @@
 #include "actors/interactions.h"
 #include "catalog/frame_resource.h"
 #include "catalog/random.h"
-#include "display/texture_clip.h"
 #include "frames/settings.h"
 #include "frames/units/collectable_frames.h"
+#include "level/game_clip.h"
 #include "rules/prices.h"
 #include "space/quad_tree_plane.h"
 
@@ -22,7 +22,7 @@ BaseCollectable::BaseCollectable(rules::ILevel& level, base::Point place, std::i
     addCollider(collider_).addOutwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_COLLECT, BaseInteraction::SELF));
     if (value)
         collider_->addOutwardAction(std::move(value));
-    setupAnimation(std::make_shared<display::TextureClip>(catalog::FrameResource::textures(sprites)), &frames::collectableSetting());
+    setupAnimation(std::make_shared<level::GameClip>(catalog::FrameResource::textures(sprites)), &frames::collectableSetting());
 }
 
 void BaseCollectable::reactToInteraction(const space::Contact& contact)

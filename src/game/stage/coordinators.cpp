@@ -47,7 +47,7 @@ void DisposeCoordinator::dispose()
     BaseCoordinator::dispose();
 }
 
-void DisposeCoordinator::reset(std::string_view type)
+void DisposeCoordinator::reset(Reset type)
 {
     BaseCoordinator::reset(type);
     switch_.switchOn();

@@ -28,7 +28,7 @@ public:
     void perform() override;
     void dispose() override;
     /// In its next life it has its last word again.
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
 
 private:
     cycle::SwitchTrigger& switch_;

@@ -2,8 +2,8 @@
 
 #include "catalog/frame_resource.h"
 #include "catalog/random.h"
-#include "display/texture_clip.h"
 #include "frames/settings.h"
+#include "level/game_clip.h"
 #include "rules/knight.h"
 
 #include <numbers>
@@ -14,7 +14,7 @@ EffectObject::EffectObject(rules::ILevel& level, base::Point place, std::initial
     const frames::FrameParser& setting, double framesPerSecond)
     : BaseAnimatedObject(level, place, {}, level.planes().effects)
 {
-    auto clip = std::make_shared<display::TextureClip>(catalog::FrameResource::textures(sprites), framesPerSecond);
+    auto clip = std::make_shared<level::GameClip>(catalog::FrameResource::textures(sprites), framesPerSecond);
     clip->setLoop(false);
     setupAnimation(std::move(clip), &setting);
 }
@@ -100,7 +100,7 @@ BulletHitObject::BulletHitObject(rules::ILevel& level, base::Point place)
     animation()->setAlpha(0.7);
 }
 
-void BulletHitObject::reset(std::string_view type)
+void BulletHitObject::reset(Reset type)
 {
     EffectObject::reset(type);
     setScale(1 + catalog::RNG().random());
@@ -117,7 +117,7 @@ GainEffect::GainEffect(rules::ILevel& level, base::Point place)
     graphics().setAlpha(0.85);
 }
 
-void GainEffect::reset(std::string_view type)
+void GainEffect::reset(Reset type)
 {
     EffectObject::reset(type);
     setScale(2 + catalog::RNG().random());

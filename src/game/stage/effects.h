@@ -59,14 +59,14 @@ public:
 class BulletHitObject : public EffectObject {
 public:
     BulletHitObject(rules::ILevel& level, base::Point place);
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
 };
 
 /// The sparkle of a pick-up.
 class GainEffect : public EffectObject {
 public:
     GainEffect(rules::ILevel& level, base::Point place);
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     void multiplyScale(double factor);
 };
 

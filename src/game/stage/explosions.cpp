@@ -3,10 +3,10 @@
 #include "actors/damage_values.h"
 #include "actors/interactions.h"
 #include "catalog/frame_resource.h"
-#include "display/texture_clip.h"
 #include "frames/collider.h"
 #include "frames/effects/explosion_frames.h"
 #include "frames/frame_parser.h"
+#include "level/game_clip.h"
 #include "space/quad_tree_plane.h"
 
 namespace stage {
@@ -30,13 +30,13 @@ LargeExplosion::LargeExplosion(rules::ILevel& level, base::Point place)
     addCollider(frame_->collider()).addOutwardAction(damage(actors::DAMAGE_LARGE_EXPLOSION));
 }
 
-void LargeExplosion::reset(std::string_view type)
+void LargeExplosion::reset(Reset type)
 {
     BaseAnimatedObject::reset(type);
     frame_->animExplode(0);
     for (int step = 1; step <= 6; ++step)
-        course().call(step * 0.05, [this, step] { frame_->animExplode(step); });
-    course().call(0.4, [this] { dispose(); });
+        after(step * 0.05, [this, step] { frame_->animExplode(step); });
+    after(0.4, [this] { dispose(); });
 }
 
 SmallExplosion::SmallExplosion(rules::ILevel& level, base::Point place)
@@ -47,14 +47,14 @@ SmallExplosion::SmallExplosion(rules::ILevel& level, base::Point place)
     addCollider(frame_->collider()).addOutwardAction(damage(actors::DAMAGE_SMALL_EXPLOSION));
 }
 
-void SmallExplosion::reset(std::string_view type)
+void SmallExplosion::reset(Reset type)
 {
     BaseAnimatedObject::reset(type);
     frame_->animExplode(0);
-    course().call(0.1, [this] { frame_->animExplode(1); });
-    course().call(0.25, [this] { frame_->animExplode(2); });
-    course().call(0.27, [this] { frame_->animExplode(3); });
-    course().call(0.34, [this] { dispose(); });
+    after(0.1, [this] { frame_->animExplode(1); });
+    after(0.25, [this] { frame_->animExplode(2); });
+    after(0.27, [this] { frame_->animExplode(3); });
+    after(0.34, [this] { dispose(); });
 }
 
 ReaperGroundObject::ReaperGroundObject(rules::ILevel& level, base::Point place)
@@ -68,12 +68,12 @@ ReaperGroundObject::ReaperGroundObject(rules::ILevel& level, base::Point place)
     for (const catalog::Sprite sprite : { catalog::Sprite("effect large.psd/reaper/down4"),
              catalog::Sprite("effect large.psd/reaper/down5"), catalog::Sprite("effect large.psd/reaper/down6") })
         pictures.push_back(catalog::FrameResource::texture(sprite));
-    auto clip = std::make_shared<display::TextureClip>(std::move(pictures));
+    auto clip = std::make_shared<level::GameClip>(std::move(pictures));
     clip->setLoop(false);
     setupAnimation(std::move(clip), &reaperSetting());
 }
 
-void ReaperGroundObject::reset(std::string_view type)
+void ReaperGroundObject::reset(Reset type)
 {
     BaseAnimatedObject::reset(type);
     collider_->switchOff();

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "actors/base_animated_object.h"
-#include "tween/timeline.h"
 
 #include <memory>
 
@@ -19,7 +18,7 @@ namespace stage {
 class LargeExplosion : public actors::BaseAnimatedObject {
 public:
     LargeExplosion(rules::ILevel& level, base::Point place);
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
 
 private:
     std::shared_ptr<frames::LargeExplosionFrame> frame_;
@@ -29,7 +28,7 @@ private:
 class SmallExplosion : public actors::BaseAnimatedObject {
 public:
     SmallExplosion(rules::ILevel& level, base::Point place);
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
 
 private:
     std::shared_ptr<frames::SmallExplosionFrame> frame_;
@@ -39,7 +38,7 @@ private:
 class ReaperGroundObject : public actors::BaseAnimatedObject {
 public:
     ReaperGroundObject(rules::ILevel& level, base::Point place);
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
 
 private:

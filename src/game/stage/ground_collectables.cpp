@@ -3,7 +3,7 @@
 #include "actors/interactions.h"
 #include "catalog/random.h"
 #include "catalog/sounds.h"
-#include "display/texture_clip.h"
+#include "level/game_clip.h"
 #include "motion/gfx_utils.h"
 #include "rules/knight.h"
 #include "rules/physics.h"
@@ -26,7 +26,7 @@ BaseGroundCollectable::BaseGroundCollectable(rules::ILevel& level, base::Point p
     level.planes().ground->addCollider(collider());
 }
 
-void BaseGroundCollectable::reset(std::string_view type)
+void BaseGroundCollectable::reset(Reset type)
 {
     BaseCollectable::reset(type);
     currentMovingPlatform_ = nullptr;
@@ -39,8 +39,8 @@ void BaseGroundCollectable::reset(std::string_view type)
     moveY_.start();
 
     animation()->setAlpha(1);
-    course().call(0.5, [this] { setCollectable(true); });
-    course().call(nature_.duration, [this] { flash(); });
+    after(0.5, [this] { setCollectable(true); });
+    after(nature_.duration, [this] { flash(); });
 }
 
 void BaseGroundCollectable::flash()
@@ -147,7 +147,7 @@ LargeGroundCoin::LargeGroundCoin(rules::ILevel& level, base::Point place)
 {
 }
 
-void LargeGroundCoin::reset(std::string_view type)
+void LargeGroundCoin::reset(Reset type)
 {
     GroundCoin::reset(type);
     graphics().setPivotY(-3);

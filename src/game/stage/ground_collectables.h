@@ -2,7 +2,6 @@
 
 #include "base/link.h"
 #include "stage/collectables.h"
-#include "tween/timeline.h"
 #include "values/velocity_property.h"
 
 namespace actors {
@@ -14,7 +13,7 @@ namespace stage {
 /// What pops out of a chest or an enemy. It falls, rides on platforms, and vanishes after a while.
 class BaseGroundCollectable : public BaseCollectable {
 public:
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
     void reactToInteraction(const space::Contact& contact) override;
 
@@ -77,7 +76,7 @@ public:
 class LargeGroundCoin : public GroundCoin {
 public:
     LargeGroundCoin(rules::ILevel& level, base::Point place);
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
 };
 
 } // namespace stage

@@ -56,7 +56,7 @@ PlatformMoving::PlatformMoving(
     level.path().buildConnections(tiles, 1, TILE, TILE, colliders);
 }
 
-void PlatformMoving::reset(std::string_view type)
+void PlatformMoving::reset(Reset type)
 {
     BaseAnimatedObject::reset(type);
     speedX_ = startSpeedX_;

@@ -12,7 +12,7 @@ public:
     /// it travels sideways; otherwise it is as wide as its area.
     PlatformMoving(rules::ILevel& level, const base::Rectangle& area, int horizontalAmt, double tileSpeedX, double tileSpeedY);
 
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
 
 private:

@@ -5,9 +5,9 @@
 #include "catalog/sounds.h"
 #include "cycle/sequence_trigger.h"
 #include "display/node_number.h"
-#include "display/texture_clip.h"
 #include "frames/collider.h"
 #include "frames/settings.h"
+#include "level/game_clip.h"
 #include "level/script.h"
 #include "rules/physics.h"
 #include "space/quad_tree_plane.h"
@@ -37,7 +37,7 @@ RuneBorder::RuneBorder(rules::ILevel& level, base::Point place, std::uint32_t co
     auto textures = once;
     for (int i = 0; i < 3 && look == Look::hidden; ++i)
         textures.insert(textures.end(), once.begin(), once.end());
-    auto clip = std::make_shared<display::TextureClip>(std::move(textures), FRAMES_PER_SECOND);
+    auto clip = std::make_shared<level::GameClip>(std::move(textures), FRAMES_PER_SECOND);
     clip->setLoop(look == Look::visible);
     clip->setColor(color);
     clip->setPosition(TILE / 2, TILE / 2);
@@ -61,7 +61,7 @@ RuneBorder::RuneBorder(rules::ILevel& level, base::Point place, std::uint32_t co
     }
 }
 
-void RuneBorder::reset(std::string_view type)
+void RuneBorder::reset(Reset type)
 {
     BaseAnimatedObject::reset(type);
     graphics().setAlpha(1);
@@ -121,7 +121,7 @@ RuneWall::RuneWall(rules::ILevel& level, const base::Rectangle& area, std::uint3
 RuneCore::RuneCore(rules::ILevel& level, base::Point place, std::uint32_t color)
     : BaseAnimatedObject(level, place, {}, level.planes().groundEnemies, level.planes().collision)
 {
-    auto clip = std::make_shared<display::TextureClip>(
+    auto clip = std::make_shared<level::GameClip>(
         catalog::FrameResource::textures({ "hazard.psd/rune/core1", "hazard.psd/rune/core2", "hazard.psd/rune/core3",
             "hazard.psd/rune/core4", "hazard.psd/rune/core5", "hazard.psd/rune/core6" }),
         FRAMES_PER_SECOND);
@@ -144,7 +144,7 @@ void RuneCore::setActivated(bool value)
                 { display::number(*animation(), Property::alpha), 1, 0.3 } } });
 }
 
-void RuneCore::reset(std::string_view type)
+void RuneCore::reset(Reset type)
 {
     isShattering_ = false;
     animation()->setFramesPerSecond(FRAMES_PER_SECOND);

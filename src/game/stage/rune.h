@@ -22,7 +22,7 @@ public:
     };
     RuneBorder(rules::ILevel& level, base::Point place, std::uint32_t color, Direction direction, Look look);
 
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     bool update() override;
     void reactToInteraction(const space::Contact& contact) override;
     /// Fades, and takes its wall along.
@@ -51,7 +51,7 @@ public:
     RuneCore(rules::ILevel& level, base::Point place, std::uint32_t color);
 
     void setActivated(bool value) override;
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
     void reactToInteraction(const space::Contact& contact) override;
     /// Shatters, and is gone a second later.
     void dispose() override;

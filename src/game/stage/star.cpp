@@ -3,7 +3,7 @@
 #include "actors/interactions.h"
 #include "catalog/sounds.h"
 #include "display/node_number.h"
-#include "display/texture_clip.h"
+#include "level/game_clip.h"
 #include "space/collider.h"
 
 namespace stage {
@@ -16,7 +16,7 @@ Star::Star(rules::ILevel& level, base::Point place)
 {
 }
 
-void Star::reset(std::string_view type)
+void Star::reset(Reset type)
 {
     BaseCollectable::reset(type);
     isBeingCollected_ = false;
@@ -36,7 +36,7 @@ void Star::collectNow()
     level_.revealLocation(position(), rules::MAP_STAR);
     collider().setLifeCycle(0);
 
-    display::TextureClip& clip = *animation();
+    level::GameClip& clip = *animation();
     clip.setFramesPerSecond(30);
     const tween::Number scale = display::number(clip, display::Property::scale);
     const tween::Number alpha = display::number(clip, display::Property::alpha);

@@ -12,7 +12,7 @@ public:
     /// Touched, and not counted yet.
     bool isBeingCollected() const { return isBeingCollected_ && !isDisposed(); }
 
-    void reset(std::string_view type = {}) override;
+    void reset(Reset type = {}) override;
 
 protected:
     void collectNow() override;

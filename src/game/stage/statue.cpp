@@ -77,11 +77,11 @@ void StatueObject::smokeAndBreak(StatuePart part)
     for (int i = 0; i < 5; ++i) {
         const double smokeX = x() + area.x + area.width * base::uniformRandom();
         const double smokeY = y() + area.y + area.height * base::uniformRandom();
-        course().call(0.1 * i, [this, smokeX, smokeY] { level_.factories().createAir({ smokeX, smokeY }); });
+        after(0.1 * i, [this, smokeX, smokeY] { level_.factories().createAir({ smokeX, smokeY }); });
     }
     constexpr double START = 0.5;
-    course().call(START, [this, part] {
-        course().call(START + frame_->aniBreak(part), [this, part] {
+    after(START, [this, part] {
+        after(frame_->aniBreak(part), [this, part] {
             const base::Point place = frame_->setting().getPosition(frames::lookOf(part).centerAnchor);
             script().addGameObject(script().create<StatuePartObject>(level_, part, position() + place));
         });
@@ -104,7 +104,7 @@ void StatuePartObject::init()
     if (base::uniformRandom() > 0.5) { // tilts slowly, then falls
         driftX_.setVelocity(-45, 3);
         driftY_.setVelocity(15, 3);
-        course().call(3, [this] { isFalling_ = true; });
+        after(3, [this] { isFalling_ = true; });
     } else {
         driftX_.setVelocity(100, 1);
         isFalling_ = true;
@@ -145,9 +145,9 @@ void StatuePartObject::land()
     for (int i = 0; i < 3; ++i) {
         const double smokeX = x() + 20 - 40 * base::uniformRandom();
         const double smokeY = y() + 20 - 40 * base::uniformRandom();
-        landing_.call(0.2 * i, [this, smokeX, smokeY] { level_.factories().createAir({ smokeX, smokeY }); });
+        after(0.2 * i, [this, smokeX, smokeY] { level_.factories().createAir({ smokeX, smokeY }); });
     }
-    landing_.call(0.5, [this] { level_.showCompleteGame(); });
+    after(0.5, [this] { level_.showCompleteGame(); });
 }
 
 } // namespace stage

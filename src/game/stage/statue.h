@@ -52,7 +52,6 @@ private:
     void land();
 
     std::shared_ptr<frames::StatueDropUnitFrame> frame_;
-    tween::Timeline landing_;
     tween::Timeline shake_;
     values::VelocityProperty driftX_;
     values::VelocityProperty driftY_;

@@ -1,8 +1,8 @@
-#include "scripts/base_script.h"
+#include "scripts/level_map.h"
 
 #include "catalog/frame_resource.h"
+#include "rules/map_mark.h"
 
-// The small map of the level, which fills while the knight explores.
 namespace scripts {
 
 namespace {
@@ -10,13 +10,13 @@ namespace {
     constexpr double LOCATION_SIZE = 1000; // pixels of the level in a cell
     constexpr double ICON_SIZE = 50;
     constexpr double ICON_SCALE = 0.7;
-    constexpr int FRAMES_BETWEEN_MARKS = 8;
+    constexpr int FRAMES_BETWEEN_MARKS = 8; // his place is a large cell
 
 } // namespace
 
-void BaseScript::createMap()
+LevelMap::LevelMap()
+    : SimpleTopDownMap(LOCATION_SIZE, LOCATION_SIZE, ICON_SIZE, ICON_SIZE, ICON_SCALE)
 {
-    topDownMap_ = std::make_shared<ui::SimpleTopDownMap>(LOCATION_SIZE, LOCATION_SIZE, ICON_SIZE, ICON_SIZE, ICON_SCALE);
     const struct {
         rules::MapMark mark;
         catalog::Sprite icon;
@@ -30,21 +30,15 @@ void BaseScript::createMap()
         { rules::MAP_DEATH, "map.psd/mapBottom/death" },
     };
     for (const auto& [mark, icon] : icons)
-        topDownMap_->addTextureType(mark, catalog::FrameResource::texture(icon));
+        addTextureType(mark, catalog::FrameResource::texture(icon));
 }
 
-/// Once in a while is enough: his place is a large cell.
-void BaseScript::markPlace()
+void LevelMap::follow(base::Point knight)
 {
-    if (!player_ || framesSinceMark_++ < FRAMES_BETWEEN_MARKS)
+    if (framesSinceMark_++ < FRAMES_BETWEEN_MARKS)
         return;
     framesSinceMark_ = 0;
-    topDownMap_->addLocation(player_->x(), player_->y(), rules::MAP_NORMAL, ui::SimpleTopDownMap::Shown::now);
-}
-
-void BaseScript::revealLocation(base::Point place, rules::MapMark mark)
-{
-    topDownMap_->revealLocation(place.x, place.y, mark);
+    addLocation(knight.x, knight.y, rules::MAP_NORMAL, Shown::now);
 }
 
 } // namespace scripts

@@ -1,4 +1,4 @@
-#include "scripts/base_script.h"
+#include "scripts/sign_import.h"
 
 #include "actors/static_dialog_object.h"
 #include "base/log.h"
@@ -6,6 +6,7 @@
 #include "keys/keyboard_records.h"
 #include "machine/key_code.h"
 #include "online/deployment.h"
+#include "scripts/base_script.h"
 #include "scripts/level_rules.h"
 #include "scripts/map_object.h"
 #include "scripts/sign_strips.h"
@@ -103,43 +104,45 @@ namespace {
         return getDialogType(properties, isRushMode);
     }
 
+    /// A run against the clock has texts of its own.
+    void importSign(BaseScript& level, const tiled::ObjectData& object, display::Container& pictures)
+    {
+        using actors::StaticDialogObject;
+        const tiled::Properties& properties = object.properties;
+        const std::string_view line = getDialogType(properties, level.isRushMode());
+        const StaticDialogObject::Text text { withNames(line, SCREEN_BUTTONS), withNames(line, PAD_BUTTONS),
+            withNames(getDialogTypePC(properties, level.isRushMode()), namesOf(level.keys())) };
+        if (object.type != "Conversations" || line.empty())
+            return;
+        const std::string_view imageType = getImgType(properties, level.isRushMode());
+        if (level.showStat)
+            logSign(text.forFingers, imageType);
+        const auto picture = object.getImage({ 0, 5 });
+        if (!picture)
+            throw std::runtime_error("A sign needs a tile.");
+        pictures.addChild(picture);
+
+        actors::DialogInteraction::Setting setting {
+            .strip = signStrip(imageType, level),
+            .framesPerSecond = STRIP_SPEED,
+            .hint = actors::DialogInteraction::Hint::none,
+        };
+        const bool isPhoto = line == "photo";
+        if (isPhoto)
+            setting.buttons = shareButtons(rulesOf(level.levelKey()).boss);
+        auto& sign = level.create<StaticDialogObject>(level, picture->bounds(), isPhoto ? StaticDialogObject::Text { SHARE, SHARE, SHARE } : text,
+            std::move(setting), isPhoto ? StaticDialogObject::Kind::photo : StaticDialogObject::Kind::text);
+        sign.setCollectionUpdateOnceOnly();
+        level.spawns().watch(level.addGameObject(sign));
+    }
+
 } // namespace
 
-/// The signs stand among the objects of the terrain. A run against the clock has texts of its own.
-void BaseScript::importSigns()
+void importSigns(BaseScript& level, display::Container& pictures)
 {
     for (int number = 10; number > 0; --number) {
-        const tiled::ObjectGroup* group = map_->findObjectGroup("Level Objects" + std::to_string(number));
-        if (!group)
-            continue;
-        forEachObject(*map_, *group, [&](const tiled::ObjectData& object) {
-            const tiled::Properties& properties = object.properties;
-            const std::string_view line = getDialogType(properties, isRushMode());
-            const actors::StaticDialogObject::Text text { withNames(line, SCREEN_BUTTONS), withNames(line, PAD_BUTTONS),
-                withNames(getDialogTypePC(properties, isRushMode()), namesOf(keys_)) };
-            if (object.type != "Conversations" || line.empty())
-                return;
-            const std::string_view imageType = getImgType(properties, isRushMode());
-            if (showStat)
-                logSign(text.forFingers, imageType);
-            const auto picture = object.getImage({ 0, 5 });
-            if (!picture)
-                throw std::runtime_error("A sign needs a tile.");
-            scenery_->signs().addChild(picture);
-
-            actors::DialogInteraction::Setting setting {
-                .strip = signStrip(imageType, *this),
-                .framesPerSecond = STRIP_SPEED,
-                .hint = actors::DialogInteraction::Hint::none,
-            };
-            const bool isPhoto = line == "photo";
-            if (isPhoto)
-                setting.buttons = shareButtons(rulesOf(levelKey_).boss);
-            auto& sign = create<actors::StaticDialogObject>(*this, picture->bounds(), isPhoto ? actors::StaticDialogObject::Text { SHARE, SHARE, SHARE } : text, std::move(setting),
-                isPhoto ? actors::StaticDialogObject::Kind::photo : actors::StaticDialogObject::Kind::text);
-            sign.setCollectionUpdateOnceOnly();
-            watch(addGameObject(sign));
-        });
+        if (const tiled::ObjectGroup* group = level.map().findObjectGroup("Level Objects" + std::to_string(number)))
+            forEachObject(level.map(), *group, [&](const tiled::ObjectData& object) { importSign(level, object, pictures); });
     }
 }
 

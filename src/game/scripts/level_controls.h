@@ -1,0 +1,33 @@
+#pragma once
+
+#include "keys/key_recorder.h"
+#include "keys/keyboard_controller.h"
+#include "keys/vantor_game_pad_controller.h"
+#include "rules/key_bindings.h"
+
+#include <map>
+#include <memory>
+#include <string>
+
+namespace scripts {
+
+/// What the player steers the knight with: the keys of his layout, the keyboard and every game pad.
+class LevelControls {
+public:
+    /// The layout as it is set up now. All of them are connected when play begins.
+    void addTo(level::Script& script);
+
+    const rules::KeyBindings& keys() const { return keys_; }
+    keys::KeyRecorder& recorder() { return recorder_; }
+
+private:
+    void addGamePad(level::Script& script, const std::string& id);
+
+    rules::KeyBindings keys_;
+    keys::KeyRecorder recorder_;
+    keys::KeyboardController keyboard_ { recorder_, keys::BaseController::InitConnect::no };
+    std::map<std::string, std::unique_ptr<keys::VantorGamePadController>> gamePads_; // by the pads' ids
+    base::Connection padAdded_;
+};
+
+} // namespace scripts

@@ -1,0 +1,116 @@
+#include "scripts/marker_import.h"
+
+#include "actors/base_npc_unit.h"
+#include "profile/unit_names.h"
+#include "scripts/base_script.h"
+#include "scripts/map_object.h"
+#include "stage/star.h"
+
+#include <algorithm>
+
+namespace scripts {
+
+std::vector<stage::Star*> MarkerImport::run()
+{
+    forEachObject(level_.map(), level_.map().getObjectGroupByName("Marker"), [this](const tiled::ObjectData& marker) {
+        if (marker.tile)
+            importMarker(marker);
+    });
+    return std::move(stars_);
+}
+
+void MarkerImport::importMarker(const tiled::ObjectData& marker)
+{
+    struct Kind {
+        std::string_view type; // of the tile
+        void (MarkerImport::*import)(const tiled::ObjectData&);
+    };
+    static constexpr Kind KINDS[] = {
+        { "point red", &MarkerImport::importStart },
+        { "flag complete", &MarkerImport::importStatue },
+        { "point orange", &MarkerImport::importMerchant },
+        { "point green", &MarkerImport::importHealer },
+        { "point blue", &MarkerImport::importDeath },
+        { "point pink", &MarkerImport::importTreasure },
+        { "collection 1", &MarkerImport::importCoin },
+        { "collection 2", &MarkerImport::importStar },
+        { "collection 3", &MarkerImport::importKey },
+    };
+    const auto kind = std::ranges::find(KINDS, typeOf(marker), &Kind::type);
+    (this->*(kind == std::end(KINDS) ? &MarkerImport::importEnemy : kind->import))(marker);
+}
+
+void MarkerImport::importStart(const tiled::ObjectData& marker)
+{
+    const base::Point place = middleOf(marker);
+    level_.createPlayer(place);
+    level_.topDownMap()->addLocation(place.x, place.y, rules::MAP_FLAG, LevelMap::Shown::now);
+}
+
+/// A run against the clock has only the one at its end.
+void MarkerImport::importStatue(const tiled::ObjectData& marker)
+{
+    if (!level_.isRushMode() || !marker.properties.has("position"))
+        level_.spawns().watch(level_.factories().createStatue({ middleOf(marker).x, marker.y }));
+}
+
+void MarkerImport::importMerchant(const tiled::ObjectData& marker)
+{
+    level_.spawns().watch(level_.createNPC(middleOf(marker), profile::NPC_MERCHANT));
+}
+
+void MarkerImport::importHealer(const tiled::ObjectData& marker)
+{
+    level_.spawns().watch(level_.createNPC(middleOf(marker), profile::NPC_HEALER));
+}
+
+void MarkerImport::importDeath(const tiled::ObjectData& marker)
+{
+    if (!level_.isRushMode())
+        level_.spawns().watch(level_.createNPC(middleOf(marker), profile::ENEMY_DEATH));
+}
+
+void MarkerImport::importTreasure(const tiled::ObjectData& marker)
+{
+    level_.spawns().watch(level_.createTreasure(marker));
+}
+
+void MarkerImport::importCoin(const tiled::ObjectData& marker)
+{
+    ++counts_.numCoin;
+    auto& coin = level_.create<stage::Coin>(level_, middleOf(marker));
+    coin.boot(); // it only waits
+    level_.spawns().watch(coin);
+}
+
+void MarkerImport::importStar(const tiled::ObjectData& marker)
+{
+    ++counts_.statStars;
+    const base::Point place = middleOf(marker);
+    stars_.push_back(&level_.addGameObject(level_.create<stage::Star>(level_, place)));
+    level_.spawns().watch(*stars_.back());
+    level_.topDownMap()->addLocation(place.x, place.y, rules::MAP_STAR);
+}
+
+void MarkerImport::importKey(const tiled::ObjectData& marker)
+{
+    ++counts_.numKey;
+    level_.spawns().watch(level_.addGameObject(level_.create<stage::Key>(level_, middleOf(marker))));
+}
+
+void MarkerImport::importEnemy(const tiled::ObjectData& marker)
+{
+    const std::string_view type = typeOf(marker);
+    const base::Point place = middleOf(marker);
+    actors::BaseObject* enemy = level_.factories().createFlyingEnemy(place, type);
+    if (!enemy)
+        enemy = level_.createGroundEnemy({ place.x, marker.y }, type);
+    if (enemy)
+        level_.spawns().watch(*enemy, level::BaseSpawnPoint::INFINITY_RESPAWN);
+    else if (type == profile::ENEMY_DEATH)
+        throw std::runtime_error("There is only one Death.");
+    else
+        throw std::runtime_error("Nothing of the type \"" + std::string(type) + "\" can stand here.");
+}
+
+} // namespace scripts

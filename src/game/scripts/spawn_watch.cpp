@@ -1,0 +1,71 @@
+#include "scripts/spawn_watch.h"
+
+#include "actors/player.h"
+#include "level/script.h"
+#include "online/deployment.h"
+#include "scripts/unseen_spawn_point.h"
+
+namespace scripts {
+
+namespace {
+
+    // How far the window reaches, in stage sizes, and how often it looks around, in steps.
+    constexpr double REACH = 1.5 / 0.7;
+    constexpr int FREQUENCY = 87;
+    constexpr int FREQUENCY_WEB = 50;
+    // Who falls is faster: he shall not pass through what still sleeps below him.
+    constexpr double LONGEST_WAY = 300;
+
+} // namespace
+
+void SpawnWatch::add(std::shared_ptr<level::BaseSpawnPoint> point)
+{
+    if (window_)
+        window_->addSpawnPoint(std::move(point));
+    else
+        early_.push_back(std::move(point));
+}
+
+void SpawnWatch::watch(level::SimpleGameObject& object, int maxSpawn)
+{
+    add(std::make_shared<level::CoordinationSpawnPoint>([&object] { return &object; }, maxSpawn));
+}
+
+void SpawnWatch::watch(space::IGameObject& object, const base::Rectangle& area)
+{
+    const auto point = std::make_shared<level::StaticSpawnPoint>(object, base::Point { area.x, area.y });
+    point->spreadWithinRect(area);
+    add(point);
+}
+
+void SpawnWatch::watchUnseen(space::IGameObject& object, const base::Rectangle& area)
+{
+    unseen_.push_back(std::make_shared<UnseenSpawnPoint>(object, area, [this](const base::Rectangle& area) { return isSeen(area); }));
+    add(unseen_.back());
+}
+
+bool SpawnWatch::isSeen(const base::Rectangle& area) const
+{
+    const space::Camera& camera = script_.screen().camera();
+    const double width = camera.stageWidth() / scale_;
+    const double height = camera.stageHeight() / scale_;
+    return !area.intersection({ camera.x() - width / 2, camera.y() - height / 2, width, height }).isEmpty();
+}
+
+void SpawnWatch::follow(actors::Player& knight)
+{
+    using Window = level::SpawnPointManager2D;
+    const double reachX = script_.screen().camera().stageWidth() * REACH;
+    const double reachY = script_.screen().camera().stageHeight() * REACH;
+    window_.emplace(script_.timer(), Window::Mode::horizontal, knight.coordination(), Window::Reach { reachX, reachX },
+        Window::Reach { reachY, reachY }, online::Deployment::isWeb() ? FREQUENCY_WEB : FREQUENCY);
+    window_->longestWay = LONGEST_WAY;
+    revived_ = knight.revived.connect([this] {
+        for (const auto& point : unseen_)
+            point->perform();
+    });
+    window_->addSpawnPoints(early_);
+    script_.addPreCycle(*window_);
+}
+
+} // namespace scripts

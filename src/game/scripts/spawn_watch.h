@@ -1,0 +1,52 @@
+#pragma once
+
+#include "base/signal.h"
+#include "level/spawn_point_manager.h"
+
+#include <optional>
+
+namespace actors {
+class Player;
+}
+namespace level {
+class Script;
+class SimpleGameObject;
+} // namespace level
+
+namespace scripts {
+
+/// Keeps awake only what is near the knight. All that may sleep in a level is handed over here.
+class SpawnWatch {
+public:
+    /// The planes of the level are shown at this scale.
+    SpawnWatch(level::Script& script, double scale)
+        : script_(script)
+        , scale_(scale)
+    {
+    }
+
+    /// An object that moves about, with so many lives.
+    void watch(level::SimpleGameObject& object, int maxSpawn = 1);
+    /// One that fills an area, or stands at a point.
+    void watch(space::IGameObject& object, const base::Rectangle& area);
+    /// One that comes back as soon as nobody sees its place, and at the latest when the knight is revived.
+    void watchUnseen(space::IGameObject& object, const base::Rectangle& area);
+
+    /// The watch begins.
+    void follow(actors::Player& knight);
+
+private:
+    using Points = std::vector<std::shared_ptr<level::BaseSpawnPoint>>;
+
+    void add(std::shared_ptr<level::BaseSpawnPoint> point);
+    bool isSeen(const base::Rectangle& area) const;
+
+    level::Script& script_;
+    double scale_;
+    std::optional<level::SpawnPointManager2D> window_;
+    Points early_; // that came before there was a window
+    Points unseen_; // who come back unseen
+    base::Connection revived_;
+};
+
+} // namespace scripts
