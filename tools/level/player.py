@@ -167,7 +167,7 @@ class Player:
 
     def hide(self):
         """He has read the sign before the arena: on a plank until she pants."""
-        boss = next((thing for thing in self.seen["objects"] if thing["kind"] in RUNNERS and thing["active"] and thing["hp"] > 0), None)
+        boss = next((thing for thing in self.seen["objects"] if thing["kind"] == "BossSpider" and thing["active"] and thing["hp"] > 0), None)
         if not boss:
             return False
         self.raged = self.raged if boss["state"] == "idle" else self.frames
