@@ -1,6 +1,7 @@
 #include "actors/ghost.h"
 #include "actors/orc.h"
 #include "actors/spreads.h"
+#include "profile/character_properties.h"
 #include "space/collision_rect.h"
 #include "support/test_arena.h"
 #include "support/test_save.h"
@@ -216,6 +217,22 @@ TEST(Costumes, GiveWhatTheyPromise)
             EXPECT_EQ(one.measure(arena), isWorn ? one.withIt : one.usually) << one.what << (isWorn ? ": " : " without ") << one.costume;
         }
     }
+}
+
+TEST(Costumes, ProtectAndWeighAlsoWithoutTheirEffects)
+{
+    TestSave save;
+    TestArena arena({ "......", ".K....", "######" });
+    const profile::PlayerSet cat(profile::CAT);
+    const profile::CharacterProperties properties = profile::calculateProperties(cat);
+    arena.player->antiEffect = ~profile::ABILITY_DOUBLE_JUMP;
+    arena.player->equipSet(cat);
+    arena.step(3);
+    EXPECT_FALSE(arena.player->has(profile::ABILITY_DOUBLE_JUMP));
+    EXPECT_GT(properties.armor, 0);
+    EXPECT_EQ(arena.player->armor().value(), properties.armor);
+    EXPECT_EQ(arena.player->armor().maximum(), properties.armor);
+    EXPECT_EQ(arena.player->weight().value(), properties.weight);
 }
 
 } // namespace actors

@@ -1,3 +1,4 @@
+#include "actors/base_animal_unit.h"
 #include "actors/orc.h"
 #include "actors/spreads.h"
 #include "space/collision_rect.h"
@@ -179,6 +180,27 @@ TEST(Damage, AnEnemyLeavesLessEachTimeItComesBack)
         orc.reset();
         arena.step(5);
     }
+}
+
+TEST(Damage, AnAnimalIsStunnedAndLeavesCoinsLikeAnyEnemy)
+{
+    struct Boar : BaseAnimalUnit {
+        Boar(rules::ILevel& level, base::Point place)
+            : BaseAnimalUnit(level, place, nullptr, level.planes().collision)
+        {
+            addCollider(std::make_shared<space::RectCollider>(rules::TEAM_ENEMY, 40, 30));
+        }
+    };
+    TestArena arena({ "......", ".K....", "######" });
+    auto& boar = arena.add<Boar>({ 250, 100 });
+    boar.stunNow();
+    EXPECT_TRUE(boar.isStunning());
+    arena.seconds(2.1);
+    EXPECT_FALSE(boar.isStunning());
+    boar.hp().setValue(0);
+    arena.seconds(1.1);
+    EXPECT_TRUE(boar.isDisposed());
+    EXPECT_GE(arena.made["coin"] + arena.made["fire bullet"], 1);
 }
 
 } // namespace

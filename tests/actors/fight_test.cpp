@@ -62,6 +62,21 @@ TEST(Fight, FlamesRunAheadOfABurningWeaponAsFarAsTheGround)
     }
 }
 
+TEST(Fight, WhoeverSetsHisGroundOnFireHasASecondToLeave)
+{
+    TestArena arena(field());
+    arena.player->generateFire();
+    arena.seconds(0.9);
+    EXPECT_EQ(arena.made["fire"], 0);
+    arena.seconds(0.2);
+    EXPECT_EQ(arena.made["fire"], 1);
+    arena.player->coordination().moveTo(arena.player->x(), GROUND - 200);
+    arena.step(3);
+    arena.player->generateFire(); // in the air there is nothing to burn
+    arena.seconds(1.1);
+    EXPECT_EQ(arena.made["fire"], 1);
+}
+
 TEST(Fight, BlowsFollowEachOther)
 {
     TestArena arena(field());

@@ -224,6 +224,19 @@ TEST(Platforms, BreakUnderTheKnightAndComeBack)
     EXPECT_LT(level.player->y(), 128);
 }
 
+TEST(Platforms, ATileAloneBreaksUnderTheFirstUnlessItIsSound)
+{
+    for (const auto kind : { PlatformObject::IsBroken::yes, PlatformObject::IsBroken::no }) {
+        TestArena level({ "..........", ".K........", "..........", "##########" });
+        level.player->coordination().moveTo(100, 60);
+        level.add<PlatformObject>({ 96, 96 }, kind);
+        level.seconds(1);
+        EXPECT_LT(level.player->y(), 128);
+        level.seconds(2);
+        EXPECT_EQ(level.player->y() > 150, kind == PlatformObject::IsBroken::yes);
+    }
+}
+
 TEST(DroppingCeiling, PushesAsideOrCrushes)
 {
     // He stands on the ground at 256; his feet reach 15 pixels to each side.

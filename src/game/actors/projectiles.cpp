@@ -42,6 +42,7 @@ void BaseProjectile::land(std::shared_ptr<space::RectCollider> collider)
 
 void BaseProjectile::setVelocities(double distanceX, double distanceY, double duration)
 {
+    addVector_->stopAll(); // it may have been thrown in an earlier life
     moveSpeedX_.setVelocity(distanceX, duration);
     moveSpeedY_.setVelocity(distanceY, duration);
 }
