@@ -159,4 +159,18 @@ TEST_F(OnlineBoxes, GamesAreListedWithTheirLogos)
     EXPECT_EQ(opened, "https://c.example/\n");
 }
 
+TEST_F(OnlineBoxes, WithoutANetTheMakerSeesWhereGamesWillStand)
+{
+    status = 500;
+    social::PromoteManager games({ .url = server.address() + "/games", .gameID = "OWN", .isDebug = true });
+    takeAsked();
+    ASSERT_EQ(games.listArr().size(), 1u);
+    EXPECT_EQ(games.listArr().front()->label(), "TESTING 0");
+    EXPECT_TRUE(games.buttons()[0]->isVisible());
+    games.openRandomPageHandler();
+    screen.advance(2);
+    screen.answer("Go");
+    EXPECT_EQ(opened, "https://game.example/\n");
+}
+
 } // namespace

@@ -1,5 +1,6 @@
 #include "machine/desktop.h"
 #include "machine/web_view.h"
+#include "social/facebook_friends.h"
 #include "social/share_params.h"
 #include "social/social_manager.h"
 #include "support/box_stage.h"
@@ -198,6 +199,23 @@ TEST_F(Share, MentionsAtMostTenFriends)
     EXPECT_EQ(search(""), 12u);
     stage.answer("Back");
     EXPECT_EQ(mentions->numMentions(), 0u);
+}
+
+TEST_F(Share, FriendsWhoComeTooLateStayAway)
+{
+    social::FacebookFriends friends(facebook);
+    SocialManager::CURRENT_MANAGER().setShareBox({ .facebookOAuth = &facebook, .showMensionBoxFunc = [&] { return friends.load(); } });
+    network.replies["v2.4/me/taggable_friends"] = { 200, R"({"data":[{"id":"7","name":"Ann"}]})" };
+    for (const bool isPatient : { true, false }) {
+        write(ShareBox::FACEBOOK, "");
+        stage.answer("0 Friends");
+        if (!isPatient)
+            stage.answer("Later");
+        stage.advance(0.5);
+        posted();
+        EXPECT_EQ(stage.popUps.all().size(), isPatient ? 2u : 0u);
+        stage.popUps.removeAll();
+    }
 }
 
 TEST_F(Share, FriendsHaveAPictureAsSoonAsItIsThere)

@@ -165,6 +165,26 @@ TEST_F(SignIn, WatchesThePageForTheWayBack)
     EXPECT_EQ(takeEvents(), "close ");
 }
 
+TEST_F(SignIn, APageThatHasNotLoadedYetIsNoRefusal)
+{
+    Page* page = nullptr;
+    machine::setWebViewFactory([&] {
+        auto made = std::make_unique<Page>();
+        page = made.get();
+        return made;
+    });
+    social::TwitterOAuth flow({ .redirectURI = BACK, .consumer = { "app", "secret" } });
+    listen(flow);
+    network.replies["oauth/request_token"] = { 200, "oauth_token=r&oauth_token_secret=rs" };
+    network.replies["oauth/access_token"] = { 200, "oauth_token=t&oauth_token_secret=ts" };
+    flow.start(social::BaseOAuth::Silence::no);
+    finishRequests();
+    page->go("");
+    page->go(network.address() + "/oauth/authorize?oauth_token=r");
+    page->go(std::string(BACK) + "?oauth_token=r&oauth_verifier=v");
+    EXPECT_EQ(takeEvents(), "complete close ");
+}
+
 TEST_F(SignIn, AsksWhetherTheTokenIsStillGood)
 {
     social::FacebookOAuth flow({ .redirectURI = BACK, .consumer = { "app", "secret" } });

@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "base/random.h"
+#include "display/stage.h"
 #include "machine/http.h"
 #include "online/params.h"
 
@@ -44,6 +45,12 @@ void AdNetworkManager::addAdType(const std::string& adType, std::function<bool()
 bool AdNetworkManager::isVisible() const
 {
     return std::ranges::any_of(networks_, [](const auto& network) { return network->isVisible(); });
+}
+
+bool AdNetworkManager::isPortrait()
+{
+    const display::Stage& stage = display::Stage::current();
+    return stage.height() > stage.width();
 }
 
 void AdNetworkManager::requestAdType(const std::string& status)

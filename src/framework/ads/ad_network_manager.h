@@ -47,7 +47,8 @@ public:
 
     /// An advertisement covers the game.
     bool isVisible() const;
-    bool isPortrait() const { return false; } // the game lies on its side
+    /// The player holds the device upright.
+    static bool isPortrait();
 
     /// `show` answers whether it could.
     void addAdType(const std::string& adType, std::function<bool()> show);

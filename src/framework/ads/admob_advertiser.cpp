@@ -67,8 +67,8 @@ void AdmobAdvertiser::showAd(std::uint32_t position)
     if (mode_ == Mode::interstitial)
         admob_.showInterstitial(adUnitID_);
     else
-        admob_.showBanner(AdNetworkManager::CURRENT_MANAGER().isPortrait() ? GooglePlayService::Orientation::portrait
-                                                                           : GooglePlayService::Orientation::landscape,
+        admob_.showBanner(AdNetworkManager::isPortrait() ? GooglePlayService::Orientation::portrait
+                                                         : GooglePlayService::Orientation::landscape,
             centres::AdSize::SMART_BANNER_Landscape, position, adUnitID_);
 }
 

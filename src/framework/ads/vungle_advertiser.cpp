@@ -46,7 +46,7 @@ void VungleAdvertiser::displayAd(CloseButton closeButton, int orientationHint)
         return onLoadFailure();
     if (orientationHint == -1)
         orientationHint
-            = AdNetworkManager::CURRENT_MANAGER().isPortrait() ? PORTRAIT | ANDROID_MATCH_VIDEO : LANDSCAPE | ANDROID_AUTO_ROTATE;
+            = AdNetworkManager::isPortrait() ? PORTRAIT | ANDROID_MATCH_VIDEO : LANDSCAPE | ANDROID_AUTO_ROTATE;
     vungle_.tell("playAd", closeButton == CloseButton::shown, orientationHint);
 }
 

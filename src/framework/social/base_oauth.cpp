@@ -138,6 +138,8 @@ void BaseOAuth::authorize()
 void BaseOAuth::watch(const std::shared_ptr<WebViewResponseBox>& box)
 {
     waiting_ = box->webView().changed.connect([this, box = box.get()](machine::WebView::Event) {
+        if (box->location().empty())
+            return; // it only begins to load
         const auto verifier = readVerifier(online::Url::parse(box->location()), requestToken_);
         if (!verifier)
             return;

@@ -20,7 +20,7 @@ std::shared_ptr<FacebookMentionResponseBox> FacebookFriends::load()
 void FacebookFriends::onAPIActionSucceeded(BaseAPIAction& action)
 {
     const auto box = std::exchange(loading_, nullptr);
-    if (!box)
+    if (!box || box.use_count() == 1) // whoever wanted to see them has gone
         return;
     const nlohmann::json& answer = action.responseData();
     if (const auto friends = answer.find("data"); friends != answer.end()) {
