@@ -172,7 +172,7 @@ protected:
     std::string add(const std::string& kind) { return pads.add(kind, "Pad"); }
 
     machine::Stores stores { {} };
-    keys::GameInputManager& manager = keys::GameInputManager::currentManager();
+    keys::GameInputManager manager;
     machine::GamePads& pads = machine::gamePads();
     Level level { 640, 360 };
     const keys::VantorGamePadController::Keys keys { .left = LEFT, .right = RIGHT, .down = DOWN, .jump = JUMP, .attack = ATTACK };
