@@ -33,6 +33,15 @@ TEST(GameInputManager, GivesEveryPadItsRecordAndAsksForWhatNobodyKnows)
     pads.remove(unknown);
     pads.add("unknown", "Home-made pad", machine::GamePad::Table::Unknown);
     EXPECT_TRUE(manager.getRecord(unknown)->isInverted("AXIS_0")); // it keeps its mapping
+    manager.getRecord(unknown)->setProperty("BUTTON_2", static_cast<double>(GamePad::BUTTON_A));
+    const auto standard = [&](const std::string& pad, const char* control) {
+        const machine::GamePadChange change = manager.toStandard({ pad, control, 1 });
+        return std::pair(change.control, change.value);
+    };
+    EXPECT_EQ(standard(unknown, "BUTTON_2"), std::pair(std::string("BUTTON_4"), 1.0));
+    EXPECT_EQ(standard(unknown, "AXIS_0"), std::pair(std::string("AXIS_0"), -1.0));
+    EXPECT_EQ(standard(unknown, "BUTTON_4"), std::pair(std::string(), 1.0)) << "nobody has told what it does";
+    EXPECT_EQ(standard(known, "BUTTON_2"), std::pair(std::string("BUTTON_2"), 1.0));
     pads.remove(unknown);
     pads.add("unknown", "Another model", machine::GamePad::Table::Unknown);
     EXPECT_FALSE(manager.getRecord(unknown)->hasMapping());

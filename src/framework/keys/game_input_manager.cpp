@@ -74,6 +74,15 @@ GameInputRecord* GameInputManager::getRecord(const std::string& deviceId)
     return record == records_.end() ? nullptr : &record->second;
 }
 
+machine::GamePadChange GameInputManager::toStandard(const machine::GamePadChange& told)
+{
+    const machine::GamePad* pad = machine::gamePads().find(told.padId);
+    const GameInputRecord* record = getRecord(told.padId);
+    if (!pad || pad->table == machine::GamePad::Table::Standard || !record || !record->hasMapping())
+        return told;
+    return { told.padId, XBox360Mapping.getControlId(record->getGamePadId(told.control)), record->isInverted(told.control) ? -told.value : told.value };
+}
+
 void GameInputManager::addDevice(const machine::GamePad& pad)
 {
     if (isDebug_)

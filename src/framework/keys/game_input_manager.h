@@ -43,6 +43,9 @@ public:
     /// None for a pad that was never there.
     GameInputRecord* getRecord(const std::string& deviceId);
 
+    /// The same change on a pad of the standard table. One without a table says by its record what its controls are.
+    machine::GamePadChange toStandard(const machine::GamePadChange& change);
+
     /// Its record is there already.
     base::Signal<const std::string&> deviceAdded;
     base::Signal<const std::string&> deviceRemoved;

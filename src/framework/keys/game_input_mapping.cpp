@@ -1,5 +1,7 @@
 #include "keys/game_input_mapping.h"
 
+#include <algorithm>
+
 namespace keys {
 
 namespace {
@@ -84,6 +86,12 @@ void BaseGameInputMapping::writeTo(GameInputRecord& record) const
 {
     for (const auto& [id, gamePadId] : controls_)
         record.setProperty(id, static_cast<double>(gamePadId));
+}
+
+std::string BaseGameInputMapping::getControlId(std::uint32_t gamePadId) const
+{
+    const auto control = std::ranges::find_if(controls_, [gamePadId](const Control& control) { return (control.gamePadId & gamePadId) != 0; });
+    return control == controls_.end() ? "" : control->id;
 }
 
 } // namespace keys

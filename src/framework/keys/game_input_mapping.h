@@ -19,6 +19,8 @@ public:
     }
 
     void writeTo(GameInputRecord& record) const;
+    /// The control that does one of these; empty: none.
+    std::string getControlId(std::uint32_t gamePadId) const;
 
 private:
     std::span<const Control> controls_;

@@ -149,8 +149,9 @@ void MenuKeys::onKeyDown(std::uint32_t key)
     act(*action);
 }
 
-void MenuKeys::onPadChange(const machine::GamePadChange& change)
+void MenuKeys::onPadChange(const machine::GamePadChange& told)
 {
+    const machine::GamePadChange change = toStandard ? toStandard(told) : told;
     const std::string control = change.padId + change.control;
     bool& isPushed = pushed_[control];
     const bool wasPushed = std::exchange(isPushed, std::abs(change.value) > (isPushed ? 0.3 : 0.6));

@@ -4,6 +4,7 @@
 #include "ui/menu_focus.h"
 
 #include <cstdint>
+#include <functional>
 #include <optional>
 
 namespace ui {
@@ -27,6 +28,9 @@ public:
 class MenuKeys {
 public:
     MenuKeys();
+
+    /// Tells what a control is on a pad that has names of its own.
+    std::function<machine::GamePadChange(const machine::GamePadChange&)> toStandard;
 
     /// Escape or the start button was pressed in a level while no box is open.
     base::Signal<> escaped;

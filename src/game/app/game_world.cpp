@@ -13,6 +13,7 @@
 #include "centres/kongregate_game_center_manager.h"
 #include "centres/local_game_center_manager.h"
 #include "cycle/func_loader.h"
+#include "keys/game_input_manager.h"
 #include "keys/game_pad_setup_box.h"
 #include "machine/engine.h"
 #include "machine/keyboard.h"
@@ -151,6 +152,7 @@ void GameWorld::addScreens()
     addScreen(menuGameScreen_);
     addScreen(gameScreen_);
 
+    look_.menuKeys().toStandard = [](const machine::GamePadChange& change) { return keys::GameInputManager::currentManager().toStandard(change); };
     connections_.push_back(look_.menuKeys().escaped.connect([this] {
         if (scripts::BaseScript* level = script())
             level->pauseByPlayer();
