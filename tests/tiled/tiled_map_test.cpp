@@ -16,15 +16,25 @@ namespace {
         <tile id="3"><image source="pictures/shot.psd/shot/bomb1.png" width="100" height="75"/></tile>
         <image source="pictures/ice_tiles.png" width="128" height="130"/></tileset>)";
 
+    base::Result<TiledMap> readWith(const TileSets& sets, std::string name, const std::string& document)
+    {
+        TiledMap map(std::move(name));
+        try {
+            map.load(document, sets);
+        } catch (const std::runtime_error& error) {
+            return base::Error { error.what() };
+        }
+        return map;
+    }
+
     base::Result<TiledMap> read(const std::string& content)
     {
         TileSets sets;
         EXPECT_TRUE(sets.addTileSet("../ice.tsx", tileSet, { "pictures/" }));
         EXPECT_TRUE(sets.addTileSet("../more.tsx", tileSet, { "pictures/" }));
-        return TiledMap::read("7A",
+        return readWith(sets, "7A",
             R"(<map width="2" height="2" tilewidth="64" tileheight="32" backgroundcolor="#b7fcf8">)"
-                + (R"(<tileset firstgid="5" source="../ice.tsx"/>)" + content) + "</map>",
-            sets);
+                + (R"(<tileset firstgid="5" source="../ice.tsx"/>)" + content) + "</map>");
     }
 
 } // namespace
@@ -88,7 +98,7 @@ TEST(TiledMap, SaysWhereItIsBroken)
         ASSERT_FALSE(map) << content;
         EXPECT_EQ(map.error(), "Map 7A: " + message + ".");
     }
-    EXPECT_FALSE(TiledMap::read("7A", "<map", {}));
+    EXPECT_FALSE(readWith({}, "7A", "<map"));
     EXPECT_THROW(read("")->getLayerByName("Terrain"), std::runtime_error);
 }
 
@@ -196,10 +206,9 @@ TEST(Terrain, FollowsTheTypesOfTheTiles)
     ASSERT_TRUE(sets) << sets.error();
     const auto collidersOf = [&](int gid, auto create) {
         const std::string cell = "<data><tile gid=\"" + std::to_string(gid) + "\"/></data>";
-        const auto map = TiledMap::read("7A",
+        const auto map = readWith(*sets, "7A",
             R"(<map width="1" height="1" tilewidth="64" tileheight="64"><tileset firstgid="1" source="../Ground.tsx"/><layer name="Colliders">)"
-                + cell + "</layer></map>",
-            *sets);
+                + cell + "</layer></map>");
         return createColliders(*map, "Colliders", 1, create);
     };
     using space::TerrainCollider;
@@ -227,7 +236,7 @@ TEST(TiledMap, ReadsEveryMapOfTheGame)
     const auto sets = readTileSets(levels);
     ASSERT_TRUE(sets) << sets.error();
     for (const auto& entry : std::filesystem::directory_iterator(levels / "maps")) {
-        const auto map = TiledMap::read(entry.path().stem(), *base::readFile(entry.path()), *sets);
+        const auto map = readWith(*sets, entry.path().stem(), *base::readFile(entry.path()));
         ASSERT_TRUE(map) << map.error();
 
         TiledMap slowly(map->name);

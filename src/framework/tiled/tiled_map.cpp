@@ -304,17 +304,6 @@ namespace {
 
 } // namespace
 
-base::Result<TiledMap> TiledMap::read(std::string name, std::string_view document, const TileSets& tileSets)
-{
-    TiledMap map(std::move(name));
-    try {
-        map.load(document, tileSets);
-    } catch (const std::runtime_error& error) {
-        return base::Error { error.what() };
-    }
-    return map;
-}
-
 void TiledMap::load(
     std::string_view document, const TileSets& sets, Atlases atlasList, std::span<const std::string> styleNameList)
 {

@@ -21,10 +21,8 @@ struct TiledMap {
     TiledMap(TiledMap&&) = default;
     TiledMap& operator=(TiledMap&&) = default;
 
-    /// A map that can't be read gives an error that names the map, the layer or group, and the cell or object.
-    static base::Result<TiledMap> read(std::string name, std::string_view document, const TileSets& tileSets);
-
-    /// Reads an empty map; what is wrong with it is thrown. The pictures of its first tile set come from the first atlas,
+    /// Reads an empty map. What is wrong with it is thrown, with the names of the map, the layer or group, and the cell or
+    /// object. The pictures of its first tile set come from the first atlas,
     /// and so on; an atlas may be none. Without atlases they come from those of the tile sets. A list of names calls the
     /// tile sets otherwise.
     void load(std::string_view document, const TileSets& tileSets, Atlases atlasList = {}, std::span<const std::string> styleNameList = {});

@@ -180,7 +180,7 @@ RotatingReaper::RotatingReaper(rules::ILevel& level, base::Point place)
     const frames::FrameParser& setting = frames::largeEffectSetting();
     animation_->setPivot(setting.pivot());
     addGraphic(animation_);
-    setDamage(frames::makeCollider(rules::TEAM_ENEMY, setting.getRect("reaperRotate")), Contact::passes, 2,
+    setDamage(frames::makeCollider(rules::TEAM_ENEMY, setting, "reaperRotate"), Contact::passes, 2,
         profile::ABILITY_BREAK_SHIELD | profile::ABILITY_KNOCKBACK);
 }
 

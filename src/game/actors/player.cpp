@@ -53,7 +53,7 @@ Player::~Player() = default;
 
 base::Point Player::globalPosition()
 {
-    return graphics().localToStage({ 0, 0 });
+    return graphics().getGlobalPosition(x(), y());
 }
 
 void Player::init()

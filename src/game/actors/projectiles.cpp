@@ -160,8 +160,8 @@ FireBall::FireBall(rules::ILevel& level, base::Point place)
     });
     addGraphic(animation_);
     damage_->setDamage(DAMAGE_FIREBALL);
-    addCollider(frames::makeCollider(rules::TEAM_ENEMY, setting.getRect("fireball"))).addOutwardAction(damage_);
-    land(frames::makeCollider(rules::TEAM_ENEMY, setting.getRect("support")));
+    addCollider(frames::makeCollider(rules::TEAM_ENEMY, setting, "fireball")).addOutwardAction(damage_);
+    land(frames::makeCollider(rules::TEAM_ENEMY, setting, "support"));
 }
 
 void FireBall::setActivated(bool value)
@@ -261,8 +261,8 @@ Rock::Rock(rules::ILevel& level, base::Point place)
     image_->setSprite("effect large.psd/rock/anim1");
     addGraphic(image_);
     damage_->setDamage(DAMAGE_ROCK);
-    addCollider(frames::makeCollider(rules::TEAM_ENEMY, rockSetting().getRect("rock"))).addOutwardAction(damage_);
-    land(frames::makeCollider(rules::TEAM_ENEMY, rockSetting().getRect("support")));
+    addCollider(frames::makeCollider(rules::TEAM_ENEMY, rockSetting(), "rock")).addOutwardAction(damage_);
+    land(frames::makeCollider(rules::TEAM_ENEMY, rockSetting(), "support"));
 }
 
 void Rock::reset(Reset type)

@@ -11,9 +11,9 @@ namespace bosses {
 BaseBossFrame::BaseBossFrame(const std::string& sheet, rules::ILevel& level)
     : MultiLayerFrame(frames::FrameParser::get(sheet, "body-center"))
     , clock_(level.script().juggler())
-    , bodyCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting().getRect("body")))
-    , groundCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting().getRect("support")))
-    , conversationCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting().getRect("body")))
+    , bodyCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting(), "body"))
+    , groundCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting(), "support"))
+    , conversationCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting(), "body"))
 {
 }
 

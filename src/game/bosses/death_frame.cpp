@@ -117,8 +117,8 @@ F::BossDeathFrame(rules::ILevel& level, std::function<void()> deathNow)
     : BaseBossFrame("bossDeath", level)
     , level_(level)
     , deathNow_(std::move(deathNow))
-    , dmgWhenAppearCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting().getRect("damage"), 1))
-    , dmgWeaponCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting().getRect("weapon"), 4))
+    , dmgWhenAppearCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting(), "damage", 1))
+    , dmgWeaponCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting(), "weapon", 4))
 {
     addLayers({ "block" });
     shadowClip_ = &addClip({ "bossDeath.psd/shadow/normal3", "bossDeath.psd/shadow/normal1", "bossDeath.psd/shadow/normal2" });

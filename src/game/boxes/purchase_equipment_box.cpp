@@ -30,19 +30,19 @@ namespace {
         return ui::createGUIButton({ .label = label, .style = { VantorTheme::SECONDARY_SKIN } });
     }
 
-    /// The item before or after this one in its catalogue; itself at the end.
-    const BaseEquipment& neighbour(const BaseEquipment& item, int step)
+    /// Hands the item to the function as what it is: its class knows the catalogue.
+    template <class Function>
+    auto askCatalogue(const BaseEquipment& item, const Function& function)
     {
-        const auto of = [&]<class Item>(const Item*) -> const BaseEquipment& { return step < 0 ? Item::getPrev(item) : Item::getNext(item); };
         switch (item.kind()) {
         case BaseEquipment::Kind::armor:
-            return of(item.as<profile::Armor>());
+            return function(*item.as<profile::Armor>());
         case BaseEquipment::Kind::helmet:
-            return of(item.as<profile::Helmet>());
+            return function(*item.as<profile::Helmet>());
         case BaseEquipment::Kind::weapon:
-            return of(item.as<profile::Weapon>());
+            return function(*item.as<profile::Weapon>());
         default:
-            return of(item.as<profile::Shield>());
+            return function(*item.as<profile::Shield>());
         }
     }
 
@@ -128,8 +128,8 @@ void PurchaseEquipmentResponseBox::updateButtons()
 {
     btnRight()->setEnabled(true);
     if (mode_ == Mode::swap) {
-        btnPrev_->setEnabled(&neighbour(*item_, -1) != item_);
-        btnNext_->setEnabled(&neighbour(*item_, 1) != item_);
+        btnPrev_->setEnabled(!askCatalogue(*item_, [](const auto& item) { return item.isFirstItem(item); }));
+        btnNext_->setEnabled(!askCatalogue(*item_, [](const auto& item) { return item.isLastItem(item); }));
         const auto* weapon = CharacterEquipInfo::CURRENT_EQUIP_INFO().newEquipment().weapon;
         if (item_->kind() == Kind::shield && weapon && weapon->is2HandWeapon()) {
             for (widgets::Button* button : { btnRight(), btnPrev_.get(), btnNext_.get() })
@@ -187,8 +187,10 @@ void PurchaseEquipmentResponseBox::equipItem()
 
 void PurchaseEquipmentResponseBox::browse(int step)
 {
-    if (const auto& next = neighbour(*item_, step); &next != item_)
-        compare(next);
+    const BaseEquipment* const next = askCatalogue(
+        *item_, [step](const auto& item) -> const BaseEquipment* { return step < 0 ? &item.getPrev(item) : &item.getNext(item); });
+    if (next != item_)
+        compare(*next);
 }
 
 void PurchaseEquipmentResponseBox::playEntrance()

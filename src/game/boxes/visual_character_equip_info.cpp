@@ -73,9 +73,10 @@ namespace {
                                                              : "Slow";
     }
 
-    std::uint32_t effectCode(const BaseSet& set)
+    /// Pieces of one set also make their wearer lighter.
+    std::uint32_t withWeightLoss(std::uint32_t effectCode, bool isSameSet)
     {
-        return profile::CharacterEquipInfo::getEffectCode(set) | (profile::PlayerSet::isSameSet(set) ? DIGIT_WEIGHT_LOSS : 0);
+        return effectCode | (isSameSet ? DIGIT_WEIGHT_LOSS : 0);
     }
 
 } // namespace
@@ -183,7 +184,7 @@ void VisualCharacterEquipInfo::refresh()
 {
     const auto& info = profile::CharacterEquipInfo::CURRENT_EQUIP_INFO();
     showStats(info.curProperties(), info.newProperties());
-    showEffects(effectCode(info.currentEquipment()), effectCode(info.newEquipment()));
+    showEffects(withWeightLoss(info.curEffectCode(), info.isCurSameSet()), withWeightLoss(info.newEffectCode(), info.isNewSameSet()));
     showNames(info.newEquipment());
 }
 
@@ -191,7 +192,8 @@ void VisualCharacterEquipInfo::refreshWith(const BaseSet& set)
 {
     const profile::CharacterProperties properties = profile::calculateProperties(set);
     showStats(properties, properties);
-    showEffects(effectCode(set), effectCode(set));
+    const std::uint32_t effects = withWeightLoss(profile::CharacterEquipInfo::getEffectCode(set), profile::PlayerSet::isSameSet(set));
+    showEffects(effects, effects);
     showNames(set);
 }
 

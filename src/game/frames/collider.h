@@ -1,6 +1,6 @@
 #pragma once
 
-#include "space/collider.h"
+#include "frames/frame_parser.h"
 
 namespace frames {
 
@@ -13,6 +13,15 @@ inline std::shared_ptr<space::RectCollider> makeCollider(
     collider->setShape(shape);
     if (lifeCycle >= 0)
         collider->setLifeCycle(lifeCycle);
+    return collider;
+}
+
+/// One of those that the layout of a sheet names.
+inline std::shared_ptr<space::RectCollider> makeCollider(
+    std::uint32_t teamCode, const FrameParser& setting, std::string_view colliderName, int lifeCycle = -1)
+{
+    auto collider = makeCollider(teamCode, base::Rectangle { 0, 0, 1, 1 }, lifeCycle);
+    setting.setColliderRect(colliderName, *collider);
     return collider;
 }
 

@@ -61,8 +61,8 @@ GroundUnitFrame::GroundUnitFrame(std::uint32_t teamCode, const Faces& faces, Leg
     , faces_(faces)
     , legs_(legs)
     , extraFlashHeight_(extraFlashHeight)
-    , bodyCollider_(makeCollider(teamCode, setting().getRect("body")))
-    , boostCollider_(makeCollider(teamCode, setting().getRect("boost")))
+    , bodyCollider_(makeCollider(teamCode, setting(), "body"))
+    , boostCollider_(makeCollider(teamCode, setting(), "boost"))
     , flashCollider_(makeCollider(teamCode, {}, 1))
 {
     // It reaches up by a step's fall, so that nothing falls through the ground.

@@ -42,6 +42,7 @@ BaseScript::BaseScript(
     , level_(levelOf(levelKey_))
     , mode_(mode)
     , assets_(assets)
+    , map_(levelKey_)
     , factories_(*this, *this, assets.hpDropRate)
     , economy_(profile::LPlayerSlot::shared(), mode == Mode::rush ? &rushClock_ : nullptr)
 {
@@ -50,7 +51,10 @@ BaseScript::BaseScript(
         setLoadProgressBar(makeCover(assets.loadingMovie));
     setLoadDuration(2);
     loader().addFuncObject("Advertise", [this] { advertise(); });
-    loader().addFuncObject("Load Map", [this, document = std::move(mapDocument)] { readMap(document); });
+    const auto map = std::make_shared<cycle::GroupFuncLoader>();
+    loader().addFuncObject(
+        "Read Map", [this, map, document = std::move(mapDocument)] { map->addFuncLoader(map_.getLoader(document, assets_.tileSets)); });
+    loader().addFuncLoader(map);
     loader().addFuncObject("PreInitialize", [this] { preInitialize(); });
     loader().addFuncObject("import FG & Liquid", [this] { scenery_->importForeground(); });
     loader().addFuncObject("import Terrain & Level Objects", [this] { importTerrain(); });
@@ -58,14 +62,6 @@ BaseScript::BaseScript(
     loader().addFuncObject("import Hazard", [this] { HazardImport(*this).run(); });
     loader().addFuncObject("import BG", [this] { scenery_->importBackground(); });
     loader().addFuncObject("FLATTEN", [this] { scenery_->flatten(); });
-}
-
-void BaseScript::readMap(const std::string& document)
-{
-    auto map = tiled::TiledMap::read(levelKey_, document, assets_.tileSets);
-    if (!map)
-        throw std::runtime_error(map.error());
-    map_ = std::move(*map);
 }
 
 void BaseScript::preInitialize()
@@ -76,7 +72,7 @@ void BaseScript::preInitialize()
         return &screen().addPlane(std::make_shared<space::BasePlane>(scale, hScrollRatio, vScrollRatio));
     };
     planes_.background = addPlane(scale_, backgroundScroll());
-    screen().addPlane(std::make_shared<Weather>(scale_, screen().camera(), assets_.objects, map_->properties.text("weather")));
+    screen().addPlane(std::make_shared<Weather>(scale_, screen().camera(), assets_.objects, map_.properties.text("weather")));
     planes_.terrain = addPlane(scale_);
     planes_.passiveObject = addPlane(scale_);
     planes_.player = addPlane(scale_);
@@ -88,12 +84,12 @@ void BaseScript::preInitialize()
     planes_.interface = &screen().addPlane(createInterfacePlane(), level::BaseGameScreen::Touch::on);
     planes_.popup = &create<space::BasePlane>(1, 0, 0); // leaves with the pop-ups, before its objects do
     screen().addPlane(std::static_pointer_cast<space::BasePlane>(planes_.popup->shared_from_this()));
-    const int columns = static_cast<int>(map_->mapWidth), rows = static_cast<int>(map_->mapHeight);
+    const int columns = static_cast<int>(map_.mapWidth), rows = static_cast<int>(map_.mapHeight);
     const auto check = std::make_shared<space::TerrainCollideCheck>();
     planes_.ground = &screen().addPlane(
-        std::make_shared<space::StaticGridPlane>(check, columns, rows, map_->tilewidth, map_->tileheight, scale_));
+        std::make_shared<space::StaticGridPlane>(check, columns, rows, map_.tilewidth, map_.tileheight, scale_));
     planes_.collision = &screen().addPlane(std::make_shared<space::QuadTreePlane>(
-        space::QuadTreeNode::createTree(check), 10 * map_->tilewidth, 10 * map_->tileheight, scale_));
+        space::QuadTreeNode::createTree(check), 10 * map_.tilewidth, 10 * map_.tileheight, scale_));
     planes_.ground->setVisible(false);
     planes_.collision->setVisible(false);
     screen().setInvertX(false);
@@ -105,7 +101,7 @@ void BaseScript::preInitialize()
 
 std::unique_ptr<Scenery> BaseScript::createScenery()
 {
-    return std::make_unique<Scenery>(*map_, assets_, planes_, level_);
+    return std::make_unique<Scenery>(map_, assets_, planes_, level_);
 }
 
 void BaseScript::importTerrain()
@@ -115,12 +111,12 @@ void BaseScript::importTerrain()
     const auto boost = std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_BOOST, BaseInteraction::OPPONENT);
 
     std::set<std::pair<double, double>> ice; // places of tiles
-    for (const tiled::TileData& tile : map_->getLayerByName("Terrain").tileDataList) {
+    for (const tiled::TileData& tile : map_.getLayerByName("Terrain").tileDataList) {
         if (tile.tile->properties.text("special") == "ice")
             ice.emplace(tile.x, tile.y);
     }
     const auto colliders
-        = tiled::createColliders(*map_, "Colliders", rules::TEAM_STATIC_OBJECT, [&ice](const tiled::ColliderPlan& plan) {
+        = tiled::createColliders(map_, "Colliders", rules::TEAM_STATIC_OBJECT, [&ice](const tiled::ColliderPlan& plan) {
               auto collider = tiled::defaultCreateColliderFunc(plan);
               if (collider && ice.contains({ plan.data.x, plan.data.y }))
                   collider->setType(collider->type() | rules::TERRAIN_ICE);
@@ -140,7 +136,7 @@ void BaseScript::importTerrain()
     // After the first update, when every tile has its place.
     loader().addFuncObject("Build Path", [this, colliders] {
         path_.buildConnections(
-            static_cast<int>(map_->mapWidth), static_cast<int>(map_->mapHeight), map_->tilewidth, map_->tileheight, colliders);
+            static_cast<int>(map_.mapWidth), static_cast<int>(map_.mapHeight), map_.tilewidth, map_.tileheight, colliders);
     });
     loader().addFuncObject("Paint Path", [this] { path_.paintConnections(); });
     scenery_->importTerrain();
@@ -209,7 +205,7 @@ void BaseScript::focusCameraImmediately()
 
 double BaseScript::lowerEdge() const
 {
-    return map_->mapHeight * map_->tileheight;
+    return map_.mapHeight * map_.tileheight;
 }
 
 bool BaseScript::isAllStoneOrc() const

@@ -52,7 +52,7 @@ public:
     static std::shared_ptr<ui::MovieLoadingProgress> makeCover(std::shared_ptr<display::FrameMovie> loadingMovie);
 
     const std::string& levelKey() const { return levelKey_; }
-    const tiled::TiledMap& map() const { return *map_; }
+    const tiled::TiledMap& map() const { return map_; }
     /// Where the knight has been, and whom he has met.
     const std::shared_ptr<LevelMap>& topDownMap() const { return topDownMap_; }
     actors::Player* player() { return player_; }
@@ -177,7 +177,6 @@ private:
     void createHud();
     /// A star flies from the knight to the combo.
     void showAddComboUIAnimation(double alpha = 0.3, std::uint32_t color = 0xFFFFFF);
-    void readMap(const std::string& document);
     void listenToPlayer();
     void setWorldStill(bool value);
     std::optional<profile::BaseSet> nextSetForSale();
@@ -191,7 +190,7 @@ private:
     double scale_ = online::Deployment::isWeb() ? LARGE_SCREEN_SCALE : 0.7;
 
     tween::Running starting_; // while the cover rises
-    std::optional<tiled::TiledMap> map_;
+    tiled::TiledMap map_;
     std::shared_ptr<LevelMap> topDownMap_;
     rules::Planes planes_;
     std::unique_ptr<Scenery> scenery_;

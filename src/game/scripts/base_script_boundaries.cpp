@@ -18,7 +18,7 @@ void BaseScript::importMarkers()
 
 void BaseScript::importBoundaries()
 {
-    boundary_.emplace(screen().camera(), map_->getObjectGroupByName("Boundaries").exportAsRectList());
+    boundary_.emplace(screen().camera(), map_.getObjectGroupByName("Boundaries").exportAsRectList());
     boundary_->restrictByStage(scale_);
     addPostCycle(*boundary_);
     boundary_->update(); // the first area comes into force in silence

@@ -34,7 +34,7 @@ protected:
     void sparkle(double scale = 1) { level_.factories().createGainEffect(position(), scale); }
 
     /// Where it is seen on the stage: there a spark starts for the counters.
-    base::Point globalPosition() { return graphics().localToStage({}); }
+    base::Point globalPosition() { return graphics().getGlobalPosition(x(), y()); }
 
 private:
     std::shared_ptr<space::RectCollider> collider_;

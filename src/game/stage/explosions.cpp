@@ -59,7 +59,7 @@ void SmallExplosion::reset(Reset type)
 
 ReaperGroundObject::ReaperGroundObject(rules::ILevel& level, base::Point place)
     : BaseAnimatedObject(level, place, {}, level.planes().effects, level.planes().collision)
-    , collider_(frames::makeCollider(rules::TEAM_ENEMY, reaperSetting().getRect("reaperDown"), 1))
+    , collider_(frames::makeCollider(rules::TEAM_ENEMY, reaperSetting(), "reaperDown", 1))
 {
     addCollider(collider_).addOutwardAction(damage(1));
 

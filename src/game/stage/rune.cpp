@@ -127,7 +127,7 @@ RuneCore::RuneCore(rules::ILevel& level, base::Point place, std::uint32_t color)
         FRAMES_PER_SECOND);
     clip->setColor(color);
     setupAnimation(std::move(clip), &frames::hazardSetting());
-    addCollider(frames::makeCollider(rules::TEAM_STATIC_OBJECT, frames::hazardSetting().getRect("rune")))
+    addCollider(frames::makeCollider(rules::TEAM_STATIC_OBJECT, frames::hazardSetting(), "rune"))
         .addInwardAction(rules::INTERACTION_ATTACK);
 }
 

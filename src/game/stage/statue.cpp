@@ -33,7 +33,7 @@ StatueObject::StatueObject(rules::ILevel& level, base::Point place, Plinth plint
     const auto attack = std::make_shared<BaseInteraction>(rules::INTERACTION_ATTACK, BaseInteraction::SELF);
     for (const StatuePart part : PARTS)
         addCollider(frame_->collider(part)).addInwardAction(attack);
-    foot_ = &addCollider(frames::makeCollider(rules::TEAM_ENEMY, frame_->setting().getRect("ground")));
+    foot_ = &addCollider(frames::makeCollider(rules::TEAM_ENEMY, frame_->setting(), "ground"));
     foot_->addInwardAction(attack);
     if (plinth == Plinth::solid) {
         addCollider(frame_->groundCollider())

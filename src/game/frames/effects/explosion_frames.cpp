@@ -9,7 +9,7 @@ namespace frames {
 LargeExplosionFrame::LargeExplosionFrame(rules::ILevel& level, std::uint32_t teamCode, const Placement& start)
     : SingleLayerFrame(explosionSetting(), start)
     , level_(level)
-    , collider_(makeCollider(teamCode, explosionSetting().getRect("explosion1"), 1))
+    , collider_(makeCollider(teamCode, explosionSetting(), "explosion1", 1))
 {
 }
 
@@ -31,7 +31,7 @@ void LargeExplosionFrame::animExplode(int step)
 
 SmallExplosionFrame::SmallExplosionFrame(std::uint32_t teamCode, const Placement& start)
     : SingleLayerFrame(explosionSetting(), start)
-    , collider_(makeCollider(teamCode, explosionSetting().getRect("explosion2"), 1))
+    , collider_(makeCollider(teamCode, explosionSetting(), "explosion2", 1))
 {
 }
 

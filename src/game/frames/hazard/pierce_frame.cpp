@@ -41,7 +41,7 @@ namespace {
 
 PierceFrame::PierceFrame(std::uint32_t teamCode, std::uint32_t type)
     : SingleLayerFrame(hazardSetting())
-    , collider_(makeCollider(teamCode, hazardSetting().getRect(sideOf(type).area)))
+    , collider_(makeCollider(teamCode, hazardSetting(), sideOf(type).area))
 {
     setSprite(sideOf(type).out);
 }

@@ -9,12 +9,12 @@ BaseShotFrame::BaseShotFrame(std::string_view colliderName, std::uint32_t teamCo
     : SingleLayerFrame(shotSetting(), start)
 {
     if (!colliderName.empty())
-        collider_ = makeCollider(teamCode, setting().getRect(colliderName), lifeCycle);
+        collider_ = makeCollider(teamCode, setting(), colliderName, lifeCycle);
 }
 
 GroundShotFrame::GroundShotFrame(std::string_view colliderName, std::uint32_t teamCode, const Placement& start)
     : BaseShotFrame(colliderName, teamCode, start)
-    , groundCollider_(makeCollider(teamCode, setting().getRect("support")))
+    , groundCollider_(makeCollider(teamCode, setting(), "support"))
 {
 }
 

@@ -19,7 +19,7 @@ StatueStageFrame::StatueStageFrame()
     groundCollider_->setShape(setting().getRect("ground"));
     const char* const areas[] = { "head", "body", "stage" };
     for (int i = 0; i < 3; ++i)
-        colliders_[i] = makeCollider(rules::TEAM_ENEMY, setting().getRect(areas[i]));
+        colliders_[i] = makeCollider(rules::TEAM_ENEMY, setting(), areas[i]);
 }
 
 void StatueStageFrame::stopColliders()

@@ -7,13 +7,13 @@ namespace frames {
 
 CreatureFrame::CreatureFrame(const FrameParser& setting, std::uint32_t teamCode, std::string_view colliderName, const Placement& start)
     : SingleLayerFrame(setting, start)
-    , collider_(makeCollider(teamCode, setting.getRect(colliderName)))
+    , collider_(makeCollider(teamCode, setting, colliderName))
 {
 }
 
 BitingFrame::BitingFrame(const FrameParser& setting, std::uint32_t teamCode, std::string_view colliderName, const Placement& start)
     : CreatureFrame(setting, teamCode, colliderName, start)
-    , damageCollider_(makeCollider(teamCode, setting.getRect(colliderName)))
+    , damageCollider_(makeCollider(teamCode, setting, colliderName))
 {
 }
 
