@@ -1,19 +1,14 @@
 #pragma once
 
 #include "base/link.h"
-#include "widgets/control.h"
+#include "ui/menu_choices.h"
 
 namespace ui {
 
 /// Chooses controls without a pointer: a frame shows which one is meant. Each box and screen keeps its own choice.
 class MenuFocus {
 public:
-    enum class Way {
-        left,
-        right,
-        up,
-        down
-    };
+    using Way = MenuChoices::Way;
     enum class Order {
         forward,
         back

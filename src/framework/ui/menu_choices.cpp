@@ -1,0 +1,188 @@
+#include "ui/menu_choices.h"
+
+#include "display/stage.h"
+#include "ui/drill_down_list.h"
+#include "ui/scale_bar.h"
+#include "widgets/image_loader.h"
+#include "widgets/slider.h"
+#include "widgets/text_input.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace ui {
+
+using base::Rectangle;
+
+namespace {
+
+    Rectangle placeOf(const display::Node& node)
+    {
+        return node.boundsIn(*node.stage());
+    }
+    base::Point middleOf(const Rectangle& box) { return { box.x + box.width / 2, box.y + box.height / 2 }; }
+
+    bool isField(const widgets::Control* control) { return dynamic_cast<const widgets::TextInput*>(control) != nullptr; }
+
+    bool isTapped(const widgets::Control* control)
+    {
+        return dynamic_cast<const widgets::Button*>(control) || dynamic_cast<const widgets::Slider*>(control) || isField(control)
+            || dynamic_cast<const ScaleBar*>(control) || dynamic_cast<const widgets::ImageLoader*>(control);
+    }
+
+    /// Far scrolled rows are reached from their neighbours only.
+    bool isInSight(const widgets::Control& control, const widgets::Scroller* scroller)
+    {
+        const widgets::Scroller* own = MenuChoices::scrollerOf(control);
+        return !own || (own == scroller && !own->snapsToPages()) || placeOf(*own).contains(middleOf(placeOf(control)));
+    }
+
+    /// How far it is from one box to another, and how far the other one lies beside the way.
+    struct Distance {
+        Distance(const Rectangle& from, const Rectangle& to, MenuChoices::Way way)
+        {
+            const bool isAcross = MenuChoices::isAcross(way);
+            const base::Point step { middleOf(to).x - middleOf(from).x, middleOf(to).y - middleOf(from).y };
+            const base::Point apart { std::max(to.x - from.right(), from.x - to.right()),
+                std::max(to.y - from.bottom(), from.y - to.bottom()) };
+            ahead = (isAcross ? step.x : step.y) * MenuChoices::signOf(way);
+            beside = std::max(0.0, (isAcross ? apart.y : apart.x) + 1); // neighbours that touch do not lie ahead
+            shift = std::abs(isAcross ? step.y : step.x);
+        }
+        double ahead, beside, shift;
+    };
+
+    /// How far one leaves the way.
+    enum class Turn {
+        none,
+        outOfList, // also while its next row only scrolls into sight
+        half,
+        any
+    };
+
+    Turn turnTo(const Distance& way, bool isInSameList)
+    {
+        if (way.beside > way.ahead)
+            return Turn::any;
+        if (way.beside > 0)
+            return Turn::half;
+        return isInSameList ? Turn::none : Turn::outOfList;
+    }
+
+} // namespace
+
+MenuChoices::MenuChoices(const display::Container& root)
+{
+    collect(root);
+    // Rows come into sight by themselves: what only scrolls them would be in the way.
+    for (const widgets::Scroller* scroller : scrollers_) {
+        const auto* list = dynamic_cast<const DrillDownList*>(scroller);
+        if (list && !list->snapsToPages())
+            std::erase_if(controls_, [list](const auto* control) { return control == list->preIcon() || control == list->nextIcon(); });
+    }
+}
+
+void MenuChoices::collect(const display::Container& container)
+{
+    for (const auto& child : container.children()) {
+        const bool isRow = dynamic_cast<const widgets::ItemRenderer*>(child.get()) != nullptr; // it may only be scrolled away
+        if ((child->isVisible() || isRow) && child->isTouchable())
+            add(*child);
+    }
+}
+
+void MenuChoices::add(display::Node& node)
+{
+    auto* control = dynamic_cast<widgets::Control*>(&node);
+    if (control && (!control->isEnabled() || control->styleNames().contains(widgets::Scroller::SCROLL_BAR_THUMB)))
+        return;
+    if (auto* row = dynamic_cast<widgets::ItemRenderer*>(control)) {
+        const std::size_t before = controls_.size();
+        if (auto* accessory = dynamic_cast<widgets::Control*>(row->accessory()); accessory && accessory->isTouchable())
+            add(*accessory);
+        // Where no row can be chosen, one with a control of its own is there for that control.
+        if (controls_.size() == before || (row->owner() && row->owner()->isSelectable()))
+            controls_.push_back(row);
+        return;
+    }
+    if (isTapped(control))
+        return controls_.push_back(control);
+    if (auto* scroller = dynamic_cast<widgets::Scroller*>(control))
+        scrollers_.push_back(scroller);
+    if (const auto* inner = dynamic_cast<const display::Container*>(&node))
+        collect(*inner);
+}
+
+bool MenuChoices::contains(const widgets::Control* control) const
+{
+    return std::ranges::find(controls_, control) != controls_.end();
+}
+
+widgets::Scroller* MenuChoices::scrollerOf(const display::Node& node)
+{
+    for (display::Container* parent = node.parent(); parent; parent = parent->parent()) {
+        if (auto* scroller = dynamic_cast<widgets::Scroller*>(parent))
+            return scroller;
+    }
+    return nullptr;
+}
+
+widgets::Control* MenuChoices::nearest(const widgets::Control& chosen, Way way) const
+{
+    const Rectangle from = placeOf(chosen);
+    const widgets::Scroller* scroller = scrollerOf(chosen);
+    widgets::Control* best = nullptr;
+    std::pair bestCost(Turn::any, std::numeric_limits<double>::infinity());
+    for (widgets::Control* control : controls_) {
+        if (control == &chosen || !isInSight(*control, scroller))
+            continue;
+        const Distance to(from, placeOf(*control), way);
+        if (to.ahead < 1 || (isAcross(way) && to.beside > 0))
+            continue;
+        const std::pair cost(turnTo(to, !scroller || scrollerOf(*control) == scroller), to.ahead + 3 * to.beside + 0.3 * to.shift);
+        if (cost < bestCost) {
+            bestCost = cost;
+            best = control;
+        }
+    }
+    return best;
+}
+
+widgets::Control* MenuChoices::inRowOf(const Rectangle& place) const
+{
+    widgets::Control* best = nullptr;
+    double shortest = std::numeric_limits<double>::infinity();
+    for (widgets::Control* control : controls_) {
+        const Rectangle box = placeOf(*control);
+        const double way = std::abs(middleOf(box).x - middleOf(place).x);
+        if (std::min(box.bottom(), place.bottom()) - std::max(box.y, place.y) > place.height / 2 && way < shortest) {
+            shortest = way;
+            best = control;
+        }
+    }
+    return best;
+}
+
+std::vector<widgets::Control*> MenuChoices::inReadingOrder(const widgets::Control* chosen) const
+{
+    std::vector<widgets::Control*> controls = controls_;
+    std::erase_if(controls, [&](const auto* control) { return control != chosen && !isInSight(*control, nullptr); });
+    // Whatever begins above the middle of the first one stands in its line.
+    std::ranges::sort(controls, {}, [](const auto* control) { return placeOf(*control).y; });
+    for (auto line = controls.begin(); line != controls.end();) {
+        const double middle = middleOf(placeOf(**line)).y;
+        const auto end = std::find_if(line, controls.end(), [middle](const auto* control) { return placeOf(*control).y > middle; });
+        std::sort(line, end, [](const auto* left, const auto* right) { return placeOf(*left).x < placeOf(*right).x; });
+        line = end;
+    }
+    // Who writes goes on to write: what clears a field comes after the last one.
+    std::vector<widgets::Control*> fields;
+    std::ranges::copy_if(controls, std::back_inserter(fields), isField);
+    std::stable_partition(controls.begin(), std::find_if(controls.rbegin(), controls.rend(), isField).base(), [&](const auto* control) {
+        const base::Point middle = middleOf(placeOf(*control));
+        return isField(control) || std::ranges::none_of(fields, [middle](const auto* field) { return placeOf(*field).contains(middle); });
+    });
+    return controls;
+}
+
+} // namespace ui
