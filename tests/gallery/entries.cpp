@@ -118,10 +118,10 @@ namespace {
         map->addTextureType(1, catalog::FrameResource::texture("map.psd/mapTop/normal"));
         map->addTextureType(2, catalog::FrameResource::texture("map.psd/mapTop/star"));
         for (int x = 0; x < 6; ++x)
-            map->addLocation(x * 1000, x % 2 * 1000, 1, ui::SimpleTopDownMap::Shown::now);
-        map->addLocation(2500, 500, 2, ui::SimpleTopDownMap::Shown::now);
-        map->addLocation(3500, 1500, 2); // not found yet
-        map->addChildLocateAt(ui::createImage(picture("ui/heart"), 0.5), 1500, 1500);
+            map->addLocation({ x * 1000.0, x % 2 * 1000.0 }, 1, ui::SimpleTopDownMap::Shown::now);
+        map->addLocation({ 2500, 500 }, 2, ui::SimpleTopDownMap::Shown::now);
+        map->addLocation({ 3500, 1500 }, 2); // not found yet
+        map->addChildLocateAt(ui::createImage(picture("ui/heart"), 0.5), { 1500, 1500 });
         page.show(map);
         page.nextRow();
         const auto part = [](const char* name, double alpha) { return ui::createImage(picture(name), 1, { .alpha = alpha }); };

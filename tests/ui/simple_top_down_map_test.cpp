@@ -12,17 +12,17 @@ TEST(SimpleTopDownMap, DrawsEachMarkOfACellOnceItIsRevealed)
     EXPECT_THROW(map.addTextureType(4, nullptr), std::invalid_argument);
     const auto count = [&](int layer) { return dynamic_cast<display::Container&>(map.childAt(layer)).numChildren(); };
 
-    map.addLocation(2500, 999, 4);
+    map.addLocation({ 2500, 999 }, 4);
     EXPECT_EQ(count(1), 0u);
-    map.revealLocation(2100, 10, 4);
-    map.revealLocation(2500, 999, 4);
-    map.revealLocation(2500, 999, 1); // never there
-    map.addLocation(50, 1200, 1, ui::SimpleTopDownMap::Shown::now);
+    map.revealLocation({ 2100, 10 }, 4);
+    map.revealLocation({ 2500, 999 }, 4);
+    map.revealLocation({ 2500, 999 }, 1); // never there
+    map.addLocation({ 50, 1200 }, 1, ui::SimpleTopDownMap::Shown::now);
     EXPECT_EQ(count(1), 1u);
     EXPECT_EQ(count(0), 1u);
     EXPECT_EQ(dynamic_cast<display::Container&>(map.childAt(1)).childAt(0).x(), 70);
 
-    map.addChildLocateAt(std::make_shared<display::Container>(), 2500, 999);
+    map.addChildLocateAt(std::make_shared<display::Container>(), { 2500, 999 });
     EXPECT_DOUBLE_EQ(map.childAt(2).x(), 87.5);
     EXPECT_DOUBLE_EQ(map.childAt(2).y(), 34.965);
 }

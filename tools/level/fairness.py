@@ -2,8 +2,7 @@
 
 import itertools
 
-from game import BOSS_LEVELS, GHOSTS, ORCS, TILE
-from model import FLYERS
+from game import BOSS_LEVELS, FLYERS, GHOSTS, ORCS, TILE
 from terrain import BLOCKS, PLATFORM, POST
 from walls import RIMS
 

@@ -99,8 +99,6 @@ MARKERS = {
     "collection 3": "key",
 }
 
-FLYERS = ["bat", "purple_bat", "hawk", "bee", "scarab"]
-
 
 class TileSets:
     """The tile sets that a level uses, in the order in which it numbers their tiles: Ground, Enemy, objects, worlds."""

@@ -14,8 +14,7 @@ from typing import NamedTuple
 
 import reach
 import tmx
-from game import GHOSTS, ORCS, TILE
-from model import FLYERS
+from game import FLYERS, GHOSTS, ORCS, TILE
 
 sys.path.append(os.path.join(os.path.dirname(__file__), ".."))
 from built import built  # noqa: E402

@@ -4,8 +4,8 @@ import re
 
 import fairness
 import reach
-from game import BOSS_LEVELS, GHOSTS, MERCHANTS, ORCS, STONE_ORCS, TILE
-from model import FLYERS, GROUPS
+from game import BOSS_LEVELS, FLYERS, GHOSTS, MERCHANTS, ORCS, STONE_ORCS, TILE
+from model import GROUPS
 from terrain import BLOCKS
 
 MATERIALS = ("mud", "lava", "poison", "water")

@@ -201,7 +201,7 @@ namespace {
             if (duration_ == 0)
                 onComplete();
             else if (duration_ > 0) // also if it is reset meanwhile
-                ends_.call((ends_.isActive() ? ends_.time() : 0) + duration_, [this] { onComplete(); });
+                ends_.call(ends_.now() + duration_, [this] { onComplete(); });
         }
 
     private:

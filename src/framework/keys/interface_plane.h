@@ -45,7 +45,7 @@ public:
     {
         const base::Point corner = designer_.getPoint({ cell }, base::Border::TOP_RIGHT, insets);
         Node& added = add(std::move(object), touch);
-        added.setPosition(corner.x, corner.y);
+        added.setPosition(corner);
         return added;
     }
     /// Fills the cells, if any are named.

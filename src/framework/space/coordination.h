@@ -66,6 +66,7 @@ public:
 
     /// Places the object at once and forgets pending moves, push-outs and contacts. NaN keeps an axis.
     void moveTo(double x, double y, double z = std::numeric_limits<double>::quiet_NaN());
+    void moveTo(base::Point place) { moveTo(place.x, place.y); }
     void rotateTo(double w);
 
     /// Stacks a move for the next update, cut to whole thousandths of a pixel.

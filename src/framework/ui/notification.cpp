@@ -59,7 +59,7 @@ void NotificationManager::showImmediately(const std::shared_ptr<widgets::Control
     try {
         widgets::PopUps::current().layer().addChild(notification);
         notification->setSize(size_.x, size_.y);
-        notification->setPosition(from_.x, from_.y);
+        notification->setPosition(from_);
     } catch (const std::exception&) { // the others still want to be seen
         base::log("[WARNING] Fail to show notification.");
         return finish(notification);

@@ -25,38 +25,37 @@ void SimpleTopDownMap::addTextureType(std::uint32_t type, std::shared_ptr<const 
     types_.emplace(type, Type { std::move(texture), addChild(std::make_shared<display::Container>()) });
 }
 
-SimpleTopDownMap::Cell SimpleTopDownMap::cellAt(double x, double y) const
+SimpleTopDownMap::Cell SimpleTopDownMap::cellAt(base::Point place) const
 {
-    return { base::toInt32(x / locationWidth_), base::toInt32(y / locationHeight_) };
+    return { base::toInt32(place.x / locationWidth_), base::toInt32(place.y / locationHeight_) };
 }
 
-base::Point SimpleTopDownMap::getLocation(double x, double y, Snap snap) const
+base::Point SimpleTopDownMap::getLocation(base::Point place, Snap snap) const
 {
     if (snap == Snap::no)
-        return { x / locationWidth_ * textureWidth_, y / locationHeight_ * textureHeight_ };
-    const auto [column, row] = cellAt(x, y);
+        return { place.x / locationWidth_ * textureWidth_, place.y / locationHeight_ * textureHeight_ };
+    const auto [column, row] = cellAt(place);
     return { column * textureWidth_, row * textureHeight_ };
 }
 
-void SimpleTopDownMap::addChildLocateAt(std::shared_ptr<display::Node> displayObject, double x, double y, Snap snap)
+void SimpleTopDownMap::addChildLocateAt(std::shared_ptr<display::Node> displayObject, base::Point place, Snap snap)
 {
-    const base::Point place = getLocation(x, y, snap);
-    addChild(std::move(displayObject)).setPosition(place.x, place.y);
+    addChild(std::move(displayObject)).setPosition(getLocation(place, snap));
 }
 
-void SimpleTopDownMap::addLocation(double x, double y, std::uint32_t type, Shown shown)
+void SimpleTopDownMap::addLocation(base::Point place, std::uint32_t type, Shown shown)
 {
-    marks_[cellAt(x, y)].present |= type;
+    marks_[cellAt(place)].present |= type;
     if (shown == Shown::now)
-        revealLocation(x, y, type);
+        revealLocation(place, type);
 }
 
-void SimpleTopDownMap::revealLocation(double x, double y, std::uint32_t type)
+void SimpleTopDownMap::revealLocation(base::Point place, std::uint32_t type)
 {
-    Marks& marks = marks_[cellAt(x, y)];
+    Marks& marks = marks_[cellAt(place)];
     if (!(marks.present & type)) {
-        base::log("[Alert] Reveal type " + std::to_string(type) + " should not existed at this location {" + base::numberText(x) + ", "
-            + base::numberText(y) + "}.");
+        base::log("[Alert] Reveal type " + std::to_string(type) + " should not existed at this location {" + base::numberText(place.x) + ", "
+            + base::numberText(place.y) + "}.");
         return;
     }
     if (marks.revealed & type)
@@ -68,8 +67,7 @@ void SimpleTopDownMap::revealLocation(double x, double y, std::uint32_t type)
     const Type& drawn = found->second;
     auto& image = drawn.layer.addChild(std::make_shared<display::Image>(drawn.texture));
     image.setScale(textureScale_);
-    const base::Point place = getLocation(x, y, Snap::toTile);
-    image.setPosition(place.x, place.y);
+    image.setPosition(getLocation(place, Snap::toTile));
 }
 
 } // namespace ui

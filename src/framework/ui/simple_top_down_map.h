@@ -25,7 +25,7 @@ public:
         toTile // the corner of the cell
     };
     /// Where a place of the level lies on the map.
-    base::Point getLocation(double x, double y, Snap snap) const;
+    base::Point getLocation(base::Point place, Snap snap) const;
 
     /// Marks are bits, each with its picture. Those added later lie above the others.
     void addTextureType(std::uint32_t type, std::shared_ptr<const display::Texture> texture);
@@ -34,12 +34,12 @@ public:
         later,
         now
     };
-    void addLocation(double x, double y, std::uint32_t type, Shown shown = Shown::later);
+    void addLocation(base::Point place, std::uint32_t type, Shown shown = Shown::later);
     /// What was never added there is not shown.
-    void revealLocation(double x, double y, std::uint32_t type);
+    void revealLocation(base::Point place, std::uint32_t type);
 
     /// Puts something else on the map, above the marks of the types so far.
-    void addChildLocateAt(std::shared_ptr<display::Node> displayObject, double x, double y, Snap snap = Snap::no);
+    void addChildLocateAt(std::shared_ptr<display::Node> displayObject, base::Point place, Snap snap = Snap::no);
 
 private:
     using Cell = std::pair<int, int>;
@@ -52,7 +52,7 @@ private:
         display::Container& layer;
     };
 
-    Cell cellAt(double x, double y) const;
+    Cell cellAt(base::Point place) const;
 
     double locationWidth_;
     double locationHeight_;

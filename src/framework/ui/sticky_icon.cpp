@@ -45,7 +45,7 @@ void StickyIcon::place()
         if (border.top != 0 || border.bottom != 0)
             place.y += border.top != 0 ? border.top : height - border.bottom;
     }
-    setPosition(place.x, place.y);
+    setPosition(place);
     if (validateFunc_)
         validateFunc_(*this);
 }

@@ -224,8 +224,8 @@ void Player::respawnNow()
 {
     const base::Point place = level_.economy().spendTicket() ? respawnLocation_ : firstSpawnLocation_;
     graphics().setActivated(false);
-    coordination().moveTo(place.x, place.y);
-    cameraTarget_.moveTo(place.x, place.y);
+    coordination().moveTo(place);
+    cameraTarget_.moveTo(place);
     level_.focusCameraImmediately();
     level_.factories().createEmitter(place, rules::Particles::respawn);
     after(2.5, [this, place] {

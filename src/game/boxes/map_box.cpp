@@ -31,9 +31,9 @@ public:
         tween::mainJuggler().add(pulse_);
     }
 
-    void setCenter(double x, double y)
+    void setCenter(base::Point place)
     {
-        const base::Point corner = map_->getLocation(x, y, ui::SimpleTopDownMap::Snap::toTile);
+        const base::Point corner = map_->getLocation(place, ui::SimpleTopDownMap::Snap::toTile);
         map_->setPivot({ corner.x + map_->textureWidth() / 2, corner.y + map_->textureHeight() / 2 });
     }
 
@@ -78,9 +78,9 @@ MapResponseBox::MapResponseBox(std::shared_ptr<ui::SimpleTopDownMap> map)
 {
 }
 
-void MapResponseBox::setMapCenter(double x, double y)
+void MapResponseBox::setMapCenter(base::Point place)
 {
-    static_cast<View&>(content()).setCenter(x, y);
+    static_cast<View&>(content()).setCenter(place);
 }
 
 } // namespace boxes

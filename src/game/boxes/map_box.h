@@ -11,7 +11,7 @@ public:
     explicit MapResponseBox(std::shared_ptr<ui::SimpleTopDownMap> map);
 
     /// The place in the level that the box shows.
-    void setMapCenter(double x, double y);
+    void setMapCenter(base::Point place);
 
 private:
     class View;

@@ -43,7 +43,7 @@ std::unique_ptr<Scenery> AdvancedScript::createScenery()
 actors::Player& AdvancedScript::createPlayer(base::Point place)
 {
     actors::Player& player = BaseScript::createPlayer(place);
-    player.cameraTarget().moveTo(place.x, place.y); // from here on it may go only one way
+    player.cameraTarget().moveTo(place); // from here on it may go only one way
     if (rules_.scroll == Scroll::right)
         player.cameraTarget().setRestriction(ScrollerCameraTarget::KEEP_MAXIMUM).setOffsetPerFrame(SPEED_RIGHT);
     else if (rules_.scroll == Scroll::up)

@@ -87,8 +87,7 @@ void ArenaImport::setTarget(space::IGameObject& target, const tiled::ObjectData&
 {
     coordinator_->setTarget(target);
     level_.addGameObject(*coordinator_);
-    const base::Point middle = middleOf(object);
-    level_.spawns().watch(*coordinator_, { middle.x, middle.y, 0, 0 });
+    level_.spawns().watch(*coordinator_, middleOf(object));
     cycle::WaveTrigger& waves = coordinator_->waves();
     waves.setOnWaveStartFunc(0, [&level = level_, &waves] {
         level.player()->skipJumpOff();

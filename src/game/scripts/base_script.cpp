@@ -215,7 +215,7 @@ bool BaseScript::isAllStoneOrc() const
 
 void BaseScript::revealLocation(base::Point place, rules::MapMark mark)
 {
-    topDownMap_->revealLocation(place.x, place.y, mark);
+    topDownMap_->revealLocation(place, mark);
 }
 
 actors::BaseObject* BaseScript::currentBoss()

@@ -33,7 +33,7 @@ actors::Player& BaseScript::createPlayer(base::Point place)
 {
     ++counts_.numPlayerStartPt;
     if (player_) {
-        player_->coordination().moveTo(place.x, place.y);
+        player_->coordination().moveTo(place);
         return *player_;
     }
     player_ = &create<actors::Player>(*this, place);
@@ -41,7 +41,7 @@ actors::Player& BaseScript::createPlayer(base::Point place)
 
     space::Camera& camera = screen().camera();
     camera.focusOn(&player_->cameraTarget());
-    camera.moveTo(place.x, place.y);
+    camera.moveTo(place);
     camera.delayMovement(0.965, 0.955);
     camera.validScreenOffsetXFunc = [this] {
         const auto& coordination = player_->coordination();

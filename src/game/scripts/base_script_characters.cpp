@@ -25,7 +25,7 @@ actors::BaseNPCUnit& BaseScript::createNPC(base::Point place, std::string_view s
         throw std::runtime_error("Nobody is called " + std::string(setName) + ".");
     };
     actors::BaseNPCUnit& npc = make();
-    topDownMap_->addLocation(place.x, place.y, *npc.mark());
+    topDownMap_->addLocation(place, *npc.mark());
     return addGameObject(npc);
 }
 

@@ -17,7 +17,7 @@ namespace {
         display::Image& spark = plane.addChild(std::move(picture));
         spark.setTouchable(false);
         spark.setPivot({ spark.canvasWidth() / 2, spark.canvasHeight() / 2 });
-        spark.setPosition(from.x, from.y);
+        spark.setPosition(from);
 
         const double width = spark.stage() ? spark.stage()->width() : 0;
         const double drift = (catalog::RNG().random() - 0.5) * width / 4;

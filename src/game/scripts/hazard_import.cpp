@@ -153,7 +153,7 @@ void HazardImport::importRunePairs()
         } else if (type == "runeCore") {
             const base::Point middle = middleOf(object);
             auto& core = level_.create<stage::RuneCore>(level_, middle, runeColor(object.name));
-            level_.spawns().watch(level_.addGameObject(level_.create<stage::RuneCoordinator>(core, ofThisName)), { middle.x, middle.y, 0, 0 });
+            level_.spawns().watch(level_.addGameObject(level_.create<stage::RuneCoordinator>(core, ofThisName)), middle);
         }
     }
 }
@@ -200,7 +200,7 @@ void HazardImport::importHiddenGroup(const tiled::ObjectGroup& group)
             }));
             area.setTarget(level_.create<stage::RectTrigger>(level_, object));
             level_.addGameObject(area);
-            level_.spawns().watch(area, { middleOf(object).x, middleOf(object).y, 0, 0 });
+            level_.spawns().watch(area, middleOf(object));
             return;
         }
         const int count = type.starts_with("ghost") ? 2 : 1; // ghosts come in pairs

@@ -111,7 +111,7 @@ void LevelBoxes::toggleMap()
     if (!mayPause())
         return;
     script_.pauseGame();
-    mapBox_->setMapCenter(script_.player()->x(), script_.player()->y());
+    mapBox_->setMapCenter(script_.player()->position());
     if (mapBox_->hasShown())
         mapBox_->close();
     else

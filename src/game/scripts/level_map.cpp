@@ -38,7 +38,7 @@ void LevelMap::follow(base::Point knight)
     if (framesSinceMark_++ < FRAMES_BETWEEN_MARKS)
         return;
     framesSinceMark_ = 0;
-    addLocation(knight.x, knight.y, rules::MAP_NORMAL, Shown::now);
+    addLocation(knight, rules::MAP_NORMAL, Shown::now);
 }
 
 } // namespace scripts

@@ -44,7 +44,7 @@ void MarkerImport::importStart(const tiled::ObjectData& marker)
 {
     const base::Point place = middleOf(marker);
     level_.createPlayer(place);
-    level_.topDownMap()->addLocation(place.x, place.y, rules::MAP_FLAG, LevelMap::Shown::now);
+    level_.topDownMap()->addLocation(place, rules::MAP_FLAG, LevelMap::Shown::now);
 }
 
 /// A run against the clock has only the one at its end.
@@ -89,7 +89,7 @@ void MarkerImport::importStar(const tiled::ObjectData& marker)
     const base::Point place = middleOf(marker);
     stars_.push_back(&level_.addGameObject(level_.create<stage::Star>(level_, place)));
     level_.spawns().watch(*stars_.back());
-    level_.topDownMap()->addLocation(place.x, place.y, rules::MAP_STAR);
+    level_.topDownMap()->addLocation(place, rules::MAP_STAR);
 }
 
 void MarkerImport::importKey(const tiled::ObjectData& marker)

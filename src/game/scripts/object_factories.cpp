@@ -186,7 +186,7 @@ void ObjectFactories::createEmitter(base::Point place, level::ParticleSetting& s
 {
     space::BasePlane* const shownOn = plane ? plane : level_.planes().effects;
     auto& emitter = reuse<level::ParticleEmitter>(script_, place.x, place.y, shownOn);
-    emitter.coordination().moveTo(place.x, place.y);
+    emitter.coordination().moveTo(place);
     shownOn->addVisualize(std::static_pointer_cast<space::FrameCollection2D>(emitter.graphics().shared_from_this()));
     emitter.setSetting(setting);
     script_.addGameObject(emitter);

@@ -88,7 +88,7 @@ private:
     Object& spawn(base::Point place)
     {
         Object& object = reuse<Object>(level_, place);
-        object.coordination().moveTo(place.x, place.y);
+        object.coordination().moveTo(place);
         return script_.addGameObject(object);
     }
 

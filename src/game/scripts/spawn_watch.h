@@ -29,6 +29,7 @@ public:
     void watch(level::SimpleGameObject& object, int maxSpawn = 1);
     /// One that fills an area, or stands at a point.
     void watch(space::IGameObject& object, const base::Rectangle& area);
+    void watch(space::IGameObject& object, base::Point place) { watch(object, { place.x, place.y, 0, 0 }); }
     /// One that comes back as soon as nobody sees its place, and at the latest when the knight is revived.
     void watchUnseen(space::IGameObject& object, const base::Rectangle& area);
 

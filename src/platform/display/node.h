@@ -38,6 +38,7 @@ public:
     virtual void setX(double value) { x_ = value; }
     virtual void setY(double value) { y_ = value; }
     void setPosition(double x, double y);
+    void setPosition(base::Point place) { setPosition(place.x, place.y); }
 
     /// The point of the node's own content that lies at its position, and about which it turns and scales.
     double pivotX() const { return pivotX_; }

@@ -85,7 +85,7 @@ void Callout::follow()
         place.x = target.right() + distance;
     place.x = std::max(stagePadding_, std::min(place.x, stage->width() - stagePadding_ - size.x));
     place.y = std::max(stagePadding_, std::min(place.y, stage->height() - stagePadding_ - size.y));
-    setPosition(place.x, place.y);
+    setPosition(place);
     if (!arrow_)
         return;
 

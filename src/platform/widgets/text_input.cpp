@@ -267,7 +267,7 @@ void TextInput::refreshMarks()
         return;
     const auto mark = [this](base::Point from, double right) {
         auto bar = std::make_shared<display::Quad>(right - from.x, node_->lineHeight(), SELECTION_COLOR);
-        bar->setPosition(from.x, from.y);
+        bar->setPosition(from);
         bar->setAlpha(0.5);
         marks_->addChild(bar);
     };
