@@ -11,7 +11,7 @@ PlatformFrame::PlatformFrame(std::uint32_t teamCode, IsBroken isBroken)
     , isBroken_(isBroken == IsBroken::yes)
     , collider_(std::make_shared<TerrainCollider>(teamCode, TerrainCollider::TERRAIN_ONE_WAY_PLATFORM, 1, 1, 1, 1))
 {
-    collider_->setShape(setting().getRect("platform"));
+    setting().setColliderRect("platform", *collider_);
     setSprite(isBroken_ ? catalog::Sprite("hazard.psd/platform/dropping") : catalog::Sprite("hazard.psd/platform/moving"));
 }
 

@@ -16,7 +16,7 @@ StatueStageFrame::StatueStageFrame()
     , groundCollider_(std::make_shared<TerrainCollider>(rules::TEAM_ENEMY, TerrainCollider::TERRAIN_GROUND, 1, 1, 1, 1))
 {
     main_.setSprite("statue.psd/statue/normal");
-    groundCollider_->setShape(setting().getRect("ground"));
+    setting().setColliderRect("ground", *groundCollider_);
     const char* const areas[] = { "head", "body", "stage" };
     for (int i = 0; i < 3; ++i)
         colliders_[i] = makeCollider(rules::TEAM_ENEMY, setting(), areas[i]);

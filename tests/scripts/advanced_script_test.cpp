@@ -1,0 +1,62 @@
+#include "scripts/advanced_script.h"
+
+#include "base/files.h"
+#include "catalog/random.h"
+#include "machine/engine.h"
+#include "profile/character_equip_info.h"
+#include "profile/set_names.h"
+#include "support/box_stage.h"
+
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+namespace {
+
+/// How a challenge goes on around a knight who stands at its beginning.
+struct Course {
+    double damage;
+    double orcsWay;
+};
+
+Course playFor(double seconds, bool isPlayerOnFire, bool isAllStone)
+{
+    catalog::RNG() = base::XORShiftStar32(1);
+    base::seedUniformRandom(1);
+    BoxStage stage;
+    profile::CharacterEquipInfo equipment { profile::PlayerSet(profile::FREEDOM) };
+    const rules::HpDropLoader hearts;
+    const auto levels = base::programFolder() / "assets/levels";
+    const auto tileSets = tiled::readTileSets(levels);
+    const scripts::LevelAssets assets { stage.atlas, stage.atlas, *tileSets, hearts };
+    scripts::AdvancedScript level("Chal_2", *base::readFile(levels / "maps/Chal_2.tmx"), assets, 640, 360);
+    if (isPlayerOnFire)
+        level.setPlayerOnFire();
+    if (isAllStone)
+        level.setAllStone();
+    level.load();
+    while (!level.isGameReady())
+        machine::engine().advance(0.02);
+
+    const double health = level.player()->hp().value();
+    const actors::BaseObject& orc = *level.createGroundEnemy({ level.player()->x() + 1600, level.player()->y() }, "soldier");
+    double way = 0;
+    for (double time = 0; time < seconds; time += 0.02) {
+        const double before = orc.x();
+        machine::engine().advance(0.02);
+        way += std::abs(orc.x() - before);
+    }
+    return { health - level.player()->hp().value(), way };
+}
+
+} // namespace
+
+TEST(AdvancedScript, CanBurnBehindTheKnightAndTurnItsOrcsToStone)
+{
+    const Course plain = playFor(4, false, false);
+    EXPECT_EQ(plain.damage, 0);
+    EXPECT_GT(plain.orcsWay, 20);
+    const Course harder = playFor(4, true, true);
+    EXPECT_GT(harder.damage, 0);
+    EXPECT_EQ(harder.orcsWay, 0);
+}
