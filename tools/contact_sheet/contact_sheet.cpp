@@ -90,10 +90,7 @@ struct Model {
 
 Model knightIn(const profile::BaseSet& set)
 {
-    const auto orOwn = [](std::uint32_t color, std::uint32_t own) { return color ? color : own; };
-    return { [] { return std::make_shared<PlayerFrame>(rules::TEAM_PLAYER); }, set,
-        { orOwn(set.armor->bodyColor(), 0xA0A0A0), orOwn(set.armor->leftArmColor(), 0xFFE5BD),
-            orOwn(set.armor->rightArmColor(), 0xFFE5BD), orOwn(set.armor->legColor(), 0xA0A0A0) } };
+    return { [] { return std::make_shared<PlayerFrame>(rules::TEAM_PLAYER); }, set, PlayerFrame::tint(HUMAN_SKIN, set.armor) };
 }
 
 template <class Frame, class... Arguments>
@@ -114,22 +111,22 @@ Model modelOf(std::string_view name)
 
     const profile::EnemySet& set = profile::EnemySet::get(name);
     if (name == profile::ENEMY_GHOST)
-        return { maker<GhostFrame>(), set, { 0xFFFFFF, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF } };
+        return { maker<GhostFrame>(), set, GHOST_SKIN };
     if (name == profile::ENEMY_GHOST_KING)
-        return { maker<GhostFrame>(GhostFrame::Rank::king), set, { 0xFFFFFF, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF } };
+        return { maker<GhostFrame>(GhostFrame::Rank::king), set, GHOST_SKIN };
     if (name == profile::ENEMY_DEATH)
-        return { maker<DeathFrame>(), set, { 0x626262, 0x626262, 0x626262, 0x626262 } };
+        return { maker<DeathFrame>(), set, DEATH_SKIN };
     if (name == profile::NPC_MERCHANT)
-        return { maker<MerchantFrame>(), set, { 0xA0A0A0, 0xFFE5BD, 0xFFE5BD, 0xA0A0A0 } };
+        return { maker<MerchantFrame>(), set, HUMAN_SKIN };
     if (name == profile::NPC_HEALER)
-        return { maker<HealerFrame>(), set, { 0xA0A0A0, 0xFFE5BD, 0xFFE5BD, 0xA0A0A0 } };
+        return { maker<HealerFrame>(), set, HUMAN_SKIN };
     if (name == profile::NPC_MENU_KING)
-        return { maker<MenuNPCFrame>(), set, { 0xA0A0A0, 0xFFE5BD, 0xFFE5BD, 0xA0A0A0 } };
+        return { maker<MenuNPCFrame>(), set, HUMAN_SKIN };
     if (name == profile::NPC_MENU_WITCH)
-        return { maker<MenuNPCWitchFrame>(), set, { 0xA0A0A0, 0xFFE5BD, 0xFFE5BD, 0xA0A0A0 } };
+        return { maker<MenuNPCWitchFrame>(), set, HUMAN_SKIN };
     if (name == profile::NPC_MENU_SOLDIER_A || name == profile::NPC_MENU_SOLDIER_B)
-        return { maker<MenuNPCSoldierFrame>(), set, { 0xA0A0A0, 0xFFE5BD, 0xFFE5BD, 0xA0A0A0 } };
-    return { maker<OrcFrame>(), set, { 0x4BBF87, 0x4BBF87, 0x4BBF87, 0xAF5328 } };
+        return { maker<MenuNPCSoldierFrame>(), set, HUMAN_SKIN };
+    return { maker<OrcFrame>(), set, ORC_SKIN };
 }
 
 std::vector<std::string> allNames()

@@ -36,6 +36,12 @@ double TerrainCollider::calculateY(double x) const
     return type_ & FORCE_TOWARDS_UP ? rect_.y + drop : rect_.bottom() - drop;
 }
 
+base::Point TerrainCollider::surfaceAt(double share) const
+{
+    const double x = rect_.x + share * rect_.width;
+    return { x, calculateY(x) };
+}
+
 std::array<base::Point, 4> TerrainCollider::corners() const
 {
     auto corners = RectCollider::corners();

@@ -46,6 +46,8 @@ public:
 
     /// The y of the surface at an x of the level.
     double calculateY(double x) const;
+    /// A point of the surface: 0 lies at the left edge, 1 at the right one.
+    base::Point surfaceAt(double share) const;
     std::array<base::Point, 4> corners() const override;
 
     /// Whether an x of the level lies over the tile, or over one half of it. The centre belongs to both.

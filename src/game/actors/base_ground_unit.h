@@ -14,10 +14,10 @@ namespace actors {
 class BaseGroundUnit : public BaseGroundObject {
 public:
     using SkinColors = frames::GroundUnitFrame::SkinColors;
-    static constexpr SkinColors SKIN_HUMAN { 0xA0A0A0, 0xFFE5BD, 0xFFE5BD, 0xA0A0A0 };
-    static constexpr SkinColors SKIN_ORC { 0x4BBF87, 0x4BBF87, 0x4BBF87, 0xAF5328 };
-    static constexpr SkinColors SKIN_GHOST { 0xFFFFFF, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF };
-    static constexpr SkinColors SKIN_DEATH { 0x626262, 0x626262, 0x626262, 0xFFFFFF };
+    static constexpr SkinColors SKIN_HUMAN = frames::HUMAN_SKIN;
+    static constexpr SkinColors SKIN_ORC = frames::ORC_SKIN;
+    static constexpr SkinColors SKIN_GHOST = frames::GHOST_SKIN;
+    static constexpr SkinColors SKIN_DEATH = frames::DEATH_SKIN;
 
     /// Enemies and characters have a set, which tells what they wear and how they behave.
     BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, Trait traits, base::Point place, space::BasePlane* graphicsDisplayAt, const profile::EnemySet* set = nullptr);

@@ -4,6 +4,11 @@
 #include "catalog/sounds.h"
 #include "profile/weapon.h"
 #include "rules/physics.h"
+#include "space/terrain_collider.h"
+
+#include <algorithm>
+#include <stdexcept>
+#include <vector>
 
 namespace actors {
 
@@ -15,7 +20,7 @@ void BaseGroundUnit::actionAttack()
     actionReset();
     const double start = fightingStyle().warning();
     space::BaseCoordination& place = coordination();
-    if (!isStickOnGround() && (place.hasLeftCollision() || place.hasRightCollision()))
+    if (place.isStickOnWall())
         place.setMirrorX(!place.hasLeftCollision()); // away from the wall
 
     switch (equipment_.weapon->type()) {
@@ -212,15 +217,15 @@ void BaseGroundUnit::generateFire()
         return;
     const double share = x() < tile->rect().x + tile->rect().width / 2 ? 0.25 : 0.75;
     tween::delayedCall(1, [&level = level_, tile, share] {
-        const double place = tile->rect().x + share * tile->rect().width; // it may have moved
-        level.factories().createFire({ place, tile->calculateY(place) }, rules::TEAM_ENEMY, tile->owner());
+        level.factories().createFire(tile->surfaceAt(share), rules::TEAM_ENEMY, tile->owner()); // it may have moved
     }).keep();
 }
 
 void BaseGroundUnit::sideAttack()
 {
+    const FightingStyle& style = fightingStyle();
     space::TerrainCollider* const ownTile = lastCollider();
-    if (!ownTile || !isStickOnGround() || (isInFluid() && !fightingStyle().flamesInFluid))
+    if (!ownTile || !isStickOnGround() || (isInFluid() && !style.flamesInFluid))
         return;
     bool isFire = has(profile::ABILITY_FIRE);
     if (equipment_.weapon->type() == Weapon::TYPE_STAFF)
@@ -229,29 +234,26 @@ void BaseGroundUnit::sideAttack()
         return;
 
     // Each tile has two places. The flames begin ahead of the unit and run away from it.
+    std::vector<std::pair<space::TerrainCollider*, double>> places;
+    const double nearer = isMirrorX() ? 0.75 : 0.25;
+    for (space::TerrainCollider* tile : level_.path().extract(ownTile, 0, style.flameTiles, isMirrorX())) {
+        places.emplace_back(tile, nearer);
+        places.emplace_back(tile, 1 - nearer);
+    }
     const base::Rectangle& own = ownTile->rect();
     const double distance = isMirrorX() ? own.right() - x() : x() - own.x;
-    int skipped = fightingStyle().firstFlame + (distance > rules::TILE / 2 && distance <= rules::TILE ? 1 : 0);
-    int count = 0;
-    const double nearer = isMirrorX() ? 0.75 : 0.25;
-    for (space::TerrainCollider* tile : level_.path().extract(ownTile, 0, fightingStyle().flameTiles, isMirrorX())) {
-        for (const double share : { nearer, 1 - nearer }) {
-            if (skipped > 0) {
-                --skipped;
-                continue;
-            }
-            if (count == fightingStyle().flames)
-                return;
-            // They belong to the level: the unit may be gone by then.
-            tween::delayedCall(0.1 * count, [&level = level_, tile, share, team = fightingStyle().team, isFire] {
-                const double x = tile->rect().x + share * tile->rect().width;
-                if (isFire)
-                    level.factories().createFire({ x, tile->calculateY(x) }, team, tile->owner());
-                else
-                    level.factories().createIce({ x, tile->calculateY(x) }, team, tile->owner());
-            }).keep();
-            ++count;
-        }
+    const bool isPastMiddle = distance > rules::TILE / 2 && distance <= rules::TILE;
+    const std::size_t first = style.firstFlame + (isPastMiddle ? 1 : 0);
+    const std::size_t end = std::min(places.size(), first + style.flames);
+    for (std::size_t i = first; i < end; ++i) {
+        // They belong to the level: the unit may be gone by then.
+        tween::delayedCall(0.1 * (i - first), [&level = level_, place = places[i], team = style.team, isFire] {
+            const auto [tile, share] = place;
+            if (isFire)
+                level.factories().createFire(tile->surfaceAt(share), team, tile->owner());
+            else
+                level.factories().createIce(tile->surfaceAt(share), team, tile->owner());
+        }).keep();
     }
 }
 

@@ -158,6 +158,11 @@ private:
     bool isFading() const;
     bool isLandingOnHead(const Hit& hit) const;
     void reactToAttack(const Hit& hit);
+    /// Shields do not help against fire, spikes and the like, but immunities do against most.
+    void reactToEffect(const Hit& hit);
+    bool isImmuneTo(const LevelObject& effect) const;
+    /// It holds its shield towards the attacker, who may break it. Some shields strike back.
+    void reactWithShield(const Hit& hit);
     bool canBeHurt() const { return !hurtStyle().isSafeWhileBlinking || !flashing_.isActive(); }
     bool isMarked() const;
     void showDefenceMark();

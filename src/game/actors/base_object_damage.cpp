@@ -8,6 +8,7 @@
 #include "rules/knight.h"
 #include "space/collision_rect.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace actors {
@@ -81,50 +82,62 @@ void BaseObject::reactToAttack(const Hit& hit)
 {
     if (!canBeHurt())
         return;
-    LevelObject& source = hit.source;
-    auto* attacker = dynamic_cast<BaseObject*>(&source);
-    bool isImmune = false;
-    bool isHurt = true;
-
     if (is(DISAPPEARED)) {
-        isHurt = hit.damage.isNoDisappear();
-    } else if (source.is(UNPROTECTABLE)) {
-        // Nothing helps.
-    } else if (source.is(SPECIAL_EFFECT)) {
-        if (source.is(FREEZE)) {
-            isImmune = has(profile::IMMUNE_FREEZE);
-            if (!isImmune) {
-                source.collide();
-                coordination().snap(source.coordination(), 0, space::BaseCoordination::Copy::nothing).pinSnapOffset();
-            }
-        } else if (source.is(SPIKE)) {
-            isImmune = has(profile::IMMUNE_IGNORE_SPIKE);
-            if (!isImmune && !isPrickedBy(source))
-                return;
-        } else {
-            isImmune = (source.is(EXPLOSION) && has(profile::IMMUNE_EXPLODE)) || (source.is(FIRE) && has(profile::IMMUNE_FIRE))
-                || (source.is(POISON) && has(profile::IMMUNE_POISON));
-        }
+        if (hit.damage.isNoDisappear())
+            performDamage(hit);
+    } else if (hit.source.is(SPECIAL_EFFECT)) {
+        reactToEffect(hit);
     } else if (isUnderProtection_ && hit.isFromLeft == isMirrorX()) {
-        if (hit.damage.isBreakShield()) {
-            breakShield();
-        } else {
-            isHurt = false;
-            if (attacker)
-                attacker->failToBreakShield();
-            successDefence(hit.isFromLeft);
-        }
-        // Shots just end.
-        if (attacker && has(profile::ABILITY_REFLECT) && attacker->is(UNIT | BOSS) && !attacker->is(DISAPPEARED)) {
-            const double size = std::max(0.5, std::floor(-hit.damage.value()) / 2);
-            const DamageInteraction reflected(space::BaseInteraction::NONE, size, damage_->effects());
-            attacker->performDamage({ *this, reflected, nullptr, !hit.isFromLeft, false });
-        }
+        reactWithShield(hit);
+    } else {
+        performDamage(hit);
     }
+}
 
-    if (isImmune)
-        successImmune();
-    else if (isHurt)
+bool BaseObject::isImmuneTo(const LevelObject& effect) const
+{
+    static constexpr std::pair<Trait, std::uint32_t> IMMUNITIES[] = {
+        { SPIKE, profile::IMMUNE_IGNORE_SPIKE },
+        { EXPLOSION, profile::IMMUNE_EXPLODE },
+        { FIRE, profile::IMMUNE_FIRE },
+        { FREEZE, profile::IMMUNE_FREEZE },
+        { POISON, profile::IMMUNE_POISON },
+    };
+    return std::ranges::any_of(IMMUNITIES, [&](const auto& row) { return effect.is(row.first) && has(row.second); });
+}
+
+void BaseObject::reactToEffect(const Hit& hit)
+{
+    LevelObject& effect = hit.source;
+    if (isImmuneTo(effect))
+        return successImmune();
+    if (effect.is(SPIKE) && !isPrickedBy(effect))
+        return;
+    if (effect.is(FREEZE)) {
+        effect.collide();
+        coordination().snap(effect.coordination(), 0, space::BaseCoordination::Copy::nothing).pinSnapOffset();
+    }
+    performDamage(hit);
+}
+
+void BaseObject::reactWithShield(const Hit& hit)
+{
+    auto* const attacker = dynamic_cast<BaseObject*>(&hit.source);
+    const bool isBroken = hit.damage.isBreakShield();
+    if (isBroken) {
+        breakShield();
+    } else {
+        if (attacker)
+            attacker->failToBreakShield();
+        successDefence(hit.isFromLeft);
+    }
+    // Shots just end.
+    if (attacker && has(profile::ABILITY_REFLECT) && attacker->is(UNIT | BOSS) && !attacker->is(DISAPPEARED)) {
+        const double size = std::max(0.5, std::floor(-hit.damage.value()) / 2);
+        const DamageInteraction reflected(space::BaseInteraction::NONE, size, damage_->effects());
+        attacker->performDamage({ *this, reflected, nullptr, !hit.isFromLeft, false });
+    }
+    if (isBroken)
         performDamage(hit);
 }
 

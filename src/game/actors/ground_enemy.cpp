@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "level/script.h"
 #include "rules/knight.h"
+#include "space/terrain_collider.h"
 
 namespace actors {
 
@@ -225,8 +226,8 @@ void GroundEnemy::flashTo(const space::TerrainCollider* tile)
 {
     constexpr double HEIGHT = 25;
     if (tile) {
-        const double middle = tile->rect().x + tile->rect().width / 2;
-        coordination().moveTo(middle, tile->calculateY(middle) - HEIGHT);
+        const base::Point middle = tile->surfaceAt(0.5);
+        coordination().moveTo(middle.x, middle.y - HEIGHT);
     } else {
         base::log("[WARNING] Cannot flash!!!");
         coordination().moveBy(0, -HEIGHT);

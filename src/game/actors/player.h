@@ -137,7 +137,6 @@ private:
         level_.view().shakeScreen(shake_, repeat, horizontalForce, verticalForce);
     }
 
-    void createAir(double offsetX, double offsetY);
     void onRespawned();
     void forgetTrigger();
 

@@ -27,22 +27,22 @@ enum Trait : std::uint32_t {
     GROUND_UNIT = 1 << 10,
     FLYING_UNIT = 1 << 11,
     /// Walks on more than two legs.
-    ANIMAL_UNIT = 1 << 20,
+    ANIMAL_UNIT = 1 << 12,
     UNIT = GROUND_UNIT | FLYING_UNIT | ANIMAL_UNIT,
     /// Ghosts and Death; ground units that float.
-    FLOWING_UNIT = 1 << 12,
+    FLOWING_UNIT = 1 << 13,
     /// A character to talk to.
-    NPC = 1 << 13,
+    NPC = 1 << 14,
     /// Speaks, but never takes the jump key.
-    SIGN = 1 << 14,
+    SIGN = 1 << 15,
 
-    BOMB = 1 << 15,
-    LIQUID = 1 << 16,
-    PLATFORM_MOVING = 1 << 17,
+    BOMB = 1 << 16,
+    LIQUID = 1 << 17,
+    PLATFORM_MOVING = 1 << 18,
     /// Part of a rune wall.
-    RUNE_BORDER = 1 << 18,
+    RUNE_BORDER = 1 << 19,
     /// Bombs do not set each other off.
-    LARGE_EXPLOSION = 1 << 19,
+    LARGE_EXPLOSION = 1 << 20,
 };
 
 constexpr Trait operator|(Trait a, Trait b)

@@ -94,4 +94,9 @@ private:
     DefenceFrame* defence_;
 };
 
+inline constexpr GroundUnitFrame::SkinColors HUMAN_SKIN { 0xA0A0A0, 0xFFE5BD, 0xFFE5BD, 0xA0A0A0 };
+inline constexpr GroundUnitFrame::SkinColors ORC_SKIN { 0x4BBF87, 0x4BBF87, 0x4BBF87, 0xAF5328 };
+inline constexpr GroundUnitFrame::SkinColors GHOST_SKIN { 0xFFFFFF, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF };
+inline constexpr GroundUnitFrame::SkinColors DEATH_SKIN { 0x626262, 0x626262, 0x626262, 0xFFFFFF };
+
 } // namespace frames

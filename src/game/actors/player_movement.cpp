@@ -1,0 +1,242 @@
+#include "actors/player.h"
+
+#include "catalog/sounds.h"
+#include "cycle/step.h"
+#include "keys/key_recorder.h"
+#include "rules/physics.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace actors {
+
+using frames::Pose;
+
+namespace {
+
+    constexpr double DUST_HEIGHT = 35; // above his feet
+
+} // namespace
+
+// What a state begins with
+
+void Player::actionMove()
+{
+    if (level_.isRushMode() && allowBoost_ && isHoldJumping())
+        moveBoostX_.start();
+    allowBoost_ = false;
+    isOnWallJump_ = false;
+    if (isBoosting())
+        level_.factories().createBoostAir(position(), isMirrorX());
+    faceByKeys();
+    BaseGroundUnit::actionMove();
+
+    const auto dust = [this, place = base::Point { x(), y() - DUST_HEIGHT }, isMirror = isMirrorX()] {
+        level_.factories().createRunAir(place, isMirror, airColor_);
+    };
+    dust();
+    after(0.2, dust);
+}
+
+void Player::actionFall()
+{
+    BaseGroundUnit::actionFall();
+    if (isOnWall()) {
+        ++timeOnWall_;
+        if (level_.recorder().isHold(level_.keys().down) || timeOnWall_ >= 2) {
+            const base::Point place { x() + (coordination().hasLeftCollision() ? -20 : 20), y() - DUST_HEIGHT };
+            after(0.2, [this, place] { level_.factories().createAir(place, airColor_); });
+            timeOnWall_ = 0;
+        }
+        catalog::playSound(catalog::SFX_Sliding);
+    } else if (isBoosting()) {
+        level_.factories().createBoostAir(position(), isMirrorX());
+    }
+}
+
+void Player::actionLandOnGround()
+{
+    actionReset();
+    show(Pose::animLandOnGround);
+    lastFor(0.1);
+}
+
+void Player::actionJump()
+{
+    faceByKeys();
+    --numRemainJump_;
+    actionReset();
+    show(Pose::animJump0);
+
+    if (isStickOnGround()) {
+        isOnWallJump_ = false;
+    } else if (hasSideContact()) {
+        isOnWallJump_ = true;
+        const bool isWallLeft = coordination().hasLeftCollision();
+        coordination().setMirrorX(!isWallLeft);
+        coordination().moveBy(isWallLeft ? 20 : -20);
+    }
+    stopStepOver();
+    level_.factories().createJumpEffect(position());
+
+    showAt(0.03, Pose::animJump1);
+    showAt(0.06, Pose::animJump2);
+    showAt(0.09, Pose::animJump3);
+    showAt(0.12, Pose::animJump4);
+    const double delay = isOnWallJump_ || isBoosting() ? 0 : cycle::STEP_DURATION;
+    jumpSpeedX_.start(delay, isBoosting() ? 1.5 : 1);
+    jumpSpeedY_.start(delay, isBoosting() ? 0.75 : 1);
+    lastFor(delay + jumpSpeedY_.duration());
+    stopBoosting();
+    catalog::playSound(catalog::SFX_Jump);
+}
+
+void Player::downPlatform()
+{
+    coordination().moveBy(0, 20 / coordination().scaleMovement());
+    lastFor(0.05);
+}
+
+void Player::actionAttack()
+{
+    BaseGroundUnit::actionAttack();
+    shakeScreen(2, 2, 0);
+}
+
+// Movement
+
+bool Player::allowJump() const
+{
+    return numRemainJump_ > 1 || (numRemainJump_ == 1 && (coordination().hasBottomCollision() || hasSideContact()));
+}
+
+void Player::updateRemainJump()
+{
+    if (isStickOnGround() || hasSideContact())
+        numRemainJump_ = has(profile::ABILITY_DOUBLE_JUMP) ? 2 : 1;
+    if (isStickOnGround())
+        isOnWallJump_ = false;
+}
+
+void Player::finishJump()
+{
+    jumpSpeedX_.finish();
+    jumpSpeedY_.finish();
+}
+
+void Player::stopJump()
+{
+    jumpSpeedX_.stop();
+    jumpSpeedY_.stop();
+}
+
+void Player::stopStepOver()
+{
+    stepOverSpeedX_.stop();
+    stepOverSpeedY_.stop();
+}
+
+base::Point Player::extraMovement()
+{
+    if (isInFluid() && !jumpSpeedY_.isCompleted() && !stepOverSpeedY_.isCompleted())
+        stopStepOver();
+
+    if (!hasSideContact() && coordination().hasTopCollision() && antiGravityDuration_ <= 0) {
+        antiGravityDuration_ = 0.65 * jumpSpeedY_.remainDuration();
+        jumpSpeedY_.stop();
+    }
+    if (antiGravityDuration_ > 0)
+        antiGravityDuration_ = isHoldJumping() ? antiGravityDuration_ - cycle::STEP_DURATION : 0;
+
+    jumpSpeedX_.update();
+    moveBoostX_.update();
+    double forward = 0;
+    if (isMoving() || (isOnWallJump_ && isHoldJumping()))
+        forward += jumpSpeedX_.delta();
+    if (isStillRunning())
+        forward += moveBoostX_.delta();
+    base::Point extra = BaseGroundUnit::extraMovement();
+    extra.x += isMirrorX() ? -forward : forward;
+    return extra;
+}
+
+double Player::gravityDelta() const
+{
+    if (antiGravityDuration_ > 0)
+        return 0.45 * rules::GRAVITY;
+    if (!stepOverSpeedY_.isCompleted() && !isOnWall())
+        return rules::GRAVITY;
+    if (isInAttack() && !isStickOnGround())
+        return rules::GRAVITY / 3;
+    if (isOnWall() && stateMachine_.isIn(stateFall_))
+        return rules::GRAVITY * (level_.recorder().isHold(level_.keys().down) ? 0.6 : 0.1);
+    if (has(profile::ABILITY_SLOW_FALLING) && !isStickOnGround() && isHoldJumping()) // the end of the jump hardly lifts him
+        return std::clamp(-0.8 * jumpSpeedY_.nextDelta(), rules::GRAVITY / 5, rules::GRAVITY);
+    return BaseGroundUnit::gravityDelta();
+}
+
+double Player::slideSpeed() const
+{
+    const bool isHolding = isUnderProtection() || isInAttack() || stateMachine_.isIn(stateStun_) || stateMachine_.isIn(stateAttackFailure_);
+    return isHolding || has(profile::IMMUNE_NO_SLIP) ? 0 : 1;
+}
+
+void Player::glide()
+{
+    if (isFacingWall() || coordination().snapTo()) {
+        curMoveX_ = 0;
+    } else if (coordination().isTowardsLeft() || coordination().isTowardsRight()) {
+        curMoveX_ = coordination().recordMovement().x;
+    } else {
+        curMoveX_ *= isOnIce_ ? 0.98 : 0.7;
+        if (std::abs(curMoveX_) < 1)
+            curMoveX_ = 0;
+        coordination().moveBy(curMoveX_);
+    }
+}
+
+bool Player::update()
+{
+    if (isDying()) {
+        if (y() < level_.lowerEdge()) {
+            updateMovement();
+            addVector_->update();
+            coordination().update();
+            patrol()->update();
+        }
+        return true;
+    }
+    updateRemainJump();
+    if (hasTouchedFluid() && isBoosting())
+        coordination().setScaleMovement(std::max(coordination().scaleMovement() / 3, 0.15));
+    BaseGroundUnit::update();
+    glide();
+    isUnderConversation_ = false;
+    isOnIce_ = false;
+    return true;
+}
+
+void Player::reactToInteraction(const space::Contact& contact)
+{
+    if (isDying() && contact.as<DamageInteraction>())
+        return;
+    if (contact.interaction.code() & rules::INTERACTION_WITH_BOOST && !coordination().hasBottomCollision()) {
+        allowBoost_ = true;
+    } else if (const auto* coin = contact.as<CoinInteraction>()) {
+        coin->perform();
+        if (dynamic_cast<const KeyInteraction*>(coin))
+            level_.economy().purchaseKeys(coin->value());
+        else
+            level_.economy().purchaseCoins(coin->value());
+    } else if (contact.as<SkipJumpActionInteraction>()) {
+        const auto* partner = dynamic_cast<const LevelObject*>(&contact.source);
+        if (skipJump_ && !(partner && partner->is(SIGN)))
+            isUnderConversation_ = true;
+    } else {
+        if (contact.collider.asTerrain() && contact.collider.asTerrain()->type() & rules::TERRAIN_ICE)
+            isOnIce_ = true;
+        BaseGroundUnit::reactToInteraction(contact);
+    }
+}
+
+} // namespace actors
