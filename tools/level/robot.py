@@ -39,7 +39,7 @@ class Game:
     def __init__(self, key, path, preparations=()):
         self.program = subprocess.Popen([built("playtest", "playtest", "assets")], stdin=subprocess.PIPE, stdout=subprocess.PIPE, text=True, bufsize=1)
         self.held = set()
-        for line in ("until screen = MainScreen 20", *preparations, f"start {key} {path}", "until level.playing = true 30", "wait 0.6"):
+        for line in ("until screen = MainScreen 20", *preparations, f'start {key} "{path}"', "until level.playing = true 30", "wait 0.6"):
             self.tell(line)
 
     def tell(self, line):
