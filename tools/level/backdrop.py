@@ -11,9 +11,7 @@ WHITE, NEARLY_WHITE = "0xFFFFFF", "0xFEFFFF"  # what is white among the ground g
 IN_THE_SHADE = "0xE0D6EE"
 MIST = 11  # rows
 LONGEST_THREAD = 18  # rows; in high towers clouds float
-FASTER = 6 / 5  # is the ground than what is painted behind it
-BAND = 3  # pixels
-HUMPS = (((0, 70), (90, 120), (210, 90), (300, 50)), ((0, 50), (80, 90), (190, 140), (310, 80)), ((0, 60), (100, 80), (190, 60)))
+FASTER = 6 / 5  # moves the ground than what is painted behind it
 CLEARING = 6  # columns of a place from which one sees the horizon
 
 # From far to near: roles, how high the foot stands above the drop's lower edge and how much higher it may be, first
@@ -26,6 +24,10 @@ TOYS = (
     (("mid", "mid2"), 106, 8, 0, 3, 3),
     (("far", "far2", "far"), 52, 10, 0.5, 5, 4),
 )
+# Slow clouds: the height of a band, and how far the middles of their humps lie from the left one, and how high they are
+BAND = 3
+HUMPS = (((0, 70), (90, 120), (210, 90), (300, 50)), ((0, 50), (80, 90), (190, 140), (310, 80)), ((0, 60), (100, 80), (190, 60)))
+
 GRAND = (("grand",), 0, 0, 5, 60, 0)  # behind the hills, for levels that look down on them
 
 # Where they hold a toy: across and down
@@ -130,7 +132,7 @@ class Backdrop:
 
     @staticmethod
     def _bands(x, foot, humps, color):
-        """A cloud with a flat foot. Its humps: how far their middles lie from x, and how high they are."""
+        """A cloud with a flat foot."""
         for height in range(0, max(high for _, high in humps), BAND):
             halves = [(middle, math.sqrt(high**2 - height**2)) for middle, high in humps if high > height]
             ends = []

@@ -12,7 +12,6 @@ SIGN_WIDTH = 160
 EARSHOT = 171  # between the middles of a sign and of somebody who speaks
 LONG_FALL = 4  # rows; who falls farther hasn't seen the ground
 SLOPES_FROM = 5  # colliders with a higher number end below the upper edge of their cell
-HIGHEST_TRIGGER = 11  # rows; it wakes when the knight comes near its upper edge
 RUN_OUT = 6  # cells that must be free then, on the way to the statue; three on the way back
 
 # Against the clock: cells that a good player makes in a second, seconds for a ride, and what is taken off his time
@@ -229,8 +228,6 @@ class Fairness:
         trigger = next((thing for thing in group.things if thing.type == "Trigger"), None)
         if trigger:
             column, row = trigger.cell[0], int(trigger.y // TILE)
-            if trigger.height > HIGHEST_TRIGGER * TILE:
-                self._tell(f"{name}: a trigger of more than {HIGHEST_TRIGGER} rows sleeps when the knight comes")
             above = itertools.takewhile(lambda other: not self._is_solid(column, other), range(row - 1, -1, -1))
             if any((column, other) in self.ways.touched for other in above if other < row - 1) or (trigger.y + trigger.height) // TILE < floor:
                 self._tell(f"{name}: one can pass by the trigger at column {column}, which must fill the room")

@@ -87,7 +87,7 @@ void ArenaImport::setTarget(space::IGameObject& target, const tiled::ObjectData&
 {
     coordinator_->setTarget(target);
     level_.addGameObject(*coordinator_);
-    level_.spawns().watch(*coordinator_, middleOf(object));
+    level_.spawns().watch(*coordinator_, placeOf(object));
     cycle::WaveTrigger& waves = coordinator_->waves();
     waves.setOnWaveStartFunc(0, [&level = level_, &waves] {
         level.player()->skipJumpOff();

@@ -200,7 +200,7 @@ void HazardImport::importHiddenGroup(const tiled::ObjectGroup& group)
             }));
             area.setTarget(level_.create<stage::RectTrigger>(level_, object));
             level_.addGameObject(area);
-            level_.spawns().watch(area, middleOf(object));
+            level_.spawns().watch(area, placeOf(object));
             return;
         }
         const int count = type.starts_with("ghost") ? 2 : 1; // ghosts come in pairs

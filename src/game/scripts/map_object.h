@@ -20,6 +20,15 @@ inline base::Point middleOf(const tiled::ObjectData& object)
     return { object.x + rules::TILE / 2, object.y - rules::TILE / 2 };
 }
 
+/// What must come near the knight to wake an object: the middle of a tile, or any part of an area.
+inline base::Rectangle placeOf(const tiled::ObjectData& object)
+{
+    if (!object.tile)
+        return object;
+    const base::Point middle = middleOf(object);
+    return { middle.x, middle.y, 0, 0 };
+}
+
 /// Builds something from each object of the group. Whoever drew the map is told which one cannot be built, and why.
 template <class Function>
 void forEachObject(const tiled::TiledMap& map, const tiled::ObjectGroup& group, Function build)
