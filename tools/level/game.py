@@ -34,6 +34,7 @@ STRIDE = constant("rules/physics.h", "SPEED_FAST") * 0.02 / 0.21  # pixels a ste
 _NAMES = texts("profile/unit_names.h")
 _RACES = {_NAMES[row[0]]: row[1] for row in rows("profile/enemy_set.cpp", "rows")}
 ORCS = [name for name, race in _RACES.items() if race == "Race::orc"]
+MARKED = [row[0] for row in rows("scripts/marker_import.cpp", "KINDS")]  # types of the tiles
 FLYERS = [row[0].replace(" ", "_") for row in rows("scripts/object_factories.cpp", "FLYERS")]
 GHOSTS = [name for name, race in _RACES.items() if race == "Race::ghost"]
 

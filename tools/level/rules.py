@@ -4,8 +4,8 @@ import re
 
 import fairness
 import reach
-from game import BOSS_LEVELS, FLYERS, GHOSTS, MERCHANTS, ORCS, STONE_ORCS, TILE
-from model import GROUPS
+from game import BOSS_LEVELS, FLYERS, GHOSTS, MARKED, MERCHANTS, ORCS, STONE_ORCS, TILE
+from model import GROUPS, MARKERS
 from terrain import BLOCKS
 
 MATERIALS = ("mud", "lava", "poison", "water")
@@ -52,8 +52,9 @@ class Check:
             return  # other people live there
         if not self.statues:
             self.errors.append("no statue that exists in both modes")
+        known = ORCS + GHOSTS + FLYERS + ["death"] + [MARKERS.get(tile, tile.replace(" ", "_")) for tile in MARKED]
         for thing in self._things("Marker$"):
-            if thing.kind not in ORCS + GHOSTS + FLYERS + ["start", "statue", "death", *REWARDS]:
+            if thing.kind not in known:
                 self.errors.append(f"the game knows nobody like this: {thing}")
 
     def _hazards(self):

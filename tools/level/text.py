@@ -118,6 +118,8 @@ class Reader:
             self._read_setting(*(text.split(" ", 1) + [""])[:2])
 
     def _read_row(self, cells):
+        if self.grid_row is None:
+            raise TextError('rows stand below a line "grid"')
         if self.grid_row == len(self.rows):
             self.rows.append("")
         self.rows[self.grid_row] += cells
