@@ -130,7 +130,7 @@ TEST(BossCow, FightsUntilTwentyBlowsHaveHitIt)
     EXPECT_FALSE(fight.statue.isActivated());
     fight.seconds(0.5);
     EXPECT_TRUE(fight.statue.isActivated());
-    EXPECT_TRUE(BaseBoss::isDefeated("5"));
+    EXPECT_TRUE(BaseBoss::isDefeated("1"));
     EXPECT_FALSE(BaseBoss::isDefeated("10"));
 }
 

@@ -9,7 +9,6 @@ namespace keys {
 namespace {
 
     constexpr double AT_REST = 0.3;
-    constexpr double CLEAR_MOVE = 0.5;
 
 } // namespace
 
@@ -25,7 +24,7 @@ NextControl::NextControl(std::function<void(const machine::GamePadChange&)> take
     changes_ = GameInputManager::currentManager().change.connect([this, take = std::move(take)](const machine::GamePadChange& change) {
         if (std::abs(change.value) < AT_REST)
             held_.erase({ change.padId, change.control });
-        else if (std::abs(change.value) >= CLEAR_MOVE && !held_.contains({ change.padId, change.control }))
+        else if (change.isClearMove() && !held_.contains({ change.padId, change.control }))
             take(change); // it may end the waiting
     });
 }

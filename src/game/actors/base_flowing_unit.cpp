@@ -58,8 +58,7 @@ ai::Node BaseFlowingUnit::createRootBehaviorNode()
 
 bool BaseFlowingUnit::allowAI() const
 {
-    return hp_.value() > 0 && !stateMachine_.isIn(stateStun_) && !stateMachine_.isIn(stateAttackFailure_)
-        && !stateMachine_.isIn(stateDefendFailure_);
+    return !isHelpless();
 }
 
 bool BaseFlowingUnit::allowAIAttack() const

@@ -9,7 +9,6 @@
 #include "values/numeric_property.h"
 #include "values/velocity_property.h"
 
-#include <functional>
 #include <memory>
 #include <optional>
 

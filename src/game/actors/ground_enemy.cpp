@@ -74,10 +74,15 @@ ai::Node GroundEnemy::createRootBehaviorNode()
         run(stateWait_));
 }
 
+bool GroundEnemy::isHelpless() const
+{
+    return hp_.value() <= 0 || stateMachine_.isIn(stateStun_) || stateMachine_.isIn(stateAttackFailure_)
+        || stateMachine_.isIn(stateDefendFailure_);
+}
+
 bool GroundEnemy::allowAI() const
 {
-    return hp_.value() > 0 && !isInCloud() && isStickOnGround() && !stateMachine_.isIn(stateStun_) && !stateMachine_.isIn(stateAttackFailure_)
-        && !stateMachine_.isIn(stateDefendFailure_);
+    return !isHelpless() && !isInCloud() && isStickOnGround();
 }
 
 /// What the conditions ask: how far the knight is, and whether he stands on the same platform.

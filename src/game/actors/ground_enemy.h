@@ -2,7 +2,6 @@
 
 #include "actors/base_ground_unit.h"
 #include "ai/behavior_tree.h"
-#include "profile/behaviour.h"
 
 #include <optional>
 
@@ -23,6 +22,8 @@ public:
 protected:
     virtual ai::Node createRootBehaviorNode();
     virtual bool allowAI() const;
+    /// Dead, stunned or off its balance.
+    bool isHelpless() const;
     virtual bool allowAIPatrol() const;
     bool allowAIApproach() const;
     bool allowAIAvoid() const;

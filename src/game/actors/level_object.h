@@ -5,6 +5,8 @@
 #include "rules/level.h"
 #include "tween/timeline.h"
 
+#include <functional>
+
 namespace actors {
 
 /// The base of all that this game puts into a level.

@@ -4,13 +4,14 @@
 #include "catalog/sounds.h"
 #include "cycle/wave_trigger.h"
 #include "frames/units/player_frame.h"
-#include "keys/key_recorder.h"
 #include "profile/armor.h"
 #include "profile/character_properties.h"
 #include "profile/helmet.h"
 #include "profile/weapon.h"
 #include "rules/physics.h"
 #include "space/static_grid_plane.h"
+
+#include <algorithm>
 
 namespace actors {
 

@@ -48,8 +48,12 @@ void StaticDialogObject::setActivated(bool value)
 
 bool StaticDialogObject::update()
 {
-    if (kind_ == Kind::photo && collider_->isSwitchedOn() != isBossBeaten())
-        collider_->isSwitchedOn() ? collider_->switchOff() : collider_->switchOn();
+    if (kind_ == Kind::photo && collider_->isSwitchedOn() != isBossBeaten()) {
+        if (isBossBeaten())
+            collider_->switchOn();
+        else
+            collider_->switchOff();
+    }
     dialogInteraction_->update();
     return LevelObject::update();
 }

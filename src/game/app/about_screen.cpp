@@ -12,6 +12,8 @@
 #include "ui/gui_factories.h"
 #include "widgets/scrolling_text.h"
 
+#include <algorithm>
+
 namespace app {
 
 namespace {

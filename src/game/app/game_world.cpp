@@ -21,6 +21,7 @@
 #include "profile/level_list_item_data.h"
 #include "profile/player_set.h"
 #include "profile/set_names.h"
+#include "profile/slot_factory.h"
 #include "save/setting_manager.h"
 #include "scripts/advanced_script.h"
 #include "scripts/menu_script.h"
@@ -28,7 +29,6 @@
 #include "ui/gui_factories.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace app {
 
@@ -124,8 +124,7 @@ void GameWorld::noteDevices()
     const auto note = [](Device device) { keys::KeyRecorder::lastDevice = device; };
     connections_.push_back(machine::keyboard().keyDown.connect([note](std::uint32_t) { note(Device::keyboard); }));
     connections_.push_back(machine::gamePads().change.connect([note](const machine::GamePadChange& change) {
-        constexpr double MEANT = 0.5; // sticks tremble
-        if (std::abs(change.value) >= MEANT)
+        if (change.isClearMove())
             note(Device::pad);
     }));
     connections_.push_back(stage_.touched.connect([note](const display::TouchEvent& event) {
@@ -244,7 +243,7 @@ GameScreen::ScriptPointer GameWorld::makeScript(const rules::GameStart& start, s
     if (start.key == HUB)
         return std::make_unique<scripts::MenuScript>(std::move(document), levelAssets_, stage_.width(), stage_.height());
     GameScreen::ScriptPointer script;
-    if (start.key.starts_with(profile::LLevelSlot::CH_Prefix))
+    if (profile::LLevelSlot::isChallenge(start.key))
         script = std::make_unique<scripts::AdvancedScript>(start.key, std::move(document), levelAssets_, stage_.width(), stage_.height());
     else
         script = std::make_unique<scripts::BaseScript>(

@@ -13,7 +13,6 @@
 #include "online/uri.h"
 #include "profile/character_equip_info.h"
 #include "profile/equipment_data.h"
-#include "profile/slot_factory.h"
 #include "rules/game_start.h"
 #include "save/local_data_manager.h"
 #include "ui/announcements.h"

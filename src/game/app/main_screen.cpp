@@ -16,6 +16,7 @@
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace app {

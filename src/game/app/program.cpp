@@ -32,19 +32,30 @@ namespace {
         ui::Announcements::add([message] { ui::createAlertOnIssue(message); });
     }
 
-    ScreenFacts factsOf(const machine::Window::Screen& screen)
+    ScreenFacts::Kind kindOf(const machine::Window::Screen& screen)
     {
         using machine::DeviceUtils;
-        using Kind = ScreenFacts::Kind;
         constexpr double SMALLEST_TABLET = 7; // inches from corner to corner
         const auto device = DeviceUtils::deviceType();
+        if (!(device & DeviceUtils::DEVICE_PORTABLE))
+            return ScreenFacts::Kind::desktop;
         const bool isLarge = screen.dotsPerInch > 0 && std::hypot(screen.width, screen.height) / screen.dotsPerInch >= SMALLEST_TABLET;
-        return { .width = double(screen.width),
-            .height = double(screen.height),
-            .dotsPerInch = double(screen.dotsPerInch),
-            .kind = !(device & DeviceUtils::DEVICE_PORTABLE)   ? Kind::desktop
-                : device & DeviceUtils::DEVICE_IPAD || isLarge ? Kind::tablet
-                                                               : Kind::phone };
+        return device & DeviceUtils::DEVICE_IPAD || isLarge ? ScreenFacts::Kind::tablet : ScreenFacts::Kind::phone;
+    }
+
+    ScreenFacts factsOf(const machine::Window::Screen& screen)
+    {
+        return { .width = double(screen.width), .height = double(screen.height), .dotsPerInch = double(screen.dotsPerInch), .kind = kindOf(screen) };
+    }
+
+    void connectServices(const std::filesystem::path& deploymentFile)
+    {
+        if (deploymentFile.empty())
+            return;
+        if (auto deployment = online::Deployment::read(deploymentFile))
+            online::Deployment::use(std::move(*deployment));
+        else
+            announce("The online services are off: " + deployment.error() + ".");
     }
 
     /// Where pictures lie at home, under a name that is free.
@@ -109,13 +120,7 @@ Program::Program(const ProgramSettings& settings, const StageSize& size, std::un
         announce("Your progress can't be saved: the folder " + folder + " is full or can't be written.");
     }));
     stores_->check();
-    if (!settings.deploymentFile.empty()) {
-        if (auto deployment = online::Deployment::read(settings.deploymentFile))
-            online::Deployment::use(std::move(*deployment));
-        else
-            announce("The online services are off: " + deployment.error() + ".");
-    }
-
+    connectServices(settings.deploymentFile);
     if (window_) {
         painter_ = std::make_unique<display::GlPainter>();
         if (settings.frame == ProgramSettings::Frame::player)
@@ -123,8 +128,20 @@ Program::Program(const ProgramSettings& settings, const StageSize& size, std::un
         if (const auto icon = display::readPicture(base::programFolder() / "assets/atlases/icon-0.png"))
             window_->setIcon(*icon);
         listenToWindow();
-    } else
+    } else {
         painter_ = std::make_unique<display::NullPainter>();
+    }
+    describeDevice(settings, size);
+    connections_.push_back(machine::engine().enterFrame.connect([this](double seconds) { stage_.advance(seconds); }));
+    startUp_ = std::make_unique<StartUp>(stage_, base::programFolder() / "assets");
+    const bool isAccelerated = window_ && base::lowerCase(window_->driver()).find("software") == std::string::npos;
+    base::log(std::string("[Quarn] Hardware Accelerated: ") + (isAccelerated ? "On." : "Off.")
+        + " FrameRate: " + base::numberText(machine::FramePace::frameRate()));
+    base::log("[Quarn] World creation completed...");
+}
+
+void Program::describeDevice(const ProgramSettings& settings, const StageSize& size) const
+{
     const auto screen = window_ ? window_->screen() : machine::Window::Screen { settings.width, settings.height };
     machine::DeviceUtils::isLandScape = true;
     machine::DeviceUtils::setScreen(
@@ -132,12 +149,6 @@ Program::Program(const ProgramSettings& settings, const StageSize& size, std::un
     base::log("[Quarn] Build a new world. With resolution " + base::numberText(size.width) + " x " + base::numberText(size.height)
         + " , screen density: " + base::numberText(size.density) + " , anti-aliasing: " + std::to_string(settings.antiAliasing) + " "
         + (size.tabletMultiplier > 0 ? "and on a tablet with multiplier:" + base::numberText(size.tabletMultiplier) : "") + ".");
-    connections_.push_back(machine::engine().enterFrame.connect([this](double seconds) { stage_.advance(seconds); }));
-    startUp_ = std::make_unique<StartUp>(stage_, base::programFolder() / "assets");
-    const bool isAccelerated = window_ && base::lowerCase(window_->driver()).find("software") == std::string::npos;
-    base::log(std::string("[Quarn] Hardware Accelerated: ") + (isAccelerated ? "On." : "Off.")
-        + " FrameRate: " + base::numberText(machine::FramePace::frameRate()));
-    base::log("[Quarn] World creation completed...");
 }
 
 Program::~Program()

@@ -94,6 +94,8 @@ public:
 private:
     Program(const ProgramSettings& settings, const StageSize& size, std::unique_ptr<machine::Stores> stores, std::unique_ptr<machine::Window> window);
 
+    /// To whoever asks later, and to the log.
+    void describeDevice(const ProgramSettings& settings, const StageSize& size) const;
     void listenToWindow();
     void rememberWindow();
     base::Point stagePosition(base::Point pixel);

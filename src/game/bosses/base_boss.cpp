@@ -10,6 +10,9 @@
 #include "space/quad_tree_plane.h"
 #include "space/static_grid_plane.h"
 
+#include <algorithm>
+#include <cmath>
+
 namespace bosses {
 
 using rules::TILE;
@@ -29,10 +32,9 @@ bool BaseBoss::isDefeated(const std::string& levelKey)
     return defeatedRecord(levelKey).hasRecord();
 }
 
-BaseBoss::BaseBoss(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger, const char* levelKey)
+BaseBoss::BaseBoss(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger)
     : BaseGroundObject(level, place, actors::BOSS | actors::UNPROTECTABLE, level.planes().groundEnemies, level.planes().collision)
     , trigger_(trigger)
-    , levelKey_(levelKey)
     , dust_(&level.script().juggler())
 {
     static constexpr double HP = 20;
@@ -171,7 +173,7 @@ void BaseBoss::deathNow()
     static constexpr double INTERVAL = 0.1;
     BaseGroundObject::deathNow();
     stopAttack();
-    defeatedRecord(levelKey_).setValue(1);
+    defeatedRecord(std::to_string(level_.level())).setValue(1);
     for (int i = 0; i * INTERVAL <= DURATION; ++i)
         dust_.call(i * INTERVAL, [this] { createDeathDust(); });
     dust_.call(DURATION + INTERVAL, [this] { onDustSettled(); });

@@ -33,7 +33,7 @@ public:
 
 protected:
     /// The trigger runs the waves of its group: the boss is one, and starts the next when it is beaten.
-    BaseBoss(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger, const char* levelKey);
+    BaseBoss(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger);
 
     // Once the states are there: its look and its first state, then what it does while the fight lasts, before the
     // knight is near, and to begin with.
@@ -93,7 +93,6 @@ private:
     void onDustSettled();
 
     cycle::WaveTrigger& trigger_;
-    std::string levelKey_;
     std::shared_ptr<BaseBossFrame> frame_;
     std::optional<ai::StateMachine> stateMachine_;
     std::optional<ai::BehaviorTree> tree_;

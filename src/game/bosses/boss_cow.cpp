@@ -7,7 +7,7 @@ using ai::series;
 using ai::starting;
 
 BossCow::BossCow(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger)
-    : BaseBoss(level, place, trigger, "5")
+    : BaseBoss(level, place, trigger)
     , frame_(std::make_shared<BossCowFrame>(level, coordination(), spawnAreas()))
 {
     immuneStates_ = { &stateAtkRush_ };

@@ -24,7 +24,9 @@ private:
     };
     ai::BaseTimelineState stateAtkRush_ {
         .name = "atkRush",
-        .action = [this] { play(BossCowFrame::AtkRush), run(); },
+        .action = [this] {
+            play(BossCowFrame::AtkRush);
+            run(); },
         .onUpdate = [this] { onMoveUpdate(); },
         .next = &stateAtkRush_,
     };

@@ -5,6 +5,8 @@
 #include "catalog/sounds.h"
 #include "rules/physics.h"
 
+#include <algorithm>
+
 namespace bosses {
 
 using ai::loop;
@@ -22,7 +24,7 @@ namespace {
 } // namespace
 
 BossDeath::BossDeath(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger)
-    : BaseBoss(level, place, trigger, "20")
+    : BaseBoss(level, place, trigger)
     , frame_(std::make_shared<BossDeathFrame>(level, [this] { deathNow(); }))
 {
     setup(frame_, stateHidden_);

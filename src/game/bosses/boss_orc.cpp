@@ -7,6 +7,9 @@
 #include "profile/unit_names.h"
 #include "rules/physics.h"
 
+#include <algorithm>
+#include <cmath>
+
 namespace bosses {
 
 using ai::loop;
@@ -14,7 +17,7 @@ using ai::series;
 using rules::TILE;
 
 BossOrc::BossOrc(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger)
-    : BaseBoss(level, place, trigger, "15")
+    : BaseBoss(level, place, trigger)
     , frame_(std::make_shared<BossOrcFrame>(level, coordination()))
 {
     immuneStates_ = { &stateAtkFireblast_ };
@@ -122,7 +125,10 @@ void BossOrc::summon()
 void BossOrc::dismissOrcs()
 {
     for (actors::BaseGroundUnit* orc : orcs_) {
-        orc->isInited() ? orc->reset() : orc->init();
+        if (orc->isInited())
+            orc->reset();
+        else
+            orc->init();
         orc->setActivated(false);
     }
 }

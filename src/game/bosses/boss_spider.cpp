@@ -8,7 +8,7 @@ using ai::starting;
 using ai::weighted;
 
 BossSpider::BossSpider(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger)
-    : BaseBoss(level, place, trigger, "10")
+    : BaseBoss(level, place, trigger)
     , frame_(std::make_shared<BossSpiderFrame>(level, coordination()))
 {
     immuneStates_ = { &stateAtkLongJumpA_, &stateAtkRush_, &stateAtkShot_ };

@@ -32,12 +32,17 @@ private:
     ai::BaseTimelineState stateAtkLongJumpA_ { .name = "atkLongJumpA", .action = [this] { leap(); }, .next = &stateAtkLongJumpC_ };
     ai::BaseTimelineState stateAtkLongJumpC_ {
         .name = "atkLongJumpC",
-        .action = [this] { play(BossSpiderFrame::FallDown), nudge(); },
+        .action = [this] {
+            play(BossSpiderFrame::FallDown);
+            nudge();
+        },
         .next = &stateAtkLongJumpC_,
     };
     ai::BaseTimelineState stateAtkRush_ {
         .name = "atkRush",
-        .action = [this] { play(BossSpiderFrame::Run), run(); },
+        .action = [this] {
+            play(BossSpiderFrame::Run);
+            run(); },
         .onUpdate = [this] { onMoveUpdate(); },
         .next = &stateAtkRush_,
     };

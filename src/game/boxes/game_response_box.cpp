@@ -5,6 +5,7 @@
 #include "display/stage.h"
 #include "ui/gui_factories.h"
 
+#include <algorithm>
 #include <limits>
 #include <utility>
 

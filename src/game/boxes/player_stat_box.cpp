@@ -24,7 +24,7 @@ PlayerStatResponseBox::PlayerStatResponseBox()
         { .rows = { "header", "row1", "row2", "row3", "row4", "GAP" }, .rowHeight = 18, .totalPadding = 50, .verticalGap = 3 },
         ui::createGUIButton({ .label = text::LOCALE_LABEL_DONE, .style = { VantorTheme::SECONDARY_SKIN } }), pageButton())
     , visual_(VisualCharacterEquipInfo::Mode::plain, VantorTheme::TXT_GAME_COUNTER_RIGHT)
-    , figure_(VisualCharacterEquipInfo::makeFigure())
+    , figure_(std::make_shared<Figure>())
     , page1_(std::make_shared<display::Container>())
     , page2_(std::make_shared<display::Container>())
 {
@@ -57,7 +57,7 @@ void PlayerStatResponseBox::buildStatistics()
         add(visual_.stats()[i].value, ITEM_ROWS[i], 0.665, 0.98);
     }
     const base::Rectangle middle = grid().getRect(ITEM_ROWS);
-    figureScale_ = middle.height / 85;
+    figure_->setSize(middle.height / 85);
     figure_->setPosition(middle.x + middle.width * 0.46, middle.bottom());
     page1_->addChild(figure_);
 }
@@ -94,7 +94,7 @@ void PlayerStatResponseBox::buildAbilities()
 
 void PlayerStatResponseBox::compare(const profile::BaseSet& worn)
 {
-    VisualCharacterEquipInfo::dress(*figure_, worn, figureScale_);
+    figure_->dress(worn);
     visual_.refreshWith(worn);
 }
 

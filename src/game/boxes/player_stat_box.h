@@ -1,5 +1,6 @@
 #pragma once
 
+#include "boxes/figure.h"
 #include "boxes/game_response_box.h"
 #include "boxes/visual_character_equip_info.h"
 
@@ -24,8 +25,7 @@ private:
     void buildAbilities();
 
     VisualCharacterEquipInfo visual_;
-    std::shared_ptr<frames::PlayerFrame> figure_;
-    double figureScale_ = 1;
+    std::shared_ptr<Figure> figure_;
     std::shared_ptr<display::Container> page1_;
     std::shared_ptr<display::Container> page2_;
 };

@@ -54,7 +54,7 @@ PurchaseEquipmentResponseBox::PurchaseEquipmentResponseBox(Mode mode)
         secondary("Buy"), secondary(text::LOCALE_LABEL_LATER))
     , mode_(mode)
     , visual_(VisualCharacterEquipInfo::Mode::comparison, VantorTheme::TXT_GAME_COUNTER)
-    , figure_(VisualCharacterEquipInfo::makeFigure())
+    , figure_(std::make_shared<Figure>())
 {
 }
 
@@ -73,7 +73,7 @@ void PurchaseEquipmentResponseBox::initialize()
         addToPart(visual_.stats()[i].value, { row }, 0.2, 0.45);
     }
     const base::Rectangle middle = grid().getRect({ "head", "row3" });
-    figureScale_ = middle.height / 70;
+    figure_->setSize(middle.height / 70);
     figure_->setPosition(middle.x + middle.width * 0.67, middle.bottom()); // what he holds reaches further to the right
     addChild(figure_);
     if (mode_ == Mode::swap) {
@@ -89,7 +89,7 @@ void PurchaseEquipmentResponseBox::initialize()
     txtEffects_ = ui::createGUIRenderer("Abilities:", VantorTheme::YELLOW_TEXT);
     addToPart(txtEffects_, { "GAP0" }, 0.02, 0.2);
     const layout::AreaNames below { "abilities", "GAP" };
-    for (const Kind kind : { Kind::armor, Kind::helmet, Kind::weapon, Kind::shield }) {
+    for (const Kind kind : BaseEquipment::KINDS) {
         auto& parts = visual_.of(kind);
         addToPart(parts.name, { "row4" }, 0.54, 0.82);
         const auto group = VisualCharacterEquipInfo::makeGroup({ parts.effects.begin(), parts.effects.end() }, 1, widgets::VerticalAlign::middle);
@@ -105,7 +105,7 @@ void PurchaseEquipmentResponseBox::compare(const BaseEquipment& item)
 {
     auto& info = CharacterEquipInfo::CURRENT_EQUIP_INFO();
     info.setOneNewEquipment(item);
-    VisualCharacterEquipInfo::dress(*figure_, info.newEquipment(), figureScale_);
+    figure_->dress(info.newEquipment());
     visual_.refresh();
     item_ = &item;
     showKind(item.kind());
@@ -115,7 +115,7 @@ void PurchaseEquipmentResponseBox::compare(const BaseEquipment& item)
 
 void PurchaseEquipmentResponseBox::showKind(Kind kind)
 {
-    for (const Kind other : { Kind::armor, Kind::helmet, Kind::weapon, Kind::shield }) {
+    for (const Kind other : BaseEquipment::KINDS) {
         visual_.of(other).name->setVisible(other == kind);
         groups_[static_cast<std::size_t>(other)]->setVisible(other == kind);
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "boxes/figure.h"
 #include "boxes/game_response_box.h"
 #include "boxes/visual_character_equip_info.h"
 #include "widgets/alert.h"
@@ -45,8 +46,7 @@ private:
     Mode mode_;
     const profile::BaseEquipment* item_ = nullptr;
     VisualCharacterEquipInfo visual_;
-    std::shared_ptr<frames::PlayerFrame> figure_;
-    double figureScale_ = 1;
+    std::shared_ptr<Figure> figure_;
     std::shared_ptr<widgets::Button> btnTitle_;
     std::shared_ptr<widgets::Button> btnPrev_;
     std::shared_ptr<widgets::Button> btnNext_;

@@ -10,6 +10,8 @@
 #include "ui/gui_factories.h"
 #include "ui/list_item_renderer.h"
 
+#include <algorithm>
+
 namespace boxes {
 
 using catalog::VantorTheme;
@@ -18,13 +20,6 @@ using display::Property;
 namespace {
 
     int lastIndex = 0;
-
-    std::shared_ptr<widgets::Button> pageButton(const char* picture)
-    {
-        const auto icon = ui::createImage(VantorTheme::currentTheme().texture(picture), 0.6);
-        icon->setColor(0xFFD200);
-        return ui::createGUIButton({ .icon = icon, .style = { VantorTheme::TRANSPARENT_SKIN } });
-    }
 
 } // namespace
 
@@ -56,7 +51,7 @@ void RushListItemData::showRankingHandler() const
 
 RushBox::RushBox()
     : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(350, 250))
-    , list_(std::make_shared<ui::DrillDownList>(pageButton("prev_top"), pageButton("next_bottom"), 100, 50))
+    , list_(std::make_shared<ui::DrillDownList>(SelectionBox::makeArrow("prev_top"), SelectionBox::makeArrow("next_bottom"), 100, 50))
     , flash_(std::make_shared<motion::QueuePropertyJuggler>(
           0.75, std::vector<motion::EffectJuggler::PropertySet> { { { Property::alpha, 0 } }, { { Property::alpha, 0.4 } } }))
 {

@@ -24,9 +24,7 @@ namespace {
 
     std::shared_ptr<widgets::Button> pageButton(const char* picture, const char* label, widgets::IconPosition position)
     {
-        auto icon = ui::createImage(VantorTheme::currentTheme().texture(picture), 0.6);
-        icon->setColor(0xFFD200);
-        auto button = ui::createGUIButton({ .icon = icon, .label = label, .style = { VantorTheme::TRANSPARENT_SKIN } });
+        auto button = SelectionBox::makeArrow(picture, label);
         button->setIconPosition(position);
         button->setPadding(2);
         button->setGap(4);
@@ -47,6 +45,13 @@ SelectionBox::SelectionBox(const Setting& setting)
             rightResponse(text::LOCALE_LABEL_START) });
 }
 
+std::shared_ptr<widgets::Button> SelectionBox::makeArrow(const char* picture, const char* label)
+{
+    const auto icon = ui::createImage(VantorTheme::currentTheme().texture(picture), 0.6);
+    icon->setColor(0xFFD200);
+    return ui::createGUIButton({ .icon = icon, .label = label, .style = { VantorTheme::TRANSPARENT_SKIN } });
+}
+
 void SelectionBox::templateInitializeHandler()
 {
     list_->styleNames().add(VantorTheme::TRANSPARENT_SKIN);
@@ -63,9 +68,8 @@ void SelectionBox::templateInitializeHandler()
     }
 
     widgets::ListCollection::Items items;
-    for (const LevelEntry& level : setting_.table.levels) {
+    for (const LevelEntry& level : setting_.table.levels)
         items.push_back(makeEntry(level));
-    }
     list_->setItemRendererFactory([this, effect = selectionEffect()] { return makeRow(effect); });
     list_->setDataProvider(std::make_shared<widgets::ListCollection>(std::move(items)));
     list_->setScrollBars(widgets::Scroller::Bars::none); // the arrows tell as much

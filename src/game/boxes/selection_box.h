@@ -28,6 +28,9 @@ public:
     };
     explicit SelectionBox(const Setting& setting);
 
+    /// A golden arrow that turns the pages of a list.
+    static std::shared_ptr<widgets::Button> makeArrow(const char* picture, const char* label = "");
+
     ui::DrillDownList& list() { return *list_; }
     widgets::Control* firstChoice() override { return list_->rowAt(static_cast<std::size_t>(list_->selectedIndex())); }
 

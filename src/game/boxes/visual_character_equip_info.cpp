@@ -68,9 +68,9 @@ namespace {
 
     std::string speedWord(double type)
     {
-        return type == static_cast<double>(SpeedType::fast)  ? "Fast"
-            : type == static_cast<double>(SpeedType::normal) ? "Avg."
-                                                             : "Slow";
+        if (type == static_cast<double>(SpeedType::fast))
+            return "Fast";
+        return type == static_cast<double>(SpeedType::normal) ? "Avg." : "Slow";
     }
 
     /// Pieces of one set also make their wearer lighter.
@@ -112,7 +112,7 @@ VisualCharacterEquipInfo::VisualCharacterEquipInfo(Mode mode, const std::string&
     for (const EffectRow& row : EFFECTS)
         of(row.kind).effects.push_back(addEffect(row.kind, row.bit, row.texture, row.description));
     if (isComparison)
-        for (const Kind kind : { Kind::armor, Kind::helmet, Kind::weapon, Kind::shield })
+        for (const Kind kind : profile::BaseEquipment::KINDS)
             of(kind).effects.push_back(addEffect(kind, DIGIT_WEIGHT_LOSS, "weight", WEIGHT_LOSS));
     else
         lossWeight_ = addEffect(Kind::weapon, DIGIT_WEIGHT_LOSS, "weight", WEIGHT_LOSS);
@@ -236,24 +236,6 @@ std::shared_ptr<widgets::ImageLoader> VisualCharacterEquipInfo::makeIcon(const p
     auto icon = ui::createImageLoader(texture ? texture->part(texture->content()) : nullptr);
     icon->setSize(size, size);
     return icon;
-}
-
-std::shared_ptr<frames::PlayerFrame> VisualCharacterEquipInfo::makeFigure()
-{
-    auto figure = std::make_shared<frames::PlayerFrame>(1);
-    for (const frames::DollLayer layer : { frames::flashImage, frames::defenceImage, frames::stunImage })
-        figure->layer(layer).removeFromParent();
-    figure->setTouchable(false);
-    return figure;
-}
-
-void VisualCharacterEquipInfo::dress(frames::PlayerFrame& figure, const BaseSet& set, double scale)
-{
-    figure.setEquipmentTexture(set);
-    figure.setSkinColor(frames::PlayerFrame::tint({ 0xA0A0A0, 0xFFE5BD, 0xFFE5BD, 0xA0A0A0 }, set.armor));
-    figure.reset();
-    figure.show(frames::Pose::animIdle0);
-    figure.setScale(scale);
 }
 
 } // namespace boxes

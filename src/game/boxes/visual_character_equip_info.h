@@ -1,6 +1,5 @@
 #pragma once
 
-#include "frames/units/player_frame.h"
 #include "profile/base_equipment.h"
 #include "profile/base_set.h"
 #include "profile/character_properties.h"
@@ -74,10 +73,6 @@ public:
 
     /// The picture of a piece by itself, fitted into a square.
     static std::shared_ptr<widgets::ImageLoader> makeIcon(const profile::BaseEquipment* piece, double size);
-
-    /// The knight in the middle of such a screen. He stands still.
-    static std::shared_ptr<frames::PlayerFrame> makeFigure();
-    static void dress(frames::PlayerFrame& figure, const profile::BaseSet& set, double scale);
 
 private:
     struct Effect {

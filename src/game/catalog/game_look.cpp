@@ -8,6 +8,8 @@
 #include "display/quad.h"
 #include "widgets/callout.h"
 
+#include <algorithm>
+
 namespace catalog {
 
 using layout::Insets;

@@ -12,6 +12,8 @@
 #include "widgets/scrolling_text.h"
 #include "widgets/slider.h"
 
+#include <algorithm>
+
 namespace catalog {
 
 using display::Property;

@@ -2,6 +2,7 @@
 
 #include "catalog/sprite.h"
 
+#include <array>
 #include <cstdint>
 #include <stdexcept>
 #include <string>
@@ -21,6 +22,7 @@ public:
         weapon,
         shield
     };
+    static constexpr std::array KINDS { Kind::armor, Kind::helmet, Kind::weapon, Kind::shield };
 
     constexpr Kind kind() const { return kind_; }
     constexpr std::string_view id() const { return id_; }

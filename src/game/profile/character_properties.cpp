@@ -7,11 +7,22 @@
 #include "profile/weapon.h"
 #include "ui/gui_factories.h"
 
+#include <algorithm>
+
 namespace profile {
 
 namespace {
 
     constexpr double HP_BASE = 5; // of a knight without any armor
+
+    SpeedType speedWith(double weight)
+    {
+        if (weight <= 3)
+            return SpeedType::fast;
+        if (weight <= 6)
+            return SpeedType::normal;
+        return weight <= 9 ? SpeedType::slow : SpeedType::overweight;
+    }
 
 } // namespace
 
@@ -26,10 +37,7 @@ CharacterProperties calculateProperties(const BaseSet& set)
     const double weight
         = set.helmet->weight() + set.armor->weight() + set.weapon->weight() + (shield ? shield->weight() : 0);
     properties.weight = std::max(0.0, weight - (PlayerSet::isSameSet(set) ? 1 : 0));
-    properties.speedType = properties.weight <= 3 ? SpeedType::fast
-        : properties.weight <= 6                  ? SpeedType::normal
-        : properties.weight <= 9                  ? SpeedType::slow
-                                                  : SpeedType::overweight;
+    properties.speedType = speedWith(properties.weight);
     return properties;
 }
 

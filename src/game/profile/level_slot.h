@@ -12,6 +12,7 @@ class LLevelSlot : public LGroupLevelData {
 public:
     static constexpr const char* ver = "v2";
     static constexpr const char* CH_Prefix = "Chal_";
+    static bool isChallenge(std::string_view levelKey) { return levelKey.starts_with(CH_Prefix); }
 
     explicit LLevelSlot(int slotID = 0);
 

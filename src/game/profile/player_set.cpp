@@ -5,6 +5,8 @@
 #include "profile/shield.h"
 #include "profile/weapon.h"
 
+#include <algorithm>
+
 namespace profile {
 
 PlayerSet::PlayerSet(std::string_view setName)

@@ -1,5 +1,7 @@
 #include "profile/weapon.h"
 
+#include <algorithm>
+
 namespace profile {
 
 std::span<const Weapon> Weapon::rows()

@@ -1,8 +1,6 @@
 #include "scripts/base_script.h"
 
 #include "display/node_number.h"
-#include "display/quad.h"
-#include "motion/gfx_utils.h"
 #include "rules/physics.h"
 #include "scripts/hazard_import.h"
 #include "scripts/level_boxes.h"

@@ -14,6 +14,7 @@
 #include "scripts/object_factories.h"
 #include "scripts/scenery.h"
 #include "scripts/spawn_watch.h"
+#include "scripts/touch_controls.h"
 #include "space/boundary.h"
 #include "ui/loading_progress.h"
 
@@ -171,7 +172,6 @@ private:
     static constexpr double LARGE_SCREEN_SCALE = 0.6;
 
     void advertise();
-    void logCounts() const;
     /// Those that the player has seen himself collect, counted or not.
     int starsInHand() const;
     void createHud();
@@ -202,6 +202,7 @@ private:
     rules::RushClock rushClock_;
     rules::Economy economy_;
     std::optional<Hud> hud_;
+    std::optional<TouchControls> touchControls_;
     std::unique_ptr<LevelBoxes> boxes_;
     std::vector<base::Connection> comboEvents_;
 

@@ -19,7 +19,7 @@ void BaseScript::createHud()
 {
     hud_.emplace(*this, *planes_.interface, economy_, isRushMode() ? &rushClock_ : nullptr);
     if (!online::Deployment::isWeb())
-        hud_->addTouchControls(*this, recorder(), keys());
+        touchControls_.emplace(*this, *planes_.interface, recorder(), keys());
     boxes_ = std::make_unique<LevelBoxes>(*this, *hud_, economy_);
     Combo& combo = hud_->addCombo(*this);
     comboEvents_.push_back(economy_.earned.connect([&combo] { combo.prolong(); }));

@@ -1,12 +1,10 @@
 #include "actors/base_npc_unit.h"
 #include "ads/ad_network_manager.h"
-#include "base/log.h"
 #include "base/numbers.h"
 #include "catalog/sounds.h"
 #include "catalog/vantor_sound_manager.h"
 #include "centres/default_game_center_manager.h"
 #include "rules/physics.h"
-#include "rules/prices.h"
 #include "scripts/base_script.h"
 #include "scripts/level_boxes.h"
 #include "scripts/level_rules.h"
@@ -71,7 +69,7 @@ void BaseScript::init()
         throw std::runtime_error("Map " + levelKey_ + ": Need player spawn location @ " + std::to_string(level_) + ".");
     Script::init();
     if (showStat)
-        logCounts();
+        counts().log(level_, std::ranges::count_if(rulesOf(levelKey_).sales, [](std::string_view set) { return !set.empty(); }));
     if (lvlData_)
         lvlData_->setUnderProgress();
     centres::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots();
@@ -83,26 +81,6 @@ LevelCounts BaseScript::counts() const
     LevelCounts counts = counts_;
     counts.numStatue = factories_.numStatue();
     return counts;
-}
-
-void BaseScript::logCounts() const
-{
-    const LevelCounts count = counts();
-    const auto line = [](std::initializer_list<std::pair<const char*, double>> numbers) {
-        std::string text = "[Stat]";
-        for (const auto& [label, number] : numbers)
-            text += std::string(" #") + label + "\t" + base::numberText(number);
-        base::log(text);
-    };
-    const auto sales = rulesOf(levelKey_).sales;
-    // What a player gains who takes everything, and dies and drinks now and then.
-    const double gain = count.numCoin * rules::SMALL_COIN_VALUE + count.numTreasure * (680.0 - 150) + count.numEnemy * 37.5 - 800;
-    line({ { "level", level_ }, { "estimated max. net gain", gain } });
-    line({ { "star", count.statStars }, { "coin", count.numCoin }, { "key", count.numKey }, { "treasure", count.numTreasure },
-        { "enemy", count.numEnemy }, { "statue", count.numStatue }, { "boss", count.numBoss } });
-    line({ { "StartPt", count.numPlayerStartPt }, { "Healer", count.numNPCHealer }, { "Merchant", count.numNPCMerchant },
-        { "Sets", static_cast<double>(std::ranges::count_if(sales, [](std::string_view set) { return !set.empty(); })) },
-        { "Death", count.numNPCDeath } });
 }
 
 void BaseScript::track(const std::string& event, Place place) const

@@ -7,6 +7,8 @@
 #include "ui/gui_factories.h"
 #include "values/binders.h"
 
+#include <algorithm>
+
 namespace scripts {
 
 using display::Property;

@@ -2,22 +2,14 @@
 
 #include "catalog/frame_resource.h"
 #include "catalog/vantor_theme.h"
-#include "display/node_number.h"
-#include "display/stage.h"
-#include "keys/virtual_joystick_controller.h"
 #include "level/script.h"
-#include "machine/game_pads.h"
-#include "machine/keyboard.h"
 #include "motion/gfx_utils.h"
 #include "save/setting_manager.h"
 #include "scripts/combo.h"
 #include "scripts/fly_in.h"
-#include "ui/base_joystick.h"
 #include "ui/gui_factories.h"
 #include "values/binders.h"
 #include "values/time_texts.h"
-
-#include <cmath>
 
 namespace scripts {
 
@@ -150,54 +142,6 @@ widgets::Button& Hud::addButton(const char* icon, const std::string& cell)
         ui::createGUIButton({ .icon = picture(icon, 0.5), .style = { VantorTheme::TRANSPARENT_SKIN } }), { cell }, {}, Touch::on);
     button.setMinTouchSize(0.75 * UNIT, 0.9 * UNIT); // up to the edge of the stage: thumbs miss it in a fight
     return button;
-}
-
-void Hud::addTouchControls(level::Script& script, keys::KeyRecorder& recorder, const rules::KeyBindings& bindings)
-{
-    const auto faint = [](const char* name, double alpha = 0.3) {
-        auto node = picture(name);
-        node->setAlpha(alpha);
-        return node;
-    };
-    constexpr double MAX_DRAG = 50;
-    const auto joystick = std::make_shared<ui::BaseJoystick>(faint("joystick/stick top"), faint("joystick/stick", 0), faint("joystick/panel"));
-    using Joystick = keys::VantorJoystickController;
-    auto& controller = script.create<Joystick>(*joystick, MAX_DRAG, recorder,
-        Joystick::Keys { .left = bindings.left, .right = bindings.right, .down = bindings.down }, Joystick::InitConnect::no);
-    plane_.addGameCustomController(joystick, controller, { "joystick" });
-    constexpr auto HOLD = keys::TouchController::Hold::yes;
-    display::Image& jump
-        = plane_.addGameTouchButton(faint("buttonA"), bindings.jump, { "buttonA" }, layout::Insets { 0, 25, 30, 5 }, HOLD);
-    display::Image& attack
-        = plane_.addGameTouchButton(faint("buttonB"), bindings.attack, { "buttonB" }, layout::Insets { 10, 25, 20, 5 }, HOLD);
-    touchControls_ = { { joystick.get(), 1 }, { &jump, jump.alpha() }, { &attack, attack.alpha() } };
-
-    inputs_.push_back(machine::keyboard().keyDown.connect([this](std::uint32_t) { fadeTouchControls(0.1); }));
-    inputs_.push_back(machine::gamePads().change.connect([this](const machine::GamePadChange& change) {
-        constexpr double MEANT = 0.2; // sticks tremble
-        if (std::abs(change.value) >= MEANT)
-            fadeTouchControls(0.1);
-    }));
-    // Who has played without them, or came by pad, does not see them again in each level.
-    using Device = keys::KeyRecorder::Device;
-    const Device device = keys::KeyRecorder::lastDevice;
-    if (device == Device::pad || (device == Device::keyboard && touchControlsWereFaint_))
-        fadeTouchControls(0.1);
-}
-
-void Hud::fadeTouchControls(double share)
-{
-    if (std::exchange(touchControlsShare_, share) == share)
-        return;
-    touchControlsWereFaint_ = share < 1;
-    fading_.clear();
-    for (const auto& [node, alpha] : touchControls_)
-        fading_.add(0, { .duration = 0.4, .changes = { { display::number(*node, display::Property::alpha), alpha * share } } });
-    if (share < 1)
-        touches_ = display::Stage::current().touched.connect([this](const display::TouchEvent& event) {
-            if (event.touchOn(display::Stage::current(), display::TouchPhase::began))
-                fadeTouchControls(1);
-        });
 }
 
 Combo& Hud::addCombo(level::Script& script)

@@ -3,13 +3,11 @@
 #include "display/image.h"
 #include "keys/interface_plane.h"
 #include "rules/economy.h"
-#include "rules/key_bindings.h"
 #include "rules/stage_view.h"
-#include "tween/timeline.h"
 #include "values/counter_property.h"
 #include "values/delay_numeric_property.h"
 
-#include <vector>
+#include <memory>
 
 namespace level {
 class BaseGameScreen;
@@ -20,7 +18,7 @@ namespace scripts {
 
 class Combo;
 
-/// What lies over the picture of a level: counters, buttons, and the controls for fingers.
+/// What lies over the picture of a level: counters, buttons and the combo.
 class Hud final : public rules::IStageView {
 public:
     /// The plan of the stage: rows of cells below each other. The hub has its own second row.
@@ -33,8 +31,6 @@ public:
     /// On such a plane. In a run against the clock its time stands where the coins would.
     Hud(level::Script& script, keys::InterfacePlane& plane, rules::Economy& economy, values::CounterProperty* rushClock = nullptr);
     ~Hud();
-
-    void addTouchControls(level::Script& script, keys::KeyRecorder& recorder, const rules::KeyBindings& bindings);
 
     /// Above everything that is there.
     Combo& addCombo(level::Script& script);
@@ -59,9 +55,6 @@ public:
 private:
     widgets::Button& addCounter(const char* icon, double iconScale, const std::string& cell);
     widgets::Button& addButton(const char* icon, const std::string& cell);
-    /// The controls for fingers go while somebody plays by keys, and come back with the next touch.
-    void fadeTouchControls(double share);
-
     void flyToCell(base::Point from, const char* cell);
 
     level::BaseGameScreen& screen_;
@@ -77,12 +70,6 @@ private:
     widgets::Button* btnMap_ = nullptr;
     widgets::Button* btnPause_ = nullptr;
     display::Image* imgTicket_ = nullptr;
-    std::map<display::Node*, double> touchControls_; // with their own alpha
-    double touchControlsShare_ = 1; // of it that is seen
-    static inline bool touchControlsWereFaint_ = false; // in the last level
-    tween::Timeline fading_ { &tween::mainJuggler() };
-    std::vector<base::Connection> inputs_;
-    base::Connection touches_;
     std::unique_ptr<Combo> combo_;
 };
 

@@ -163,8 +163,8 @@ void LevelBoxes::showComplete(int stars)
     economy_.record();
     playEnd(catalog::SFX_Win);
     script_.track("Game Complete");
-    const bool isChallenge = script_.levelKey().starts_with(profile::LLevelSlot::CH_Prefix);
-    centres::addPortalStatistic(isChallenge ? "ChalLevel" : "Level", static_cast<int>(script_.level()));
+    centres::addPortalStatistic(
+        profile::LLevelSlot::isChallenge(script_.levelKey()) ? "ChalLevel" : "Level", static_cast<int>(script_.level()));
 }
 
 void LevelBoxes::gainStar(ui::ScaleBar& stars)

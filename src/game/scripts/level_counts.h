@@ -1,5 +1,8 @@
 #pragma once
 
+#include <cstddef>
+#include <cstdint>
+
 namespace scripts {
 
 /// What a level holds, for who balances it.
@@ -15,6 +18,9 @@ struct LevelCounts {
     int numNPCHealer = 0;
     int numNPCMerchant = 0;
     int numNPCDeath = 0;
+
+    /// With the number of sets that its merchants sell.
+    void log(std::uint32_t level, std::ptrdiff_t numSets) const;
 };
 
 } // namespace scripts

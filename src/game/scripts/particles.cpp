@@ -24,9 +24,9 @@ namespace {
     std::uint32_t starColor()
     {
         const double chance = level::ParticleEmitter::RNG_EFFECT().randomFloat();
-        return chance < 0.33 ? 0xFF0000
-            : chance < 0.66  ? 0xFF9400
-                             : 0xFFF600;
+        if (chance < 0.33)
+            return 0xFF0000;
+        return chance < 0.66 ? 0xFF9400 : 0xFFF600;
     }
 
 } // namespace

@@ -123,10 +123,12 @@ std::function<actors::DialogInteraction::Strip()> signStrip(std::string_view ima
     return [story, &level] {
         using Device = keys::KeyRecorder::Device;
         const Device device = story->keysFolder.empty() ? Device::screen : level.recorder().device();
-        return actors::DialogInteraction::Strip { texturesOf(picturesOf(*story, device == Device::keyboard)),
-            device == Device::keyboard  ? keyLabels(level.keys())
-                : device == Device::pad ? padLabels()
-                                        : nullptr };
+        actors::DialogInteraction::Strip strip { texturesOf(picturesOf(*story, device == Device::keyboard)) };
+        if (device == Device::keyboard)
+            strip.over = keyLabels(level.keys());
+        else if (device == Device::pad)
+            strip.over = padLabels();
+        return strip;
     };
 }
 

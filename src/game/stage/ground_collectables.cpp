@@ -89,7 +89,10 @@ Heart::Heart(rules::ILevel& level, std::shared_ptr<actors::HPInteraction> health
 
 void Heart::setCollectable(bool value)
 {
-    value ? collider().switchOn() : collider().switchOff();
+    if (value)
+        collider().switchOn();
+    else
+        collider().switchOff();
 }
 
 void Heart::collectNow()

@@ -8,6 +8,8 @@
 #include "space/terrain_collider.h"
 #include "space/unmove_interaction.h"
 
+#include <cmath>
+
 namespace stage {
 
 using rules::TILE;

@@ -9,6 +9,8 @@
 #include "space/quad_tree_plane.h"
 #include "space/terrain_unmove_interaction.h"
 
+#include <algorithm>
+
 namespace stage {
 
 using rules::TILE;

@@ -15,6 +15,8 @@
 #include "space/terrain_collider.h"
 #include "space/terrain_unmove_interaction.h"
 
+#include <cmath>
+
 namespace stage {
 
 using display::Property;

@@ -2,6 +2,7 @@
 
 #include "base/signal.h"
 
+#include <cmath>
 #include <map>
 #include <string>
 #include <vector>
@@ -26,6 +27,9 @@ struct GamePadChange {
     std::string padId;
     std::string control;
     double value;
+
+    /// The player means it. Sticks tremble at rest.
+    bool isClearMove() const { return std::abs(value) >= 0.5; }
 };
 
 /// The pads that are plugged in. The standard table is: AXIS_0 and 1 the left stick, 2 and 3 the right one;
