@@ -37,6 +37,12 @@ namespace {
         return !own || (own == scroller && !own->snapsToPages()) || placeOf(*own).contains(middleOf(placeOf(control)));
     }
 
+    /// While a box opens its buttons may still be a little higher or lower than where they will stand.
+    bool isInOneLine(const Rectangle& one, const Rectangle& other)
+    {
+        return std::min(one.bottom(), other.bottom()) - std::max(one.y, other.y) > std::min(one.height, other.height) / 2;
+    }
+
     /// How far it is from one box to another, and how far the other one lies beside the way.
     struct Distance {
         Distance(const Rectangle& from, const Rectangle& to, MenuChoices::Way way)
@@ -136,8 +142,9 @@ widgets::Control* MenuChoices::nearest(const widgets::Control& chosen, Way way) 
     for (widgets::Control* control : controls_) {
         if (control == &chosen || !isInSight(*control, scroller))
             continue;
-        const Distance to(from, placeOf(*control), way);
-        if (to.ahead < 1 || (isAcross(way) && to.beside > 0))
+        const Rectangle box = placeOf(*control);
+        const Distance to(from, box, way);
+        if (to.ahead < 1 || (isAcross(way) ? to.beside > 0 : isInOneLine(from, box)))
             continue;
         const std::pair cost(turnTo(to, !scroller || scrollerOf(*control) == scroller), to.ahead + 3 * to.beside + 0.3 * to.shift);
         if (cost < bestCost) {
@@ -155,7 +162,7 @@ widgets::Control* MenuChoices::inRowOf(const Rectangle& place) const
     for (widgets::Control* control : controls_) {
         const Rectangle box = placeOf(*control);
         const double way = std::abs(middleOf(box).x - middleOf(place).x);
-        if (std::min(box.bottom(), place.bottom()) - std::max(box.y, place.y) > place.height / 2 && way < shortest) {
+        if (isInOneLine(box, place) && way < shortest) {
             shortest = way;
             best = control;
         }

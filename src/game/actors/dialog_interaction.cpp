@@ -18,6 +18,8 @@
 #include "widgets/layout_group.h"
 #include "widgets/pop_ups.h"
 
+#include <algorithm>
+
 namespace actors {
 
 using catalog::VantorTheme;
@@ -25,9 +27,10 @@ using display::Property;
 
 namespace {
 
-    constexpr double CLIP_SCALE = 0.72; // leaves hearts and coins in sight
+    constexpr double CLIP_SCALE = 0.8; // at most
     constexpr double GAP = 5;
-    constexpr double ROOM_OF_CLIP = 190;
+    constexpr double COUNTERS = 36; // hearts and coins stay in sight above it
+    constexpr double AROUND_CLIP = COUNTERS + 52; // and the sign below it, in the upper half of the stage
 
     /// Maps write the two characters \n for a new line.
     std::string withLineBreaks(std::string_view text)
@@ -72,10 +75,11 @@ DialogInteraction::~DialogInteraction()
 
 std::shared_ptr<display::Node> DialogInteraction::makeContent(const std::string& line)
 {
+    const auto strip = setting_.strip ? makeStrip() : nullptr;
     const double width = 0.8 * level_.script().screen().camera().stageWidth();
     const auto text = ui::createGUIRenderer(withLineBreaks(line), VantorTheme::DIALOG_TEXT);
     text->setWordWrap(true);
-    text->setMaxWidth(setting_.strip ? width - ROOM_OF_CLIP : width);
+    text->setMaxWidth(strip ? width - strip->width() - GAP : width);
 
     const auto column = makeGroup(widgets::Direction::vertical, widgets::HorizontalAlign::justify);
     column->addChild(text);
@@ -84,8 +88,8 @@ std::shared_ptr<display::Node> DialogInteraction::makeContent(const std::string&
         column->addChild(button);
     }
     const auto row = makeGroup(widgets::Direction::horizontal);
-    if (setting_.strip)
-        row->addChild(makeStrip());
+    if (strip)
+        row->addChild(strip);
     row->addChild(column);
 
     const auto content = makeGroup(widgets::Direction::vertical, widgets::HorizontalAlign::justify);
@@ -104,7 +108,7 @@ std::shared_ptr<display::Node> DialogInteraction::makeStrip()
     group->addChild(clip_);
     if (strip.over)
         group->addChild(strip.over);
-    group->setScale(CLIP_SCALE);
+    group->setScale(std::min(CLIP_SCALE, (level_.script().screen().camera().stageHeight() / 2 - AROUND_CLIP) / clip_->height()));
     group->setTouchable(false);
     return group;
 }
@@ -146,6 +150,7 @@ void DialogInteraction::perform(
     base::Rectangle target = collider.shape();
     target.y += offsetProportionY * target.height;
     callout_->setTarget(target);
+    callout_->setRoomAtTop(COUNTERS);
     callout_->setPadding({ 6, 9, setting_.strip ? 6.0 : 14.0, 9 }); // the arrow reaches into it, but not into the last line
     callout_->setTouchable(!setting_.buttons.empty()); // it may cover the pause button
     fade_.clear();

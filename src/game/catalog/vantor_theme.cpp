@@ -231,6 +231,8 @@ void VantorTheme::bannerInitializer(Button& button)
 void VantorTheme::notificationInitializer(ui::Notification& notification)
 {
     notification.setDefaultSkin(widgets::makeSkin(notificationSkinTexture_));
+    notification.styleNames().add(TXT_GAME_COUNTER); // two lines in the middle
+    displayObjectInitializer(notification);
 }
 
 void VantorTheme::webSliderInitializer(widgets::Slider& slider)

@@ -68,7 +68,7 @@ void Callout::follow()
     const double distance = (isBeside ? arrow.x : arrow.y) + arrowGap_;
 
     // Too high for what is free beyond its target, it becomes smaller rather than cover it.
-    const double room = (side_ == Side::above ? target.y : stage->height() - target.bottom()) - stagePadding_;
+    const double room = side_ == Side::above ? target.y - std::max(stagePadding_, roomAtTop_) : stage->height() - target.bottom() - stagePadding_;
     const double needed = height() + distance;
     const double scale = !isBeside && needed > room ? std::max(SMALLEST, room / needed) : 1;
     setScale(scale);

@@ -45,6 +45,8 @@ public:
 
     /// What it keeps free at the edges of the stage.
     void setStagePadding(double value) { change(stagePadding_, value); }
+    /// What it leaves free at the upper edge of the stage, as long as it can still be read.
+    void setRoomAtTop(double value) { change(roomAtTop_, value); }
 
 protected:
     void refresh() override;
@@ -57,6 +59,7 @@ private:
 
     std::shared_ptr<display::Node> content_;
     double stagePadding_ = 0;
+    double roomAtTop_ = 0;
     std::shared_ptr<display::Node> backgroundSkin_;
     std::array<std::shared_ptr<display::Node>, 4> arrows_;
     std::shared_ptr<display::Node> arrow_;
