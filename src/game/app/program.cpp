@@ -18,7 +18,7 @@
 #include "online/deployment.h"
 #include "ui/gui_factories.h"
 
-#include <cmath>
+#include <cstdlib>
 
 namespace app {
 
@@ -30,22 +30,6 @@ namespace {
     void announce(const std::string& message)
     {
         ui::Announcements::add([message] { ui::createAlertOnIssue(message); });
-    }
-
-    ScreenFacts::Kind kindOf(const machine::Window::Screen& screen)
-    {
-        using machine::DeviceUtils;
-        constexpr double SMALLEST_TABLET = 7; // inches from corner to corner
-        const auto device = DeviceUtils::deviceType();
-        if (!(device & DeviceUtils::DEVICE_PORTABLE))
-            return ScreenFacts::Kind::desktop;
-        const bool isLarge = screen.dotsPerInch > 0 && std::hypot(screen.width, screen.height) / screen.dotsPerInch >= SMALLEST_TABLET;
-        return device & DeviceUtils::DEVICE_IPAD || isLarge ? ScreenFacts::Kind::tablet : ScreenFacts::Kind::phone;
-    }
-
-    ScreenFacts factsOf(const machine::Window::Screen& screen)
-    {
-        return { .width = double(screen.width), .height = double(screen.height), .dotsPerInch = double(screen.dotsPerInch), .kind = kindOf(screen) };
     }
 
     void connectServices(const std::filesystem::path& deploymentFile)

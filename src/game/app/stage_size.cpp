@@ -1,5 +1,7 @@
 #include "app/stage_size.h"
 
+#include "machine/device.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -18,7 +20,23 @@ namespace {
         return std::max(STEP, std::floor(dotsPerInch / BASE / STEP + 0.5) * STEP);
     }
 
+    ScreenFacts::Kind kindOf(const machine::Window::Screen& screen)
+    {
+        using machine::DeviceUtils;
+        constexpr double SMALLEST_TABLET = 7; // inches from corner to corner
+        const auto device = DeviceUtils::deviceType();
+        if (!(device & DeviceUtils::DEVICE_PORTABLE))
+            return ScreenFacts::Kind::desktop;
+        const bool isLarge = screen.dotsPerInch > 0 && std::hypot(screen.width, screen.height) / screen.dotsPerInch >= SMALLEST_TABLET;
+        return device & DeviceUtils::DEVICE_IPAD || isLarge ? ScreenFacts::Kind::tablet : ScreenFacts::Kind::phone;
+    }
+
 } // namespace
+
+ScreenFacts factsOf(const machine::Window::Screen& screen)
+{
+    return { .width = double(screen.width), .height = double(screen.height), .dotsPerInch = double(screen.dotsPerInch), .kind = kindOf(screen) };
+}
 
 double tabletDensityMultiplier(const ScreenFacts& screen)
 {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "machine/window.h"
+
 namespace app {
 
 /// What the size of the stage is worked out from: the whole screen, whatever window is open on it.
@@ -18,6 +20,7 @@ struct ScreenFacts {
     /// Otherwise the stage is as large as the screen, in its pixels.
     bool isMultiResolution = true;
 };
+ScreenFacts factsOf(const machine::Window::Screen& screen);
 
 /// The stage in units, and how many pixels of the full screen each of them covers.
 struct StageSize {
