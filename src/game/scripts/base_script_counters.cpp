@@ -29,7 +29,8 @@ void BaseScript::createHud()
         transform();
     }));
     comboEvents_.push_back(combo.burntOut.connect([this](int hits) {
-        if (!boxes_->hasShownComplete() || !boxes_->hasShownFail())
+        const bool hasWonAfterFailing = boxes_->hasShownComplete() && boxes_->hasShownFail();
+        if (!hasWonAfterFailing)
             player_->bonusCoins(hits);
         untransform();
     }));

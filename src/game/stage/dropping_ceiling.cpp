@@ -2,7 +2,6 @@
 
 #include "actors/interactions.h"
 #include "display/quad.h"
-#include "space/plane.h"
 #include "space/quad_tree_plane.h"
 
 namespace stage {
