@@ -77,6 +77,21 @@ namespace {
         return true;
     }
 
+    /// Buttons, rows that can be chosen, sliders as a whole, and fields to write in.
+    bool isForUse(const display::Node& node)
+    {
+        if (dynamic_cast<const widgets::Slider*>(&node) || dynamic_cast<const widgets::TextInput*>(&node))
+            return true;
+        const auto* row = dynamic_cast<const widgets::ItemRenderer*>(&node);
+        return dynamic_cast<const widgets::Button*>(&node) && !dynamic_cast<const widgets::Slider*>(node.parent())
+            && (!row || row->owner()->isSelectable());
+    }
+
+    bool canBeUsed(const widgets::Control& control)
+    {
+        return control.isEnabled() && canBeTouched(control) && !control.styleNames().contains(widgets::Scroller::SCROLL_BAR_THUMB);
+    }
+
     /// What can be used in the topmost box, or on the screen. What a finger does not find there is covered.
     Json menu(Session& session)
     {
@@ -98,20 +113,18 @@ namespace {
             }
         }
         for (display::Node* node : nodes) {
-            const auto* row = dynamic_cast<const widgets::ItemRenderer*>(node);
-            const auto* button = dynamic_cast<const widgets::Button*>(node);
-            const auto* control = dynamic_cast<const widgets::Control*>(node);
-            const bool isUsed = (button && !dynamic_cast<const widgets::Slider*>(node->parent()) && (!row || row->owner()->isSelectable())) || dynamic_cast<const widgets::Slider*>(node)
-                || dynamic_cast<const widgets::TextInput*>(node);
-            if (!isUsed || !control->isEnabled() || !canBeTouched(*control) || control->styleNames().contains(widgets::Scroller::SCROLL_BAR_THUMB))
+            if (!isForUse(*node) || !canBeUsed(dynamic_cast<const widgets::Control&>(*node)))
                 continue;
             const base::Rectangle box = rectangleOf(*node);
             const base::Point middle { box.x + box.width / 2, box.y + box.height / 2 };
+            if (!session.stage().boundsBy({}).contains(middle) || !isInSight(*node, middle))
+                continue;
             const display::Node* hit = session.stage().hitTest(middle);
-            if (session.stage().boundsBy({}).contains(middle) && isInSight(*node, middle))
-                controls.push_back({ { "label", button ? button->label() : "" }, { "x", middle.x }, { "y", middle.y },
-                    { "covered", !hit || (!hit->isInside(*node) && std::ranges::none_of(arrows, [hit](const auto* arrow) { return hit->isInside(*arrow); })) },
-                    { "turnsList", std::ranges::find(arrows, node) != arrows.end() } });
+            const bool isArrowHit = hit && std::ranges::any_of(arrows, [hit](const auto* arrow) { return hit->isInside(*arrow); });
+            const auto* button = dynamic_cast<const widgets::Button*>(node);
+            controls.push_back({ { "label", button ? button->label() : "" }, { "x", middle.x }, { "y", middle.y },
+                { "covered", !hit || (!hit->isInside(*node) && !isArrowHit) },
+                { "turnsList", std::ranges::find(arrows, node) != arrows.end() } });
         }
         return controls;
     }

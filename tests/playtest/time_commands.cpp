@@ -33,6 +33,15 @@ namespace {
         return value;
     }
 
+    bool equals(const Json& value, const std::string& wanted)
+    {
+        if (value.is_string())
+            return value.get<std::string>() == wanted;
+        if (value.is_number())
+            return value.get<double>() == std::strtod(wanted.c_str(), nullptr);
+        return value.dump() == wanted;
+    }
+
     bool matches(const Json& value, const std::string& relation, const std::string& wanted)
     {
         if (value.is_array())
@@ -40,10 +49,7 @@ namespace {
                 == (relation == "=");
         if (value.is_number() && (relation == "<" || relation == ">"))
             return relation == "<" ? value.get<double>() < std::stod(wanted) : value.get<double>() > std::stod(wanted);
-        const bool isEqual = value.is_string() ? value.get<std::string>() == wanted
-            : value.is_number()                ? value.get<double>() == std::strtod(wanted.c_str(), nullptr)
-                                               : value.dump() == wanted;
-        return relation == "=" ? isEqual : relation == "!=" && !isEqual;
+        return (relation == "=" || relation == "!=") && equals(value, wanted) == (relation == "=");
     }
 
     Json until(Session& session, const Words& words)
