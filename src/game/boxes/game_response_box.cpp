@@ -14,14 +14,6 @@ namespace boxes {
 namespace {
 
     constexpr double BOX_WIDTH = 480;
-    constexpr double BUTTON_WIDTH = 150; // of a button that has no size yet
-
-    double cellWidth(const widgets::Button* button)
-    {
-        if (!button)
-            return 0;
-        return button->width() > 0 ? button->width() : BUTTON_WIDTH;
-    }
 
 } // namespace
 
@@ -33,6 +25,13 @@ GameResponseBox::GameResponseBox(const Plan& plan, std::shared_ptr<widgets::Butt
     , btnLeftPadding_(plan.btnLeftPadding)
     , deafSeconds_(plan.deafSeconds)
 {
+}
+
+double GameResponseBox::cellWidth(const widgets::Button* button)
+{
+    if (!button)
+        return 0;
+    return button->width() > 0 ? button->width() : BUTTON_WIDTH;
 }
 
 layout::GUIGrid GameResponseBox::makeGrid(const Plan& plan, const widgets::Button* right, const widgets::Button* left)

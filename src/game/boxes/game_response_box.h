@@ -79,6 +79,9 @@ public:
     bool waitsForInput() const override { return tween::mainJuggler().elapsedTime() < listensFrom_; }
 
 protected:
+    /// Of a button that has no size yet.
+    static constexpr double BUTTON_WIDTH = 150;
+
     /// One of its buttons was tapped: it closes.
     virtual void onAnswer(widgets::Button& button) { closeWith(button); }
     /// Closes as if this button had been tapped.
@@ -119,6 +122,7 @@ protected:
     void addBanner(const std::string& title, double hFrom, double hTo, double vFrom = -2);
 
 private:
+    static double cellWidth(const widgets::Button* button);
     static layout::GUIGrid makeGrid(const Plan& plan, const widgets::Button* right, const widgets::Button* left);
     void listenTo(widgets::Button& button);
 

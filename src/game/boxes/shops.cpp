@@ -25,7 +25,6 @@ namespace {
     constexpr double PRICE_LIFT = 0.25; // of its row: off the button's edge
     constexpr double ICON_SIZE = 66; // of a piece of equipment
     constexpr double RESPAWN_HEIGHT = 200; // above Death
-    constexpr double BUTTON_WIDTH = 150;
     constexpr std::uint32_t FIRST_LEVEL_WITH_KEYS = 4;
 
     std::shared_ptr<display::Image> picture(const char* name, double scale)

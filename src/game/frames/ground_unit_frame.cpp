@@ -77,6 +77,7 @@ GroundUnitFrame::GroundUnitFrame(std::uint32_t teamCode, const Faces& faces, Leg
     const base::Point weaponHand = setting().getPosition("left hand-normal");
     const base::Point shieldHand = setting().getPosition("right hand-normal");
     const Placement head { .x = 1, .y = 1 };
+    // In the order of `DollLayer`.
     add("leg", setting());
     add("leftHand", setting());
     add("body", setting());

@@ -104,7 +104,11 @@ Hud::Hud(level::Script& script, keys::InterfacePlane& plane, rules::Economy& eco
     plane.addGUIChild(volume, { "vol" }, {}, Touch::on);
     btnMap_ = &addButton("quest", "map");
     btnPause_ = &addButton("pause", "pause");
+    showValues(script, economy, btnCoin, rushClock);
+}
 
+void Hud::showValues(level::Script& script, rules::Economy& economy, widgets::Button& btnCoin, values::CounterProperty* rushClock)
+{
     const auto show = [&](auto& property, widgets::Button& button) {
         script.addPreCycle(property);
         values::TextBinder::createButtonBinder(property, button);
@@ -115,7 +119,7 @@ Hud::Hud(level::Script& script, keys::InterfacePlane& plane, rules::Economy& eco
     economy.stars.setToStringFunc(values::buildDetailValuesToStringFunc(economy.stars));
     show(economy.stars, *btnStar_);
     if (rushClock) {
-        btnCoin.setIconPosition(IconPosition::left);
+        btnCoin.setIconPosition(widgets::IconPosition::left);
         rushClock->setToStringFunc(values::buildToStringInSMFunc(*rushClock));
         show(*rushClock, btnCoin);
     } else {

@@ -55,6 +55,7 @@ public:
 private:
     widgets::Button& addCounter(const char* icon, double iconScale, const std::string& cell);
     widgets::Button& addButton(const char* icon, const std::string& cell);
+    void showValues(level::Script& script, rules::Economy& economy, widgets::Button& btnCoin, values::CounterProperty* rushClock);
     void flyToCell(base::Point from, const char* cell);
 
     level::BaseGameScreen& screen_;
