@@ -54,7 +54,7 @@ Player::~Player() = default;
 
 base::Point Player::globalPosition()
 {
-    return graphics().getGlobalPosition(x(), y());
+    return coordination().getGlobalPoint(*level_.planes().player);
 }
 
 void Player::init()
