@@ -97,7 +97,6 @@ CustomKeyboardSetupResponseBox& CustomKeyboardSetupResponseBox::addKey(const std
 /// A key that does two things is red in both rows.
 void CustomKeyboardSetupResponseBox::showKeys()
 {
-    constexpr std::uint32_t TWICE = 0xFF8A80;
     std::map<std::uint32_t, int> uses;
     for (const Key& key : keys_)
         ++uses[record_.key(key.propertyName)];
@@ -105,7 +104,7 @@ void CustomKeyboardSetupResponseBox::showKeys()
         const std::uint32_t code = record_.key(key.propertyName);
         const std::string name = machine::keyName(code);
         key.button->setLabel(name.empty() ? text::LOCALE_LABEL_UNKNOWN : name);
-        key.button->setLabelColor(uses[code] > 1 ? std::optional(TWICE) : std::nullopt);
+        key.button->setLabelColor(uses[code] > 1 ? std::optional(ui::DefaultTheme::WARNING_COLOR) : std::nullopt);
     }
 }
 

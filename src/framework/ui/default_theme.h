@@ -88,6 +88,9 @@ public:
     static constexpr const char* LIST_LAYOUT_VARIABLE_ITEM_DIMENSION = "list-variable-item-dimension";
     static constexpr const char* ALERT_BUTTON = "alert-button-group-button";
 
+    /// Of texts that warn. Pure red cannot be read on dark boxes.
+    static constexpr std::uint32_t WARNING_COLOR = 0xFF8A80;
+
     /// Stretch grids, in units of the texture.
     static constexpr base::Rectangle DEFAULT_SCALE9_GRID { 9, 9, 2, 2 };
     static constexpr base::Rectangle BUTTON_SCALE9_GRID { 19, 19, 1, 1 };

@@ -3,6 +3,9 @@
 #include "tween/timeline.h"
 #include "widgets/navigator.h"
 
+#include <algorithm>
+#include <vector>
+
 namespace app {
 
 /// Lets the old screen leave before the new one comes.

@@ -28,4 +28,10 @@ void BossCow::play(BossCowFrame::Move move, std::function<void()> onComplete)
     frame_->play(move, timeline(), 0, std::move(onComplete));
 }
 
+void BossCow::rush()
+{
+    play(BossCowFrame::AtkRush);
+    run();
+}
+
 } // namespace bosses

@@ -13,6 +13,7 @@ public:
 private:
     Fall fall() override { return { stateDeath_, true, 0, 37 }; }
     void play(BossCowFrame::Move move, std::function<void()> onComplete = {});
+    void rush();
 
     std::shared_ptr<BossCowFrame> frame_;
     ai::BaseTimelineState stateIdle_ { .name = "idle", .action = [this] { play(BossCowFrame::Default); }, .next = &stateIdle_ };
@@ -24,9 +25,7 @@ private:
     };
     ai::BaseTimelineState stateAtkRush_ {
         .name = "atkRush",
-        .action = [this] {
-            play(BossCowFrame::AtkRush);
-            run(); },
+        .action = [this] { rush(); },
         .onUpdate = [this] { onMoveUpdate(); },
         .next = &stateAtkRush_,
     };

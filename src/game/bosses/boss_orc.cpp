@@ -103,6 +103,7 @@ void BossOrc::gotoRandomArea()
 
 void BossOrc::summon()
 {
+    play(BossOrcFrame::Hidden);
     dismissOrcs();
     auto areas = spawnAreas();
     if (areas.empty())

@@ -48,7 +48,7 @@ private:
     ai::BaseTimelineState stateHidden_ { .name = "hidden", .action = [this] { play(BossOrcFrame::Hidden); }, .next = &stateHidden_ };
     ai::BaseTimelineState stateAtkSummon_ {
         .name = "atkSummon",
-        .action = [this] { summon(), play(BossOrcFrame::Hidden); },
+        .action = [this] { summon(); },
         .next = &stateHidden_,
     };
     ai::BaseTimelineState stateAtkFireball_ { .name = "atkFireball", .action = [this] { play(BossOrcFrame::AtkFireball, 0.25); } };

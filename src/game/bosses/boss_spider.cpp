@@ -61,6 +61,18 @@ void BossSpider::leap()
     stateMachine().lastFor(CROUCH + RISE);
 }
 
+void BossSpider::fallDown()
+{
+    play(BossSpiderFrame::FallDown);
+    nudge();
+}
+
+void BossSpider::rush()
+{
+    play(BossSpiderFrame::Run);
+    run();
+}
+
 void BossSpider::shoot()
 {
     static constexpr double DELAY = 1;

@@ -19,6 +19,8 @@ private:
 
     void play(BossSpiderFrame::Move move, double at = 0, std::function<void()> onComplete = {});
     void leap();
+    void fallDown();
+    void rush();
     void shoot();
     /// A small jerk forward.
     void nudge();
@@ -32,17 +34,12 @@ private:
     ai::BaseTimelineState stateAtkLongJumpA_ { .name = "atkLongJumpA", .action = [this] { leap(); }, .next = &stateAtkLongJumpC_ };
     ai::BaseTimelineState stateAtkLongJumpC_ {
         .name = "atkLongJumpC",
-        .action = [this] {
-            play(BossSpiderFrame::FallDown);
-            nudge();
-        },
+        .action = [this] { fallDown(); },
         .next = &stateAtkLongJumpC_,
     };
     ai::BaseTimelineState stateAtkRush_ {
         .name = "atkRush",
-        .action = [this] {
-            play(BossSpiderFrame::Run);
-            run(); },
+        .action = [this] { rush(); },
         .onUpdate = [this] { onMoveUpdate(); },
         .next = &stateAtkRush_,
     };

@@ -22,10 +22,9 @@ std::shared_ptr<widgets::Button> createPurse(double iconScale)
 
 void showPrice(widgets::Button& tag, std::uint32_t price)
 {
-    constexpr std::uint32_t TOO_DEAR = 0xFF8A80;
     const bool isTooDear = profile::LPlayerSlot::current().coins().balance() < price;
     tag.setLabel(std::to_string(price));
-    tag.setLabelColor(isTooDear ? std::optional(TOO_DEAR) : std::nullopt);
+    tag.setLabelColor(isTooDear ? std::optional(VantorTheme::WARNING_COLOR) : std::nullopt);
 }
 
 } // namespace boxes

@@ -30,8 +30,6 @@ namespace {
     constexpr std::string_view HELD_WEAPON = "weapon.psd/weapon/";
     constexpr std::string_view WHOLE_WEAPON = "weapon.psd/whole/";
 
-    constexpr std::uint32_t FALLEN_TEXT = 0xFF8A80; // pure red cannot be read on the dark box
-
     struct EffectRow {
         Kind kind;
         std::uint32_t bit;
@@ -83,7 +81,7 @@ namespace {
 
 VisualCharacterEquipInfo::VisualCharacterEquipInfo(Mode mode, const std::string& nameStyle)
     : message_(VantorTheme::TXT_GAME_COUNTER_LEFT)
-    , statFormatter_({}, { .negative = FALLEN_TEXT })
+    , statFormatter_({}, { .negative = VantorTheme::WARNING_COLOR })
 {
     using machine::DeviceUtils;
     const bool isComparison = mode == Mode::comparison;

@@ -63,11 +63,12 @@ void Scroller::scrollTo(base::Point position, double seconds)
         return rest();
     }
     const auto axis = [this](double base::Point::*coordinate) {
-        return tween::Number { [this, coordinate] { return position_.*coordinate; }, [this, coordinate](double value) {
-                                  base::Point next = position_;
-                                  next.*coordinate = value;
-                                  moveTo(next); },
-            this };
+        const auto set = [this, coordinate](double value) {
+            base::Point next = position_;
+            next.*coordinate = value;
+            moveTo(next);
+        };
+        return tween::Number { [this, coordinate] { return position_.*coordinate; }, set, this };
     };
     gliding_ = tween::play({ .duration = seconds,
                                .changes = { { axis(&base::Point::x), position.x }, { axis(&base::Point::y), position.y } },
