@@ -10,6 +10,48 @@
 
 namespace ai {
 
+namespace {
+
+    /// The tiles by their places; the first one of a place counts.
+    class TileGrid {
+    public:
+        TileGrid(int columns, int rows)
+            : columns_(columns)
+            , rows_(rows)
+            , tiles_(static_cast<std::size_t>(columns) * static_cast<std::size_t>(rows))
+        {
+        }
+
+        void put(int column, int row, space::TerrainCollider& tile)
+        {
+            if (isInside(column, row) && !at(column, row))
+                tiles_[index(column, row)] = &tile;
+        }
+        /// None outside as well.
+        space::TerrainCollider* at(int column, int row) const { return isInside(column, row) ? tiles_[index(column, row)] : nullptr; }
+
+    private:
+        bool isInside(int column, int row) const { return column >= 0 && column < columns_ && row >= 0 && row < rows_; }
+        std::size_t index(int column, int row) const { return static_cast<std::size_t>(column + columns_ * row); }
+
+        int columns_;
+        int rows_;
+        TerrainPath::Tiles tiles_;
+    };
+
+    /// The tile to the left whose surface meets this one's. It may lie one row higher or lower: then they meet at the edge
+    /// between the rows. Only the one nearest to the open side can be walked on.
+    space::TerrainCollider* leftNeighbour(const TileGrid& grid, int column, int row, int open)
+    {
+        for (const int offset : { open, 0, -open }) {
+            if (space::TerrainCollider* const left = grid.at(column - 1, row + offset))
+                return left->ratio2() == grid.at(column, row)->ratio1() + offset ? left : nullptr;
+        }
+        return nullptr;
+    }
+
+} // namespace
+
 void SinglePathNode::push(const BasePathConnection& connection)
 {
     if (&connection.from == &connection.to)
@@ -59,37 +101,18 @@ void TerrainPath::buildConnections(
     int columns, int rows, double tileWidth, double tileHeight, std::span<const std::shared_ptr<space::TerrainCollider>> tiles,
     std::uint32_t type)
 {
-    Tiles grid(static_cast<std::size_t>(columns) * static_cast<std::size_t>(rows));
-    const auto cell = [&](int column, int row) -> space::TerrainCollider** {
-        const bool isInside = column >= 0 && column < columns && row >= 0 && row < rows;
-        return isInside ? &grid[static_cast<std::size_t>(column + columns * row)] : nullptr;
-    };
-    const auto tileAt = [&](int column, int row) {
-        space::TerrainCollider** const found = cell(column, row);
-        return found ? *found : nullptr;
-    };
-    for (const auto& tile : tiles) {
-        space::TerrainCollider** const place = cell(base::toInt32(tile->x() / tileWidth), base::toInt32(tile->y() / tileHeight));
-        if (place && !*place)
-            *place = tile.get();
-    }
+    TileGrid grid(columns, rows);
+    for (const auto& tile : tiles)
+        grid.put(base::toInt32(tile->x() / tileWidth), base::toInt32(tile->y() / tileHeight), *tile);
 
-    // A neighbour may lie one row higher or lower: then its surface meets at the edge between the rows.
     const int open = type & space::TerrainCollider::FORCE_TOWARDS_UP ? -1 : 1;
-    const int neighbours[] = { open, 0, -open };
     for (int column = 1; column < columns; ++column) {
         for (int row = 0; row < rows; ++row) {
-            space::TerrainCollider* const surface = tileAt(column, row);
-            if (!surface || tileAt(column, row + open) || !(surface->type() & type))
+            space::TerrainCollider* const surface = grid.at(column, row);
+            if (!surface || grid.at(column, row + open) || !(surface->type() & type))
                 continue;
-            for (const int offset : neighbours) {
-                space::TerrainCollider* const left = tileAt(column - 1, row + offset);
-                if (!left)
-                    continue;
-                if (left->ratio2() == surface->ratio1() + offset)
-                    push(createPathConnection(*left, *surface));
-                break;
-            }
+            if (space::TerrainCollider* const left = leftNeighbour(grid, column, row, open))
+                push(createPathConnection(*left, *surface));
         }
     }
 

@@ -62,6 +62,8 @@ struct Window::System {
         : owner(owner)
     {
     }
+    static std::string startVideo(const WindowSettings& settings);
+    bool create(const WindowSettings& settings, int samples);
     void handle(const SDL_Event& event);
     void handle(const SDL_WindowEvent& event);
     void pressKey(const SDL_KeyboardEvent& event);
@@ -222,7 +224,8 @@ Window::Window()
 {
 }
 
-base::Result<std::unique_ptr<Window>> Window::open(const WindowSettings& settings)
+/// Answers what is wrong, or nothing.
+std::string Window::System::startVideo(const WindowSettings& settings)
 {
     SDL_SetHint(SDL_HINT_APP_NAME, settings.title.c_str());
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1"); // what OpenGL ES needs; the other way ends the program where it is missing
@@ -233,18 +236,23 @@ base::Result<std::unique_ptr<Window>> Window::open(const WindowSettings& setting
         "LandscapeLeft LandscapeRight Portrait PortraitUpsideDown" };
     SDL_SetHint(SDL_HINT_ORIENTATIONS, ORIENTATIONS[static_cast<int>(settings.aspectRatio)]);
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
-        return base::Error { std::string("There is no screen to play on: ") + SDL_GetError() };
+        return std::string("There is no screen to play on: ") + SDL_GetError();
     // Without a screen the system may fall back on one that nobody sees; that must be asked for.
     const std::string driver = SDL_GetCurrentVideoDriver();
     if ((driver == "offscreen" || driver == "dummy") && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
-        return base::Error { "There is no screen to play on." };
-    if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) != 0)
-        base::log(std::string("[WARNING] Game Input Manager is not supported. ") + SDL_GetError());
+        return "There is no screen to play on.";
+    return {};
+}
 
+/// Answers whether there is a window, and what draws into it. One that is there already goes.
+bool Window::System::create(const WindowSettings& settings, int samples)
+{
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // quads lie on each other as they are drawn
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
+    SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
     const bool isDrawn = settings.drawing == WindowSettings::Drawing::OpenGL;
     Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     if (isDrawn)
@@ -252,21 +260,26 @@ base::Result<std::unique_ptr<Window>> Window::open(const WindowSettings& setting
     if (settings.frame == WindowSettings::Frame::FullScreen)
         flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
     const auto [width, height] = fittingSize(settings.width, settings.height);
+    if (window)
+        SDL_DestroyWindow(window);
+    window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
+    if (window && isDrawn)
+        context = SDL_GL_CreateContext(window);
+    return window && (!isDrawn || context);
+}
+
+base::Result<std::unique_ptr<Window>> Window::open(const WindowSettings& settings)
+{
+    if (const std::string fault = System::startVideo(settings); !fault.empty())
+        return base::Error { fault };
+    if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) != 0)
+        base::log(std::string("[WARNING] Game Input Manager is not supported. ") + SDL_GetError());
+
     std::unique_ptr<Window> window(new Window);
     System& system = *window->system_;
-    const auto create = [&, width = width, height = height](int samples) {
-        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
-        SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
-        if (system.window)
-            SDL_DestroyWindow(system.window);
-        system.window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height, flags);
-        if (system.window && isDrawn)
-            system.context = SDL_GL_CreateContext(system.window);
-        return system.window && (!isDrawn || system.context);
-    };
-    if (!create(settings.antiAliasing) && (settings.antiAliasing == 0 || !create(0)))
+    if (!system.create(settings, settings.antiAliasing) && (settings.antiAliasing == 0 || !system.create(settings, 0)))
         return base::Error { std::string("The game is drawn with OpenGL ES 2, which this system does not offer: ") + SDL_GetError() };
-    if (isDrawn)
+    if (settings.drawing == WindowSettings::Drawing::OpenGL)
         SDL_GL_SetSwapInterval(0); // the main loop keeps the time
     SDL_SetWindowMinimumSize(system.window, 480, 270);
     SDL_StopTextInput();
