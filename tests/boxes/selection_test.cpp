@@ -214,6 +214,8 @@ TEST(Boxes, KeepTheirChoiceWhileAQuestionIsOpen)
     press(KeyCode::ESCAPE);
     press(KeyCode::LEFT);
     EXPECT_EQ(chosenKey(), "0Av2");
+    press(KeyCode::TAB);
+    EXPECT_EQ(chosenKey(), "0Av2") << "on the way to the buttons";
 }
 
 TEST(Boxes, AreUsedWithoutAPointer)

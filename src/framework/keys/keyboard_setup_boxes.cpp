@@ -1,5 +1,6 @@
 #include "keys/keyboard_setup_boxes.h"
 
+#include "display/stage.h"
 #include "machine/keyboard.h"
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
@@ -61,6 +62,11 @@ void FixedKeyboardSetupResponseBox::templateInitializeHandler()
     addChildWithResize(ui::createGUIRenderer("Choose your control style:"), { "note" });
     for (std::size_t i = 0; i < buttons_.size(); ++i)
         addChildWithResize(buttons_[i], { "styles_" + std::to_string(i) });
+    const auto inUse = std::ranges::find(buttons_, firstChoice(), [](const auto& button) { return button.get(); });
+    if (!tick_ || inUse == buttons_.end())
+        return;
+    tick_->setTouchable(false);
+    frame().addChildWithAlign(tick_, { "styles_" + std::to_string(inUse - buttons_.begin()) }, base::Border::TOP_RIGHT);
 }
 
 CustomKeyboardSetupResponseBox::CustomKeyboardSetupResponseBox(
@@ -118,15 +124,28 @@ void CustomKeyboardSetupResponseBox::ask(const Key& key)
 {
     using machine::KeyCode;
     const auto prompt = ui::createAlert(
-        "Please press a key... ", "", { { text::LOCALE_LABEL_CANCEL, [this] { nextKey_.disconnect(); } } });
+        "Please press a key... ", "", { { text::LOCALE_LABEL_CANCEL, [this] { stopAsking(); } } });
     nextKey_ = machine::keyboard().keyDown.connect([this, name = key.propertyName, prompt](std::uint32_t code) {
         if (code == KeyCode::ESCAPE || code == KeyCode::TAB || code == KeyCode::ENTER || code == KeyCode::F11)
             return; // they pause, show the map, answer and fill the screen
         record_.setProperty(name, static_cast<double>(code));
         showKeys();
         prompt->close();
-        nextKey_.disconnect();
+        stopAsking();
     });
+    tapBeside_ = prompt->stage()->touched.connect([this, prompt](display::TouchEvent& event) {
+        const display::Touch* began = event.touchOn(*prompt->stage(), display::TouchPhase::began);
+        if (!began || began->target->isInside(*prompt))
+            return;
+        prompt->close();
+        stopAsking();
+    });
+}
+
+void CustomKeyboardSetupResponseBox::stopAsking()
+{
+    nextKey_.disconnect();
+    tapBeside_.disconnect();
 }
 
 } // namespace keys

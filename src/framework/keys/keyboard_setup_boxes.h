@@ -16,6 +16,9 @@ public:
     FixedKeyboardSetupResponseBox& addSetting(int code, std::shared_ptr<display::Node> icon = {}, const std::string& message = {},
         const std::string& style = {}, std::function<void()> onTrigger = {});
 
+    /// Lies in the corner of the style in use.
+    void setTick(std::shared_ptr<display::Node> value) { tick_ = std::move(value); }
+
     int currentSettingCode() { return record_.value(); }
     /// Throws when no choice has this code.
     void setCurrentSettingCode(int value);
@@ -31,6 +34,7 @@ private:
     FixedKeyboardRecord record_;
     int codes_ = 0;
     std::vector<std::shared_ptr<widgets::Button>> buttons_;
+    std::shared_ptr<display::Node> tick_;
 };
 
 /// Binds each action of the game to the next key that the player presses. Every key counts at once.
@@ -51,6 +55,7 @@ private:
         std::string propertyName;
     };
     void ask(const Key& key);
+    void stopAsking();
     void showKeys();
 
     CustomKeyboardRecord record_;
@@ -58,6 +63,7 @@ private:
     widgets::ListCollection::Items rows_;
     std::shared_ptr<widgets::List> list_;
     base::Connection nextKey_;
+    base::Connection tapBeside_;
 };
 
 } // namespace keys

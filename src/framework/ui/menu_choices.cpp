@@ -37,6 +37,14 @@ namespace {
         return !own || (own == scroller && !own->snapsToPages()) || placeOf(*own).contains(middleOf(placeOf(control)));
     }
 
+    /// A row that would be chosen only because one comes by.
+    bool isPassedOver(const widgets::Control& control)
+    {
+        const auto* row = dynamic_cast<const widgets::ItemRenderer*>(&control);
+        const widgets::List* list = row ? row->owner() : nullptr;
+        return list && list->isSelectable() && list->selectedIndex() >= 0 && static_cast<int>(row->index()) != list->selectedIndex();
+    }
+
     /// While a box opens its buttons may still be a little higher or lower than where they will stand.
     bool isInOneLine(const Rectangle& one, const Rectangle& other)
     {
@@ -173,7 +181,7 @@ widgets::Control* MenuChoices::inRowOf(const Rectangle& place) const
 std::vector<widgets::Control*> MenuChoices::inReadingOrder(const widgets::Control* chosen) const
 {
     std::vector<widgets::Control*> controls = controls_;
-    std::erase_if(controls, [&](const auto* control) { return control != chosen && !isInSight(*control, nullptr); });
+    std::erase_if(controls, [&](const auto* control) { return control != chosen && (isPassedOver(*control) || !isInSight(*control, nullptr)); });
     // Whatever begins above the middle of the first one stands in its line.
     std::ranges::sort(controls, {}, [](const auto* control) { return placeOf(*control).y; });
     for (auto line = controls.begin(); line != controls.end();) {

@@ -31,7 +31,8 @@ public:
     widgets::Control* nearest(const widgets::Control& chosen, Way way) const;
     /// The one in this row of the stage that is nearest to its place; none where the row is empty.
     widgets::Control* inRowOf(const base::Rectangle& place) const;
-    /// The chosen one, and all that are in sight. What clears a field comes after the last field.
+    /// The chosen one, and all that are in sight. What clears a field comes after the last field. A list from which one chooses
+    /// counts as one: the way on to its buttons does not change what is chosen.
     std::vector<widgets::Control*> inReadingOrder(const widgets::Control* chosen) const;
 
     /// The scroller in which it stands; none if it does not.

@@ -1,5 +1,6 @@
 #include "boxes/option_box.h"
 
+#include "catalog/frame_resource.h"
 #include "catalog/vantor_theme.h"
 #include "centres/default_game_center_manager.h"
 #include "keys/game_pad_setting_list_item_data.h"
@@ -105,6 +106,7 @@ void OptionResponseBox::showKeyboard()
         .addSetting(Record::RIGHT_HAND, {}, "B. \n\n- " + keys("WASD") + "\n- " + keys("J") + " (Attack)\n- " + keys("K") + " (Defence)")
         .addSetting(Record::CUSTOM_HAND, {}, "CUSTOM\n\nGame instruction\nwill not change\naccordingly.", {},
             [before = Record().value()] { showCustomKeys(before); });
+    box->setTick(ui::createImage(catalog::SubFrameResource::texture("selectIcon"), 0.4));
     box->show();
 }
 
