@@ -168,4 +168,15 @@ TEST(Save, AMissingPartIsThatOfANewPlayer)
     EXPECT_EQ(player.equipment().helmetID, "Helmet_00019");
 }
 
+TEST(Save, APartOfANewerGameStaysInIt)
+{
+    LPlayerSlot newer;
+    newer.addChild(std::make_shared<save::LBooleanData>("LPET", 0, true));
+    newer.setRevisionSaved();
+    LPlayerSlot player;
+    player.readAmf(newer.toAmf());
+    EXPECT_TRUE(player.hasSavedRevision());
+    EXPECT_EQ(save::encodeAmf(player.toAmf()), save::encodeAmf(newer.toAmf()));
+}
+
 } // namespace profile

@@ -8,6 +8,26 @@
 
 namespace profile {
 
+namespace {
+
+    /// A part that a newer game has added. It goes back into the save as it came.
+    class UnknownPart : public save::LBaseSlotData {
+    public:
+        UnknownPart(std::string key, save::AmfObject stored)
+            : LBaseSlotData(std::move(key))
+            , stored_(std::move(stored))
+        {
+        }
+
+        std::string_view classAliasName() const override { return stored_.alias; }
+        save::AmfObject toAmf() const override { return stored_; }
+
+    private:
+        save::AmfObject stored_;
+    };
+
+} // namespace
+
 bool LCoinData::consume(double value, SyncWithServer isSyncWithServer)
 {
     const bool isDone = LGroupConsumableData::consume(value, isSyncWithServer);
@@ -40,7 +60,16 @@ void LPlayerSlot::readAmf(const save::AmfObject& object)
         if (part->key() != key)
             throw save::DamagedSave("a part is called \"" + part->key() + "\" instead of \"" + key + "\"");
     }
-    LBaseSlotData::readAmf(object);
+    const auto isKnown = [parts = dataList()](std::string_view alias) {
+        return std::ranges::any_of(parts, [alias](const Child& part) { return part->classAliasName() == alias; });
+    };
+    for (const save::AmfObject& stored : list) {
+        std::string key;
+        stored.read("_key", key);
+        if (!hasChild(key) && !isKnown(stored.alias))
+            addChild(std::make_shared<UnknownPart>(key, stored));
+    }
+    LBaseSlotData::readAmf(object); // it is as saved as it was
 }
 
 } // namespace profile
