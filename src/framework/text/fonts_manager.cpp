@@ -34,9 +34,9 @@ std::shared_ptr<display::Font> FontsManager::getFont(const std::string& key) con
     return found == fonts_.end() ? nullptr : found->second;
 }
 
-const std::string& FontsManager::getFontDescriptionKey(const display::Font& font) const
+const std::string& FontsManager::getFontDescriptionKey(const display::Font* font) const
 {
-    const auto found = std::ranges::find(fonts_, &font, [](const auto& entry) { return entry.second.get(); });
+    const auto found = std::ranges::find(fonts_, font, [](const auto& entry) { return entry.second.get(); });
     if (found == fonts_.end())
         throw std::invalid_argument("a format needs a font that was added");
     return found->first;

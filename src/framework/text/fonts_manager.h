@@ -76,9 +76,9 @@ public:
     /// The key of the default font.
     const std::string& defaultFontName() const { return defaultFontName_; }
 
-    /// The key under which a font was added; throws when it was not.
-    const std::string& getFontDescriptionKey(const display::Font& font) const;
-    const std::string& getBitmapFontKey(const display::TextFormat& format) const { return getFontDescriptionKey(*format.font); }
+    /// The key under which a font was added; throws when it was not, or when there is none.
+    const std::string& getFontDescriptionKey(const display::Font* font) const;
+    const std::string& getBitmapFontKey(const display::TextFormat& format) const { return getFontDescriptionKey(format.font.get()); }
     /// The font's key, size, colour and alignment, as in "default_16_16777215_left".
     std::string getFontFormatKey(const display::TextFormat& format) const;
     /// Keeps a format under its key, for all who ask for it.
