@@ -154,6 +154,9 @@ class Player:
                     self.strike(side)
                     return True
                 continue
+            if is_shut_in and not is_flyer and not self.knight["onGround"]:
+                self.tick(side)  # the way is closed: back to them
+                return True
             if is_flyer or abs(x) > 900 or abs(y) > 80 or not self.knight["onGround"]:
                 continue
             if not is_shut_in and (abs(x) > 420 or not self.is_same_floor(enemy)):
@@ -207,7 +210,7 @@ class Player:
     def is_shut_in(self):
         """In an arena whose lights burn."""
         is_lit = any(thing["kind"] == "RuneBorder" and thing["active"] for thing in self.seen["objects"])
-        x, y = self.knight["x"], self.knight["y"] - 1
+        x, y = self.knight["x"], self.knight["y"] - TILE / 2  # his feet are a little in the ground
         return is_lit and any(room.x <= x <= room.x + room.width and room.y <= y <= room.y + room.height for room in self.arenas)
 
     def strike_core(self):
@@ -333,7 +336,7 @@ class Player:
                 continue
             ticks += 1
             is_lost = self.knight["onGround"] and not self.stands_on(before) and ticks > 75
-            if ticks > 350 or is_lost:
+            if ticks > 350 + 12 * len(before) or is_lost:
                 tries, ticks = tries + 1, 0
                 self.place(step.begin if step and step.begin else next(surface for surface in before if not surface.deadly))
             if tries > 2 or len(self.report.talks) > talks + 3 or not step or step is robot.RIDE:
