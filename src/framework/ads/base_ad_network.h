@@ -17,10 +17,11 @@ public:
     static constexpr const char* TRACK_PARAM_AD_NETWORK_NAME_STRING = "Ad Network Name";
     static constexpr const char* TRACK_PARAM_AD_NETWORK_SDK_VER_STRING = "Ad Network SDK Version";
 
+    /// Each event is logged.
     enum class Debug {
         no,
         yes
-    }; // each event is logged
+    };
     using Parameters = online::FacebookAnalytics::Event;
 
     explicit BaseAdNetwork(std::string name, std::string version = "unknown", Debug debug = Debug::no);

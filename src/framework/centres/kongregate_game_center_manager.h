@@ -9,10 +9,11 @@ namespace centres {
 /// The portal on whose page the game runs: it knows the player when he has signed in there, and keeps his statistics.
 class KongregateGameCenterManager : public DefaultGameCenterManager {
 public:
+    /// Each step is told in an alert.
     enum class Debug {
         no,
         yes
-    }; // each step is told in an alert
+    };
 
     explicit KongregateGameCenterManager(SlotDataFactory slotDataFactory = {}, Debug debug = Debug::no);
 

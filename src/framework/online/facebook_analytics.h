@@ -47,10 +47,11 @@ public:
     using Event = std::map<std::string, Value>;
     using Text = std::optional<std::string>;
 
+    /// What it does is logged.
     enum class Debug {
         no,
         yes
-    }; // what it does is logged
+    };
 
     /// Without an application id nothing is ever sent. `trackingID` tells by which name advertisers know this device.
     FacebookAnalytics(const std::string& apiVersion, const std::string& applicationId, std::function<std::string()> trackingID = {},
@@ -63,19 +64,19 @@ public:
     /// Something happened in the game. Does nothing while there is no manager.
     static void track(const std::string& name, Event parameters = {});
 
-    /// Adds what every event tells: its name and the language, and, unless told otherwise, the version of the game and
-    /// the time.
     enum class Common {
         language,
         versionAndTime
     };
+    /// Adds what every event tells: its name and the language, and, unless told otherwise, the version of the game and
+    /// the time.
     static Event getCustomEvent(const std::string& name, Event parameters = {}, Common common = Common::versionAndTime);
-    /// Adds an option of the service. Without a value (NaN or a negative whole number count as none) the event stays as it
-    /// is. Throws when the service would refuse the value, or does not know the option and it is not a custom one.
     enum class Option {
         known,
         custom
     };
+    /// Adds an option of the service. Without a value (NaN or a negative whole number count as none) the event stays as it
+    /// is. Throws when the service would refuse the value, or does not know the option and it is not a custom one.
     static Event getCustomEventOption(
         const std::string& name, const std::optional<Value>& value, Event event = {}, Option option = Option::known);
 

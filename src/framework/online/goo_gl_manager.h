@@ -18,10 +18,11 @@ class GooGlManager {
 public:
     /// Writes a link where it is shown.
     using Bind = std::function<void(const std::string& link)>;
+    /// Progress is logged, and what is a warning otherwise is thrown.
     enum class Debug {
         no,
         yes
-    }; // progress is logged, and what is a warning otherwise is thrown
+    };
 
     /// Without an address nothing is asked, and links stay long.
     GooGlManager(const std::string& address, const std::string& key, Debug debug = Debug::no);

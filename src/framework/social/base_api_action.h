@@ -81,11 +81,11 @@ protected:
     machine::HttpRequest getURLRequest(
         const std::string& contentType, const online::Params& additionalParams = {}, Signature signature = Signature::none, Place place = Place::body);
     void sendURLRequest(const machine::HttpRequest& request);
-    /// Shows the player the page, in a box where the system can do that, or else in his browser: then there is no box.
     enum class Opener {
         box,
         browser
     };
+    /// Shows the player the page, in a box where the system can do that, or else in his browser: then there is no box.
     static std::shared_ptr<WebViewResponseBox> navigate(const machine::HttpRequest& request, Opener opener);
     /// As the form of a web page does. The fields are not signed.
     void sendURLRequestWithFile(const online::Params& fields, const File& file, Signature signature = Signature::none);

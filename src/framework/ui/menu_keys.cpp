@@ -54,7 +54,9 @@ namespace {
     bool isReady(const Menu& menu)
     {
         const auto* control = dynamic_cast<const widgets::Control*>(menu.root);
-        return menu.root && (!control || control->isCreated()) && menu.root->isTouchable() && (menu.answers ? !menu.answers->waitsForInput() : menu.alert != nullptr);
+        if (!menu.root || !menu.root->isTouchable() || (control && !control->isCreated()))
+            return false;
+        return menu.answers ? !menu.answers->waitsForInput() : menu.alert != nullptr;
     }
 
 } // namespace
@@ -182,41 +184,45 @@ void MenuKeys::repeatPush(double seconds)
 void MenuKeys::act(Action action)
 {
     const Menu menu = findMenu();
-    const bool wasShown = focus_.isShown();
+    const bool isUnseen = !focus_.isShown() && !widgets::TextInput::focused(); // one sees first where one is
     isByKeys_ = true;
-    if (!menu.answers && !menu.alert) {
-        if (widgets::PopUps::current().hasModal())
-            return;
-        if (action == Action::pause)
-            escaped();
-        else if (action == Action::next)
-            lookedAround();
-        return;
-    }
+    if (!menu.answers && !menu.alert)
+        return actInLevel(action);
     if (!isReady(menu))
         return;
-    widgets::Button* const harmless = menu.alert ? menu.alert->harmlessAnswer() : nullptr;
+    if (isUnseen && action <= Action::confirm)
+        showChoice(0);
     if (action < Action::confirm) {
-        if (!wasShown && !widgets::TextInput::focused())
-            return showChoice(0); // one sees first where one is
-        if (action == Action::next)
-            return focus_.next(
-                *menu.root, machine::keyboard().isDown(KeyCode::SHIFT) ? MenuFocus::Order::back : MenuFocus::Order::forward);
-        return focus_.move(*menu.root, static_cast<MenuFocus::Way>(action));
+        if (!isUnseen)
+            moveFocus(*menu.root, action);
+        return;
     }
-    if (action == Action::confirm) {
-        if (!wasShown && !widgets::TextInput::focused()) {
-            showChoice(0); // it means what the frame would stand on
-            if (widgets::TextInput::focused())
-                return;
-        }
-        if (focus_.press(*menu.root))
-            return;
-    }
-    if (harmless)
+    if (action == Action::confirm && ((isUnseen && widgets::TextInput::focused()) || focus_.press(*menu.root)))
+        return;
+    if (widgets::Button* const harmless = menu.alert ? menu.alert->harmlessAnswer() : nullptr)
         harmless->trigger();
     else if (menu.answers)
         action == Action::confirm ? menu.answers->confirm() : menu.answers->cancel();
+}
+
+void MenuKeys::moveFocus(display::Container& menu, Action action)
+{
+    const bool isBack = machine::keyboard().isDown(KeyCode::SHIFT);
+    if (action == Action::next)
+        focus_.next(menu, isBack ? MenuFocus::Order::back : MenuFocus::Order::forward);
+    else
+        focus_.move(menu, static_cast<MenuFocus::Way>(action));
+}
+
+/// Or wherever else no menu is open.
+void MenuKeys::actInLevel(Action action)
+{
+    if (widgets::PopUps::current().hasModal())
+        return;
+    if (action == Action::pause)
+        escaped();
+    else if (action == Action::next)
+        lookedAround();
 }
 
 } // namespace ui

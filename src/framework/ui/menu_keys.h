@@ -55,6 +55,8 @@ private:
     void onKeyDown(std::uint32_t key);
     void onPadChange(const machine::GamePadChange& change);
     void act(Action action);
+    void moveFocus(display::Container& menu, Action action);
+    void actInLevel(Action action);
     void showChoice(double seconds);
 
     MenuFocus focus_;

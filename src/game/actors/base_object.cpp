@@ -20,10 +20,9 @@ BaseObject::~BaseObject() = default;
 
 void BaseObject::setAbilitiesAndImmunities(std::uint32_t effects)
 {
-    constexpr int NUM_EFFECTS = 18;
     abilities_.deactivateAll();
     immunities_.deactivateAll();
-    for (int i = 0; i < NUM_EFFECTS; ++i) {
+    for (int i = 0; i < profile::NUM_EFFECTS; ++i) {
         const std::uint32_t effect = 1u << i;
         values::EnhancementCollection& group = effect & profile::ALL_IMMUNITIES ? immunities_ : abilities_;
         if (effects & effect)

@@ -24,6 +24,7 @@ inline constexpr std::uint32_t ABILITY_KNOCKBACK = 1 << 14;
 inline constexpr std::uint32_t ABILITY_BREAK_SHIELD = 1 << 15;
 inline constexpr std::uint32_t ABILITY_DEATH_TOUCH = 1 << 16;
 inline constexpr std::uint32_t ABILITY_NO_DISAPPEAR = 1 << 17;
+inline constexpr int NUM_EFFECTS = 18;
 
 inline constexpr std::uint32_t ALL_IMMUNITIES = IMMUNE_IGNORE_SPIKE | IMMUNE_NO_SLIP | IMMUNE_FREEZE | IMMUNE_FIRE | IMMUNE_EXPLODE
     | IMMUNE_POISON | IMMUNE_STUN | IMMUNE_KNOCKBACK;

@@ -108,6 +108,7 @@ void GlPainter::prepareCard()
     for (GLuint i = 0; i < std::size(ATTRIBUTES); ++i)
         glBindAttribLocation(program_, i, ATTRIBUTES[i].name);
     glLinkProgram(program_);
+    pixelSize_ = glGetUniformLocation(program_, "pixelSize");
 
     std::vector<std::uint16_t> corners;
     corners.reserve(MOST_QUADS * 6);
@@ -180,7 +181,7 @@ void GlPainter::clear(int width, int height, std::uint32_t color)
 void GlPainter::drawBatch(const Brush& brush, std::span<const Vertex> vertices)
 {
     glUseProgram(program_);
-    glUniform2f(glGetUniformLocation(program_, "pixelSize"), 2.f / float(width_), 2.f / float(height_));
+    glUniform2f(pixelSize_, 2.f / float(width_), 2.f / float(height_));
     Sheet& sheet = sheets_[brush.sheet];
     glBindTexture(GL_TEXTURE_2D, sheet.texture);
     if (sheet.smoothing != brush.smoothing)

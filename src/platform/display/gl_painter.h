@@ -32,6 +32,7 @@ private:
     void setSmoothing(Sheet& sheet, Smoothing value);
 
     unsigned program_ = 0;
+    int pixelSize_ = 0; // the program's place for it
     unsigned vertexBuffer_ = 0;
     unsigned indexBuffer_ = 0;
     std::vector<Sheet> sheets_;
