@@ -13,6 +13,7 @@ from dataclasses import dataclass, field
 
 import robot
 import tmx
+from game import STONE_ORCS
 from model import TILE
 
 TICK = 2  # frames
@@ -21,6 +22,8 @@ FLYERS = ("Bat", "Bee", "Hawk", "Scarab")
 RUNNERS = ("BossCow", "BossSpider")  # they charge from wall to wall
 LIMIT = 600  # seconds
 REACTION = 15  # frames
+LONGEST_WAIT = 1500  # ticks in an arena with nobody in it
+LEAP, LEAP_FRAMES = 170, 24  # pixels before an orc of stone at which he jumps, and for how long he presses
 FALL, ROCK = 400, 75  # pixels above him in which he sees a rock, and to his sides in which it hits him
 
 # What most have bought by then: from the level with this number on, helmet, armor, weapon and shield
@@ -56,6 +59,7 @@ class Player:
         easy = copy.deepcopy(level)
         robot.without(easy, robot.IN_THE_WAY, robot.FIGHT)
         self.legs = robot.learn(easy)
+        self.is_unarmed = level.key in STONE_ORCS
         thorns = {  # they come and go; who is in the air is safe
             (thing.cell[0] + number, thing.cell[1])
             for thing in level.groups["HazardPair"].things
@@ -145,8 +149,12 @@ class Player:
             return True
         if self.hide() or self.step_aside():
             return True
-        is_shut_in = self.is_shut_in()
+        if self.is_unarmed:
+            return self.leap()
+        arena = self.arena()
         for x, y, enemy in self.enemies():
+            if arena and not self.is_in(arena, enemy):
+                continue
             side = "right" if x > 0 else "left"
             is_flyer = enemy["kind"].removeprefix("Purple") in FLYERS
             if is_flyer and abs(x) < 95 and -120 < y < 40:
@@ -154,19 +162,30 @@ class Player:
                     self.strike(side)
                     return True
                 continue
-            if is_shut_in and not is_flyer and not self.knight["onGround"]:
+            if arena and not is_flyer and not self.knight["onGround"]:
                 self.tick(side)  # the way is closed: back to them
                 return True
             if is_flyer or abs(x) > 900 or abs(y) > 80 or not self.knight["onGround"]:
                 continue
-            if not is_shut_in and (abs(x) > 420 or not self.is_same_floor(enemy)):
+            if not arena and (abs(x) > 420 or not self.is_same_floor(enemy)):
                 continue
-            if abs(x) < (100 if enemy["kind"] in RUNNERS else 82) and abs(y) < 50:
+            if arena and abs(x) < 60 and y > 50:  # he stands on his head
+                self.tick("right" if self.knight["x"] < arena.center[0] else "left", frames=20)
+            elif abs(x) < (100 if enemy["kind"] in RUNNERS else 82) and abs(y) < 50:
                 self.strike(side)
             else:
                 self.tick(side)  # an orc's blow comes late: he strikes first
             return True
         return self.strike_core()
+
+    def leap(self):
+        """Over an orc of stone, whom no blade hurts."""
+        for x, y, _ in self.enemies():
+            side = "right" if x > 0 else "left"
+            if side == self.side_of_way and 60 < abs(x) < LEAP and abs(y) < 80 and self.knight["onGround"]:
+                self.tick(side, "jump", frames=LEAP_FRAMES)
+                return True
+        return False
 
     def hide(self):
         """He has read the sign before the arena: on a plank until she pants."""
@@ -207,21 +226,26 @@ class Player:
         self.tick("left" if near > 0 else "right")
         return True
 
-    def is_shut_in(self):
-        """In an arena whose lights burn."""
+    def arena(self):
+        """The room of an arena whose lights burn around him."""
         is_lit = any(thing["kind"] == "RuneBorder" and thing["active"] for thing in self.seen["objects"])
-        x, y = self.knight["x"], self.knight["y"] - TILE / 2  # his feet are a little in the ground
-        return is_lit and any(room.x <= x <= room.x + room.width and room.y <= y <= room.y + room.height for room in self.arenas)
+        return next((room for room in self.arenas if is_lit and self.is_in(room, self.knight)), None)
+
+    @staticmethod
+    def is_in(room, thing):
+        x, y = thing["x"], thing["y"] - TILE / 2  # feet are a little in the ground
+        return room.x <= x <= room.x + room.width and room.y <= y <= room.y + room.height
 
     def strike_core(self):
         """The light of an arena goes out when its core is struck."""
-        if not self.is_shut_in():
+        arena = self.arena()
+        if not arena:
             return False
         for thing in self.seen["objects"]:
             x, y = thing["x"] - self.knight["x"], thing["y"] - self.knight["y"]
-            if thing["kind"] == "RuneCore" and thing["active"] and abs(x) < 900 and abs(y) < 170 and self.knight["onGround"]:
+            if thing["kind"] == "RuneCore" and thing["active"] and self.is_in(arena, thing):
                 side = "right" if x > 0 else "left"
-                if abs(x) < 80:
+                if abs(x) < 80 and self.knight["onGround"]:
                     if y < -70:
                         self.tick("jump", frames=6)  # it hangs above him
                     self.strike(side)
@@ -320,7 +344,7 @@ class Player:
         """One step of the way, or what comes of it. Answers how many lie behind him then."""
         before, floor, step = self.steps[number]
         self.begun[number] = self.begun.get(number, 0) + 1
-        tries, ticks, reactions, has_begun = 3 if self.begun[number] > 4 else 0, 0, 0, False
+        tries, ticks, waits, reactions, has_begun = 3 if self.begun[number] > 4 else 0, 0, 0, 0, False
         talks = len(self.report.talks)
         while self.frames < LIMIT * 50:
             if self.is_dead():
@@ -334,10 +358,13 @@ class Player:
                 if reactions % 60 == 0:
                     self.tick(self.side_of_way, "jump", frames=15)  # over him
                 continue
-            ticks += 1
+            if self.arena():  # the next wave is on its way
+                ticks, waits = 0, waits + 1
+            else:
+                ticks += 1
             is_lost = self.knight["onGround"] and not self.stands_on(before) and ticks > 75
-            if ticks > 350 + 12 * len(before) or is_lost:
-                tries, ticks = tries + 1, 0
+            if ticks > 350 + 12 * len(before) or waits > LONGEST_WAIT or is_lost:
+                tries, ticks, waits = tries + 1, 0, 0
                 self.place(step.begin if step and step.begin else next(surface for surface in before if not surface.deadly))
             if tries > 2 or len(self.report.talks) > talks + 3 or not step or step is robot.RIDE:
                 if step is not robot.RIDE:
