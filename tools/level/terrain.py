@@ -30,9 +30,10 @@ DARK = 64  # plus 1, 2, 4, 8 for each dark corner: upper left, upper right, lowe
 
 
 class Sketch:
-    """The grid of a level text: "#" is ground, "." air. Beyond its edges everything is ground."""
+    """The grid of a level text: "#" is ground, "." air. Beyond its edges everything is ground. `areas` are (world, rectangle)."""
 
-    def __init__(self, rows):
+    def __init__(self, rows, areas):
+        self.world_at = {cell: world for world, area in areas for cell in cells(area)}
         self.rows = rows
         self.height = len(rows)
         self.width = len(rows[0])
@@ -90,25 +91,30 @@ class Sketch:
             return {"/": 26, "\\": 27, "1": 28, "6": 29}[above]
         if not below:
             return 45 if not left and not right else 40 if not left else 44 if not right else (41, 41, 42, 41)[variety % 4]
+        left, right = left and self._is_joined(column, column - 1, row), right and self._is_joined(column, column + 1, row)
         if not left or not right:
             return 25 if not left and not right else 20 if not left else 24
         dark = sum(corner for corner, i, j in ((1, 0, 0), (2, 1, 0), (4, 0, 1), (8, 1, 1)) if (column + i, row + j) in self.deep)
         return DARK + dark if dark else {3: 22, 8: 23}.get(variety, 21)
 
+    def _is_joined(self, column, beside, row):
+        """Masonry of two worlds meets in an edge, like blocks that stand side by side."""
+        return not 0 <= beside < self.width or self.world_at.get((column, row)) == self.world_at.get((beside, row))
+
     def _find_deep(self):
         """Upper left corners of cells that are two cells away from all air, in patches of five by three at least."""
         size = range(-2, self.width + 3), range(-2, self.height + 3)
         closed = {(i, j) for i in size[0] for j in size[1] if all(self.at(i + k, j + m) == "#" for k in range(-2, 2) for m in range(-2, 2))}
+        closed = {(i, j) for i, j in closed if all(self._is_joined(i + k, i + k + 1, j) for k in (-2, -1, 0))}
         patch = [(i, j) for i in range(5) for j in range(3)]
         return {(i + k, j + m) for i, j in closed if all((i + k, j + m) in closed for k, m in patch) for k, m in patch}
 
 
-def build(level, sketch, areas, back_walls, posts, wet):
-    """Fills the three tile layers. `areas` are (world, rectangle), `wet` cells; the rest are rectangles (column, row, width, height)."""
-    world_at = {cell: world for world, area in areas for cell in cells(area)}
+def build(level, sketch, back_walls, posts, wet):
+    """Fills the three tile layers. `wet` are cells, the rest rectangles (column, row, width, height)."""
 
     def put(layer, cell, tile):
-        level.layers[layer][cell] = (world_at.get(cell, level.worlds[0]) + "_tiles", tile)
+        level.layers[layer][cell] = (sketch.world_at.get(cell, level.worlds[0]) + "_tiles", tile)
 
     for row in range(sketch.height):
         for column in range(sketch.width):

@@ -262,8 +262,8 @@ class Reader:
         for pool in pools:
             self._fit_pool(pool, rows)
         wet = {cell for pool in pools for cell in pool.cells()}
-        sketch = terrain.Sketch(["".join(row) for row in ground])
-        terrain.build(level, sketch, self.areas["set"], self.areas["back"], self.areas["post"], wet)
+        sketch = terrain.Sketch(["".join(row) for row in ground], self.areas["set"])
+        terrain.build(level, sketch, self.areas["back"], self.areas["post"], wet)
         # One camera zone: the picture would stop wherever another one begins.
         level.groups["Boundaries"].things.append(Thing("", 0, 0, width * TILE, len(rows) * TILE))
         for thing in level.things():
