@@ -23,6 +23,7 @@ SURFACES = {
 }
 SOLID = "#/\\123456789"
 
+JAMBS = 35, 36  # on the left and on the right side of a cell
 POST = 60  # the picture below planks
 ROUND = (0, 4, 5, 40, 44, 45, 46)  # corners that show a little of what is behind them
 FEET = {(False, True): 95, (True, False): 96, (True, True): 97}  # of walls to the left and to the right
@@ -131,6 +132,10 @@ def build(level, sketch, back_walls, posts, wet):
         for beside in (cell[0] - 1, cell[0] + 1):
             if sketch.picture(beside, cell[1]) in ROUND:
                 put("PlatformExtend", (beside, cell[1]), walls.PLAIN)
+    for column, row in hidden - planks:  # a door frame where the walls of two worlds meet
+        for beside, jamb in ((column - 1, JAMBS[0]), (column + 1, JAMBS[1])):
+            if (beside, row) in hidden and sketch.world_at.get((beside, row)) != sketch.world_at.get((column, row)):
+                put("Terrain", (column, row), jamb)
     for column, top, width, height in posts:
         for foot in range(column, column + width):
             for row in post(sketch, foot, top, top + height):
