@@ -25,26 +25,32 @@ namespace {
         return static_cast<std::uint32_t>(std::stoul(name));
     }
 
-    Json hold(Session&, const Words& words)
+    Json by(Session& session, const Words& words)
     {
-        for (std::size_t i = 1; i < words.size(); ++i)
-            machine::keyboard().press(keyOf(words[i]));
+        session.hand().take(word(words, 1));
         return Json::object();
     }
 
-    Json release(Session&, const Words& words)
+    Json hold(Session& session, const Words& words)
     {
         for (std::size_t i = 1; i < words.size(); ++i)
-            machine::keyboard().release(keyOf(words[i]));
+            session.hand().press(keyOf(words[i]));
+        return Json::object();
+    }
+
+    Json release(Session& session, const Words& words)
+    {
+        for (std::size_t i = 1; i < words.size(); ++i)
+            session.hand().release(keyOf(words[i]));
         return Json::object();
     }
 
     Json press(Session& session, const Words& words)
     {
         const std::uint32_t key = keyOf(word(words, 1));
-        machine::keyboard().press(key);
+        session.hand().press(key);
         session.play(number(words, 2));
-        machine::keyboard().release(key);
+        session.hand().release(key);
         return Json::object();
     }
 
@@ -133,7 +139,7 @@ namespace {
 
 const Commands& inputCommands()
 {
-    static const Commands commands { { "hold", hold }, { "release", release }, { "press", press }, { "tap", tap }, { "drag", drag },
+    static const Commands commands { { "by", by }, { "hold", hold }, { "release", release }, { "press", press }, { "tap", tap }, { "drag", drag },
         { "wheel", wheel }, { "finger", finger }, { "type", type }, { "pad", pad }, { "focus", focus } };
     return commands;
 }

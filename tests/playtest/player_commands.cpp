@@ -7,7 +7,7 @@
 
 namespace playtest {
 
-/// What a player does with the keys, so that a played level reads like a walk and bears small changes of the game.
+/// What a player does, so that a played level reads like a walk and bears small changes of the game.
 namespace {
 
     using machine::KeyCode;
@@ -26,24 +26,26 @@ namespace {
 
     void press(Session& session, std::uint32_t key, double seconds)
     {
-        machine::keyboard().press(key);
+        session.hand().press(key);
         session.play(seconds);
-        machine::keyboard().release(key);
+        session.hand().release(key);
     }
 
-    void stop()
+    void stop(Session& session)
     {
-        machine::keyboard().release(KeyCode::LEFT);
-        machine::keyboard().release(KeyCode::RIGHT);
+        for (const std::uint32_t key : { KeyCode::LEFT, KeyCode::RIGHT }) {
+            if (session.hand().isDown(key))
+                session.hand().release(key);
+        }
     }
 
-    void runTo(bool isRight)
+    void runTo(Session& session, bool isRight)
     {
         const std::uint32_t key = isRight ? KeyCode::RIGHT : KeyCode::LEFT;
-        if (machine::keyboard().isDown(key))
+        if (session.hand().isDown(key))
             return;
-        stop();
-        machine::keyboard().press(key);
+        stop(session);
+        session.hand().press(key);
     }
 
     /// `run right COLUMN` jumps over what stops him, and goes on running when he is there.
@@ -52,7 +54,7 @@ namespace {
         const bool isRight = word(words, 1) == "right";
         const double goal = number(words, 2) * TILE;
         const auto place = [&] { return look(session, "knight")["x"].get<double>(); };
-        runTo(isRight);
+        runTo(session, isRight);
         const int last = session.frames() + static_cast<int>(PATIENCE / Session::FRAME);
         for (double before = place(); (before < goal) == isRight; before = place()) {
             if (session.frames() > last)
@@ -76,7 +78,7 @@ namespace {
 
     Json stand(Session& session, const Words& words)
     {
-        stop();
+        stop(session);
         session.play(number(words, 1));
         return Json::object();
     }
@@ -106,15 +108,15 @@ namespace {
         while (const auto distance = distanceToEnemy(session, number(words, 1))) {
             if (session.frames() > last)
                 throw std::runtime_error("the fight does not end");
-            runTo(*distance > 0);
+            runTo(session, *distance > 0);
             session.play(0.04);
             if (std::abs(*distance) > REACH_OF_STICK)
                 continue;
-            stop();
+            stop(session);
             press(session, KeyCode::F, 0.1);
             session.play(0.2);
         }
-        stop();
+        stop(session);
         return Json::object();
     }
 

@@ -2,6 +2,7 @@
 
 #include "app/program.h"
 #include "device.h"
+#include "hand.h"
 #include "recording.h"
 
 #include <nlohmann/json.hpp>
@@ -32,6 +33,8 @@ public:
     /// Throws when it is a desktop.
     Device& device();
 
+    Hand& hand() { return hand_; }
+
     static constexpr double FRAME = 0.02;
     /// Plays one displayed frame.
     void playFrame();
@@ -50,6 +53,7 @@ private:
     void repeatKey();
 
     std::optional<Device> device_;
+    Hand hand_;
     std::unique_ptr<app::Program> program_;
     bool hasPictures_;
     std::optional<Recording> recording_;
