@@ -20,6 +20,19 @@ std::string chosenKey(const char* sharedData = LevelBox::SHARED_DATA)
     return std::any_cast<std::shared_ptr<profile::LevelListItemData>>(ui::BaseScreen::getSharedData(sharedData))->key();
 }
 
+/// The first five, so that the list has several columns.
+void winFirstLevels(BoxStage& test)
+{
+    for (const char* level : { "0Av2", "0Bv2", "1Av2", "0Cv2", "1Bv2" })
+        test.save.levels().setComplete(level, 3);
+}
+
+void pressKey(std::uint32_t key)
+{
+    machine::keyboard().press(key);
+    machine::keyboard().release(key);
+}
+
 } // namespace
 
 TEST(LevelBox, OffersWhatIsUnlockedAndTellsTheChoiceWhenItHasGone)
@@ -102,15 +115,13 @@ TEST(LevelBox, ArrowsFollowItsColumns)
 {
     BoxStage test;
     const ui::MenuKeys keys;
-    for (const char* level : { "0Av2", "0Bv2", "1Av2", "0Cv2", "1Bv2" })
-        test.save.levels().setComplete(level, 3);
+    winFirstLevels(test);
     const auto box = std::make_shared<LevelBox>();
     box->show();
     test.advance(1);
     box->list().setSelectedIndex(5);
     for (const auto& [key, level] : { std::pair(machine::KeyCode::DOWN, "2Av2"), { machine::KeyCode::DOWN, "3Av2" }, { machine::KeyCode::LEFT, "1Bv2" } }) {
-        machine::keyboard().press(key);
-        machine::keyboard().release(key);
+        pressKey(key);
         test.advance(0.4);
         EXPECT_EQ(chosenKey(), level);
     }
@@ -136,14 +147,12 @@ TEST(RushBox, HeldArrowsAreFasterThanItsListScrolls)
 {
     BoxStage test;
     const ui::MenuKeys keys;
-    for (const char* level : { "0Av2", "0Bv2", "1Av2", "0Cv2", "1Bv2" })
-        test.save.levels().setComplete(level, 3);
+    winFirstLevels(test);
     const auto box = std::make_shared<RushBox>();
     box->show();
     test.advance(1);
     for (int presses = 0; presses < 6; ++presses) { // the first one shows where he is
-        machine::keyboard().press(machine::KeyCode::DOWN);
-        machine::keyboard().release(machine::KeyCode::DOWN);
+        pressKey(machine::KeyCode::DOWN);
         test.advance(0.04);
     }
     EXPECT_EQ(chosenKey(), "1Bv2");
@@ -156,8 +165,7 @@ TEST(Boxes, AreAnsweredByKeys)
     int escapes = 0;
     const auto listening = keys.escaped.connect([&] { ++escapes; });
     const auto press = [&](std::uint32_t key) {
-        machine::keyboard().press(key);
-        machine::keyboard().release(key);
+        pressKey(key);
         test.advance(0.4);
     };
     const auto box = std::make_shared<LevelBox>();

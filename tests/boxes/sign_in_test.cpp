@@ -119,14 +119,22 @@ struct Page : machine::WebView {
     std::string address;
 };
 
-TEST_F(SignIn, WatchesThePageForTheWayBack)
+/// Pages open within the program.
+struct SignInWithin : SignIn {
+    SignInWithin()
+    {
+        machine::setWebViewFactory([this] {
+            auto made = std::make_unique<Page>();
+            page = made.get();
+            return made;
+        });
+    }
+
+    Page* page = nullptr; // the newest
+};
+
+TEST_F(SignInWithin, WatchesThePageForTheWayBack)
 {
-    Page* page = nullptr;
-    machine::setWebViewFactory([&] {
-        auto made = std::make_unique<Page>();
-        page = made.get();
-        return made;
-    });
     social::FacebookOAuth flow({ .redirectURI = BACK, .consumer = { "app", "secret" } }, "", "code", { "email", "friends" });
     listen(flow);
     const auto open = [&] {
@@ -165,14 +173,8 @@ TEST_F(SignIn, WatchesThePageForTheWayBack)
     EXPECT_EQ(takeEvents(), "close ");
 }
 
-TEST_F(SignIn, APageThatHasNotLoadedYetIsNoRefusal)
+TEST_F(SignInWithin, APageThatHasNotLoadedYetIsNoRefusal)
 {
-    Page* page = nullptr;
-    machine::setWebViewFactory([&] {
-        auto made = std::make_unique<Page>();
-        page = made.get();
-        return made;
-    });
     social::TwitterOAuth flow({ .redirectURI = BACK, .consumer = { "app", "secret" } });
     listen(flow);
     network.replies["oauth/request_token"] = { 200, "oauth_token=r&oauth_token_secret=rs" };
