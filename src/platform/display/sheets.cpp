@@ -8,7 +8,7 @@ namespace display {
 namespace {
 
     /// Room for the pictures of a level, on one sheet if possible: it is drawn in fewer calls then.
-    constexpr SheetSize LEVEL { 2048, 2048 };
+    constexpr SheetSize LEVEL { 2048, 4096 };
     /// What does not fit there any more, as icons in a box.
     constexpr SheetSize MORE { 2048, 1024 };
     constexpr SheetSize MADE { 1024, 1024 };
