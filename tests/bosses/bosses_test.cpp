@@ -134,6 +134,17 @@ TEST(BossCow, FightsUntilTwentyBlowsHaveHitIt)
     EXPECT_FALSE(BaseBoss::isDefeated("10"));
 }
 
+TEST(BossCow, RocksOnceLoosenedAllComeDown)
+{
+    Fight<BossCow> fight;
+    fight.meet();
+    for (int i = 0; i < 3000 && fight.level.made["rock"] < 3; ++i)
+        fight.seconds(0.02);
+    fight.waves.reset();
+    fight.seconds(4.5);
+    EXPECT_EQ(fight.level.made["rock"], 20);
+}
+
 TEST(BossSpider, ThrowsRunsAndSpits)
 {
     Fight<BossSpider> fight;

@@ -83,7 +83,6 @@ void BaseBoss::setActivated(bool value)
 void BaseBoss::reset(Reset type)
 {
     dust_.clear();
-    stopAttack();
     graphics().setPivotX(0);
     BaseGroundObject::reset(type);
     hp_.setValue(hp_.maximum());
@@ -162,9 +161,9 @@ void BaseBoss::hover()
     static constexpr double REACH = 7;
     if (hoverStep_ == 0)
         return;
-    if (std::abs(graphics().pivotY() + hoverStep_) > REACH)
-        hoverStep_ = -hoverStep_;
     graphics().setPivotY(graphics().pivotY() + hoverStep_);
+    if (std::abs(graphics().pivotY()) > REACH)
+        hoverStep_ = -hoverStep_;
 }
 
 void BaseBoss::deathNow()

@@ -30,7 +30,7 @@ public:
     /// The clips of the frame turn only while the boss is there.
     void setClipsPlaying(bool value);
 
-    /// Drops what it was about to throw. Nothing more comes of the moves that were played so far.
+    /// Nothing more comes of the moves that were played so far.
     virtual void stopAttack() { }
 
 protected:

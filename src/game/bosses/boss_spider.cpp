@@ -41,7 +41,7 @@ double BossSpider::gravityDelta() const
 void BossSpider::onMoveUpdate()
 {
     if (patrol()->isHitWall())
-        coordination().setMirrorX(!isMirrorX());
+        patrol()->inverseMirrorXFromCollision();
 }
 
 void BossSpider::play(BossSpiderFrame::Move move, double at, std::function<void()> onComplete)

@@ -100,6 +100,7 @@ void F::reset()
     MultiLayerFrame::reset();
     bodyCollider()->switchOff();
     afterDisappear();
+    disposeBall();
 }
 
 void F::show(Look look)
@@ -152,12 +153,17 @@ void F::throwBall()
     catalog::playSound(catalog::SFX_snarlA);
 }
 
-void F::stopAttack()
+void F::disposeBall()
 {
-    blasts_.clear();
     if (ball_)
         ball_->dispose();
     ball_ = nullptr;
+}
+
+void F::stopAttack()
+{
+    blasts_.clear();
+    disposeBall();
 }
 
 void F::soundLongGrunt() { catalog::playSound(catalog::SFX_snarlC); }

@@ -26,9 +26,10 @@ public:
     };
     void play(Move move, tween::Timeline& timeline, double at = 0, std::function<void()> onComplete = {});
 
-    /// The plain orc again.
+    /// The plain orc again, with empty hands.
     void reset() override;
     void afterDisappear();
+    void disposeBall();
     void stopAttack() override;
 
 private:

@@ -44,17 +44,17 @@ const Weapon& EnemyWeapon::getWeapon(std::string_view id)
     // clang-format off
     static constexpr Weapon rows[] = {
         // id, set, label, cost, weight, picture, effect, damage, type, hands
-        { "OrcWeapon_00001", NA, "club", 1000000, 0, "weapon.psd/orc_weapon/club", ABILITY_BREAK_SHIELD, 0, Weapon::TYPE_QUARTER_CIRCLE_1, Weapon::ONE_HAND },
-        { "OrcWeapon_00002", NA, "bow", 1000000, 0, "weapon.psd/orc_weapon/bow", 0, 0, Weapon::TYPE_BOW, Weapon::ONE_HAND },
-        { "OrcWeapon_00003", NA, "sword", 1000000, 0, "weapon.psd/orc_weapon/sword", 0, 0, Weapon::TYPE_QUARTER_CIRCLE_3, Weapon::ONE_HAND },
-        { "OrcWeapon_00004", NA, "staff", 1000000, 0, "weapon.psd/orc_weapon/staff", ABILITY_FREEZE | ABILITY_FIRE, 0, Weapon::TYPE_STAFF, Weapon::ONE_HAND },
-        { "OrcWeapon_00005", NA, "samurai", 1000000, 0, "weapon.psd/orc_weapon/samurai", 0, 0, Weapon::TYPE_QUARTER_CIRCLE_4, Weapon::TWO_HANDS },
-        { "OrcWeapon_00006", NA, "bomb", 1000000, 0, {}, 0, 0, Weapon::TYPE_THROW, Weapon::TWO_HANDS },
-        { "OrcWeapon_00007", NA, "poison portion", 1000000, 0, {}, 0, 0, Weapon::TYPE_THROW, Weapon::TWO_HANDS },
-        { "OrcWeapon_00008", NA, "pickaxe", 1000000, 0, {}, 0, 0, Weapon::TYPE_THROW, Weapon::TWO_HANDS },
-        { "DeathWeapon_00001", NA, "reaper", 1000000, 0, "weapon.psd/orc_weapon/reaper", ABILITY_BREAK_SHIELD, 0, Weapon::TYPE_QUARTER_CIRCLE_R, Weapon::TWO_HANDS },
-        { "NPCWeapon_00001", NA, "normal", 1000, 0, "weapon.psd/weapon/dragger", 0, 1, Weapon::TYPE_HALF_CIRCLE, Weapon::ONE_HAND },
-        { "NPCWeapon_00004", NA, "normal", 5140, 2, "weapon.psd/weapon/hammer", ABILITY_STUN, 1.5, Weapon::TYPE_QUARTER_CIRCLE_2, Weapon::ONE_HAND },
+        { "OrcWeapon_00001", NA, "club", 1000000, 0, "weapon.psd/orc_weapon/club", ABILITY_BREAK_SHIELD, 0, TYPE_QUARTER_CIRCLE_1, Weapon::ONE_HAND },
+        { "OrcWeapon_00002", NA, "bow", 1000000, 0, "weapon.psd/orc_weapon/bow", 0, 0, TYPE_BOW, Weapon::ONE_HAND },
+        { "OrcWeapon_00003", NA, "sword", 1000000, 0, "weapon.psd/orc_weapon/sword", 0, 0, TYPE_QUARTER_CIRCLE_3, Weapon::ONE_HAND },
+        { "OrcWeapon_00004", NA, "staff", 1000000, 0, "weapon.psd/orc_weapon/staff", ABILITY_FREEZE | ABILITY_FIRE, 0, TYPE_STAFF, Weapon::ONE_HAND },
+        { "OrcWeapon_00005", NA, "samurai", 1000000, 0, "weapon.psd/orc_weapon/samurai", 0, 0, TYPE_QUARTER_CIRCLE_4, Weapon::TWO_HANDS },
+        { "OrcWeapon_00006", NA, "bomb", 1000000, 0, {}, 0, 0, TYPE_THROW, Weapon::TWO_HANDS },
+        { "OrcWeapon_00007", NA, "poison portion", 1000000, 0, {}, 0, 0, TYPE_THROW, Weapon::TWO_HANDS },
+        { "OrcWeapon_00008", NA, "pickaxe", 1000000, 0, {}, 0, 0, TYPE_THROW, Weapon::TWO_HANDS },
+        { "DeathWeapon_00001", NA, "reaper", 1000000, 0, "weapon.psd/orc_weapon/reaper", ABILITY_BREAK_SHIELD, 0, TYPE_REAPER, Weapon::TWO_HANDS },
+        { "NPCWeapon_00001", NA, "normal", 1000, 0, "weapon.psd/weapon/dragger", 0, 1, TYPE_HALF_CIRCLE, Weapon::ONE_HAND },
+        { "NPCWeapon_00004", NA, "normal", 5140, 2, "weapon.psd/weapon/hammer", ABILITY_STUN, 1.5, TYPE_QUARTER_CIRCLE_2, Weapon::ONE_HAND },
     };
     // clang-format on
     const auto row = std::ranges::find(rows, id, &Weapon::id);

@@ -84,6 +84,9 @@ private:
 /// The weapons of enemies and characters; nobody sells them.
 class EnemyWeapon {
 public:
+    using enum Weapon::Type;
+    static constexpr Weapon::Type TYPE_REAPER = TYPE_QUARTER_CIRCLE_R;
+
     // What the throwers throw.
     static constexpr std::string_view BOMB = "OrcWeapon_00006";
     static constexpr std::string_view POISON_PORTION = "OrcWeapon_00007";

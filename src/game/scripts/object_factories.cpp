@@ -152,7 +152,7 @@ actors::BaseAnimatedObject& ObjectFactories::createHitObject(double objectX, bas
     auto& spark = spawn<stage::HitObject>(place);
     spark.coordination().setMirrorX(place.x >= objectX);
     spark.setScale(3);
-    spark.coordination().rotateTo(catalog::RNG().randomFloat() * 0.1 - 0.05);
+    spark.coordination().rotateTo(0.05 - catalog::RNG().randomFloat() * 0.1);
     return spark;
 }
 
