@@ -74,6 +74,23 @@ TEST(FacebookAnalytics, ChecksTheOptionsThatItKnows)
     EXPECT_TRUE(FacebookAnalytics::getCustomEventOption("mine", 1.0, {}, FacebookAnalytics::Option::custom).contains("mine"));
 }
 
+TEST(FacebookAnalytics, TellsTheVersionAndTheTimeWhereTheyAreWanted)
+{
+    using Common = FacebookAnalytics::Common;
+    const std::pair<Common, const char*> cases[] = {
+        { Common::none, "_eventName lang " },
+        { Common::version, "_appVersion _eventName lang " },
+        { Common::time, "_eventName _logTime lang " },
+        { Common::versionAndTime, "_appVersion _eventName _logTime lang " },
+    };
+    for (const auto& [common, expected] : cases) {
+        std::string names;
+        for (const auto& [name, value] : FacebookAnalytics::getCustomEvent("a", {}, common))
+            names += name + " ";
+        EXPECT_EQ(names, expected);
+    }
+}
+
 TEST(FacebookAnalytics, BuildsTheEventsOfTheService)
 {
     const auto optionsOf = [](FacebookAnalytics::Event event) {

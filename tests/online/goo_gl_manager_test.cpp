@@ -15,9 +15,9 @@ protected:
     /// One run of the program: what stands in the two places in the end.
     std::string run()
     {
-        online::GooGlManager shortener(server.address() + "/shorten", "K");
+        const online::GooGlManager shortener(server.address() + "/shorten", "K");
         for (int i : { 0, 1 })
-            shortener.getShortenURL(LONG[i], { [this, i](const std::string& link) { shown[i] = link; } });
+            online::GooGlManager::CURRENT_MANAGER().getShortenURL(LONG[i], { [this, i](const std::string& link) { shown[i] = link; } });
         finishRequests();
         isCompleted = shortener.isCompleted();
         return shown[0] + " " + shown[1];
@@ -53,6 +53,7 @@ TEST_F(GooGlManager, LeavesLinksLongWithoutAGoodAnswer)
         answer = nonsense;
         EXPECT_EQ(run(), "http://a.example/1 http://a.example/2") << nonsense;
         EXPECT_FALSE(isCompleted);
+        EXPECT_EQ(takeAsked().find(LONG[1]), std::string::npos) << "who answers so is asked no more";
     }
     answer = R"({"id":"http://s.example/9","longUrl":"http://a.example/9"})"; // for somebody else
     EXPECT_EQ(run(), "http://a.example/1 http://a.example/2");

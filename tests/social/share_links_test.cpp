@@ -1,5 +1,7 @@
 #include "social/share_links.h"
 
+#include "online/goo_gl_manager.h"
+
 #include "support/test_services.h"
 
 TEST_F(Services, SharesOpenTheNetworksPageWithTheLink)
@@ -9,8 +11,8 @@ TEST_F(Services, SharesOpenTheNetworksPageWithTheLink)
     deployment.sharedPages["SHARE_BOSS_LINK"] = "https://g.example/boss";
     online::Deployment::use(deployment);
     answer = R"({"id":"https://s.example/1","longUrl":"https://g.example/boss"})";
-    online::GooGlManager shortener(server.address(), "key");
-    const social::ShareLinks links(shortener);
+    const online::GooGlManager shortener(server.address(), "key");
+    const social::ShareLinks links;
     const social::Share victory { "SHARE_BOSS_LINK", "games:defeat", "boss", "Just a piece of cake!", "tuskall,game" };
     const online::Url tweet = links.twitter(victory);
     const std::string page = "https://t.example/intent/tweet?hashtags=tuskall%2Cgame&text=Just%20a%20piece%20of%20cake%21&url=";

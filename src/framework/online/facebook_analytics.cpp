@@ -80,19 +80,6 @@ FacebookAnalytics::FacebookAnalytics(
 {
     if (!applicationId.empty() && !URI::FB_GRAPHIC_URL.empty())
         url_ = URI::FB_GRAPHIC_URL + apiVersion + "/" + applicationId + "/activities";
-    completing_ = onComplete.connect([this](const machine::HttpReply& reply) {
-        sendingEvents_.clear();
-        const auto answer = nlohmann::json::parse(reply.body, nullptr, false);
-        debugLog(answer.is_object() ? "[WARNING] Send data to fb analytics. Successfully? " + answer.value("success", nlohmann::json()).dump()
-                                    : "[Quarn] Send data to fb analytics. Unable to parse complete msg.");
-    });
-    failing_ = onError.connect([this](const machine::HttpReply& reply) {
-        std::ranges::move(std::exchange(sendingEvents_, {}), std::back_inserter(stackEvents_));
-        const auto answer = nlohmann::json::parse(reply.body, nullptr, false);
-        debugLog(answer.is_object() && answer.contains("error")
-                ? "[WARNING] Fail to send data to fb analytics:" + textOf(answer["error"], "message")
-                : "[WARNING] Fail to send data to fb analytics. Unable to parse error msg.");
-    });
 }
 
 void FacebookAnalytics::track(const std::string& name, Event parameters)
@@ -106,10 +93,10 @@ FacebookAnalytics::Event FacebookAnalytics::getCustomEvent(const std::string& na
     if (!name.empty())
         parameters[FB_PARAM_EVENT_NAME] = name;
     parameters[FB_PARAM_LANG] = machine::DeviceUtils::language();
-    if (common == Common::versionAndTime) {
+    if (common == Common::version || common == Common::versionAndTime)
         parameters[FB_PARAM_APPVERSION_STRING] = machine::DeviceUtils::appVersion();
+    if (common == Common::time || common == Common::versionAndTime)
         parameters[FB_PARAM_LOGTIME_NUMBER] = static_cast<double>(base::wallClock());
-    }
     return parameters;
 }
 
@@ -226,6 +213,25 @@ void FacebookAnalytics::send(Tracking advertiser, Tracking application)
         .addParam("custom_events", toJson(sendingEvents_));
     load(std::make_shared<machine::HttpRequest>(machine::HttpRequest {
         .url = url_, .method = "POST", .contentType = base::MIMEType::APPLICATION_X_WWW_FORM_URLENCODED, .body = fields.toString() }));
+}
+
+void FacebookAnalytics::completeHandler(const machine::HttpReply& reply)
+{
+    sendingEvents_.clear();
+    const auto answer = nlohmann::json::parse(reply.body, nullptr, false);
+    debugLog(answer.is_object() ? "[WARNING] Send data to fb analytics. Successfully? " + answer.value("success", nlohmann::json()).dump()
+                                : "[Quarn] Send data to fb analytics. Unable to parse complete msg.");
+    RequestLoader::completeHandler(reply);
+}
+
+void FacebookAnalytics::failureHandler(const machine::HttpReply& reply)
+{
+    std::ranges::move(std::exchange(sendingEvents_, {}), std::back_inserter(stackEvents_));
+    const auto answer = nlohmann::json::parse(reply.body, nullptr, false);
+    debugLog(answer.is_object() && answer.contains("error")
+            ? "[WARNING] Fail to send data to fb analytics:" + textOf(answer["error"], "message")
+            : "[WARNING] Fail to send data to fb analytics. Unable to parse error msg.");
+    RequestLoader::failureHandler(reply);
 }
 
 /// What has failed goes with the next batch, not by itself.

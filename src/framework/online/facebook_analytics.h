@@ -64,12 +64,13 @@ public:
     /// Something happened in the game. Does nothing while there is no manager.
     static void track(const std::string& name, Event parameters = {});
 
+    /// What an event tells beside its name and the language.
     enum class Common {
-        language,
+        none,
+        version, // of the game
+        time,
         versionAndTime
     };
-    /// Adds what every event tells: its name and the language, and, unless told otherwise, the version of the game and
-    /// the time.
     static Event getCustomEvent(const std::string& name, Event parameters = {}, Common common = Common::versionAndTime);
     enum class Option {
         known,
@@ -103,6 +104,8 @@ public:
     base::Signal<const Event&> tracked;
 
 protected:
+    void completeHandler(const machine::HttpReply& reply) override;
+    void failureHandler(const machine::HttpReply& reply) override;
     void finishLoad() override;
 
 private:
@@ -115,8 +118,6 @@ private:
     bool isActivated_ = false;
     std::vector<Event> stackEvents_; // the newest first
     std::vector<Event> sendingEvents_;
-    base::Connection completing_;
-    base::Connection failing_;
     base::Current<FacebookAnalytics> current_ { *this, "Duplicate fb analytics." };
 };
 

@@ -62,7 +62,7 @@ void GooGlManager::tryAt(std::size_t index)
         const std::string link = records_.getProperty<std::string>(longUrl, "");
         if (link != longUrl && machine::isWebAddress(link))
             return complete(longUrl, link, index);
-        records_.removeProperty(longUrl); // it is no short link
+        return records_.removeProperty(longUrl); // it is no short link: the next retry asks for one
     }
     if (requestedUrl_.empty())
         request(longUrl);
@@ -83,15 +83,17 @@ void GooGlManager::request(const std::string& longUrl)
 void GooGlManager::answer(const machine::HttpReply& reply)
 {
     const std::size_t place = placeOf(std::exchange(requestedUrl_, {}));
-    const auto content = reply.isComplete() ? nlohmann::json::parse(reply.body, nullptr, false) : nlohmann::json();
+    if (!reply.isComplete()) {
+        warn("Fail to Shortener a URL.");
+        return tryAt(place + 1);
+    }
+    const auto content = nlohmann::json::parse(reply.body, nullptr, false);
     const std::string link = textOf(content, "id");
     const std::string longUrl = textOf(content, "longUrl"); // another one than was asked for gets its own link
-    if (machine::isWebAddress(link) && !longUrl.empty()) {
-        records_.setProperty(longUrl, link);
-        return complete(longUrl, link, place);
-    }
-    warn("Fail to Shortener a URL.");
-    tryAt(place + 1);
+    if (!machine::isWebAddress(link) || longUrl.empty())
+        return; // who answers nonsense is left alone until the next retry
+    records_.setProperty(longUrl, link);
+    complete(longUrl, link, place);
 }
 
 void GooGlManager::complete(const std::string& longUrl, const std::string& link, std::size_t index)

@@ -50,24 +50,37 @@ RequestLoader::Request RequestLoader::currentRequest() const
 void RequestLoader::start(int index)
 {
     requestIndex_ = index;
-    reply_ = machine::http().send(*currentRequest(), [this](const machine::HttpReply& reply) { answer(reply); });
+    reply_ = machine::http().send(*currentRequest(), [this](const machine::HttpReply& reply) {
+        if (reply.isComplete())
+            completeHandler(reply);
+        else
+            failureHandler(reply);
+    });
 }
 
-void RequestLoader::answer(const machine::HttpReply& reply)
+// The queue goes on whatever the listeners do: a signal holds back their errors.
+
+void RequestLoader::completeHandler(const machine::HttpReply& reply)
 {
-    // The queue goes on whatever the listeners do: a signal holds back their errors.
-    if (reply.isComplete()) {
-        if (const Request request = currentRequest(); asksForPicture(*request)) {
-            auto picture = display::decodePicture(reply.body, LARGEST_PICTURE);
-            onPicture(picture ? std::optional(std::move(*picture)) : std::nullopt, Url::parse(request->url));
-        } else {
-            onComplete(reply);
-        }
-        pendingRequests_.erase(pendingRequests_.begin() + requestIndex_);
+    if (const Request request = currentRequest(); asksForPicture(*request)) {
+        auto picture = display::decodePicture(reply.body, LARGEST_PICTURE);
+        onPicture(picture ? std::optional(std::move(*picture)) : std::nullopt, Url::parse(request->url));
     } else {
-        onError(reply);
-        ++requestIndex_;
+        onComplete(reply);
     }
+    pendingRequests_.erase(pendingRequests_.begin() + requestIndex_);
+    startOrFinish();
+}
+
+void RequestLoader::failureHandler(const machine::HttpReply& reply)
+{
+    onError(reply);
+    ++requestIndex_; // it stays in the queue
+    startOrFinish();
+}
+
+void RequestLoader::startOrFinish()
+{
     if (static_cast<std::size_t>(requestIndex_) < pendingRequests_.size())
         start(requestIndex_);
     else

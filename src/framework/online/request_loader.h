@@ -37,13 +37,17 @@ public:
     base::Signal<const machine::HttpReply&> onError;
 
 protected:
+    // A reply has come. These tell the listeners and go on with the queue: who extends them calls them, too.
+
+    virtual void completeHandler(const machine::HttpReply& reply);
+    virtual void failureHandler(const machine::HttpReply& reply);
     /// The queue has been gone through.
     virtual void finishLoad();
     void dropPendingRequests() { pendingRequests_.clear(); }
 
 private:
     void start(int index);
-    void answer(const machine::HttpReply& reply);
+    void startOrFinish();
 
     std::vector<Request> pendingRequests_;
     int requestIndex_ = -1;

@@ -1,6 +1,7 @@
 #include "social/share_links.h"
 
 #include "online/deployment.h"
+#include "online/goo_gl_manager.h"
 
 namespace social {
 
@@ -8,11 +9,11 @@ namespace {
     constexpr const char* RELEASE_PAGE = "SHARE_DOWNLOAD_LINK";
 } // namespace
 
-ShareLinks::ShareLinks(online::GooGlManager& shortener)
+ShareLinks::ShareLinks()
 {
     for (const auto& [name, page] : online::Deployment::current().sharedPages) {
         const auto link = links_[name] = std::make_shared<online::Url>(page);
-        shortener.getShortenURL(page, { [link](const std::string& address) { link->setMainURL(address); } });
+        online::GooGlManager::CURRENT_MANAGER().getShortenURL(page, { [link](const std::string& address) { link->setMainURL(address); } });
     }
 }
 

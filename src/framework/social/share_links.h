@@ -1,7 +1,6 @@
 #pragma once
 
 #include "base/current.h"
-#include "online/goo_gl_manager.h"
 #include "social/share_params.h"
 
 namespace social {
@@ -19,7 +18,8 @@ struct Share {
 /// what was put together before.
 class ShareLinks {
 public:
-    explicit ShareLinks(online::GooGlManager& shortener);
+    /// The shortener must be there.
+    ShareLinks();
 
     /// None before the root world has made it.
     static ShareLinks* current() { return base::Current<ShareLinks>::find(); }

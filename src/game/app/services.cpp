@@ -4,6 +4,7 @@
 #include "ads/admob_advertiser.h"
 #include "ads/chart_boost_advertiser.h"
 #include "ads/vungle_advertiser.h"
+#include "base/log.h"
 #include "boxes/level_tables.h"
 #include "catalog/shares.h"
 #include "centres/google_play_service.h"
@@ -79,9 +80,9 @@ namespace {
 } // namespace
 
 Services::Services()
-    : analytics_("v2.3", Deployment::current().FB_TRACKING_APP_ID, trackingID)
+    : analytics_("v2.3", Deployment::current().FB_TRACKING_APP_ID, trackingID,
+        base::isLogOpen() ? online::FacebookAnalytics::Debug::yes : online::FacebookAnalytics::Debug::no)
     , shortener_(Deployment::current().SHORTENER_URL, Deployment::current().SHORTENER_KEY)
-    , shareLinks_(shortener_)
     , ourGames_({ .url = Deployment::script(Deployment::current().PROMOTE_SCRIPT), .gameID = GAME_ID })
 {
     setUpAccounts();

@@ -15,13 +15,18 @@ namespace {
 
 } // namespace
 
+bool isLogOpen()
+{
+    static const bool isOpen = std::getenv("TUSKFALL_LOG") != nullptr;
+    return isOpen;
+}
+
 void log(std::string_view line)
 {
     // A player's terminal stays silent while all is well.
-    static const bool isEverything = std::getenv("TUSKFALL_LOG") != nullptr;
     if (currentSink())
         currentSink()(line);
-    else if (isEverything || line.starts_with("[WARNING]"))
+    else if (isLogOpen() || line.starts_with("[WARNING]"))
         std::fprintf(stderr, "%.*s\n", static_cast<int>(line.size()), line.data());
 }
 
