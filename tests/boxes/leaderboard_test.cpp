@@ -174,6 +174,11 @@ TEST_F(Leaderboards, OnlyTheNewRowHasItsSticker)
         box->close();
         test.advance(1);
     }
+    const std::shared_ptr<display::Node> own = std::make_shared<display::Container>();
+    rows->front()->setStorage(own);
+    box->show();
+    test.advance(1);
+    EXPECT_EQ(own->parent(), dynamic_cast<const widgets::List&>(box->content()).rowAt(0)) << "whatever an entry brings along";
 }
 
 TEST_F(Leaderboards, WhoeverAskedForAListOnItsWaySeesIt)

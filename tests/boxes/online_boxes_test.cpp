@@ -164,9 +164,9 @@ TEST_F(OnlineBoxes, WithoutANetTheMakerSeesWhereGamesWillStand)
     status = 500;
     social::PromoteManager games({ .url = server.address() + "/games", .gameID = "OWN", .isDebug = true });
     takeAsked();
-    ASSERT_EQ(games.listArr().size(), 1u);
-    EXPECT_EQ(games.listArr().front()->label(), "TESTING 0");
-    EXPECT_TRUE(games.buttons()[0]->isVisible());
+    ASSERT_EQ(games.listArr().size(), 2u);
+    EXPECT_EQ(games.listArr().back()->label(), "TESTING 1");
+    EXPECT_TRUE(games.buttons()[1]->isVisible());
     games.openRandomPageHandler();
     screen.advance(2);
     screen.answer("Go");

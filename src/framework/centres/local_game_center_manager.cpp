@@ -33,6 +33,12 @@ namespace {
         return { { "addSteps", double(progress.addSteps) }, { "maxSteps", double(progress.maxSteps) } };
     }
 
+    std::string textOf(const StoredMap& row, const char* name)
+    {
+        const auto number = machine::memberOf<double>(row, name);
+        return number ? base::numberText(*number) : machine::memberOf<std::string>(row, name).value_or("");
+    }
+
     void showList(const char* title, std::shared_ptr<widgets::List> list)
     {
         list->styleNames().add(ui::DefaultTheme::TRANSPARENT_SKIN);
@@ -95,8 +101,9 @@ bool LocalGameCenterManager::submitScore(const std::string& leaderboardID, int s
 {
     if (leaderboardID.empty())
         return true;
+    Rows rows = readRows(leaderboardID);
     const auto box = std::make_shared<ui::ScoreSubmissionBox>(
-        ui::ScoreSubmissionBox::Setting { .title = text::LOCALE_TITLE_SUBMIT_SCORE }, readRows(leaderboardID));
+        ui::ScoreSubmissionBox::Setting { .title = text::LOCALE_TITLE_SUBMIT_SCORE }, addRanking(rows));
     box->onCloseFunc = [this, leaderboardID, score, box = box.get()] {
         if (box->isRightButtonTriggered())
             addScore(leaderboardID, box->submitName(), score);
@@ -113,7 +120,6 @@ void LocalGameCenterManager::addScore(const std::string& leaderboardID, const st
     rows.insert(place, { .name = name, .score = std::to_string(score) });
     if (rows.size() > MOST_SCORES + 1)
         rows.pop_back();
-    addRanking(rows);
     storeRows(leaderboardID, rows);
 }
 
@@ -129,12 +135,12 @@ bool LocalGameCenterManager::showLeaderboardView(const std::string&)
     return true;
 }
 
-void LocalGameCenterManager::showMinorLeaderboard(const Rows& rows)
+void LocalGameCenterManager::showMinorLeaderboard(Rows rows)
 {
     widgets::ListCollection::Items items;
-    for (const ui::ScoreRow& row : rows)
+    for (const ui::ScoreRow& row : addRanking(rows))
         items.push_back(std::make_shared<ui::LeaderboardListItemData>(
-            -1, nullptr, row.label(), row.score, ui::LeaderboardListItemData::Entry::old));
+            -1, nullptr, defaultLeaderboardLabelFunction(row), row.score, ui::LeaderboardListItemData::Entry::old));
     const auto list = std::make_shared<widgets::List>();
     list->setItemRendererFactory(defaultLeaderboardItemRendererFactory);
     list->setDataProvider(std::make_shared<widgets::ListCollection>(std::move(items)));
@@ -154,30 +160,33 @@ LocalGameCenterManager::Rows LocalGameCenterManager::readRows(const std::string&
 {
     Rows rows;
     for (const machine::StoredValue& stored : leaderboardRecord_.getProperty(leaderboardID, machine::StoredList())) {
-        const auto* row = std::get_if<StoredMap>(&stored);
-        const auto textOf = [row](const char* name) { return row ? machine::memberOf<std::string>(*row, name).value_or("") : ""; };
-        rows.push_back({ .name = textOf("name"), .score = textOf("score") });
+        if (const auto* row = std::get_if<StoredMap>(&stored))
+            rows.push_back({ .name = textOf(*row, "name"), .score = textOf(*row, "score") });
     }
     if (rows.empty()) {
         rows.push_back({ .name = text::convertLanguage(text::LOCALE_LABEL_NAME), .score = text::convertLanguage(text::LOCALE_LABEL_SCORE) });
         storeRows(leaderboardID, rows);
     }
-    addRanking(rows);
     return rows;
 }
 
 void LocalGameCenterManager::storeRows(const std::string& leaderboardID, const Rows& rows)
 {
     machine::StoredList list;
-    for (const ui::ScoreRow& row : rows)
-        list.push_back(StoredMap { { "name", row.name }, { "rank", row.rank }, { "score", row.score } });
+    const auto add = [&list](const std::string& name, const machine::StoredValue& rank, const machine::StoredValue& score) {
+        list.push_back(StoredMap { { "name", name }, { "rank", rank }, { "score", score } });
+    };
+    add(rows.front().name, rows.front().rank, rows.front().score); // the heads are texts
+    for (std::size_t i = 1; i < rows.size(); ++i)
+        add(rows[i].name, static_cast<double>(i), std::strtod(rows[i].score.c_str(), nullptr));
     leaderboardRecord_.setProperty(leaderboardID, std::move(list));
 }
 
-void LocalGameCenterManager::addRanking(Rows& rows)
+LocalGameCenterManager::Rows& LocalGameCenterManager::addRanking(Rows& rows)
 {
     for (std::size_t i = 1; i < rows.size(); ++i)
         rows[i].rank = std::to_string(i);
+    return rows;
 }
 
 } // namespace centres

@@ -31,16 +31,21 @@ public:
 
     static std::shared_ptr<widgets::ItemRenderer> defaultAchievementItemRendererFactory();
     static std::shared_ptr<widgets::ItemRenderer> defaultLeaderboardItemRendererFactory();
+    /// The name, after its rank if it has one.
+    static std::string defaultLeaderboardLabelFunction(const ui::ScoreRow& row) { return row.label(); }
 
-private:
+protected:
     /// A row for the heads of the columns, then the entries.
     using Rows = std::vector<ui::ScoreRow>;
 
+    /// The first entry is number 1.
+    static Rows& addRanking(Rows& rows);
+    virtual void showMinorLeaderboard(Rows rows);
+
+private:
     Rows readRows(const std::string& leaderboardID);
-    static void addRanking(Rows& rows);
     void storeRows(const std::string& leaderboardID, const Rows& rows);
     void addScore(const std::string& leaderboardID, const std::string& name, int score);
-    void showMinorLeaderboard(const Rows& rows);
 
     machine::ObjectRecord achievementRecord_ { LOCAL_ACHIEVEMENT_RECORD };
     machine::ObjectRecord leaderboardRecord_ { LOCAL_LEADERBOARD_RECORD };

@@ -271,7 +271,8 @@ namespace {
 } // namespace
 
 MiniFlags::MiniFlags(const display::TextureAtlas& flags)
-    : emptyTexture_(flags.getTexture("mini_null"))
+    : atlas_(flags)
+    , emptyTexture_(flags.getTexture("mini_null"))
 {
     for (const Region& region : REGIONS) {
         const auto flag = flags.getTexture("flag/" + std::string(region.key));

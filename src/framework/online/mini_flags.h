@@ -29,11 +29,17 @@ private:
 /// The regions in which players live: a key of two letters, a name in the player's language, and a small flag.
 class MiniFlags {
 public:
-    /// The flags of an atlas. The names are translated once.
+    /// The flags of an atlas, which must outlive it. The names are translated once.
     explicit MiniFlags(const display::TextureAtlas& flags);
 
+    static const display::TextureAtlas& TEXTURE_ATLAS_FLAG() { return current().atlas_; }
     /// In the order of their English names.
     static const std::vector<std::string>& REGION_NAMES() { return current().regionNames_; }
+    /// The keys by the names, and the rows by the keys.
+    using Keys = std::map<std::string, std::string, std::less<>>;
+    using Rows = std::map<std::string, std::shared_ptr<RegionListItemData>, std::less<>>;
+    static const Keys& REGION_TO_KEY_DICT() { return current().keyByRegion_; }
+    static const Rows& KEY_TO_ITEMDATA_DICT() { return current().itemDataByKey_; }
 
     /// Of regions without a flag.
     static const std::shared_ptr<const display::Texture>& emptyTexture() { return current().emptyTexture_; }
@@ -47,9 +53,10 @@ public:
 private:
     static const MiniFlags& current() { return base::Current<MiniFlags>::get("The flags of the regions are missing."); }
 
+    const display::TextureAtlas& atlas_;
     std::shared_ptr<const display::Texture> emptyTexture_;
-    std::map<std::string, std::shared_ptr<RegionListItemData>, std::less<>> itemDataByKey_;
-    std::map<std::string, std::string, std::less<>> keyByRegion_;
+    Rows itemDataByKey_;
+    Keys keyByRegion_;
     std::vector<std::string> regionNames_;
     base::Current<MiniFlags> current_ { *this };
 };

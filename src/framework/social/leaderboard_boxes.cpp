@@ -22,34 +22,53 @@ namespace {
     constexpr double SCORE_WIDTH = 100;
     constexpr double SCROLL_BAR_WIDTH = 15;
 
-    /// A crown for the first three, or a mark for a new row.
-    std::shared_ptr<display::Node> stickerFor(const ui::LeaderboardListItemData& entry)
-    {
-        static constexpr const char* CROWNS[] = { "crownGold", "crownSilver", "crownBronze" };
-        const int place = entry.ranking();
-        if (!entry.isNew() && (place < 0 || place > 2))
-            return nullptr;
-        auto sticker = ui::createImage(DefaultTheme::currentTheme().texture(entry.isNew() ? "new" : CROWNS[place]), 0.75);
-        if (!entry.isNew()) {
-            sticker->setPivot({ -10, 6 });
+    /// Shows behind its label what the entry keeps, or else a crown for the first three or a mark for a new one.
+    class BoardRow : public SimpleListItemRenderer {
+    protected:
+        void commitData() override
+        {
+            SimpleListItemRenderer::commitData();
+            for (const auto& sticker : stickers) {
+                if (sticker->parent() == this) // else another row shows it by now
+                    removeChild(*sticker);
+            }
+            stickers.clear();
+            if (const auto sticker = stickerOf(dynamic_cast<ui::LeaderboardListItemData*>(entry()))) {
+                addChild(sticker);
+                stickers.push_back(sticker);
+            }
         }
-        return sticker;
-    }
+        void refresh() override
+        {
+            SimpleListItemRenderer::refresh();
+            const widgets::TextRenderer* label = labelRenderer();
+            for (const auto& sticker : stickers) {
+                sticker->setVisible(label != nullptr);
+                if (label)
+                    sticker->setPosition(label->x() + label->width(), (height() - sticker->height()) / 2);
+            }
+        }
 
-    void decorate(SimpleListItemRenderer& row)
-    {
-        for (const auto& sticker : row.stickers)
-            sticker->removeFromParent();
-        row.stickers.clear();
-        const auto* entry = dynamic_cast<const ui::LeaderboardListItemData*>(row.entry());
-        const auto sticker = entry ? stickerFor(*entry) : nullptr;
-        const widgets::TextRenderer* label = row.labelRenderer();
-        if (!sticker || !label)
-            return;
-        sticker->setPosition(label->x() + label->width(), (row.height() - sticker->height()) / 2);
-        row.addChild(sticker);
-        row.stickers.push_back(sticker);
-    }
+    private:
+        using Sticker = std::shared_ptr<display::Node>;
+
+        static Sticker stickerOf(ui::LeaderboardListItemData* entry)
+        {
+            if (!entry)
+                return nullptr;
+            if (const auto* kept = std::any_cast<Sticker>(&entry->storage()))
+                return *kept;
+            static constexpr const char* CROWNS[] = { "crownGold", "crownSilver", "crownBronze" };
+            const int place = entry->ranking();
+            if (!entry->isNew() && (place < 0 || place > 2))
+                return nullptr;
+            const auto picture = ui::createImage(DefaultTheme::currentTheme().texture(entry->isNew() ? "new" : CROWNS[place]), 0.75);
+            if (!entry->isNew())
+                picture->setPivot({ -10, 6 });
+            entry->setStorage(Sticker(picture));
+            return picture;
+        }
+    };
 
 } // namespace
 
@@ -61,33 +80,34 @@ LeaderboardBox::LeaderboardBox(
         .designer = std::move(designer) })
     , rows_(std::move(rows))
 {
-    frame().setResponses({ leftResponse(text::LOCALE_LABEL_BACK) });
-    frame().setContentResize(layout::Insets { 0, -12, 0, 0 });
+    frame()
+        .setTitle(text::LOCALE_TITLE_LEADERBOARD, 75, layout::Insets { 0, -37.5, 0, 37.5 })
+        .setContentResize(layout::Insets { 0, -12, 0, 0 })
+        .setResponses({ leftResponse(text::LOCALE_LABEL_BACK) });
     list().styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
     list().setSelectable(false);
     list().setScrollBars(widgets::Scroller::Bars::fixed);
     list().setPadding({ 0, SCROLL_BAR_WIDTH, 0, 0 });
+    list().setItemRendererFactory([this] { return makeRow(); });
     addRefreshList(list());
 }
 
 std::shared_ptr<widgets::ItemRenderer> LeaderboardBox::makeRow() const
 {
-    auto row = std::make_shared<SimpleListItemRenderer>();
+    auto row = std::make_shared<BoardRow>();
     row->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
     row->setHorizontalAlign(widgets::HorizontalAlign::left);
-    row->setIconPosition(widgets::IconPosition::left);
+    row->setIconPosition(widgets::IconPosition::leftBaseline);
     row->setAccessoryPosition(widgets::ItemRenderer::AccessoryPosition::right);
     row->setAccessorySize(SCORE_WIDTH);
     row->setPadding({ 0, ROW_PADDING, 0, ROW_PADDING });
     row->setHeight(irHeight_);
     row->setTouchable(false);
-    row->created.connect([row = row.get()] { decorate(*row); }).keep();
     return row;
 }
 
 bool LeaderboardBox::show(widgets::Modal modal, widgets::PopUps::OverlayFactory overlay)
 {
-    list().setItemRendererFactory([this] { return makeRow(); }); // new rows, without the stickers of the old ones
     list().setDataProvider(std::make_shared<widgets::ListCollection>(widgets::ListCollection::Items(rows_->begin(), rows_->end())));
     if (const int row = std::exchange(scrollToOnShow_, -1); row >= 0)
         list().scrollToIndex(static_cast<std::size_t>(row), 1.5);

@@ -71,7 +71,7 @@ PromoteManager::PromoteManager(Setting setting)
             addGame(game.mapped(), logo);
     });
     if (setting_.isDebug)
-        failed_ = loader_.onError.connect([this](const machine::HttpReply&) { addPlaceholder(); });
+        failed_ = loader_.onError.connect([this](const machine::HttpReply&) { addPlaceholders(); });
     if (setting_.url.empty())
         return;
     listRequest_ = std::make_shared<machine::HttpRequest>(
@@ -120,19 +120,20 @@ void PromoteManager::addGame(const Game& game, const std::optional<display::Pict
 }
 
 /// A maker of the game sees where its buttons will stand.
-void PromoteManager::addPlaceholder()
+void PromoteManager::addPlaceholders()
 {
-    if (listArr().size() >= buttons_.size())
-        return;
-    base::log("[WARNING] Debug mode of cross promotion.");
     display::Picture red(50, 50);
     std::ranges::fill(red.pixels, 0xFF0000FFu); // the bytes are red, green, blue, alpha
-    addGame({ .id = "TESTING",
-                .name = "TESTING " + std::to_string(listArr().size()),
-                .link = "https://game.example/",
-                .genre = "NULL",
-                .description = "THIS SHOULD BE SHOWN IN DEBUG MODE ONLY... ENSURE YOUR INTERNET IS ON. OTHERWISE, PLEASE REPORT THIS TO US." },
-        red);
+    while (listArr().size() < buttons_.size()) {
+        base::log("[WARNING] Debug mode of cross promotion.");
+        addGame({ .id = "TESTING",
+                    .name = "TESTING " + std::to_string(listArr().size()),
+                    .link = "https://game.example/",
+                    .genre = "NULL",
+                    .description
+                    = "THIS SHOULD BE SHOWN IN DEBUG MODE ONLY... ENSURE YOUR INTERNET IS ON. OTHERWISE, PLEASE REPORT THIS TO US." },
+            red);
+    }
 }
 
 std::shared_ptr<ui::PromoteResponseBox> PromoteManager::defaultPromoteResponseBox(PromoteManager& manager)

@@ -55,7 +55,7 @@ private:
 
     void takeGames(const std::string& json);
     void addGame(const Game& game, const std::optional<display::Picture>& picture);
-    void addPlaceholder();
+    void addPlaceholders();
 
     Setting setting_;
     online::RequestLoader::Request listRequest_; // none when switched off

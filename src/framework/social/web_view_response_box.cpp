@@ -39,7 +39,8 @@ WebViewResponseBox::WebViewResponseBox(std::unique_ptr<machine::WebView> webView
     , btnForward_(makeArrow("next", [this] { webView_->goForward(); refreshHistory(); }))
     , address_(std::make_shared<widgets::TextInput>())
 {
-    frame().setResponses({ leftResponse("Exit Without Auth") });
+    frame().setResponses({ ui::answer(
+        "Exit Without Auth", [this] { leftButtonTriggerHandler(); }, ui::ResponseData::RIGHT_RESPONSE_STYLE) });
     address_->setEnabled(false);
     address_->setPosition(2 * BAR_HEIGHT, 0);
     btnForward_->setPosition(BAR_HEIGHT, 0);
