@@ -7,9 +7,7 @@ from model import TILE, TINTS_OF_LIGHT, Thing, like
 DROP = 512  # width
 SKY = 480  # width without the soft edges
 ALCOVES = ("window", "shelf", "window", "hearth")  # in the panels of a hall
-WHITE, NEARLY_WHITE = "0xFFFFFF", "0xFEFFFF"  # what is white among the ground gets the level's tint
 IN_THE_SHADE = "0xE0D6EE"
-MIST = 11  # rows
 LONGEST_THREAD = 18  # rows; in high towers clouds float
 FASTER = 6 / 5  # moves the ground than what is painted behind it
 CLEARING = 6  # columns of a place from which one sees the horizon
@@ -24,10 +22,6 @@ TOYS = (
     (("mid", "mid2"), 106, 8, 0, 3, 3),
     (("far", "far2", "far"), 52, 10, 0.5, 5, 4),
 )
-# Slow clouds: the height of a band, and how far the middles of their humps lie from the left one, and how high they are
-BAND = 3
-HUMPS = (((0, 70), (90, 120), (210, 90), (300, 50)), ((0, 50), (80, 90), (190, 140), (310, 80)), ((0, 60), (100, 80), (190, 60)))
-
 GRAND = (("grand",), 0, 0, 5, 60, 0)  # behind the hills, for levels that look down on them
 
 # Where they hold a toy: across and down
@@ -48,9 +42,12 @@ class Backdrop:
         self.chance, self.is_full, self.is_open, self.is_indoors = dresser.chance, dresser.is_full, dresser.is_open, dresser.is_indoors
         # The plane moves more slowly than the level: what stands on it comes closer together.
         self.is_hall = self.world == "castle"
-        self.has_air = bool(self.level.coat and self.level.coat.air)
-        self.scroll = 1 / 0.95 if self.is_hall else 1 if self.has_air else FASTER
+        self.scroll = 1 / 0.95 if self.is_hall else FASTER
         self.horizon = self._floor() if self.is_hall else self._deepest_view() + 1
+
+    def near(self):
+        """What moves with the ground."""
+        return []
 
     def things(self):
         """From far to near."""
@@ -79,8 +76,6 @@ class Backdrop:
         is_painted = coat and thing.kind.startswith(self.world) or self._role(thing) in (self.level.light, "sun", "moon", "stars")
         if tint and not is_painted:
             thing.properties["color"] = tint
-        if self.has_air and thing.properties.get("color", WHITE) == WHITE:
-            thing.properties["color"] = NEARLY_WHITE
         return thing
 
     def _floor(self):
@@ -104,51 +99,9 @@ class Backdrop:
 
     def _sky(self):
         for column in self._panels(SKY):
-            if not self.has_air:
-                yield self._toy(self.level.light, (column - 0.5) * TILE, self.horizon * TILE)
+            yield self._toy(self.level.light, (column - 0.5) * TILE, self.horizon * TILE)
             for height in range(self._lowest_stars(), self.horizon, 6):
                 yield self._toy("stars", (column + height / 4 % 2) * TILE, (self.horizon - height + 4) * TILE)
-
-    def air(self):
-        """The plain sky of a coat: deep colours high up, mist on the horizon."""
-        foot, width = self.horizon * TILE, self.level.width * TILE
-        high, middle, low = self.level.coat.air
-        mist = max(0, foot - MIST * TILE)
-        return [
-            self._veil((high, middle), (0, mist), width),
-            self._veil((middle, low), (mist, foot), width),
-            self._veil((low, low), (foot, self.level.height * TILE), width),
-        ]
-
-    def slow_clouds(self):
-        """Far behind all toys, so that one sees them pass. The game dims pictures there, but not plain bands: clouds of those."""
-        color = self.level.coat.air[2]
-        for number, row in enumerate(range(self.horizon - 3, 2, -7)):
-            column = self.chance(row, 2, 12)
-            while column < self.level.width + 6:
-                foot = row * TILE + self.chance(column, row + 1, 160)
-                yield from self._bands(column * TILE, foot, HUMPS[self.chance(column, number, len(HUMPS))], color)
-                column += 13 + self.chance(column, row + 3, 12)
-
-    @staticmethod
-    def _bands(x, foot, humps, color):
-        """A cloud with a flat foot."""
-        for height in range(0, max(high for _, high in humps), BAND):
-            halves = [(middle, math.sqrt(high**2 - height**2)) for middle, high in humps if high > height]
-            ends = []
-            for first, last in sorted((middle - half, middle + half) for middle, half in halves):
-                if ends and first <= ends[-1][1]:
-                    ends[-1][1] = max(last, ends[-1][1])
-                else:
-                    ends.append([first, last])
-            for first, last in ends:
-                look = {"color": color, "alpha": "0.25"}
-                yield Thing("", round(x + first * FASTER, 1), foot - height - BAND, round(last - first, 1), BAND, type="Quad", properties=look)
-
-    @staticmethod
-    def _veil(colors, rows, width):
-        look = {"color1": colors[0], "color2": colors[1], "alpha1": "1", "alpha2": "1", "level": "40"}
-        return Thing("", 0, rows[0], width, rows[1] - rows[0], type="GradientQuad", properties=look)
 
     def _lowest_stars(self):
         """Rows above the horizon; in the clouds only whoever climbs sees them."""
@@ -190,6 +143,9 @@ class Backdrop:
                     yield self._toy(role, (column + 2 + self.chance(height, column, 3)) * TILE, y - 44)
                 yield self._toy("bank", column * TILE, y)
                 column += 11 + self.chance(column, height + 2, 9)
+        yield from self._small_clouds()
+
+    def _small_clouds(self):
         for number, height in enumerate(range(self.horizon - 11, 2, -4)):
             column = self.chance(height, 0, 7)
             while column < self.level.width + 4:
@@ -198,7 +154,7 @@ class Backdrop:
                 column += 9 + self.chance(column, height + 1, 8)
 
     def _threads(self, toy):
-        if toy.y > LONGEST_THREAD * TILE or self.has_air:
+        if toy.y > LONGEST_THREAD * TILE:
             return []
         _, width, height = self.level.sets.pictures[toy.kind]
         look = {"color": "0xFFFFFF", "alpha": "0.4"}

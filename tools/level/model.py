@@ -31,7 +31,7 @@ class Coat(NamedTuple):
     sky: int  # colour of its top
     hills: str  # what the light does to the hills
     light: str = "day"
-    air: tuple = ()  # colours high up, in the middle and before the horizon, of a plain sky: the game dims painted ones there
+    air: tuple = ()  # colours high up and on the horizon of a plain sky, with `sky` between them: the game dims painted ones there
 
 
 COATS = {
@@ -61,10 +61,10 @@ COATS = {
     "organ": Coat("ice", 0x4A2E86, "0xECCCF4"),
     "mirror": Coat("ice", 0x08142E, "0x6ACCB4", "night"),
     "paper": Coat("snow", 0x4E3C7E, "0xFFC8D8"),
-    "balloons": Coat("cloud", 0x44A4F0, "0xFFFFFF", air=("0x2270DC", "0x84CCF8", "0xE8F8F4")),
-    "laundry": Coat("cloud", 0x34B4C4, "0xE4F8F4", air=("0x1590BC", "0x7CE0DC", "0xFFFFF0")),
-    "court": Coat("cloud", 0xC85C94, "0xFFD8DC", light="evening", air=("0x8446C0", "0xF490BC", "0xFFE8BC")),
-    "crown": Coat("cloud", 0x7C50DC, "0xFFDCA8", light="evening", air=("0x4434B4", "0xA888F0", "0xFFD898")),
+    "balloons": Coat("cloud", 0x84CCF8, "0xFFFFFF", air=("0x2270DC", "0xE8F8F4")),
+    "laundry": Coat("cloud", 0x7CE0DC, "0xE4F8F4", air=("0x1590BC", "0xFFFFF0")),
+    "court": Coat("cloud", 0xF490BC, "0xFFD8DC", light="evening", air=("0x8446C0", "0xFFE8BC")),
+    "crown": Coat("cloud", 0xA888F0, "0xFFDCA8", light="evening", air=("0x4434B4", "0xFFD898")),
     "torn": Coat("darkCloud", 0x0F0F2A, "0xFFFFFF"),
     "curtain": Coat("darkCloud", 0x100D25, "0xC0A0B0"),
     "rink": Coat("ice", 0x3A2C7E, "0xFFC8D0"),

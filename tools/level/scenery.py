@@ -2,6 +2,7 @@
 
 from backdrop import Backdrop
 from model import COATS, TILE, Group, Thing, like
+from open_air import OpenAir
 from terrain import BLOCKS, GROUND, PLATFORM, POST
 from walls import RIMS
 
@@ -15,15 +16,14 @@ OWN, COMMON = "abcde", "fg"  # what a coat may bring along, and what stands betw
 
 def dress(level):
     dresser = Dresser(level)
-    backdrop = Backdrop(dresser)
+    backdrop = OpenAir(dresser) if level.coat and level.coat.air else Backdrop(dresser)
     painted = backdrop.things()
     dresser.keep_free(thing for thing in painted if thing.kind.endswith(".hearth"))
     level.properties.setdefault("weather", like(level.worlds[0]))
     level.groups.setdefault("Level Objects2", Group()).things += dresser.on_the_ground()
     level.groups["StaticFG"].things += [*dresser.in_the_ground(), *dresser.wings()]
-    if backdrop.has_air:  # the game dims what is painted behind such levels, but not what stands behind their ground
-        level.groups.setdefault("Level Objects10", Group()).things += painted
-        painted = [*backdrop.air(), *backdrop.slow_clouds()]
+    if near := backdrop.near():
+        level.groups.setdefault("Level Objects10", Group()).things += near
     level.groups["Background"].things[:0] = painted
 
 

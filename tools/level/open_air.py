@@ -1,0 +1,76 @@
+"""The sky of the high clouds, for coats that tell its colours. The game dims every picture far behind these levels, but not
+plain areas: far toys are painted darker than the sky, and what is bright and far is put together of bands."""
+
+import math
+
+from backdrop import FASTER, TOYS, Backdrop
+from model import TILE, Thing
+
+WHITE, NEARLY_WHITE = "0xFFFFFF", "0xFEFFFF"  # what is white among the ground gets the level's tint
+MIST = 11  # rows
+ON_CLOUDS = ("mid", "far", "far2", "mid")
+ON_HILLS = ((("mid",), 106, 8, 0, 4, 4), (("far", "far2"), 52, 10, 0.5, 6, 5))  # as TOYS
+
+# How far the middles of a cloud's humps lie from the left one, and how high they are
+HUMPS = (((0, 70), (90, 120), (210, 90), (300, 50)), ((0, 50), (80, 90), (190, 140), (310, 80)), ((0, 60), (100, 80), (190, 60)))
+BAND = 3
+SUN = 110
+
+
+class OpenAir(Backdrop):
+    def near(self):
+        """Bright clouds and toys behind the islands."""
+        _, high, clouds, *_ = TOYS
+        things = [self._lit(thing) for thing in (*self._small_clouds(), *self._line(*high), *self._line(*clouds)) if thing]
+        for thing in things:
+            if thing.properties.get("color", WHITE) == WHITE:
+                thing.properties["color"] = NEARLY_WHITE
+        return things
+
+    def things(self):
+        banks = list(self._banks())
+        toys = [self._toy(role, x + 2 * TILE, y - 40) for x, y, role in banks if role]
+        hills = [thing for thing in self._hills() if thing]
+        toys += hills + [toy for line in ON_HILLS for toy in self._line(*line)]
+        return [*toys, *self._air(), *(band for bank in banks for band in self._cloud(*bank))]
+
+    def _air(self):
+        """Deep colours high up, mist on the horizon."""
+        high, low = self.level.coat.air
+        foot, end = self.horizon * TILE, self.level.height * TILE
+        mist = max(0, foot - MIST * TILE)
+        return [self._veil(high, 0.6, 0, 0, mist), self._veil(low, 0, 0.5, mist, foot), self._veil(low, 0.5, 0.2, foot, end)]
+
+    def _veil(self, color, alpha1, alpha2, top, bottom):
+        look = {"color1": color, "color2": color, "alpha1": str(alpha1), "alpha2": str(alpha2), "level": "40"}
+        return Thing("", 0, top, self.level.width * TILE, bottom - top, type="GradientQuad", properties=look)
+
+    def _banks(self):
+        """Places of far clouds, and which toy stands on them."""
+        for number, row in enumerate(range(self.horizon - 5, 1, -6)):
+            column = self.chance(row, 1, 9)
+            while column < self.level.width + 4:
+                toy = ON_CLOUDS[self.chance(column, row + 3, 4)] if number and self.chance(column, number, 5) < 3 else None
+                yield column * TILE, row * TILE + self.chance(column, number + 5, 160), toy
+                column += 11 + self.chance(column, row + 2, 9)
+
+    def _cloud(self, x, y, toy):
+        """The sun rises from some that carry nothing."""
+        if not toy and self.chance(int(x), int(y), 3) == 0:
+            yield from self._bands(x + 60, y - 60, ((60, SUN),), "0xFFF6C8", 0.9)
+        yield from self._bands(x, y, HUMPS[self.chance(int(x), int(y), len(HUMPS))], WHITE, 0.4)
+
+    @staticmethod
+    def _bands(x, foot, humps, color, alpha):
+        """Round above, flat below."""
+        for height in range(0, max(high for _, high in humps), BAND):
+            halves = [(middle, math.sqrt(high**2 - height**2)) for middle, high in humps if high > height]
+            ends = []
+            for first, last in sorted((middle - half, middle + half) for middle, half in halves):
+                if ends and first <= ends[-1][1]:
+                    ends[-1][1] = max(last, ends[-1][1])
+                else:
+                    ends.append([first, last])
+            for first, last in ends:
+                look = {"color": color, "alpha": str(alpha)}
+                yield Thing("", round(x + first * FASTER, 1), foot - height - BAND, round(last - first, 1), BAND, type="Quad", properties=look)
