@@ -104,6 +104,19 @@ TEST_F(Touching, ScrollingTakesATouchOver)
     EXPECT_EQ(take(), "box:ended ");
 }
 
+TEST_F(Touching, IsTakenUpAgainWhereItBegan)
+{
+    stage.touch(1, TouchPhase::began, { 50, 50 });
+    stage.freeTouches(); // as when a box opens
+    stage.touch(1, TouchPhase::moved, { 150, 50 });
+    EXPECT_EQ(take(), "left:began left:ended! ");
+    stage.takeUpTouches(right);
+    EXPECT_EQ(take(), "");
+    stage.takeUpTouches(left);
+    stage.touch(1, TouchPhase::ended, { 150, 50 });
+    EXPECT_EQ(take(), "left:ended ");
+}
+
 TEST_F(Touching, NodeMayVanishWhileTouched)
 {
     const auto removing = left.touched.connect([this](TouchEvent&) { box.removeChildren(); });

@@ -3,8 +3,10 @@
 #include "machine/game_pads.h"
 #include "machine/keyboard.h"
 
+#include <algorithm>
 #include <map>
 #include <stdexcept>
+#include <utility>
 
 namespace playtest {
 
@@ -17,8 +19,20 @@ void Hand::take(const std::string& device)
     while (!held_.empty())
         release(*held_.begin());
     device_ = device;
-    if (device == "pad" && padId_.empty())
-        padId_ = machine::gamePads().add("playtest-hand", "Virtual pad");
+    if (device == "pad")
+        padId();
+}
+
+const std::string& Hand::padId()
+{
+    if (padId_.empty())
+        padId_ = machine::gamePads().add("playtest", "Virtual pad");
+    return padId_;
+}
+
+void Hand::pullOutPad()
+{
+    machine::gamePads().remove(std::exchange(padId_, {}));
 }
 
 void Hand::press(std::uint32_t key)
@@ -54,26 +68,35 @@ void Hand::movePad(std::uint32_t key, bool isDown)
     static const std::map<std::uint32_t, Control> controls { { KeyCode::LEFT, { "AXIS_0", -1 } }, { KeyCode::RIGHT, { "AXIS_0", 1 } },
         { KeyCode::UP, { "BUTTON_4", 1 } }, { KeyCode::F, { "BUTTON_6", 1 } }, { KeyCode::D, { "BUTTON_17", 1 } } };
     const Control& control = controls.at(key);
-    machine::gamePads().move(padId_, control.name, isDown ? control.value : 0);
+    machine::gamePads().move(padId(), control.name, isDown ? control.value : 0);
 }
 
-/// One finger for each key, on a stage of 640 x 360. The stick begins where it is touched.
+/// The left thumb has the stick, and each button of the right side a finger of its own.
 void Hand::moveFinger(std::uint32_t key, bool isDown)
 {
-    struct Way {
-        int finger;
-        base::Point from, to;
-    };
-    constexpr base::Point STICK { 70, 304 }, JUMP { 455, 313 }, ATTACK { 565, 313 };
-    static const std::map<std::uint32_t, Way> ways { { KeyCode::LEFT, { 1, STICK, { 30, 304 } } },
-        { KeyCode::RIGHT, { 1, STICK, { 110, 304 } } }, { KeyCode::D, { 1, STICK, { 70, 344 } } }, { KeyCode::UP, { 2, JUMP, JUMP } },
-        { KeyCode::F, { 3, ATTACK, ATTACK } } };
-    const Way& way = ways.at(key);
     display::Stage& stage = display::Stage::current();
-    if (!isDown)
-        return stage.touch(way.finger, display::TouchPhase::ended, way.to);
-    stage.touch(way.finger, display::TouchPhase::began, way.from);
-    stage.touch(way.finger, display::TouchPhase::moved, way.to);
+    const double y = stage.height() - 47;
+    static const std::map<std::uint32_t, std::pair<int, double>> buttons { { KeyCode::UP, { 2, 185 } }, { KeyCode::F, { 3, 75 } } };
+    const auto button = buttons.find(key);
+    if (button == buttons.end())
+        return pushStick();
+    const auto [finger, fromRight] = button->second;
+    stage.touch(finger, isDown ? display::TouchPhase::began : display::TouchPhase::ended, { stage.width() - fromRight, y });
+}
+
+/// It begins where it is touched, and is let go when it is pushed nowhere.
+void Hand::pushStick()
+{
+    constexpr int FINGER = 1;
+    constexpr double PUSH = 40;
+    display::Stage& stage = display::Stage::current();
+    const base::Point middle { 70, stage.height() - 56 };
+    const base::Point way { PUSH * (isDown(KeyCode::RIGHT) - isDown(KeyCode::LEFT)), PUSH * isDown(KeyCode::D) };
+    if (way.x == 0 && way.y == 0)
+        return stage.touch(FINGER, display::TouchPhase::ended, middle);
+    if (std::ranges::none_of(stage.touches(), [](const display::Touch& touch) { return touch.id == FINGER; }))
+        stage.touch(FINGER, display::TouchPhase::began, middle);
+    stage.touch(FINGER, display::TouchPhase::moved, { middle.x + way.x, middle.y + way.y });
 }
 
 } // namespace playtest

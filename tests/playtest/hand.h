@@ -17,13 +17,18 @@ public:
     void release(std::uint32_t key);
     bool isDown(std::uint32_t key) const { return held_.contains(key); }
 
+    /// Plugged in when it is used first.
+    const std::string& padId();
+    void pullOutPad();
+
 private:
     void change(std::uint32_t key, bool isDown);
     void movePad(std::uint32_t key, bool isDown);
     void moveFinger(std::uint32_t key, bool isDown);
+    void pushStick();
 
     std::string device_ = "keys";
-    std::string padId_;
+    std::string padId_; // empty: it is not plugged in
     std::set<std::uint32_t> held_;
 };
 

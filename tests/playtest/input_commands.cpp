@@ -115,17 +115,14 @@ namespace {
         return Json::object();
     }
 
-    Json pad(Session&, const Words& words)
+    Json pad(Session& session, const Words& words)
     {
-        static std::string id;
-        machine::GamePads& pads = machine::gamePads();
         if (word(words, 1) == "out") {
-            pads.remove(std::exchange(id, {}));
+            session.hand().pullOutPad();
             return Json::object();
         }
-        if (id.empty())
-            id = pads.add("playtest", "Virtual pad");
-        pads.move(id, words[1], number(words, 2));
+        const std::string& id = session.hand().padId();
+        machine::gamePads().move(id, words[1], number(words, 2));
         return { { "id", id } };
     }
 

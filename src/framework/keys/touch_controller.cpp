@@ -21,7 +21,8 @@ bool TouchController::connect()
     if (!BaseController::connect())
         return false;
     touched_ = displayObject_.touched.connect([this](const display::TouchEvent& event) { touchHandler(event); });
-    if (const display::Stage* stage = displayObject_.stage()) {
+    if (display::Stage* stage = displayObject_.stage()) {
+        stage->takeUpTouches(displayObject_);
         const display::TouchEvent touches(stage->touches());
         if (const display::Touch* touch = touches.touchOn(displayObject_, TouchPhase::stationary))
             touchBeginHandler(*touch);

@@ -19,7 +19,7 @@ public:
     TouchController(display::Node& displayObject, KeyRecorder& recorder, std::uint32_t keycode, Hold hold = Hold::no,
         InitConnect initConnect = InitConnect::yes);
 
-    /// A touch that lies there already begins now.
+    /// A touch that lies there already begins now, also one that was put down before or while a box covered it.
     bool connect() override;
     bool disconnect() override;
 

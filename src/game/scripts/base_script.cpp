@@ -161,9 +161,9 @@ void BaseScript::listenToPlayer()
         popUps.closeModal();
     wasDying_ = isDying;
     if (isDying || popUps.isAsking())
-        recorder().disconnect();
-    else
-        recorder().connect();
+        return recorder().disconnect();
+    popUps.uncover();
+    recorder().connect();
 }
 
 void BaseScript::setScreenCenterWithRatio()

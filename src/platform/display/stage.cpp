@@ -9,6 +9,8 @@ namespace display {
 
 namespace {
 
+    bool isHeld(const Touch& touch) { return touch.phase != TouchPhase::hover && touch.phase != TouchPhase::ended; }
+
     bool canBeTouched(const Node& target)
     {
         const Node* node = &target;
@@ -97,8 +99,12 @@ void Stage::touch(int id, TouchPhase phase, base::Point position)
         phase = TouchPhase::moved;
     if (!isPressed && (phase == TouchPhase::moved || phase == TouchPhase::ended))
         return; // it was cancelled meanwhile
-    if (isPressed && !canBeTouched(*touch->target))
-        return cancel(*touch);
+    if (isPressed && !canBeTouched(*touch->target)) {
+        captureTouch(id, *this);
+        touch = find(id);
+        if (!touch)
+            return;
+    }
     if (!touch)
         touch = &touches_.emplace_back(
             Touch { .id = id, .phase = phase, .position = position, .previousPosition = position, .target = {} });
@@ -135,7 +141,6 @@ void Stage::endHover(int id)
 
 void Stage::cancelTouches()
 {
-    const auto isHeld = [](const Touch& touch) { return touch.phase != TouchPhase::hover && touch.phase != TouchPhase::ended; };
     for (;;) {
         const auto touch = std::find_if(touches_.begin(), touches_.end(), isHeld);
         if (touch == touches_.end())
@@ -167,6 +172,27 @@ void Stage::captureTouch(int id, Node& node)
     touch->phase = TouchPhase::stationary;
     touch->isCancelled = false;
     touch->target = asTarget(node);
+}
+
+void Stage::freeTouches()
+{
+    for (const Touch& touch : std::vector(touches_)) {
+        if (isHeld(touch))
+            captureTouch(touch.id, *this);
+    }
+}
+
+void Stage::takeUpTouches(Node& node)
+{
+    for (const Touch& touch : std::vector(touches_)) {
+        if (isHeld(touch) && isFree(touch) && targetAt(touch.startPosition)->isInside(node))
+            captureTouch(touch.id, node);
+    }
+}
+
+bool Stage::isFree(const Touch& touch) const
+{
+    return touch.target.get() == this || !touch.target->stage() || !canBeTouched(*touch.target);
 }
 
 Touch* Stage::find(int id)

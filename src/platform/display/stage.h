@@ -44,8 +44,8 @@ public:
     void drawFrame(Painter& painter);
 
     /// Something happened to the mouse (id 0) or a finger, at a point of the stage. Phases: hover, began, moved, ended.
-    /// What hits no node belongs to the stage itself, and so does a touch whose node has left the stage. A touch is
-    /// cancelled when its node can be touched no more, as when its box closes.
+    /// What hits no node belongs to the stage itself, and so does a touch whose node has left the stage or can be touched no
+    /// more, as when its box closes.
     void touch(int id, TouchPhase phase, base::Point position);
     /// The mouse has left the window.
     void endHover(int id = 0);
@@ -54,6 +54,10 @@ public:
     /// The touch belongs to this node from now on, as when a drag turns into scrolling. What lies below the node hears
     /// that it was cancelled.
     void captureTouch(int id, Node& node);
+    /// All touches belong to the stage from now on: what they lie on is covered.
+    void freeTouches();
+    /// Fingers that were put down where this node lies, and have lost what they touched, belong to it again.
+    void takeUpTouches(Node& node);
     const std::vector<Touch>& touches() const { return touches_; }
 
     /// The wheel of the mouse was turned at this place, so many steps up.
@@ -65,6 +69,7 @@ public:
 
 private:
     Touch* find(int id);
+    bool isFree(const Touch& touch) const;
     std::shared_ptr<Node> asTarget(Node& node);
     std::shared_ptr<Node> targetAt(base::Point position);
     /// Tells the target and the nodes above it, but not `end` and what is above that.

@@ -35,7 +35,7 @@ void PopUps::add(std::shared_ptr<display::Node> popUp, Modal modal, Centered cen
     display::Node& node = *popUp;
     Entry entry { .popUp = std::move(popUp), .isCentered = centered == Centered::yes };
     if (modal == Modal::yes) {
-        stage_.cancelTouches();
+        stage_.freeTouches();
         entry.overlay = overlayFactory ? overlayFactory() : overlayFactory_();
         entry.overlay->setWidth(stage_.width());
         entry.overlay->setHeight(stage_.height());
@@ -126,6 +126,14 @@ bool PopUps::isAsking() const
 {
     return std::any_of(
         entries_.begin(), entries_.end(), [](const Entry& entry) { return entry.overlay != nullptr && entry.popUp->isTouchable(); });
+}
+
+void PopUps::uncover()
+{
+    for (const Entry& entry : entries_) {
+        if (entry.overlay && !entry.popUp->isTouchable())
+            entry.overlay->setTouchable(false);
+    }
 }
 
 void PopUps::center(display::Node& popUp) const

@@ -50,6 +50,8 @@ public:
     bool hasModal() const;
     /// A modal pop-up waits for an answer; one that is leaving does not.
     bool isAsking() const;
+    /// What is leaving takes no more touches of what is below: a game goes on already.
+    void uncover();
     /// A modal pop-up has come.
     base::Signal<> asked;
     void center(display::Node& popUp) const;
