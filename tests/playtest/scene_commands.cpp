@@ -12,10 +12,13 @@
 #include "profile/level_slot.h"
 #include "profile/player_set.h"
 #include "profile/player_slot.h"
+#include "profile/set_names.h"
 #include "profile/shield.h"
 #include "profile/weapon.h"
 #include "space/quad_tree_plane.h"
 #include "space/static_grid_plane.h"
+
+#include <algorithm>
 
 namespace playtest {
 
@@ -114,6 +117,8 @@ namespace {
 
     Json wear(Session&, const Words& words)
     {
+        if (words.size() == 2 && words[1] != profile::FREEDOM && !std::ranges::count(profile::setNameList, words[1]))
+            throw std::runtime_error("no set is called " + words[1]);
         profile::BaseSet outfit = words.size() == 2
             ? profile::BaseSet(profile::PlayerSet(words[1]))
             : profile::BaseSet { &profile::Helmet::getHelmet(word(words, 1)), &profile::Armor::getArmor(word(words, 2)),

@@ -25,9 +25,14 @@ BaseBat::BaseBat(rules::ILevel& level, base::Point place, std::shared_ptr<frames
 void BaseBat::actionWait()
 {
     frame_->animFly1();
+    flap(0);
+}
+
+void BaseBat::flap(double start)
+{
     for (int beat = 0; beat < 3; ++beat) {
-        at(0.4 * beat + 0.2, [this] { frame_->animFly2(); });
-        at(0.4 * beat + 0.4, [this] { frame_->animFly1(); });
+        at(start + 0.4 * beat + 0.2, [this] { frame_->animFly2(); });
+        at(start + 0.4 * beat + 0.4, [this] { frame_->animFly1(); });
     }
 }
 
@@ -36,10 +41,12 @@ void BaseBat::actionAttack()
     frame_->animAttack1();
     hover();
     faceKnight();
-    at(0.7, [this] {
+    constexpr double SHOT = 0.7;
+    at(SHOT, [this] {
         frame_->animAttack2();
         fire();
     });
+    flap(SHOT); // or it would hang in the air until the state ends
     lastFor(2);
 }
 

@@ -15,6 +15,8 @@ protected:
     void actionAttack() override;
 
 private:
+    /// Three beats of the wings.
+    void flap(double start);
     void fire();
 
     std::shared_ptr<frames::BatFrame> frame_;
