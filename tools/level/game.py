@@ -41,7 +41,9 @@ GHOSTS = [name for name, race in _RACES.items() if race == "Race::ghost"]
 _LEVELS = rows("scripts/level_rules.h", "LEVEL_RULES")
 BOSS_LEVELS = [key for key, boss, *_ in _LEVELS if boss != "Boss::none"]
 MERCHANTS = {key: len(sales) for key, _, *sales in _LEVELS}  # how many have something to sell
-STONE_ORCS = [row[0] for row in rows("scripts/level_rules.h", "CHALLENGE_RULES") if "Orcs::stone" in row]  # nobody can hurt them
+_CHALLENGES = rows("scripts/level_rules.h", "CHALLENGE_RULES")
+STONE_ORCS = [row[0] for row in _CHALLENGES if "Orcs::stone" in row]  # nobody can hurt them
+REAPERS = [row[0] for row in _CHALLENGES if "Outfit::reaper" in row]
 
 
 def background_tint(level):

@@ -1,11 +1,12 @@
 """Plays a level as it is, with its enemies, and tells how it went: time, health, deaths, coins.
 
-He goes the way that the robot has learned without enemies. On it he fights whoever stands on his floor, holds his shield
-against shots, and walks on from bombs. What he can't do by himself (moving planks, a step that fails three times) is done
-for him and counted.
+He goes the way that the robot has learned without enemies, and finds back to it. On it he fights whoever stands on his
+floor, and in an arena everybody, also who stands above him; he holds his shield against shots, and walks on from bombs. What
+he can't do by himself (moving planks, a step that fails three times) is done for him and counted.
 """
 
 import copy
+import functools
 import os
 import re
 import tempfile
@@ -13,16 +14,21 @@ from dataclasses import dataclass, field
 
 import robot
 import tmx
-from game import STONE_ORCS
+from game import REAPERS, STONE_ORCS
 from model import TILE
 
+STATE = "state knight objects boxes alerts"
 TICK = 2  # frames
 SHOTS = ("Arrow", "FireBullet", "PickaxeBullet", "PickaxeProjectile", "Acid", "RotatingReaper")
 FLYERS = ("Bat", "Bee", "Hawk", "Scarab")
+FARTHER = 500  # pixels that another floor counts for, when he chooses whom to fight
 RUNNERS = ("BossCow", "BossSpider")  # they charge from wall to wall
+REACH, SCYTHE = 90, 110  # pixels at which he strikes
 LIMIT = 600  # seconds
 REACTION = 15  # frames
-LONGEST_WAIT = 1500  # ticks in an arena with nobody in it
+LONGEST_FIGHT = 90  # seconds in one arena
+PATIENCE = 100  # frames; then he tries another way of getting to a floor
+TRIES = [robot.MANNERS[0], *robot.CLIMBS, *robot.MANNERS[1:]]
 LEAP, LEAP_FRAMES = 170, 24  # pixels before an orc of stone at which he jumps, and for how long he presses
 FALL, ROCK = 400, 75  # pixels above him in which he sees a rock, and to his sides in which it hits him
 
@@ -59,7 +65,7 @@ class Player:
         easy = copy.deepcopy(level)
         robot.without(easy, robot.IN_THE_WAY, robot.FIGHT)
         self.legs = robot.learn(easy)
-        self.is_unarmed = level.key in STONE_ORCS
+        self.is_unarmed, self.is_reaper = level.key in STONE_ORCS, level.key in REAPERS
         thorns = {  # they come and go; who is in the air is safe
             (thing.cell[0] + number, thing.cell[1])
             for thing in level.groups["HazardPair"].things
@@ -78,6 +84,9 @@ class Player:
         self.raged = 0  # the frame in which a boss did more than pant
         self.frames = 0
         self.next_strike = 0
+        self.walked = 0  # until this frame he was on his way
+        self.room, self.entered = None, 0  # the arena in which he is, and since which frame
+        self.aim, self.aimed = None, 0  # the floor to which he is under way, and since which frame
         self.side_of_way = "right"
         self.look()
         self.health = self.knight["hp"]
@@ -85,15 +94,15 @@ class Player:
     # What he sees
 
     def look(self):
-        self.seen = self.game.tell("state knight objects stars wallet boxes alerts")
-        self.knight = self.seen["knight"]
+        self.notice(self.game.tell(STATE))
+
+    def notice(self, seen):
+        self.seen, self.knight = seen, seen["knight"]
 
     def tick(self, *keys, frames=TICK):
-        self.game.hold(*keys)
-        self.game.tell(f"wait {frames * 0.02}")
-        self.frames += frames
         before = self.seen
-        self.look()
+        self.notice(self.game.hold(*keys, then=(f"wait {frames * 0.02}", STATE)))
+        self.frames += frames
         if not self.knight:
             return
         lost = self.health - self.knight["hp"]
@@ -102,20 +111,24 @@ class Player:
             near = sorted(
                 (abs(thing["x"] - x) + abs(thing["y"] - y), thing.get("name") or thing["kind"])
                 for thing in before["objects"]
-                if thing["active"] and thing["kind"] not in ("Coin", "GroundCoin", "StaticDialogObject", "BaseAnimatedObject")
+                if thing["active"] and thing.get("hp", 0) > 0 and thing["kind"] != "Player"
             )
             self.report.hits.append((int(x // TILE), int(y // TILE), lost, " ".join(name for distance, name in near[:3] if distance < 260)))
             self.report.lost += lost
         self.health = self.knight["hp"]
 
     def enemies(self):
-        """Pairs of distances, nearest first."""
+        """With their distances, nearest first."""
         x, y = self.knight["x"], self.knight["y"]
         found = []
         for thing in self.seen["objects"]:
-            if thing["active"] and thing.get("hp", 0) > 0 and (thing["kind"].startswith(("Orc", "Boss")) or thing["kind"].removeprefix("Purple") in FLYERS):
+            if thing["active"] and thing.get("hp", 0) > 0 and (thing["kind"].startswith(("Orc", "Boss")) or self.is_flyer(thing)):
                 found.append((thing["x"] - x, thing["y"] - y, thing))
         return sorted(found, key=lambda enemy: abs(enemy[0]))
+
+    def is_flyer(self, thing):
+        """Only the Reaper can hurt a ghost."""
+        return thing["kind"].removeprefix("Purple") in FLYERS or thing["kind"] == "Ghost" and self.is_reaper
 
     def shot(self):
         """The side from which one is about to hit him. He needs a moment to notice it."""
@@ -130,8 +143,9 @@ class Player:
                 continue
             shots.append((thing["x"], thing["y"], old[2]))
             distance, speed = thing["x"] - x, thing["x"] - old[0]
-            is_near = distance * speed < 0 and abs(distance) < max(110, 9 * abs(speed)) and abs(thing["y"] - y) < 60
-            if is_near and self.frames - old[2] > REACTION:
+            comes = distance * speed < 0 and abs(distance) < max(110, 9 * abs(speed))
+            hovers = abs(speed) < 5 and abs(distance) < 70  # a spark: he would walk into it
+            if (comes or hovers) and abs(thing["y"] - y) < 60 and self.frames - old[2] > REACTION:
                 danger = "right" if distance > 0 else "left"
         self.shots = shots
         return danger
@@ -144,39 +158,66 @@ class Player:
         if self.seen["alerts"] or self.seen["boxes"] and "Congratulations!" not in self.seen["boxes"]:
             self.talk()
             return True
+        if self.hide():
+            return True
         if shot and self.knight["onGround"]:
             self.tick(shot, "down")
             return True
-        if self.hide() or self.step_aside():
+        if self.step_aside():
             return True
         if self.is_unarmed:
             return self.leap()
-        arena = self.arena()
+        return self.swat() or self.fight()
+
+    def swat(self):
+        """Whoever flies at him."""
         for x, y, enemy in self.enemies():
-            if arena and not self.is_in(arena, enemy):
-                continue
-            side = "right" if x > 0 else "left"
-            is_flyer = enemy["kind"].removeprefix("Purple") in FLYERS
-            if is_flyer and abs(x) < 95 and -120 < y < 40:
-                if self.frames >= self.next_strike:
-                    self.strike(side)
-                    return True
-                continue
-            if arena and not is_flyer and not self.knight["onGround"]:
-                self.tick(side)  # the way is closed: back to them
+            if self.is_flyer(enemy) and abs(x) < 95 and -120 < y < 40 and self.frames >= self.next_strike:
+                self.strike("right" if x > 0 else "left")
                 return True
-            if is_flyer or abs(x) > 900 or abs(y) > 80 or not self.knight["onGround"]:
-                continue
-            if not arena and (abs(x) > 420 or not self.is_same_floor(enemy)):
-                continue
-            if arena and abs(x) < 60 and y > 50:  # he stands on his head
-                self.tick("right" if self.knight["x"] < arena.center[0] else "left", frames=20)
-            elif abs(x) < (100 if enemy["kind"] in RUNNERS else 82) and abs(y) < 50:
-                self.strike(side)
-            else:
-                self.tick(side)  # an orc's blow comes late: he strikes first
-            return True
-        return self.strike_core()
+        return False
+
+    def fight(self):
+        """Whoever stands near him on his floor; in an arena everybody, wherever he stands, and then the core of its lights."""
+        arena = self.arena()
+        if arena is not self.room:
+            self.room, self.entered = arena, self.frames
+        if self.frames - self.entered > LONGEST_FIGHT * 50 if arena else not self.knight["onGround"]:
+            return False
+        foes = [foe for foe in self.enemies() if not self.is_flyer(foe[2]) and (self.is_in(arena, foe[2]) if arena else self.is_near(*foe))]
+        foes = [foe for foe in foes if not foe[2]["kind"].startswith("Boss") or abs(foe[1]) < 80]
+        if not foes:
+            return bool(arena) and self.strike_core(arena)
+        here = self.floor_of(self.knight)
+        x, y, foe = min(foes, key=lambda foe: abs(foe[0]) + (0 if self.floor_of(foe[2]) == here else FARTHER))
+        if abs(x) < 60 and y > 50 and self.floor_of(foe) == here:  # he stands on his head, or falls on it
+            middle = arena.center[0] if arena else self.knight["x"] + x
+            self.tick("right" if self.knight["x"] < middle else "left")
+        elif abs(x) < (100 if foe["kind"] in RUNNERS else SCYTHE if self.is_reaper else REACH) and abs(y) < 50:
+            self.strike("right" if x > 0 else "left")  # an orc's blow comes late: he strikes first
+        else:
+            self.chase(foe)
+        return True
+
+    def is_near(self, x, y, enemy):
+        return abs(x) < 420 and abs(y) < 80 and self.floor_of(enemy) == self.floor_of(self.knight)
+
+    def chase(self, thing):
+        if not self.travel(self.floor_of(thing)):
+            self.tick("right" if thing["x"] > self.knight["x"] else "left")
+
+    def travel(self, there):
+        """One tick toward a floor, over those between if he knows a way. False when he is there."""
+        if self.knight["onGround"]:
+            here = self.floor_of(self.knight)
+            way = self.road(here, there) if None not in (here, there) else []
+            aim = None if there in (None, here) else way[1] if len(way) > 1 else there
+            if aim != self.aim:
+                self.aim, self.aimed = aim, self.frames
+        if self.aim is None:
+            return False
+        self.walk(self.ways.floors[self.aim], TRIES[(self.frames - self.aimed) // PATIENCE % len(TRIES)])
+        return True
 
     def leap(self):
         """Over an orc of stone, whom no blade hurts."""
@@ -228,31 +269,33 @@ class Player:
 
     def arena(self):
         """The room of an arena whose lights burn around him."""
-        is_lit = any(thing["kind"] == "RuneBorder" and thing["active"] for thing in self.seen["objects"])
-        return next((room for room in self.arenas if is_lit and self.is_in(room, self.knight)), None)
+        lights = [thing["x"] for thing in self.seen["objects"] if thing["kind"] == "RuneBorder" and thing["active"]]
+        for room in self.arenas:
+            if self.is_in(room, self.knight) and any(room.x - TILE <= light <= room.x + room.width for light in lights):
+                return room
+        return None
 
     @staticmethod
     def is_in(room, thing):
         x, y = thing["x"], thing["y"] - TILE / 2  # feet are a little in the ground
         return room.x <= x <= room.x + room.width and room.y <= y <= room.y + room.height
 
-    def strike_core(self):
-        """The light of an arena goes out when its core is struck."""
-        arena = self.arena()
-        if not arena:
+    def strike_core(self, arena):
+        """The lights of an arena go out with it."""
+        core = next((thing for thing in self.seen["objects"] if thing["kind"] == "RuneCore" and thing["active"] and self.is_in(arena, thing)), None)
+        if not core:
             return False
-        for thing in self.seen["objects"]:
-            x, y = thing["x"] - self.knight["x"], thing["y"] - self.knight["y"]
-            if thing["kind"] == "RuneCore" and thing["active"] and self.is_in(arena, thing):
-                side = "right" if x > 0 else "left"
-                if abs(x) < 80 and self.knight["onGround"]:
-                    if y < -70:
-                        self.tick("jump", frames=6)  # it hangs above him
-                    self.strike(side)
-                else:
-                    self.tick(side)
-                return True
-        return False
+        x, y = core["x"] - self.knight["x"], core["y"] - self.knight["y"]
+        side, back = ("right", "left") if x > 0 else ("left", "right")
+        if abs(x) > 85 or abs(y) > 200:
+            self.chase(core)
+        elif abs(x) < 40:  # too near to strike it
+            self.tick(back)
+        elif -75 < y < 10:
+            self.strike(side)
+        else:  # it hangs above him
+            self.tick("jump")
+        return True
 
     def talk(self):
         """The jump key talks to whoever stands near. He buys health if he needs it, and goes on."""
@@ -276,10 +319,13 @@ class Player:
         self.tick(frames=12)
         self.next_strike = self.frames + 5
 
-    def floor_at(self, x, y):
-        for height, index, deadly in self.ways.floors_at.get(int(x // TILE), ()):
-            if not deadly and abs(height - y) < 40:
-                return index
+    def floor_of(self, thing):
+        """The one that it stands on or hangs over, or the nearest beside it."""
+        for aside in (24, 1.5 * TILE):
+            columns = {int((thing["x"] + way * aside) // TILE) for way in (-1, 0, 1)}
+            below = [floor for column in columns for floor in self.ways.floors_at.get(column, ()) if not floor[2] and floor[0] > thing["y"] - 40]
+            if below:
+                return min(below)[1]
         return None
 
     def surfaces(self):
@@ -288,11 +334,11 @@ class Player:
         floors = {index for height, index, _ in self.ways.floors_at.get(column, ()) if abs(height - y) < 40}
         return [surface for index in floors for surface in self.ways.floors[index] if surface.column == column]
 
-    def is_same_floor(self, enemy):
-        floor = self.floor_at(self.knight["x"], self.knight["y"])
-        return floor is not None and floor == self.floor_at(enemy["x"], enemy["y"])
-
-    def place(self, surface):
+    def place(self, floor, surface=None):
+        """On this part of a floor, or where neither thorns nor lava are."""
+        surface = surface or next(
+            surface for surface in floor if not surface.deadly and (surface.column, int(surface.middle // TILE) - 1) not in self.way.thorns
+        )
         self.game.hold()
         self.game.tell(f"place {surface.column * TILE + TILE // 2} {surface.middle - 4}")
         self.tick(frames=10)
@@ -319,10 +365,12 @@ class Player:
         self.game.tell("until level.playing = true 20")
         self.look()
         self.health = self.knight["hp"]
-        self.place(next(surface for surface in floor if not surface.deadly))
+        self.place(floor)
 
     def walk(self, floor, manner):
         """One tick toward a floor."""
+        if self.frames > self.walked:  # he has done something else
+            self.way.still = 0
         keys = self.way.keys(self.knight, self.ways, floor, manner)
         if keys is not None:
             self.side_of_way = next((key for key in keys if key != "jump"), self.side_of_way)
@@ -333,6 +381,7 @@ class Player:
             self.tick()
         else:
             self.tick(self.side_of_way, frames=1)  # over the edge
+        self.walked = self.frames
 
     def reached(self):
         """How many steps of the way lie behind him where he stands; none while he is off the way."""
@@ -344,7 +393,7 @@ class Player:
         """One step of the way, or what comes of it. Answers how many lie behind him then."""
         before, floor, step = self.steps[number]
         self.begun[number] = self.begun.get(number, 0) + 1
-        tries, ticks, waits, reactions, has_begun = 3 if self.begun[number] > 4 else 0, 0, 0, 0, False
+        tries, ticks, reactions, has_begun, is_lost = 3 if self.begun[number] > 4 else 0, 0, 0, False, False
         talks = len(self.report.talks)
         while self.frames < LIMIT * 50:
             if self.is_dead():
@@ -353,28 +402,25 @@ class Player:
             reached = self.reached()
             if reached and (reached > number or reached < number and ticks > 20):
                 return reached
-            if reactions < 900 and self.react():
+            if (self.room or reactions < 900) and self.react():
                 reactions += 1
-                if reactions % 60 == 0:
-                    self.tick(self.side_of_way, "jump", frames=15)  # over him
                 continue
-            if self.arena():  # the next wave is on its way
-                ticks, waits = 0, waits + 1
-            else:
-                ticks += 1
-            is_lost = self.knight["onGround"] and not self.stands_on(before) and ticks > 75
-            if ticks > 350 + 12 * len(before) or waits > LONGEST_WAIT or is_lost:
-                tries, ticks, waits = tries + 1, 0, 0
-                self.place(step.begin if step and step.begin else next(surface for surface in before if not surface.deadly))
+            ticks += 1
+            if self.knight["onGround"]:
+                is_lost = not self.stands_on(before)
+            if ticks > 350 + 12 * len(before):
+                tries, ticks = tries + 1, 0
+                self.place(before, step.begin if step else None)
             if tries > 2 or len(self.report.talks) > talks + 3 or not step or step is robot.RIDE:
                 if step is not robot.RIDE:
                     self.report.helped.append(f"{floor[0].column},{int(floor[0].middle // TILE)}")
                 self.frames += 100  # as long as it would take
-                self.place(next(surface for surface in floor if not surface.deadly))
+                self.place(floor)
                 return number + 1
+            if is_lost and self.travel(self.ways.floors.index(floor)):
+                continue
             x = step.begin.column * TILE + TILE / 2 - self.knight["x"] if step.begin else 0
             if not has_begun and ticks < 150 and abs(x) > 20 and self.stands_on(before):
-                self.way.last_x = None
                 self.tick("right" if x > 0 else "left", frames=1)
             else:
                 has_begun = True
@@ -409,7 +455,7 @@ class Player:
 
     def play(self):
         for leg in self.legs:
-            self.ways, self.steps = leg.ways, leg.steps
+            self.ways, self.steps, self.road = leg.ways, leg.steps, functools.cache(leg.ways.easiest_way)
             number, self.begun = 0, {}
             while number < len(self.steps):
                 start = self.frames
@@ -423,8 +469,8 @@ class Player:
         self.finish()
         report = self.report
         report.seconds = self.frames / 50
-        report.coins = self.seen["wallet"]["coins"]
-        report.stars = self.seen["stars"]
+        end = self.game.tell("state wallet stars")
+        report.coins, report.stars = end["wallet"]["coins"], end["stars"]
         self.game.quit()
         return report
 

@@ -303,17 +303,19 @@ class Reach:
         traps = [self.floors[node.index] for node in edges if isinstance(node, Floor) and node not in leads_on]
         return bool(final), traps
 
-    def easiest_way(self):
-        """From the start to a goal, as indices of floors: the road that one sees, in small steps, rather than along walls."""
+    def easiest_way(self, start=None, end=None):
+        """From the start to a goal, or between two floors, as indices of floors: the road that one sees, in small steps,
+        rather than along walls."""
         order = itertools.count()
-        waiting = [(0, next(order), node, None, None) for node in self.first]
+        ends = self.final if end is None else {Floor(end)}
+        waiting = [(0, next(order), node, None, None) for node in (self.first if start is None else {Floor(start)})]
         came_from = {}
         while waiting:
             effort, _, node, before, floor = heapq.heappop(waiting)
             if node in came_from:
                 continue
             came_from[node] = before
-            if node in self.final:
+            if node in ends:
                 way = []
                 while node:
                     way.append(node)
@@ -321,7 +323,7 @@ class Reach:
                 return [node.index for node in reversed(way) if isinstance(node, Floor)]
             if isinstance(node, Floor):
                 floor = self.floors[node.index]
-            for target in self.edges[node]:
+            for target in self.edges.get(node, ()):
                 leap = self._leap(floor, self.floors[target.index]) if floor and isinstance(target, Floor) else 0
                 leap += 20 if isinstance(target, Floor) and self._is_wet(self.floors[target.index]) else 0
                 heapq.heappush(waiting, (effort + (1 + leap if isinstance(target, Floor) else 12), next(order), target, node, floor))

@@ -39,44 +39,39 @@ class Game:
     def __init__(self, key, path, preparations=()):
         self.program = subprocess.Popen([built("playtest", "playtest", "assets")], stdin=subprocess.PIPE, stdout=subprocess.PIPE, text=True, bufsize=1)
         self.held = set()
-        for line in ("until screen = MainScreen 20", *preparations, f'start {key} "{path}"', "until level.playing = true 30", "wait 0.6"):
-            self.tell(line)
+        self.tell("until screen = MainScreen 20", *preparations, f'start {key} "{path}"', "until level.playing = true 30", "wait 0.6")
 
-    def tell(self, line):
-        self.program.stdin.write(line + "\n")
-        answer = json.loads(self.program.stdout.readline())
-        if not answer["ok"]:
-            raise RuntimeError(answer["error"])
+    def tell(self, *lines):
+        """Answers what the last one answers."""
+        self.program.stdin.write("".join(line + "\n" for line in lines))
+        answer = {}
+        for _ in lines:
+            answer = json.loads(self.program.stdout.readline())
+            if not answer["ok"]:
+                raise RuntimeError(answer["error"])
         return answer
 
-    def hold(self, *keys):
-        for word, changed in (("release", self.held - {*keys}), ("hold", {*keys} - self.held)):
-            if changed:
-                self.tell(f"{word} {' '.join(sorted(changed))}")
+    def hold(self, *keys, then=()):
+        """These keys and no others, and then some more lines."""
+        changes = (("release", self.held - {*keys}), ("hold", {*keys} - self.held))
         self.held = {*keys}
+        return self.tell(*(f"{word} {' '.join(sorted(changed))}" for word, changed in changes if changed), *then)
 
-    def frames(self, count=1):
-        """The knight after so many frames."""
-        self.tell(f"wait {count * 0.02}")
-        return self.tell("state knight")["knight"]
+    def frames(self, *keys, count=1):
+        """The knight after so many frames with these keys."""
+        return self.hold(*keys, then=(f"wait {count * 0.02}", "state knight"))["knight"]
 
     def place(self, surface):
-        self.hold()
-        self.tell("set hp 5")
-        self.tell(f"place {surface.column * TILE + TILE // 2} {surface.middle - 4}")
-        self.frames(12)
+        self.hold(then=("set hp 5", f"place {surface.column * TILE + TILE // 2} {surface.middle - 4}"))
+        self.frames(count=12)
 
     def strike(self, core):
         """A rune core, from its left side."""
-        self.hold()
-        self.tell(f"place {core.center[0] - 50} {core.y - 4}")
-        self.hold("right")
-        self.frames(2)
+        self.hold(then=(f"place {core.center[0] - 50} {core.y - 4}",))
+        self.frames("right", count=2)
         for _ in range(5):
-            self.hold("attack")
-            self.frames(3)
-            self.hold()
-            self.frames(20)
+            self.frames("attack", count=3)
+            self.frames(count=20)
 
     def quit(self):
         self.tell("quit")
@@ -94,17 +89,25 @@ class Walk:
 
     def __init__(self, thorns=(), climbs=False):
         self.thorns, self.climbs = thorns, climbs
-        self.last_x, self.jump = None, 0  # jump: frames still to press; below 0: since then
+        self.last_x, self.still = 0, 0  # for so many frames he has not got on
+        self.jump = 0  # frames still to press; below 0: since then
+
+    @staticmethod
+    def _effort(surface, x, y):
+        """Planks are passed from below, rock is not."""
+        is_over_him = surface.middle < y - 30 and not surface.thin
+        return abs(surface.column * TILE + TILE / 2 - x) + (3 * TILE if is_over_him else 0)
 
     def keys(self, knight, ways, floor, manner):
         """What to hold now; none when the floor lies right below."""
         x, y = knight["x"], knight["y"]
-        target = min((surface for surface in floor if not surface.deadly), key=lambda surface: abs(surface.column * TILE + TILE / 2 - x))
+        target = min((surface for surface in floor if not surface.deadly), key=lambda surface: self._effort(surface, x, y))
         distance = target.column * TILE + TILE / 2 - x
-        is_stopped = self.last_x is not None and abs(x - self.last_x) < 0.5
+        self.still = self.still + 1 if abs(x - self.last_x) < 0.5 else 0
+        is_stopped = self.still > 3
         is_below = target.middle > y + 30 and abs(distance) < 40
         if knight["onGround"] and is_below and not manner.wall:
-            self.last_x = None
+            self.still = 0
             return None
 
         direction = ("right" if distance > 0 else "left") if abs(distance) > 10 else ""
@@ -115,7 +118,7 @@ class Walk:
             is_edge = not any(abs(height - y) < 70 and not deadly for height, _, deadly in ways.floors_at.get(ahead, ()))
             is_edge |= (ahead, int((y - 5) // TILE)) in self.thorns
             is_above = target.middle < y - 8 and abs(distance) < 150 + manner.margin
-            starts = self.jump <= -2 and (is_edge or is_above or is_stopped)
+            starts = self.jump <= -2 and (is_edge or is_above or is_stopped) and knight["state"] != "landOnGround"
         else:
             starts = (self.climbs or bool(manner.wall)) and is_stopped and self.jump <= -4 and target.middle < y + 20
         self.jump = manner.press if starts else self.jump - 1
@@ -124,24 +127,20 @@ class Walk:
 
 
 def go(game, ways, floor, manner):
-    """Runs and jumps toward a floor. True when he stands on it."""
+    """Runs and jumps toward a floor. Answers the health that it took, or none if he doesn't get there."""
     knight, walk = game.frames(), Walk()
+    health = knight["hp"]
     for _ in range(PATIENCE):
         if stands_on(knight, floor):
-            return True
+            return health - knight["hp"]
         if knight["hp"] <= 0:
-            return False
+            return None
         keys = walk.keys(knight, ways, floor, manner)
         if keys is None:  # through the plank
-            game.hold("down")
-            game.frames(2)
-            game.hold("down", "jump")
-            game.frames(3)
-            game.hold()
-        else:
-            game.hold(*keys)
-        knight = game.frames()
-    return False
+            game.frames("down", count=2)
+            game.frames("down", "jump", count=3)
+        knight = game.frames(*keys or ())
+    return None
 
 
 class Step(NamedTuple):
@@ -159,14 +158,17 @@ def make(game, ways, before, floor):
     firm = [surface for surface in before if not surface.deadly]
     nearest = min(firm, key=lambda surface: min(abs(surface.column - other.column) for other in floor))
     begins = dict.fromkeys((nearest, firm[len(firm) // 2], firm[0], firm[-1]))
-    if go(game, ways, floor, MANNERS[0]):  # from where he stands
-        return Step(None, MANNERS[0])
-    for manner, begin in itertools.product(MANNERS + CLIMBS, begins):
-        game.place(begin)
-        if go(game, ways, floor, manner):
+    painful = None
+    for manner, begin in [(MANNERS[0], None), *itertools.product(MANNERS + CLIMBS, begins)]:
+        if begin:  # else from where he stands
+            game.place(begin)
+        lost = go(game, ways, floor, manner)
+        if lost == 0:
             return Step(begin, manner)
+        if lost and not painful:
+            painful = Step(begin, manner)
     game.place(next(surface for surface in floor if not surface.deadly))
-    return None
+    return painful
 
 
 def without(level, kinds, types=()):
