@@ -159,6 +159,28 @@ TEST_F(OnlineBoxes, GamesAreListedWithTheirLogos)
     EXPECT_EQ(opened, "https://c.example/\n");
 }
 
+TEST_F(OnlineBoxes, ALongDescriptionScrollsWithinItsPage)
+{
+    social::PromoteManager games({});
+    for (int lines : { 1000, 1 })
+        games.addGame({ .name = "Game", .description = std::string(static_cast<std::size_t>(lines), '\n') }, display::Picture(32, 32));
+    games.show();
+    screen.advance(1);
+    const auto* text = dynamic_cast<const widgets::Scroller*>(games.list().rowAt(0)->accessory());
+    const auto places = [&] {
+        screen.advance(1);
+        return std::pair(games.list().horizontalPageIndex(), text->verticalScrollPosition());
+    };
+    const base::Point middle = screen.centerOf(*text);
+    screen.stage.turnWheel(middle, -1);
+    EXPECT_EQ(places(), std::pair(0, 40.0));
+    screen.drag(middle, { middle.x + 5, middle.y - 60 }, 1);
+    EXPECT_EQ(places().first, 0);
+    EXPECT_GE(places().second, 90);
+    screen.drag(middle, { middle.x - 200, middle.y - 5 });
+    EXPECT_EQ(places().first, 1);
+}
+
 TEST_F(OnlineBoxes, WithoutANetTheMakerSeesWhereGamesWillStand)
 {
     status = 500;

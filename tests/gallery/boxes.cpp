@@ -26,6 +26,8 @@
 #include "ui/gui_factories.h"
 #include "ui/input_box.h"
 
+#include <algorithm>
+
 namespace gallery {
 
 namespace {
@@ -174,12 +176,16 @@ namespace {
     void showGames(Page& page)
     {
         auto manager = std::make_unique<social::PromoteManager>(social::PromoteManager::Setting());
-        for (const char* name : { "Orc Racer", "Castle Cards" }) {
-            const auto entry = std::make_shared<ui::DescriptiveListItemData>(DefaultTheme::currentTheme().texture("ui/heart"), name,
-                "Genre: Racing\n\nWho is the first at the mill? Twelve orcs, three roads and no brakes.", std::string("https://game.example/"));
-            entry->setRendererAccessoryStyleName(text::FontsManager::NORMAL_TEXT_FORMAT_LEFT);
-            manager->list().dataProvider()->add(entry);
-        }
+        display::Picture logo(60, 60);
+        std::ranges::fill(logo.pixels, 0xFF4FB0E0u);
+        const auto add = [&](const char* name, const char* description) {
+            manager->addGame({ "id", name, "https://game.example/", "Racing", description }, logo);
+        };
+        add("Castle Cards: The Long Way Back Home", // some makers have much to say
+            "Nine decks, four castles and a king who cheats. Build your walls by day, and hold them by night against whoever your "
+            "friends send.\n\nNew in this edition:\n- Twelve cards from the icy mountains\n- The drawbridge can be lowered\n- Orcs "
+            "pay their debts");
+        add("Orc Racer", "Who is the first at the mill? Twelve orcs, three roads and no brakes.");
         manager->show();
         page.keep(std::move(manager));
     }

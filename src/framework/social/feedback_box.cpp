@@ -39,7 +39,7 @@ namespace {
             ui::Announcements::add(std::move(show));
     }
 
-    void askFor(const std::shared_ptr<widgets::TextInput>& field, const char* message)
+    void askFor(const std::shared_ptr<widgets::TextInput>& field, const std::string& message)
     {
         ui::createAlertOnIssue(message)->closed.always([field] { field->setFocus(); });
     }
@@ -110,7 +110,9 @@ void FeedbackBox::templateInitializeHandler()
 
 void FeedbackBox::askToClear()
 {
-    ui::createAlert("This will clear the text you have typed.\nContinue?", text::LOCALE_ALERT_TITLE_WARNING,
+    ui::createAlert(text::convertLanguage("This will clear the text you have typed.") + "\n"
+            + text::convertLanguage(text::LOCALE_WORD_ASK_CONTINUE),
+        text::LOCALE_ALERT_TITLE_WARNING,
         { { text::LOCALE_LABEL_NO }, { text::LOCALE_LABEL_YES, [field = txtFeedback_] { field->setText(""); } } });
 }
 
@@ -136,7 +138,8 @@ void FeedbackBox::rightButtonTriggerHandler()
     if (txtFeedback_->text().empty()) {
         askFor(txtFeedback_, "Please fill in your message.");
     } else if (txtContact_->text().empty()) {
-        askFor(txtContact_, "Please fill in your email address.\n(Will NOT use for promotion)");
+        askFor(txtContact_,
+            text::convertLanguage("Please fill in your email address.") + "\n(" + text::convertLanguage("Will NOT use for promotion") + ")");
     } else {
         send();
     }

@@ -11,6 +11,7 @@
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
 #include "ui/list_item_data.h"
+#include "widgets/scrolling_text.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
@@ -20,17 +21,10 @@ namespace social {
 namespace {
 
     constexpr double LOGO_SIZE = 60;
-    constexpr std::size_t MOST_GAMES = 30;
-    constexpr std::size_t LONGEST_NAME = 30;
-    constexpr std::size_t LARGE_DESCRIPTION = 140; // three lines
-    constexpr std::size_t LONGEST_DESCRIPTION = 320; // of small letters
 
-    /// What was cut says so.
-    std::string shortened(const std::string& text, std::size_t longest)
-    {
-        const std::string shown = online::shownText(text, longest);
-        return shown.size() < text.size() ? shown + "..." : shown;
-    }
+    // However much a server sends.
+    constexpr std::size_t MOST_GAMES = 1000;
+    constexpr std::size_t LONGEST_TEXT = 10000;
 
     std::shared_ptr<widgets::Button> makeArrow(const char* picture)
     {
@@ -87,23 +81,22 @@ void PromoteManager::takeGames(const std::string& json)
         throw std::runtime_error("Cannot catch JSON for promotion."); // it is asked for anew when the player wants to see it
     for (const auto& game : games) {
         const auto text = [&game](const char* member) { return base::urlDecode(online::textOf(game, member)); };
-        const auto shown = [&text](const char* member, std::size_t longest) { return shortened(text(member), longest); };
+        const auto shown = [&text](const char* member) { return online::shownText(text(member), LONGEST_TEXT); };
         const std::string id = text("id");
         if (id.empty() || id == setting_.gameID || awaited_.size() == MOST_GAMES)
             continue;
         const auto request = std::make_shared<machine::HttpRequest>(
             machine::HttpRequest { .url = online::URI::PROMOTE_RESOURSE_DOMAIN + base::urlEncode(text("logo")), .contentType = "binary" });
-        awaited_[request] = { id, shown("name", LONGEST_NAME), text("link"), shown("genre", LONGEST_NAME),
-            shown("description", LONGEST_DESCRIPTION) };
+        awaited_[request] = { id, shown("name"), text("link"), shown("genre"), shown("description") };
         loader_.load(request);
     }
 }
 
-void PromoteManager::addGame(const Game& game, const std::optional<display::Picture>& picture)
+void PromoteManager::addGame(const Game& game, const std::optional<display::Picture>& logo)
 {
-    if (!picture)
+    if (!logo)
         return base::log("[WARNING] " + game.name + " has no logo that can be shown.");
-    const auto texture = display::Texture::from(*picture, std::max(picture->width, picture->height) / LOGO_SIZE);
+    const auto texture = display::Texture::from(*logo, std::max(logo->width, logo->height) / LOGO_SIZE);
     if (const std::size_t place = listArr().size(); place < buttons_.size()) {
         buttons_[place]->setDefaultIcon(ui::createImage(texture, setting_.iconSize / LOGO_SIZE));
         buttons_[place]->setVisible(true);
@@ -112,10 +105,14 @@ void PromoteManager::addGame(const Game& game, const std::optional<display::Pict
     const auto entry = std::make_shared<ui::DescriptiveListItemData>(
         texture, game.name, isMessage ? game.description : "Genre: " + game.genre + "\n\n" + game.description);
     entry->setStorage(game.link);
-    using text::FontsManager;
-    entry->setRendererAccessoryStyleName(game.description.size() > LARGE_DESCRIPTION
-            ? FontsManager::DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT
-            : FontsManager::NORMAL_TEXT_FORMAT_LEFT);
+    entry->setAccessoryFactory([] {
+        auto text = std::make_shared<widgets::ScrollingText>(); // some makers have much to say
+        text->styleNames().add(text::FontsManager::NORMAL_TEXT_FORMAT_LEFT);
+        text->setScrollBars(widgets::Scroller::Bars::fixed);
+        text->setHeight(1); // and more, as far as its row has room
+        text->created.always([text = text.get()] { text->setPadding({ 0, 12, 0, 0 }); }); // it begins where the logo does
+        return text;
+    });
     list_->dataProvider()->add(entry);
 }
 
@@ -138,8 +135,10 @@ void PromoteManager::addPlaceholders()
 
 std::shared_ptr<ui::PromoteResponseBox> PromoteManager::defaultPromoteResponseBox(PromoteManager& manager)
 {
-    return std::make_shared<ui::PromoteResponseBox>(
+    const auto box = std::make_shared<ui::PromoteResponseBox>(
         manager.list_, ui::ContentBox::Setting { .title = text::LOCALE_LABEL_MORE_OUR_GAMES, .fit = ui::Fit::content });
+    box->frame().setContentResize(layout::Insets { 0, -20, 0, 5 });
+    return box;
 }
 
 void PromoteManager::openRandomPageHandler()

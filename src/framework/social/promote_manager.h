@@ -48,13 +48,19 @@ public:
     std::function<std::shared_ptr<ui::PromoteResponseBox>(PromoteManager&)> promoteResponseBoxFactory = defaultPromoteResponseBox;
     static std::shared_ptr<ui::PromoteResponseBox> defaultPromoteResponseBox(PromoteManager& manager);
 
-private:
+    /// What the script tells of a game.
     struct Game {
-        std::string id, name, link, genre, description;
+        std::string id = {};
+        std::string name = {};
+        std::string link = {};
+        std::string genre = {};
+        std::string description = {};
     };
+    /// Shows one more. Without a logo it is left out.
+    void addGame(const Game& game, const std::optional<display::Picture>& logo);
 
+private:
     void takeGames(const std::string& json);
-    void addGame(const Game& game, const std::optional<display::Picture>& picture);
     void addPlaceholders();
 
     Setting setting_;

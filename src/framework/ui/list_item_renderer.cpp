@@ -3,6 +3,7 @@
 #include "motion/effect_juggler.h"
 #include "ui/base_component.h"
 #include "widgets/list.h"
+#include "widgets/scrolling_text.h"
 #include "widgets/slider.h"
 #include "widgets/toggles.h"
 
@@ -157,7 +158,7 @@ void SimpleListItemRenderer::layoutContent(const base::Rectangle& area)
         node->setHeight(accessorySize_.y);
     else if (!isBelow && accessoryPosition() != AccessoryPosition::manual && !text) // a text stands in the middle
         node->setHeight(area.height);
-    if (text && text->wordWrap() && isBelow)
+    if (isBelow && ((text && text->wordWrap()) || dynamic_cast<widgets::ScrollingText*>(node)))
         node->setWidth(area.width);
     if (auto* check = dynamic_cast<widgets::Check*>(node))
         centre(*check);

@@ -220,6 +220,17 @@ void Scroller::letGo()
     scrollTo(aim, isThrown ? THROW_SECONDS : 0);
 }
 
+/// The wheel is for the innermost one that has more to show.
+bool Scroller::isTurnedOn(const display::Node& target) const
+{
+    for (const display::Node* node = &target; node; node = node->parent()) {
+        const auto* scroller = dynamic_cast<const Scroller*>(node);
+        if (scroller && (scroller == this || scroller->maximum_.x > 0 || scroller->maximum_.y > 0))
+            return scroller == this;
+    }
+    return false;
+}
+
 void Scroller::turn(double steps)
 {
     const bool isDown = canScroll(verticalPolicy_, maximum_.y);
@@ -240,7 +251,7 @@ void Scroller::onAddedToStage()
 {
     Control::onAddedToStage();
     wheel_ = stage()->wheel.connect([this](const display::Node& target, double steps) {
-        if (target.isInside(*this))
+        if (isTurnedOn(target))
             turn(steps);
     });
 }

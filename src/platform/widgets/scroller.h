@@ -108,6 +108,7 @@ private:
     void dragThumb(base::Point way);
     void letGo();
     void turn(double steps);
+    bool isTurnedOn(const display::Node& target) const;
     void rest();
     enum class Axis {
         horizontal,

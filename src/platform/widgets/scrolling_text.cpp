@@ -4,6 +4,14 @@
 
 namespace widgets {
 
+std::string ScrollingText::text() const
+{
+    std::string all;
+    for (const Line& line : lines_)
+        all += (&line == &lines_.front() ? "" : "\n") + line.node->text();
+    return all;
+}
+
 void ScrollingText::setText(std::string_view value)
 {
     std::vector<Paragraph> paragraphs;
@@ -56,6 +64,13 @@ void ScrollingText::onSeen(const base::Rectangle& area)
 {
     for (const Line& line : lines_)
         line.node->setVisible(!line.node->bounds().intersection(area).isEmpty());
+}
+
+const display::Access* ScrollingText::findAccess(display::Property property) const
+{
+    static constexpr display::Access TABLE[] = { display::member<&ScrollingText::text, &ScrollingText::setText>(display::Property::text) };
+    const display::Access* own = display::find(TABLE, property);
+    return own ? own : Scroller::findAccess(property);
 }
 
 } // namespace widgets

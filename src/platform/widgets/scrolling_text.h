@@ -14,6 +14,7 @@ public:
         std::string text;
         double indent = 0;
     };
+    std::string text() const;
     void setText(std::string_view value);
     void setParagraphs(const std::vector<Paragraph>& value);
 
@@ -27,6 +28,7 @@ public:
 protected:
     base::Point layOutContent(const Room& room) override;
     void onSeen(const base::Rectangle& area) override;
+    const display::Access* findAccess(display::Property property) const override;
 
 private:
     struct Line {
