@@ -40,6 +40,9 @@ namespace {
         return plan;
     }
 
+    /// Thumbs miss the pictures in a fight: up to the edge of the stage all is theirs.
+    void widen(widgets::Button& button) { button.setMinTouchSize(0.75 * UNIT, 0.9 * UNIT); }
+
     std::shared_ptr<display::Image> picture(const std::string& name, double scale = 1)
     {
         return ui::createImage(ui::DefaultTheme::currentTheme().texture(name), scale);
@@ -101,7 +104,7 @@ Hud::Hud(level::Script& script, keys::InterfacePlane& plane, rules::Economy& eco
     const auto volume = ui::createGUIVolumeButton(
         picture("volume", 0.5), picture("mute", 0.5), [&settings] { return settings.isVolumeMute(); },
         [&settings] { settings.invertVolumeMute(); }, { VantorTheme::TRANSPARENT_SKIN });
-    plane.addGUIChild(volume, { "vol" }, {}, Touch::on);
+    widen(plane.addGUIChild(volume, { "vol" }, {}, Touch::on));
     btnMap_ = &addButton("quest", "map");
     btnPause_ = &addButton("pause", "pause");
     showValues(script, economy, btnCoin, rushClock);
@@ -144,7 +147,7 @@ widgets::Button& Hud::addButton(const char* icon, const std::string& cell)
 {
     widgets::Button& button = plane_.addGUIChild(
         ui::createGUIButton({ .icon = picture(icon, 0.5), .style = { VantorTheme::TRANSPARENT_SKIN } }), { cell }, {}, Touch::on);
-    button.setMinTouchSize(0.75 * UNIT, 0.9 * UNIT); // up to the edge of the stage: thumbs miss it in a fight
+    widen(button);
     return button;
 }
 

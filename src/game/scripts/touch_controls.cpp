@@ -8,7 +8,7 @@
 #include "machine/keyboard.h"
 #include "ui/base_joystick.h"
 #include "ui/default_theme.h"
-#include "ui/gui_factories.h"
+#include "ui/kit_image.h"
 
 namespace scripts {
 
@@ -16,9 +16,21 @@ namespace {
 
     constexpr double FAINT = 0.1;
 
+    /// Thumbs do not look: a touch that comes down a little beside it is meant for it, too.
+    class Grip : public ui::KitImage {
+    public:
+        using KitImage::KitImage;
+        Node* hitTest(base::Point point) override
+        {
+            constexpr double MARGIN = 0.28; // of its size: jump and strike meet in the middle
+            const double x = MARGIN * canvasWidth(), y = MARGIN * canvasHeight();
+            return base::Rectangle { -x, -y, canvasWidth() + 2 * x, canvasHeight() + 2 * y }.contains(point) ? this : nullptr;
+        }
+    };
+
     std::shared_ptr<display::Image> translucent(const char* name, double alpha = 0.3)
     {
-        auto image = ui::createImage(ui::DefaultTheme::currentTheme().texture(name));
+        const auto image = std::make_shared<Grip>(ui::DefaultTheme::currentTheme().texture(name));
         image->setAlpha(alpha);
         return image;
     }
