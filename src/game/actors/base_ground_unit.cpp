@@ -1,6 +1,7 @@
 #include "actors/base_ground_unit.h"
 
 #include "actors/base_animated_object.h"
+#include "cycle/step.h"
 #include "level/script.h"
 #include "profile/armor.h"
 #include "profile/character_properties.h"
@@ -10,13 +11,16 @@
 #include "space/quad_tree_plane.h"
 #include "space/static_grid_plane.h"
 
+#include <cmath>
+#include <numbers>
+
 namespace actors {
 
 using frames::Pose;
 
 namespace {
 
-    constexpr double LEAST_DROP = 10; // that is seen as a landing
+    constexpr double LEAST_DROP = 5; // that is seen as a landing; from a marker on the ground it is 6.5
 
 }
 
@@ -85,7 +89,17 @@ bool BaseGroundUnit::update()
         dropsFrom_ = y();
     }
     updateMovement();
-    return BaseGroundObject::update();
+    const bool hasRun = BaseGroundObject::update();
+    leapOutOfCloud();
+    return hasRun;
+}
+
+void BaseGroundUnit::leapOutOfCloud()
+{
+    constexpr double HEIGHT = 22, LIFE = 1; // of the cloud; its smoke is gone after half of it
+    secondsInCloud_ = cloud_ ? secondsInCloud_ + cycle::STEP_DURATION : 0;
+    if (cloud_ && stateMachine_.isIn(stateFall_))
+        image_->setY(-HEIGHT * std::sin(std::numbers::pi * std::min(secondsInCloud_ / LIFE, 1.0)));
 }
 
 // Equipment

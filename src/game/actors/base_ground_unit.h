@@ -154,6 +154,8 @@ private:
     void stepForward();
     void sideAttack();
     BaseObject& createThrown();
+    /// It floats until the cloud is gone, which would look frozen.
+    void leapOutOfCloud();
 
     std::shared_ptr<frames::GroundUnitFrame> image_;
     SkinColors skin_;
@@ -164,6 +166,7 @@ private:
     values::NumericProperty weight_;
     /// Arrived in it; until it is gone the unit floats and does nothing.
     base::Link<BaseAnimatedObject> cloud_;
+    double secondsInCloud_ = 0;
     std::optional<double> dropsFrom_; ///< the height of the cloud, until it has landed
     base::Link<BaseObject> attachWeapon_;
 };
