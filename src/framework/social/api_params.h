@@ -49,8 +49,8 @@ struct TwitterParams {
         std::string lon = {}; // "long"
         std::string place_id = {};
     };
-    /// Also for a tweet with a picture.
     static online::Params statuses_update(const Status& status);
+    static online::Params statuses_updateWithMedia(const Status& status) { return statuses_update(status); }
 };
 
 /// A message that mentions friends.

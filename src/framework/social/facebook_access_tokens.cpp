@@ -22,8 +22,13 @@ void FacebookAppAccessToken::send()
     sendURLRequest(getURLRequest({}, params));
 }
 
+std::string FacebookInspectAccessToken::URL()
+{
+    return online::URI::FB_GRAPHIC_URL + "debug_token";
+}
+
 FacebookInspectAccessToken::FacebookInspectAccessToken(BaseOAuth& oauth, IAPIActionListener* listener)
-    : BaseAPIAction(oauth, { "GET", online::URI::FB_GRAPHIC_URL + "debug_token" }, listener, ResponseFormat::json)
+    : BaseAPIAction(oauth, { "GET", URL() }, listener, ResponseFormat::json)
 {
 }
 

@@ -20,6 +20,8 @@ protected:
 /// Asks Facebook about a player's token.
 class FacebookInspectAccessToken : public BaseAPIAction, public IAPIActionListener {
 public:
+    static std::string URL();
+
     explicit FacebookInspectAccessToken(BaseOAuth& oauth, IAPIActionListener* listener = nullptr);
 
     void send(const std::string& inputTokenKey);

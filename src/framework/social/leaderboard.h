@@ -41,6 +41,7 @@ public:
     /// None for names that no board has.
     static Leaderboard* getLeaderboard(const std::string& name);
 
+    const std::string& name() const { return name_; }
     bool isAvailable() const { return !scriptUrl_.empty(); }
 
     using Rows = std::vector<std::shared_ptr<ui::LeaderboardListItemData>>;

@@ -9,8 +9,17 @@ namespace social {
 
 using online::Params;
 
+namespace {
+    std::string root() { return online::Deployment::current().TWITTER_API_URL + "1.1/"; }
+} // namespace
+
+std::string TwitterAPI::VERIFY_URL()
+{
+    return root() + "account/verify_credentials.json";
+}
+
 TwitterAPI::TwitterAPI(BaseOAuth& oauth, Listener listener, ResponseFormat format)
-    : AuthorizedAction(oauth, { "", online::Deployment::current().TWITTER_API_URL + "1.1/" }, listener, format)
+    : AuthorizedAction(oauth, { "", root() }, listener, format)
 {
 }
 
@@ -19,7 +28,7 @@ TwitterAPI::Pointer TwitterAPI::account_verifyCredentials(BaseOAuth& oauth, cons
     const auto call = std::make_shared<TwitterAPI>(oauth, listener);
     call->isVerification_ = true;
     call->details().httpMethod = "GET";
-    call->details().requestURL += "account/verify_credentials.json";
+    call->details().requestURL = VERIFY_URL();
     call->sendNow(params);
     return call;
 }

@@ -12,6 +12,9 @@ public:
     using Params = online::Params;
     using Listener = IAPIActionListener*;
 
+    /// Who asks here learns whether a token is good.
+    static std::string VERIFY_URL();
+
     explicit TwitterAPI(BaseOAuth& oauth, Listener listener = nullptr, ResponseFormat format = ResponseFormat::text);
 
     /// Whether the player's token is good. It is sent at once.
