@@ -26,6 +26,7 @@ RUNNERS = ("BossCow", "BossSpider")  # they charge from wall to wall
 REACH, SCYTHE = 90, 110  # pixels at which he strikes
 LIMIT = 600  # seconds
 REACTION = 15  # frames
+MOST_TALKS = 8  # on one step
 LONGEST_FIGHT = 90  # seconds in one arena
 PATIENCE = 100  # frames; then he tries another way of getting to a floor
 TRIES = [robot.MANNERS[0], *robot.CLIMBS, *robot.MANNERS[1:]]
@@ -81,13 +82,13 @@ class Player:
         self.way = robot.Walk(thorns, climbs=True)
         self.arenas = [thing for thing in level.things("RuneGroup") if thing.type == "DynamicWall"]
         self.shots = []  # (x, y, first seen in this frame)
+        self.spark = None  # the side on which one hovers: he would walk into it
         self.raged = 0  # the frame in which a boss did more than pant
         self.frames = 0
         self.next_strike = 0
         self.walked = 0  # until this frame he was on his way
         self.room, self.entered = None, 0  # the arena in which he is, and since which frame
         self.aim, self.aimed = None, 0  # the floor to which he is under way, and since which frame
-        self.side_of_way = "right"
         self.look()
         self.health = self.knight["hp"]
 
@@ -133,7 +134,7 @@ class Player:
     def shot(self):
         """The side from which one is about to hit him. He needs a moment to notice it."""
         x, y = self.knight["x"], self.knight["y"] - 35
-        shots, danger = [], None
+        shots, danger, self.spark = [], None, None
         for thing in self.seen["objects"]:
             if thing["kind"] not in SHOTS or not thing["active"]:
                 continue
@@ -143,10 +144,13 @@ class Player:
                 continue
             shots.append((thing["x"], thing["y"], old[2]))
             distance, speed = thing["x"] - x, thing["x"] - old[0]
-            comes = distance * speed < 0 and abs(distance) < max(110, 9 * abs(speed))
-            hovers = abs(speed) < 5 and abs(distance) < 70  # a spark: he would walk into it
-            if (comes or hovers) and abs(thing["y"] - y) < 60 and self.frames - old[2] > REACTION:
-                danger = "right" if distance > 0 else "left"
+            if abs(thing["y"] - y) > 60 or self.frames - old[2] <= REACTION:
+                continue
+            side = "right" if distance > 0 else "left"
+            if distance * speed < 0 and abs(distance) < max(110, 9 * abs(speed)):
+                danger = side
+            elif abs(speed) < 5 and abs(distance) < 70:
+                self.spark = side
         self.shots = shots
         return danger
 
@@ -158,16 +162,17 @@ class Player:
         if self.seen["alerts"] or self.seen["boxes"] and "Congratulations!" not in self.seen["boxes"]:
             self.talk()
             return True
-        if self.hide():
-            return True
-        if shot and self.knight["onGround"]:
-            self.tick(shot, "down")
-            return True
-        if self.step_aside():
+        if self.shield(shot) or self.hide() or self.step_aside():
             return True
         if self.is_unarmed:
             return self.leap()
-        return self.swat() or self.fight()
+        return self.swat() or self.fight() or self.shield(self.spark)
+
+    def shield(self, side):
+        if not side or not self.knight["onGround"]:
+            return False
+        self.tick(side, "down")
+        return True
 
     def swat(self):
         """Whoever flies at him."""
@@ -203,7 +208,7 @@ class Player:
         return abs(x) < 420 and abs(y) < 80 and self.floor_of(enemy) == self.floor_of(self.knight)
 
     def chase(self, thing):
-        if not self.travel(self.floor_of(thing)):
+        if not self.shield(self.spark) and not self.travel(self.floor_of(thing)):
             self.tick("right" if thing["x"] > self.knight["x"] else "left")
 
     def travel(self, there):
@@ -223,7 +228,7 @@ class Player:
         """Over an orc of stone, whom no blade hurts."""
         for x, y, _ in self.enemies():
             side = "right" if x > 0 else "left"
-            if side == self.side_of_way and 60 < abs(x) < LEAP and abs(y) < 80 and self.knight["onGround"]:
+            if side == self.way.side and 60 < abs(x) < LEAP and abs(y) < 80 and self.knight["onGround"]:
                 self.tick(side, "jump", frames=LEAP_FRAMES)
                 return True
         return False
@@ -310,7 +315,7 @@ class Player:
         if self.game.tell("state level")["level"]["paused"]:  # the box had closed by itself
             self.game.tell("press 27 0.04")
             self.tick(frames=40)
-        self.tick(self.side_of_way, frames=30)
+        self.tick(self.way.side, frames=30)
 
     def strike(self, side):
         if self.knight["facing"] != side:
@@ -327,12 +332,6 @@ class Player:
             if below:
                 return min(below)[1]
         return None
-
-    def surfaces(self):
-        """Under his feet."""
-        column, y = int(self.knight["x"] // TILE), self.knight["y"]
-        floors = {index for height, index, _ in self.ways.floors_at.get(column, ()) if abs(height - y) < 40}
-        return [surface for index in floors for surface in self.ways.floors[index] if surface.column == column]
 
     def place(self, floor, surface=None):
         """On this part of a floor, or where neither thorns nor lava are."""
@@ -372,15 +371,12 @@ class Player:
         if self.frames > self.walked:  # he has done something else
             self.way.still = 0
         keys = self.way.keys(self.knight, self.ways, floor, manner)
-        if keys is not None:
-            self.side_of_way = next((key for key in keys if key != "jump"), self.side_of_way)
-            self.tick(*keys, frames=1)
-        elif any(surface.thin for surface in self.surfaces()):  # through the plank
+        if keys is None:  # through the plank
             self.tick("down")
             self.tick("down", "jump")
             self.tick()
         else:
-            self.tick(self.side_of_way, frames=1)  # over the edge
+            self.tick(*keys, frames=1)
         self.walked = self.frames
 
     def reached(self):
@@ -411,7 +407,7 @@ class Player:
             if ticks > 350 + 12 * len(before):
                 tries, ticks = tries + 1, 0
                 self.place(before, step.begin if step else None)
-            if tries > 2 or len(self.report.talks) > talks + 3 or not step or step is robot.RIDE:
+            if tries > 2 or len(self.report.talks) > talks + MOST_TALKS or not step or step is robot.RIDE:
                 if step is not robot.RIDE:
                     self.report.helped.append(f"{floor[0].column},{int(floor[0].middle // TILE)}")
                 self.frames += 100  # as long as it would take
@@ -420,11 +416,11 @@ class Player:
             if is_lost and self.travel(self.ways.floors.index(floor)):
                 continue
             x = step.begin.column * TILE + TILE / 2 - self.knight["x"] if step.begin else 0
-            if not has_begun and ticks < 150 and abs(x) > 20 and self.stands_on(before):
-                self.tick("right" if x > 0 else "left", frames=1)
+            if not has_begun and ticks < 75 + 20 * len(before) and abs(x) > 20:
+                self.walk([step.begin], robot.MANNERS[0])
             else:
                 has_begun = True
-                self.walk(floor, step.manner)
+                self.walk(floor, TRIES[ticks // PATIENCE % len(TRIES)] if tries else step.manner)
         return len(self.steps)
 
     def finish(self):

@@ -240,6 +240,12 @@ class Reach:
             free.append((max(from_left, gap.left), min(from_right, gap.right)))
         return free
 
+    def under(self, x, y):
+        """The surfaces on which feet can stand at this place."""
+        column = int(x // TILE)
+        floors = {index for height, index, _ in self.floors_at.get(column, ()) if abs(height - y) < 40}
+        return [surface for index in floors for surface in self.floors[index] if surface.column == column]
+
     # The graph
 
     def _from_floor(self, floor):

@@ -23,6 +23,8 @@ IN_THE_WAY = ORCS + GHOSTS + FLYERS + ["sign", "merchant", "healer", "ticket", "
 FIGHT = ["DynamicWall", "Trigger", "PlatformMoving"]  # what makes an arena, besides its enemies
 OWN_RULES = ("Chal_4A", "Chal_4B")  # there the picture doesn't wait for him
 PATIENCE = 600  # frames for one step
+THORNS = 22  # pixels before which he leaps over them
+DRIFT = 0.4  # how far he gets to the side in a fall, for each pixel of it
 
 
 class Manner(NamedTuple):
@@ -91,6 +93,7 @@ class Walk:
         self.thorns, self.climbs = thorns, climbs
         self.last_x, self.still = 0, 0  # for so many frames he has not got on
         self.jump = 0  # frames still to press; below 0: since then
+        self.side = "right"
 
     @staticmethod
     def _effort(surface, x, y):
@@ -99,24 +102,29 @@ class Walk:
         return abs(surface.column * TILE + TILE / 2 - x) + (3 * TILE if is_over_him else 0)
 
     def keys(self, knight, ways, floor, manner):
-        """What to hold now; none when the floor lies right below."""
+        """What to hold now; none when the floor lies right below his plank."""
         x, y = knight["x"], knight["y"]
         target = min((surface for surface in floor if not surface.deadly), key=lambda surface: self._effort(surface, x, y))
         distance = target.column * TILE + TILE / 2 - x
         self.still = self.still + 1 if abs(x - self.last_x) < 0.5 else 0
         is_stopped = self.still > 3
         is_below = target.middle > y + 30 and abs(distance) < 40
-        if knight["onGround"] and is_below and not manner.wall:
-            self.still = 0
-            return None
-
         direction = ("right" if distance > 0 else "left") if abs(distance) > 10 else ""
         if manner.wall and (is_below or target.middle < y - 110):
             direction = manner.wall
+        elif knight["onGround"] and is_below:
+            if any(surface.thin for surface in ways.under(x, y)):
+                return None
+            return (self.side,)  # over the edge
+        self.side = direction or self.side
         if knight["onGround"]:
-            ahead = int((x + (-manner.margin if direction == "left" else manner.margin)) // TILE)
+            if self.jump < manner.press - 5:  # he has landed: only who lets go of the key can jump again
+                self.jump = min(self.jump, 0)
+            way = -1 if direction == "left" else 1
+            ahead, thorns = (int((x + way * margin) // TILE) for margin in (manner.margin, max(manner.margin, THORNS)))
             is_edge = not any(abs(height - y) < 70 and not deadly for height, _, deadly in ways.floors_at.get(ahead, ()))
-            is_edge |= (ahead, int((y - 5) // TILE)) in self.thorns
+            is_edge &= abs(distance) > DRIFT * (target.middle - y) + TILE / 2  # else he falls there
+            is_edge |= any(surface.deadly for surface in ways.under(thorns * TILE, y)) or (thorns, int((y - TILE / 2) // TILE)) in self.thorns
             is_above = target.middle < y - 8 and abs(distance) < 150 + manner.margin
             starts = self.jump <= -2 and (is_edge or is_above or is_stopped) and knight["state"] != "landOnGround"
         else:
