@@ -66,6 +66,16 @@ TEST(List, SelectsARowBeforeItIsTriggered)
     EXPECT_FALSE(rows.list->rowAt(10)->isVisible());
 }
 
+TEST(List, ShowsAllOfATappedRow)
+{
+    LongList rows;
+    rows.list->scrollTo({ 0, 20 });
+    rows.test.tap({ 50, 190 });
+    rows.test.advance(0.5);
+    EXPECT_EQ(rows.taps, "4 ");
+    EXPECT_EQ(rows.list->verticalScrollPosition(), 50);
+}
+
 TEST(List, ScrollsByADragWithoutTriggeringTheRowAndComesBack)
 {
     LongList rows;

@@ -28,15 +28,6 @@ namespace {
         return node.boundsIn(*node.stage());
     }
 
-    void scrollTo(widgets::Scroller& scroller, const widgets::Control& control)
-    {
-        const Rectangle box = control.boundsIn(scroller);
-        const auto missing = [](double begin, double end, double room) { return begin < 0 ? begin : std::max(0.0, end - room); };
-        const base::Point way { missing(box.x, box.right(), scroller.width()), missing(box.y, box.bottom(), scroller.height()) };
-        if (way.x != 0 || way.y != 0)
-            scroller.scrollTo({ scroller.horizontalScrollPosition() + way.x, scroller.verticalScrollPosition() + way.y }, SCROLL_SECONDS);
-    }
-
     widgets::List* listToChooseFrom(widgets::Control& control)
     {
         const auto* row = dynamic_cast<const widgets::ItemRenderer*>(&control);
@@ -179,8 +170,8 @@ void MenuFocus::mark(const display::Container& root, widgets::Control& control)
 void MenuFocus::choose(const display::Container& root, widgets::Control& control)
 {
     mark(root, control);
-    if (widgets::Scroller* scroller = MenuChoices::scrollerOf(control); scroller && !scroller->snapsToPages())
-        scrollTo(*scroller, control);
+    if (widgets::Scroller* scroller = MenuChoices::scrollerOf(control))
+        scroller->scrollIntoSight(control, SCROLL_SECONDS);
 }
 
 void MenuFocus::frame(const widgets::Control& control)
