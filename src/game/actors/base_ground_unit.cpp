@@ -211,7 +211,7 @@ void BaseGroundUnit::actionWait()
         return BaseGroundUnit::actionFall(); // it does so from the next step on
     actionReset();
     if (const auto from = std::exchange(dropsFrom_, std::nullopt); from && y() - *from > LEAST_DROP) {
-        show(Pose::animLandOnGround);
+        showLanding();
         level_.factories().createAir(position());
         return lastFor(0.1);
     }
@@ -221,6 +221,15 @@ void BaseGroundUnit::actionWait()
     showAt(isLow ? 0.07 : 0.15, Pose::animIdle1);
     showAt(isLow ? 0.15 : 0.3, Pose::animIdle2);
     showAt(isLow ? 0.3 : 0.6, Pose::animIdle3);
+}
+
+void BaseGroundUnit::showLanding()
+{
+    constexpr double SUNK = 10; // so deep the pose alone would stand in the grass
+    show(Pose::animLandOnGround);
+    image_->setY(-SUNK);
+    image_->setScaleX(1.05);
+    image_->setScaleY(0.93);
 }
 
 void BaseGroundUnit::actionFall()

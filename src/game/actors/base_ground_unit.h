@@ -96,6 +96,8 @@ protected:
     /// Shows a pose now, or later in the state. The legs of some depend on whether it stands on something now.
     void show(frames::Pose pose) { image_->show(pose, isStickOnGround()); }
     void showAt(double seconds, frames::Pose pose);
+    /// Crouches for a moment, with both feet on the ground.
+    void showLanding();
     void callAt(double seconds, std::function<void()> function) { stateMachine_.timeline().call(seconds, std::move(function)); }
     /// The state ends no sooner.
     void lastFor(double seconds) { stateMachine_.lastFor(seconds); }

@@ -57,7 +57,7 @@ void Player::actionFall()
 void Player::actionLandOnGround()
 {
     actionReset();
-    show(Pose::animLandOnGround);
+    showLanding();
     lastFor(0.1);
 }
 
