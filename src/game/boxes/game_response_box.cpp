@@ -105,6 +105,12 @@ void GameResponseBox::cancel()
         confirm();
 }
 
+display::Node* GameResponseBox::hitTest(base::Point point)
+{
+    display::Node* const hit = Control::hitTest(point);
+    return hit && waitsForInput() ? this : hit;
+}
+
 void GameResponseBox::closeWith(const widgets::Button& button)
 {
     isRightButtonTriggered_ = &button == btnRight();

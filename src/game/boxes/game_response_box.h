@@ -40,7 +40,7 @@ public:
         /// Between the buttons and the edges of their cells.
         layout::Insets btnRightPadding = {};
         layout::Insets btnLeftPadding = {};
-        /// So long it takes no key: who fights on has not seen it yet.
+        /// So long no key and no thumb answers it: who fights on has not seen it yet.
         double deafSeconds = 0;
     };
 
@@ -77,6 +77,7 @@ public:
     void cancel() override;
     widgets::Control* firstChoice() override { return btnRight(); }
     bool waitsForInput() const override { return tween::mainJuggler().elapsedTime() < listensFrom_; }
+    Node* hitTest(base::Point point) override;
 
 protected:
     /// Of a button that has no size yet.
