@@ -87,7 +87,7 @@ void OrcAdvanced::flashNow()
 
 void OrcAdvanced::changeStatus()
 {
-    if (madStatus_ != 0 || isAIAttackNow_)
+    if (madStatus_ != OrcAdvanceFrame::STATUS_CALM || isAIAttackNow_)
         return;
     const double draw = catalog::RNG().random();
     if (draw >= 0.8) {
@@ -100,23 +100,28 @@ void OrcAdvanced::changeStatus()
 
 void OrcAdvanced::goCalm()
 {
-    if (isStone()) {
-        if (currentGhost_ && currentGhost_->hp().value() == 0) {
-            hp_.setValue(0);
-            level_.factories().createWhiteCloud(position());
-            return;
-        }
-        if (currentGhost_)
-            currentGhost_->returnTo(position());
-        currentGhost_ = nullptr;
-        madStatus_ = 0;
+    const bool wasStone = isStone();
+    if (wasStone && !takeGhostBack())
+        return;
+    madStatus_ = OrcAdvanceFrame::STATUS_CALM;
+    if (wasStone)
         changeStatus();
-    } else {
-        madStatus_ = 0;
-    }
     resetStateMachine();
     face_.setFace(madStatus_);
     image().setY(0);
+}
+
+bool OrcAdvanced::takeGhostBack()
+{
+    if (currentGhost_ && currentGhost_->hp().value() == 0) {
+        hp_.setValue(0);
+        level_.factories().createWhiteCloud(position());
+        return false;
+    }
+    if (currentGhost_)
+        currentGhost_->returnTo(position());
+    currentGhost_ = nullptr;
+    return true;
 }
 
 OrcAdvanced& OrcAdvanced::goStone(WithGhost withGhost, HasCountDown hasCountDown)

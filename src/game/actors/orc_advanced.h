@@ -48,7 +48,10 @@ private:
     void setStatus(std::uint32_t status);
     /// It may get mad, or strike back at once.
     void changeStatus();
+    /// Its rage is over, or it wakes from stone in a new mood.
     void goCalm();
+    /// False when the ghost has been beaten: then the orc is dead, too.
+    bool takeGhostBack();
     bool allowAIAngryAttack() const;
 
     ai::BaseTimelineState stateAIAngryAttack_ { .name = "aiAngryAttack", .action = [this] { actionAttack(); } };

@@ -15,6 +15,7 @@ public:
 /// An orc whose mood shows: bits of one set, of which the greatest counts.
 class OrcAdvanceFrame : public OrcFrame {
 public:
+    static constexpr std::uint32_t STATUS_CALM = 0;
     static constexpr std::uint32_t STATUS_MAD_1 = 1;
     static constexpr std::uint32_t STATUS_MAD_2 = 2;
     /// Turned to stone.
@@ -23,7 +24,7 @@ public:
     explicit OrcAdvanceFrame(std::uint32_t teamCode);
 
     /// The head and the equipment change at once, face and skin at the next `reset`.
-    void setFace(std::uint32_t status = 0) override;
+    void setFace(std::uint32_t status = STATUS_CALM) override;
     /// The first colours are those that the orc has whenever it is not of stone.
     void setSkinColor(const SkinColors& colors) override;
     void reset() override;
