@@ -61,7 +61,7 @@ public:
     virtual actors::BaseObject& createFireball(base::Point place, base::Point distance, double duration) = 0;
     virtual actors::BaseObject& createPickaxeProjectile(base::Point place, base::Point distance, double duration) = 0;
     virtual actors::BaseObject& createPoisonPortion(base::Point place, base::Point distance, double duration) = 0;
-    /// Nine bombs are enough.
+    /// Nine bombs are enough. Those that the knight has broken go on counting: whoever clears them away meets fewer.
     virtual bool hasTooManyBombs() const = 0;
     /// One of them has exploded.
     virtual void removeBomb() = 0;

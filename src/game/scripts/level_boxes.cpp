@@ -81,11 +81,11 @@ LevelBoxes::LevelBoxes(BaseScript& script, Hud& hud, const rules::Economy& econo
     mapBox_->onCloseFunc = [this] { script_.resumeGame(); };
     events_.push_back(hud.pauseButton().triggered.connect([this] { togglePause(); }));
     events_.push_back(hud.mapButton().triggered.connect([this] { toggleMap(); }));
-    events_.push_back(script.gamePaused.connect([] { enableAds(true); }));
-    events_.push_back(script.gameResumed.connect([] { enableAds(false); }));
     events_.push_back(script.gamePaused.connect([this] {
+        enableAds(true);
         script_.screen().setPivot({ 0, 0 }); // it may be shaking just now
     }));
+    events_.push_back(script.gameResumed.connect([] { enableAds(false); }));
 }
 
 LevelBoxes::~LevelBoxes() = default;
@@ -131,12 +131,7 @@ void LevelBoxes::showStat()
 void LevelBoxes::askForExit()
 {
     ui::createAlert("This will return to the game menu.\nAre you sure?", "ALERT",
-        { { .label = "Back", .triggered = [this] { script_.resumeGame(); } }, { .label = "Go Now", .triggered = [this] { leave(); } } });
-}
-
-void LevelBoxes::leave()
-{
-    script_.exitGame();
+        { { .label = "Back", .triggered = [this] { script_.resumeGame(); } }, { .label = "Go Now", .triggered = [this] { script_.exitGame(); } } });
 }
 
 void LevelBoxes::showComplete(int stars)
@@ -149,7 +144,7 @@ void LevelBoxes::showComplete(int stars)
     requestAd(AdNetworkManager::STATUS_GAME_WIN);
 
     const auto bar = ui::ScaleBar::create3StarsBar({ .value = 0 });
-    const auto exit = [this] { leave(); };
+    const auto exit = [this] { script_.exitGame(); };
     if (script_.isRushMode()) {
         script_.rushClock().pauseTimer();
         std::make_shared<boxes::CompleteRushGameResponseBox>(script_.levelKey(), script_.rushTime(), exit)->show();
@@ -192,7 +187,7 @@ void LevelBoxes::showFail()
     hasShownFail_ = true;
     if (!script_.levelKey().starts_with("0A")) // a beginner has enough to bear
         requestAd(AdNetworkManager::STATUS_GAME_LOSE);
-    failBox_ = std::make_shared<boxes::FailGameResponseBox>(script_, [this] { leave(); });
+    failBox_ = std::make_shared<boxes::FailGameResponseBox>(script_, [this] { script_.exitGame(); });
     failBox_->show();
     economy_.record();
     playEnd(catalog::SFX_Loss);

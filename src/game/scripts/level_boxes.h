@@ -38,7 +38,6 @@ private:
     bool mayPause() const;
     void showStat();
     void askForExit();
-    void leave();
     void gainStar(ui::ScaleBar& stars);
     void burstOfStars();
 
