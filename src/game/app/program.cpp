@@ -56,6 +56,13 @@ namespace {
         return file;
     }
 
+    /// None while none is shown.
+    scripts::BaseScript* levelNow()
+    {
+        const GameWorld* const world = GameWorld::current();
+        return world ? world->script() : nullptr;
+    }
+
 } // namespace
 
 std::filesystem::path deploymentFile()
@@ -213,6 +220,11 @@ void Program::saveSnapShot(std::optional<std::uint32_t> keyCode) const
         base::log("[Quarn] No screenshot: " + written.error());
 }
 
+const std::string& Program::failure() const
+{
+    return startUp_->failure();
+}
+
 void Program::setActive(bool value)
 {
     isActive_ = value;
@@ -220,26 +232,31 @@ void Program::setActive(bool value)
         return;
     using machine::SoundManager;
     SoundManager::setSilent(SoundManager::Silence::Inactive, !value);
-    GameWorld* const world = GameWorld::current();
-    if (!value && !world)
-        return; // the start goes on meanwhile
-    isResting_ = !value;
-    scripts::BaseScript* const level = world ? world->script() : nullptr;
-    if (value) {
-        machine::engine().start();
-        if (level)
-            level->activateApplication();
-        return;
-    }
-    // Whoever leaves lets go of everything: otherwise the knight would run on when he comes back.
+    if (value)
+        comeBack();
+    else if (GameWorld* const world = GameWorld::current()) // before there is one the start goes on meanwhile
+        leave(*world);
+}
+
+void Program::comeBack()
+{
+    isResting_ = false;
+    machine::engine().start();
+    if (scripts::BaseScript* const level = levelNow())
+        level->activateApplication();
+}
+
+void Program::leave(GameWorld& world)
+{
+    isResting_ = true;
+    // Otherwise the knight would run on when the player comes back.
     stage_.cancelTouches();
     machine::keyboard().releaseAll();
     machine::gamePads().releaseAll();
-    if (level)
+    if (scripts::BaseScript* const level = levelNow())
         level->deactivateApplication();
     machine::engine().stop();
-    if (world)
-        world->save();
+    world.save();
     if (window_) {
         window_->keepAwake(false);
         rememberWindow();
@@ -254,13 +271,9 @@ void Program::advance(double seconds)
     stores_->poll();
     machine::engine().advance(seconds);
     if (window_) {
-        const GameWorld* const world = GameWorld::current();
-        const scripts::BaseScript* const level = world ? world->script() : nullptr;
+        const scripts::BaseScript* const level = levelNow();
         window_->keepAwake(level && !level->isPaused());
     }
-    if (!startUp_->failure().empty())
-        failure_ = startUp_->failure();
-    isOver_ |= !failure_.empty();
     if (!isActive_ && !isResting_ && GameWorld::current())
         setActive(false); // it has started while the player looked at something else
 }

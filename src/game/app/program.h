@@ -18,6 +18,7 @@
 
 namespace app {
 
+class GameWorld;
 class StartUp;
 
 struct ProgramSettings {
@@ -70,9 +71,9 @@ public:
     void rest(double seconds);
 
     /// The window was closed, or the game cannot go on.
-    bool isOver() const { return isOver_; }
+    bool isOver() const { return isOver_ || !failure().empty(); }
     /// Why the game cannot go on; empty otherwise.
-    const std::string& failure() const { return failure_; }
+    const std::string& failure() const;
 
     void setActive(bool value);
     /// Otherwise everything goes on while the player looks at something else.
@@ -96,6 +97,9 @@ private:
 
     /// To whoever asks later, and to the log.
     void describeDevice(const ProgramSettings& settings, const StageSize& size) const;
+    /// Everything stands still while he is away, and goes on from there.
+    void leave(GameWorld& world);
+    void comeBack();
     void listenToWindow();
     void rememberWindow();
     base::Point stagePosition(base::Point pixel);
@@ -109,7 +113,6 @@ private:
     display::Stage stage_;
     std::unique_ptr<StartUp> startUp_;
     std::vector<base::Connection> connections_;
-    std::string failure_;
     bool isActive_ = true;
     bool isResting_ = false;
     bool isExposed_ = false; // while it rests
