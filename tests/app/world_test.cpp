@@ -94,8 +94,8 @@ TEST(BaseWorld, ButtonsAndEventsLeadBetweenScreens)
 {
     struct World : BaseWorld {
         explicit World(display::Stage& stage)
+            : BaseWorld(stage)
         {
-            stage.addChild(navigator_);
             for (const auto& screen : { title, game, about })
                 addScreen(screen);
             transitBetweenScreens(*title, &next, *about, nullptr);

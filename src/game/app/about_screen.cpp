@@ -69,12 +69,12 @@ void AboutScreen::templateInitializeHandler()
         std::function<void()> action;
         bool isOn = true;
     };
-    const Entry credits { "Credits", "character", show({ text::LOCALE_TITLE_CREDITS, "credits.txt", 15, Text::Help::no }) };
+    const Entry credits { "Credits", "character", show({ text::LOCALE_TITLE_CREDITS, "credits.txt", 15, Help::no }) };
     const std::vector<Entry> entries = online::Deployment::isWeb()
         ? std::vector<Entry> { { "Homepage", "quest", [&homepage] { machine::openExternal(homepage); }, !homepage.empty() }, credits }
-        : std::vector<Entry> { { "EULA", "quest", show({ text::LOCALE_TITLE_EULA, "eula.txt", 15, Text::Help::no }) },
+        : std::vector<Entry> { { "EULA", "quest", show({ text::LOCALE_TITLE_EULA, "eula.txt", 15, Help::no }) },
               { "Trouble-\nshooting", "target",
-                  show({ text::LOCALE_TITLE_TROUBLESHOOTING, "troubleshooting.txt", 13, Text::Help::yes }) },
+                  show({ text::LOCALE_TITLE_TROUBLESHOOTING, "troubleshooting.txt", 13, Help::yes }) },
               credits };
     const std::string content = layout::Highlight::CONTENT;
     frame().designer().splitHorizontal(content, static_cast<int>(entries.size()), layout::SHARE, GAP, { content });
@@ -105,7 +105,7 @@ void AboutScreen::showText(const Text& text)
         content->setLeading(-2);
         content->setParagraphs(readParagraphs(textFolder_ / text.file));
         std::vector<ui::Response> answers;
-        if (text.help == Text::Help::yes)
+        if (text.help == Help::yes)
             answers.push_back(std::make_shared<ui::ResponseData>(
                 picture("bug"), "Issue", widgets::StyleNames { ui::DefaultTheme::SECONDARY_SKIN }, [&box] {
                     box->close();
@@ -113,7 +113,7 @@ void AboutScreen::showText(const Text& text)
                 }));
         box = std::make_shared<ui::SimpleBox>(ui::ContentBox::Setting { .title = text.title, .content = content }, "", std::move(answers));
         box->frame().setContentResize(layout::Insets { 0, -25, 0, 0 });
-        if (text.help == Text::Help::yes && !social::FeedbackBox::isAvailable())
+        if (text.help == Help::yes && !social::FeedbackBox::isAvailable())
             box->frame().initialized.always([&frame = box->frame()] { ui::switchOff(*frame.respRight()); });
     }
     box->show();

@@ -23,15 +23,17 @@ protected:
     void templateInitializeHandler() override;
 
 private:
-    /// A text that opens in a box of its own.
+    /// Whether the makers can be asked about a text.
+    enum class Help {
+        no,
+        yes
+    };
+    /// It opens in a box of its own.
     struct Text {
         const char* title;
         const char* file;
         double size;
-        enum class Help {
-            no,
-            yes
-        } help; // the makers can be asked
+        Help help;
     };
 
     /// The boxes stay, and with them the place up to which the player has read.

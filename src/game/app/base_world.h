@@ -2,6 +2,7 @@
 
 #include "app/screen_navigator.h"
 #include "base/current.h"
+#include "display/stage.h"
 #include "ui/base_screen.h"
 
 namespace app {
@@ -15,6 +16,9 @@ public:
     const ScreenNavigator& navigator() const { return *navigator_; }
 
 protected:
+    /// Its screens are shown there, below whatever comes later.
+    explicit BaseWorld(display::Stage& stage) { stage.addChild(navigator_); }
+
     void addScreen(const std::shared_ptr<ui::BaseScreen>& screen) { navigator_->addScreen(screen->screenName(), screen); }
 
     /// A tap on the button leads to the other screen.

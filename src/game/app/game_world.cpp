@@ -51,14 +51,15 @@ namespace {
 } // namespace
 
 GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
-    : stage_(stage)
+    : BaseWorld(stage)
+    , stage_(stage)
     , assets_(assets)
     , levelAssets_ { assets.ui, assets.objects, assets.tileSets, hpDropRate_, assets.loadMovie("loading") }
     , sprites_(assets.ui)
     , mapIcons_(assets.mapIcon)
     , sounds_(assets.folder / "sounds")
     , gameCenter_(makeGameCenter())
-    , look_((stage.addChild(navigator_), stage), assets.start, assets.ui, assets.folder)
+    , look_(stage, assets.start, assets.ui, assets.folder)
 {
     cycle::FuncLoader::isDebugMode = online::Deployment::isDebug();
     look_.locale().record().applySettingFunc = save::SettingManager::showRestartMessage;
@@ -86,6 +87,7 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
         keys::GameInputManager::currentManager().setUpNeeded.connect([this](const std::string& id) { setUpGamePad(id); }));
     noteDevices();
     addScreens();
+    listenToMenuKeys();
     connections_.push_back(machine::engine().enterFrame.connect([this](double) { ui::Announcements::setPlayer(player()); }));
     saving_.start();
     sounds_.playTheme();
@@ -151,19 +153,24 @@ void GameWorld::addScreens()
     addScreen(menuGameScreen_);
     addScreen(gameScreen_);
 
-    look_.menuKeys().toStandard = [](const machine::GamePadChange& change) { return keys::GameInputManager::currentManager().toStandard(change); };
-    connections_.push_back(look_.menuKeys().escaped.connect([this] {
-        if (scripts::BaseScript* level = script())
-            level->pauseByPlayer();
-    }));
-    connections_.push_back(look_.menuKeys().lookedAround.connect([this] {
-        if (scripts::BaseScript* level = script())
-            level->showMapByPlayer();
-    }));
     connections_.push_back(mainScreen->btnPlay->triggered.connect([this] { play(); }));
     transitBetweenScreens(*mainScreen, mainScreen->btnAbout.get(), *aboutScreen, &aboutScreen->btnBack());
     transitScreenWhen(*menuGameScreen_, level::Script::EVENT_GAME_EXIT, *mainScreen);
     transitScreenWhen(*gameScreen_, level::Script::EVENT_GAME_EXIT, *menuGameScreen_);
+}
+
+void GameWorld::listenToMenuKeys()
+{
+    ui::MenuKeys& menuKeys = look_.menuKeys();
+    menuKeys.toStandard = [](const machine::GamePadChange& change) { return keys::GameInputManager::currentManager().toStandard(change); };
+    connections_.push_back(menuKeys.escaped.connect([this] {
+        if (scripts::BaseScript* level = script())
+            level->pauseByPlayer();
+    }));
+    connections_.push_back(menuKeys.lookedAround.connect([this] {
+        if (scripts::BaseScript* level = script())
+            level->showMapByPlayer();
+    }));
 }
 
 /// The level waits meanwhile, also one that is still loading.

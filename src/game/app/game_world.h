@@ -55,6 +55,7 @@ private:
     ui::Announcements::Player player() const;
     void noteDevices();
     void addScreens();
+    void listenToMenuKeys();
     void play();
     void startChosen(const std::string& event);
     void showGame(const std::string& screen);
