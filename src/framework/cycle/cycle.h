@@ -76,4 +76,11 @@ private:
     const char* recycleKey_ = nullptr;
 };
 
+/// A link still leads to what has left play, until its next life begins. This tells whether it is there.
+template <class Item>
+bool isInPlay(const base::Link<Item>& link)
+{
+    return link && !link->isDisposed();
+}
+
 } // namespace cycle

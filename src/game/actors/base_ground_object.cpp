@@ -33,8 +33,7 @@ BaseGroundObject::BaseGroundObject(rules::ILevel& level, base::Point place, Trai
 /// A fast lift that turns and rises against its rider may take his feet in whole. No side of theirs lies outside then.
 bool BaseGroundObject::standsInLift(const space::Contact& contact) const
 {
-    const auto* lift = dynamic_cast<const LevelObject*>(&contact.source);
-    return lift && lift->is(PLATFORM_MOVING) && &contact.collider == patrol_.lastCollider() && !contact.overlap.isCollideOnTop
+    return hasTrait(contact.source, PLATFORM_MOVING) && &contact.collider == patrol_.lastCollider() && !contact.overlap.isCollideOnTop
         && !contact.overlap.isCollideOnBottom;
 }
 

@@ -63,7 +63,7 @@ void BaseGroundUnit::setActivated(bool value)
     if (!value) {
         removeAttackWeapon();
         coordination().unsnap(); // whatever held it may be gone when it comes back
-    } else if (!cloud_ || cloud_->isDisposed())
+    } else if (!cycle::isInPlay(cloud_))
         cloud_ = &level_.factories().createWhiteCloud(position());
 }
 
@@ -178,8 +178,8 @@ void BaseGroundUnit::updateMovement()
         return;
     }
     const base::Point extra = extraMovement();
-    const auto* ground = isStickOnGround() ? dynamic_cast<LevelObject*>(patrol()->lastGameObject()) : nullptr;
-    addVector_->moveCoordinationBy(ground && ground->is(PLATFORM_MOVING) ? &ground->coordination() : nullptr, extra.x, extra.y);
+    const LevelObject* platform = isStickOnGround() ? platformOf(patrol()->lastGameObject()) : nullptr;
+    addVector_->moveCoordinationBy(platform ? &platform->coordination() : nullptr, extra.x, extra.y);
 }
 
 // States

@@ -162,7 +162,7 @@ void BaseObject::performDamage(const Hit& hit)
     if (!has(profile::IMMUNE_KNOCKBACK))
         knockback(hit.isFromLeft, hit.isFromTop, damage.isKnockback() ? Force::full : Force::minor);
 
-    if (hit.overlap && !damage.isBreakShield() && !(hitSpark_ && !hitSpark_->isDisposed()))
+    if (hit.overlap && !damage.isBreakShield() && !cycle::isInPlay(hitSpark_))
         hitSpark_ = &level_.factories().createHitObject(x(), { std::abs(hit.overlap->x) + hit.overlap->width / 2, std::abs(hit.overlap->y) + hit.overlap->height / 2 });
     if (damage.value() != 0 && !flashing_.isActive() && !isFading())
         motion::flashImage(flashing_, flashTarget_ ? *flashTarget_ : graphics(), hurtStyle().blinks, 0.15, display::OPAQUE, 0.5);
@@ -219,14 +219,14 @@ void BaseObject::knockback(bool isFromLeft, bool isFromTop, Force force)
 
 bool BaseObject::isMarked() const
 {
-    return (defenceMark_ && !defenceMark_->isDisposed()) || (breakMark_ && !breakMark_->isDisposed());
+    return cycle::isInPlay(defenceMark_) || cycle::isInPlay(breakMark_);
 }
 
 void BaseObject::showDefenceMark()
 {
     if (!isMarked())
         defenceMark_ = &level_.factories().createDefenceObject(coordination());
-    else if (defenceMark_ && !defenceMark_->isDisposed())
+    else if (cycle::isInPlay(defenceMark_))
         defenceMark_->prolong();
 }
 

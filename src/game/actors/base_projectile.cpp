@@ -63,8 +63,8 @@ bool BaseProjectile::update()
     if (coordination().hasLeftCollision() || coordination().hasRightCollision())
         moveSpeedX_.stop();
     if (isThrown_) {
-        const auto* ground = dynamic_cast<const LevelObject*>(patrol()->lastGameObject());
-        addVector_->moveCoordinationBy(ground && ground->is(PLATFORM_MOVING) ? &ground->coordination() : nullptr, 0, gravityDelta());
+        const LevelObject* platform = platformOf(patrol()->lastGameObject());
+        addVector_->moveCoordinationBy(platform ? &platform->coordination() : nullptr, 0, gravityDelta());
     }
     return BaseGroundObject::update();
 }

@@ -36,8 +36,7 @@ void Arrow::reset(Reset type)
 
 void Arrow::reactToInteraction(const space::Contact& contact)
 {
-    const auto* object = dynamic_cast<const LevelObject*>(&contact.source);
-    if (!object || !object->is(LIQUID | PLATFORM_MOVING))
+    if (!hasTrait(contact.source, LIQUID | PLATFORM_MOVING))
         BaseBullet::reactToInteraction(contact);
 }
 

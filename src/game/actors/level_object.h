@@ -61,4 +61,10 @@ private:
     tween::Timeline course_;
 };
 
+/// Whether it is one of this game's objects and has any of these traits.
+bool hasTrait(const space::IGameObject& object, std::uint32_t traits);
+
+/// The moving platform that takes along who stands on this ground; none if the ground stands still.
+LevelObject* platformOf(space::IGameObject* ground);
+
 } // namespace actors

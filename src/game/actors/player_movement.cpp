@@ -229,8 +229,7 @@ void Player::reactToInteraction(const space::Contact& contact)
         else
             level_.economy().purchaseCoins(coin->value());
     } else if (contact.as<SkipJumpActionInteraction>()) {
-        const auto* partner = dynamic_cast<const LevelObject*>(&contact.source);
-        if (skipJump_ && !(partner && partner->is(SIGN)))
+        if (skipJump_ && !hasTrait(contact.source, SIGN))
             isUnderConversation_ = true;
     } else {
         if (contact.collider.asTerrain() && contact.collider.asTerrain()->type() & rules::TERRAIN_ICE)

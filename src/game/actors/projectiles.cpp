@@ -73,8 +73,7 @@ void Bomb::explode()
 
 void Bomb::reactToInteraction(const space::Contact& contact)
 {
-    const auto* object = dynamic_cast<const LevelObject*>(&contact.source);
-    if (!object || !object->is(LARGE_EXPLOSION))
+    if (!hasTrait(contact.source, LARGE_EXPLOSION))
         BaseProjectile::reactToInteraction(contact);
 }
 
@@ -116,9 +115,8 @@ bool FireBall::update()
 
 void FireBall::reactToInteraction(const space::Contact& contact)
 {
-    const auto* object = dynamic_cast<const LevelObject*>(&contact.source);
     const TerrainCollider* terrain = contact.collider.asTerrain();
-    if ((object && object->is(RUNE_BORDER)) || (terrain && terrain->isOneWayPlatform()))
+    if (hasTrait(contact.source, RUNE_BORDER) || (terrain && terrain->isOneWayPlatform()))
         return;
     if (terrain)
         level_.factories().createLargeExplosion({ x(), y() + 30 });
@@ -160,8 +158,7 @@ void PickaxeProjectile::throwOut(FreeFall freeFall)
 
 void PickaxeProjectile::reactToInteraction(const space::Contact& contact)
 {
-    const auto* object = dynamic_cast<const LevelObject*>(&contact.source);
-    if (object && object->is(LIQUID | PLATFORM_MOVING))
+    if (hasTrait(contact.source, LIQUID | PLATFORM_MOVING))
         return;
     if (!contact.as<space::TerrainUnmoveInteraction>())
         return dispose();

@@ -18,8 +18,7 @@ BaseSpread::BaseSpread(rules::ILevel& level, base::Point place, Trait traits)
 void BaseSpread::lay(std::uint32_t teamCode, space::IGameObject* ground)
 {
     body().setTeamCode(teamCode);
-    auto* platform = dynamic_cast<LevelObject*>(ground);
-    if (platform && platform->is(PLATFORM_MOVING))
+    if (LevelObject* platform = platformOf(ground))
         coordination().snap(platform->coordination()).pinSnapOffset();
 }
 

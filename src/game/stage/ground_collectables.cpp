@@ -67,10 +67,8 @@ bool BaseGroundCollectable::update()
 void BaseGroundCollectable::reactToInteraction(const space::Contact& contact)
 {
     if (const auto* push = contact.as<space::TerrainUnmoveInteraction>()) {
-        if (push->perform(coordination(), contact.overlap, *contact.collider.asTerrain(), 0.7)) {
-            auto* ground = dynamic_cast<actors::LevelObject*>(contact.collider.owner());
-            currentMovingPlatform_ = ground && ground->is(actors::PLATFORM_MOVING) ? ground : nullptr;
-        }
+        if (push->perform(coordination(), contact.overlap, *contact.collider.asTerrain(), 0.7))
+            currentMovingPlatform_ = actors::platformOf(contact.collider.owner());
     } else {
         BaseCollectable::reactToInteraction(contact);
     }

@@ -156,8 +156,7 @@ void RuneCore::reset(Reset type)
 
 void RuneCore::reactToInteraction(const space::Contact& contact)
 {
-    const auto* const object = dynamic_cast<actors::LevelObject*>(&contact.source);
-    if (object && object->is(actors::PLAYER) && contact.interaction.code() == rules::INTERACTION_ATTACK
+    if (actors::hasTrait(contact.source, actors::PLAYER) && contact.interaction.code() == rules::INTERACTION_ATTACK
         && !contact.as<actors::BodyDamageInteraction>())
         dispose();
 }
