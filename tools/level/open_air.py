@@ -3,13 +3,14 @@ plain areas: far toys are painted darker than the sky, and what is bright and fa
 
 import math
 
-from backdrop import FASTER, TOYS, Backdrop
+from backdrop import FASTER, Backdrop
 from model import TILE, Thing
 
 WHITE, NEARLY_WHITE = "0xFFFFFF", "0xFEFFFF"  # what is white among the ground gets the level's tint
 MIST = 11  # rows
 ON_CLOUDS = ("mid", "far", "far2", "mid")
-ON_HILLS = ((("mid",), 106, 8, 0, 4, 4), (("far", "far2"), 52, 10, 0.5, 6, 5))  # as TOYS
+CLOUDS = (("cloud", "cloud2"), 285, 90, 2, 7, 6)  # as TOYS
+ON_HILLS = ((("mid",), 106, 8, 0, 4, 4), (("far", "far2"), 52, 10, 0.5, 6, 5))
 
 # How far the middles of a cloud's humps lie from the left one, and how high they are
 HUMPS = (((0, 70), (90, 120), (210, 90), (300, 50)), ((0, 50), (80, 90), (190, 140), (310, 80)), ((0, 60), (100, 80), (190, 60)))
@@ -20,8 +21,8 @@ SUN = 110
 class OpenAir(Backdrop):
     def near(self):
         """Bright clouds and toys behind the islands."""
-        _, high, clouds, *_ = TOYS
-        things = [self._lit(thing) for thing in (*self._small_clouds(), *self._line(*high), *self._line(*clouds)) if thing]
+        toys = [toy for above in range(320, self.horizon * TILE, 480) for toy in self._line(("high",), above, 200, above // 64 % 11, 18, 12)]
+        things = [self._lit(thing) for thing in (*self._small_clouds(), *self._line(*CLOUDS), *toys) if thing]
         for thing in things:
             if thing.properties.get("color", WHITE) == WHITE:
                 thing.properties["color"] = NEARLY_WHITE

@@ -1,16 +1,20 @@
 """Dresses a level: plants and pillars on the ground, things that hang, wings in front, the painted scene behind."""
 
+import itertools
+
 from backdrop import Backdrop
 from model import COATS, TILE, Group, Thing, like
 from open_air import OpenAir
 from terrain import BLOCKS, GROUND, PLATFORM, POST
-from walls import RIMS
+from walls import RIMS, WINDOW
 
 HIGHEST = 5  # row; above it are roofs on which nobody gets
 SMALL = "abcdfabegc"  # what stands on the ground, the first three more often
 LOW = "c"  # under planks
 EARTH = ("shell", "fish", "wheel", "bone", "sword")  # what lies in the ground
 MASONRY = ("arch", "crest", "ring", "sun", "sword")
+BEAMS = range(4, 8)  # rows that light from a window may reach down
+BEAM_LEFT, BEAM_SLOPE = 224, 0.6  # where the window is on the picture of a beam, and how far it goes to the left in a row
 OWN, COMMON = "abcde", "fg"  # what a coat may bring along, and what stands between it
 
 
@@ -21,7 +25,7 @@ def dress(level):
     dresser.keep_free(thing for thing in painted if thing.kind.endswith(".hearth"))
     level.properties.setdefault("weather", like(level.worlds[0]))
     level.groups.setdefault("Level Objects2", Group()).things += dresser.on_the_ground()
-    level.groups["StaticFG"].things += [*dresser.in_the_ground(), *dresser.wings()]
+    level.groups["StaticFG"].things += [*dresser.in_the_ground(), *dresser.wings(), *dresser.light()]
     if near := backdrop.near():
         level.groups.setdefault("Level Objects10", Group()).things += near
     level.groups["Background"].things[:0] = painted
@@ -165,3 +169,18 @@ class Dresser:
                 else:
                     column += 1
         return things
+
+    def light(self):
+        """Falls through the windows of halls, as far as nothing stands in its way."""
+        name = "night" if self.level.light == "night" or like(self.level.worlds[0]) == "darkCloud" else "day"
+        for (column, row), (_, tile) in list(self.level.layers["PlatformExtend"].items()):
+            if tile != WINDOW[0][0]:
+                continue
+            free = itertools.takewhile(lambda depth: self._lets_light_through(column, row, depth), range(BEAMS[-1]))
+            length = sum(1 for _ in free)
+            if length in BEAMS:
+                yield Thing(f"light.{name}{length}", column * TILE - BEAM_LEFT, (row + length) * TILE)
+
+    def _lets_light_through(self, column, row, depth):
+        first = column - int(BEAM_SLOPE * depth)
+        return all(not self.is_full(i, row + depth) and self.is_indoors(i, row + depth) for i in range(first, column + 2))
