@@ -10,6 +10,7 @@
 #include "boxes/player_stat_box.h"
 #include "boxes/rush_box.h"
 #include "boxes/selection_box.h"
+#include "centres/local_game_center_manager.h"
 #include "keys/game_pad_setup_box.h"
 #include "online/mini_flags.h"
 #include "profile/character_equip_info.h"
@@ -136,6 +137,24 @@ namespace {
         std::make_shared<ui::LeaderboardListBox>(boards)->show();
     }
 
+    centres::LocalGameCenterManager& gameCenter()
+    {
+        return dynamic_cast<centres::LocalGameCenterManager&>(centres::DefaultGameCenterManager::CURRENT_MANAGER());
+    }
+
+    void showAchievements(Page&)
+    {
+        static const bool isFilled = [] {
+            auto& theme = DefaultTheme::currentTheme();
+            gameCenter().addAchievement("orcs", theme.texture("weapon"), "Orc Hunter", "Defeat fifty orcs.");
+            gameCenter().addAchievement("keys", theme.texture("ui/key"), "Locksmith", "Open ten doors.");
+            gameCenter().addAchievement("coins", theme.texture("ui/coin"), "Rich Knight", "Own a thousand coins.");
+            return gameCenter().submitAchievement("orcs", 20, 50) && gameCenter().submitAchievement("keys");
+        }();
+        if (isFilled)
+            gameCenter().showAchievementsView();
+    }
+
     void showBoard(Page&)
     {
         const auto rows = std::make_shared<social::Leaderboard::Rows>();
@@ -251,6 +270,7 @@ namespace {
         { "king", show<boxes::KingBox> },
         { "levels", showLevels },
         { "rush", showRush },
+        { "achievements", showAchievements },
         { "board", showBoard },
         { "entry", showEntry },
         { "challenges", show<boxes::ChallengeBox> },

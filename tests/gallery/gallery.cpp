@@ -9,7 +9,7 @@
 #include "base/files.h"
 #include "catalog/frame_resource.h"
 #include "catalog/game_look.h"
-#include "centres/default_game_center_manager.h"
+#include "centres/local_game_center_manager.h"
 #include "display/gl_painter.h"
 #include "display/null_painter.h"
 #include "machine/engine.h"
@@ -57,7 +57,7 @@ int main(int argc, char** argv)
     const std::filesystem::path assets = base::programFolder() / "assets";
     const machine::Stores stores({});
     const save::LocalDataManager localData;
-    const centres::DefaultGameCenterManager gameCenter(profile::makeSlot);
+    const centres::LocalGameCenterManager gameCenter(profile::makeSlot);
     const profile::CharacterEquipInfo equipment(profile::LEquipmentData::current().equipment());
     save::SettingManager::CurrentManager().applyBGMVolume();
     save::SettingManager::CurrentManager().applySFXVolume();
