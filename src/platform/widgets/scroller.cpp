@@ -234,7 +234,7 @@ bool Scroller::isTurnedOn(const display::Node& target) const
 {
     for (const display::Node* node = &target; node; node = node->parent()) {
         const auto* scroller = dynamic_cast<const Scroller*>(node);
-        if (scroller && (scroller == this || scroller->maximum_.x > 0 || scroller->maximum_.y > 0))
+        if (scroller && (scroller == this || scroller->hasMore()))
             return scroller == this;
     }
     return false;

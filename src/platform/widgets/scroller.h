@@ -111,6 +111,10 @@ private:
     void letGo();
     void turn(double steps);
     bool isTurnedOn(const display::Node& target) const;
+    bool hasMore() const
+    {
+        return (horizontalPolicy_ != Policy::off && maximum_.x > 0) || (verticalPolicy_ != Policy::off && maximum_.y > 0);
+    }
     void rest();
     enum class Axis {
         horizontal,
