@@ -145,6 +145,8 @@ protected:
 
 private:
     void playAttackSound(double at);
+    /// Leans back while he announces a blow, and forward when it comes at `start`.
+    void leanIntoBlow(double start, double height);
     void attackWithSwing(double start);
     void attackWithThrust(double start);
     void attackWithFullSwing(double start);

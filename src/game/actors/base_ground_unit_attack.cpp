@@ -55,12 +55,21 @@ void BaseGroundUnit::playAttackSound(double at)
         callAt(at, [] { catalog::playSound(catalog::SFX_Attack); });
 }
 
+void BaseGroundUnit::leanIntoBlow(double start, double height)
+{
+    constexpr double BACK = 6, STRIKE = 0.15;
+    moveFramePivot(0, start, { 0, height }, { BACK, height });
+    moveFramePivot(start, STRIKE, { BACK, height }, { -3, 3 });
+}
+
 void BaseGroundUnit::attackWithSwing(double start)
 {
     show(Pose::animAttackPartialCircle0);
     playAttackSound(start);
     if (fightingStyle().lunges)
         moveFramePivot(0, 0.2, { 7, 20 }, { -3, 3 });
+    else
+        leanIntoBlow(start, 7); // on his toes
     showAt(start + 0.15, Pose::animAttackPartialCircle1);
     callAt(start + 0.15, [this] {
         sideAttack();
@@ -76,6 +85,8 @@ void BaseGroundUnit::attackWithThrust(double start)
     playAttackSound(start);
     if (fightingStyle().lunges)
         moveFramePivot(0.1, 0.1, { 7, 3 }, { -3, 5 });
+    else
+        leanIntoBlow(start, 3);
     showAt(start + 0.15, Pose::animAttackForwardSpike1);
     showAt(start + 0.2, Pose::animAttackForwardSpike2);
     callAt(start + 0.2, [this] {
@@ -92,6 +103,8 @@ void BaseGroundUnit::attackWithFullSwing(double start)
     playAttackSound(start);
     if (fightingStyle().lunges)
         moveFramePivot(0.1, 0.1, { 7, 3 }, { -3, 5 });
+    else
+        leanIntoBlow(start, 3);
     showAt(start + 0.15, Pose::animAttackFullCircle1);
     showAt(start + 0.2, Pose::animAttackFullCircle2);
     showAt(start + 0.25, Pose::animAttackFullCircle3);
