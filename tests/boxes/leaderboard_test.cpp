@@ -98,6 +98,7 @@ TEST_F(Leaderboards, ANewPlayerTellsHisNameOnceAndSeesHisRow)
     test.answer("Submit");
     EXPECT_EQ(top(), "Please choose an appropriate region.");
     test.answer("Back");
+    EXPECT_TRUE(fields[1]->hasFocus()) << "there he has to write";
     fields[1]->setText("united king");
     asked.clear();
     reply = R"({"success":true,"data":{"length":1,"highlight":0,"0":{"r":"UK","n":"Bob","s":12.34,"vk":"25011"}}})";

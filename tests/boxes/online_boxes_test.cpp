@@ -108,10 +108,13 @@ TEST_F(OnlineBoxes, ALetterIsWrittenWithoutAPointer)
     press(KeyCode::ENTER); // only ends the line
     machine::keyboard().type("orcs");
     press(KeyCode::TAB); // past the button that clears it
+    press(KeyCode::UP); // arrows lead out of a text as well
+    machine::keyboard().type("1");
+    press(KeyCode::DOWN);
     machine::keyboard().type("a@b.example");
     EXPECT_EQ(takeAsked(), "");
     press(KeyCode::ENTER);
-    EXPECT_NE(takeAsked().find("comment=Hello%0Aorcs&contact=a%40b.example"), std::string::npos);
+    EXPECT_NE(takeAsked().find("comment=Hello%0Aorcs1&contact=a%40b.example"), std::string::npos);
 }
 
 TEST_F(OnlineBoxes, TheReminderWaitsForTheStatistics)

@@ -39,11 +39,6 @@ namespace {
             ui::Announcements::add(std::move(show));
     }
 
-    void askFor(const std::shared_ptr<widgets::TextInput>& field, const std::string& message)
-    {
-        ui::createAlertOnIssue(message)->closed.always([field] { field->setFocus(); });
-    }
-
 } // namespace
 
 FeedbackBox::FeedbackBox(std::string scriptURL, std::string formURL, const std::string& title, const ui::DefaultTemplate* prototype,
@@ -136,9 +131,9 @@ void FeedbackBox::rightButtonTriggerHandler()
     }
     saveDraft();
     if (txtFeedback_->text().empty()) {
-        askFor(txtFeedback_, "Please fill in your message.");
+        ui::askToFill(txtFeedback_, "Please fill in your message.");
     } else if (txtContact_->text().empty()) {
-        askFor(txtContact_,
+        ui::askToFill(txtContact_,
             text::convertLanguage("Please fill in your email address.") + "\n(" + text::convertLanguage("Will NOT use for promotion") + ")");
     } else {
         send();

@@ -196,9 +196,9 @@ void LeaderboardSubmitResponseBox::rightButtonTriggerHandler()
     if (inputCountry_->isEnabled())
         regionKey_ = online::MiniFlags::getKeyFrom(onlyRegionWith(inputCountry_->text()));
     if (playerName_.empty())
-        ui::createAlertOnIssue("Please input your name first.");
+        ui::askToFill(inputName_, "Please input your name first.");
     else if (regionKey_.empty())
-        ui::createAlertOnIssue("Please choose an appropriate region.");
+        ui::askToFill(inputCountry_, "Please choose an appropriate region.");
     else
         BaseResponseBox::rightButtonTriggerHandler();
 }

@@ -101,6 +101,11 @@ std::shared_ptr<Alert> createAlertOnIssue(const std::string& message, const std:
     return createAlertWithBack(message, chosen(title, text::LOCALE_ALERT_TITLE_ON_ISSUE), std::move(buttons));
 }
 
+void askToFill(const std::shared_ptr<widgets::TextInput>& field, const std::string& message)
+{
+    createAlertOnIssue(message)->closed.always([field] { field->setFocus(); });
+}
+
 std::shared_ptr<Alert> createAlertNoInternet(const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons)
 {
     return createAlertWithBack(

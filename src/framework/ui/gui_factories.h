@@ -8,6 +8,7 @@
 #include "widgets/alert.h"
 #include "widgets/image_loader.h"
 #include "widgets/picker_list.h"
+#include "widgets/text_input.h"
 
 namespace ui {
 
@@ -34,6 +35,8 @@ std::shared_ptr<widgets::Alert> createAlertWithBack(
     const std::string& message, const std::string& title, std::vector<widgets::ButtonDescription> buttons = {});
 std::shared_ptr<widgets::Alert> createAlertOnIssue(
     const std::string& message, const std::string& title = {}, std::vector<widgets::ButtonDescription> buttons = {});
+/// Tells what is missing in this field, where the player writes when he has read it.
+void askToFill(const std::shared_ptr<widgets::TextInput>& field, const std::string& message);
 std::shared_ptr<widgets::Alert> createAlertNoInternet(
     const std::string& message = {}, const std::string& title = {}, std::vector<widgets::ButtonDescription> buttons = {});
 std::shared_ptr<widgets::Alert> createAlertNotSupport(

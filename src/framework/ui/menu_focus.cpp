@@ -46,6 +46,22 @@ namespace {
         control.touched(event);
     }
 
+    /// Where somebody writes.
+    widgets::TextInput* fieldIn(const display::Container& root)
+    {
+        widgets::TextInput* const field = widgets::TextInput::focused();
+        return field && field->isInside(root) ? field : nullptr;
+    }
+
+    /// What is no field ends the writing.
+    void writeIn(widgets::Control& control)
+    {
+        if (auto* const field = dynamic_cast<widgets::TextInput*>(&control))
+            field->setFocus();
+        else if (widgets::TextInput* const last = widgets::TextInput::focused())
+            last->clearFocus();
+    }
+
     bool isTransparent(const widgets::Control& control) { return control.styleNames().contains(DefaultTheme::TRANSPARENT_SKIN); }
 
     /// As it is seen: the frame comes and goes with it.
@@ -80,6 +96,8 @@ void MenuFocus::show(const display::Container& root, widgets::Control* firstChoi
 {
     seconds_ += seconds;
     const MenuChoices choices(root);
+    if (widgets::TextInput* const field = fieldIn(root))
+        choiceOf(root).control = field; // somebody else has led him there
     widgets::Control* chosen = chosenIn(root);
     if (!choices.contains(chosen)) {
         // It may have been switched off by what it did: the next one in its row takes over.
@@ -104,7 +122,8 @@ void MenuFocus::hide()
 
 void MenuFocus::move(const display::Container& root, Way way)
 {
-    widgets::Control* chosen = chosenIn(root);
+    widgets::TextInput* const field = fieldIn(root);
+    widgets::Control* chosen = field ? field : chosenIn(root);
     if (!chosen)
         return;
     if (auto* slider = dynamic_cast<widgets::Slider*>(chosen); slider && MenuChoices::isAcross(way)) {
@@ -116,8 +135,10 @@ void MenuFocus::move(const display::Container& root, Way way)
         return rating->changed();
     }
     const MenuChoices choices(root);
-    if (widgets::Control* control = choices.nearest(*chosen, way))
-        return choose(root, *control);
+    if (widgets::Control* control = choices.nearest(*chosen, way)) {
+        choose(root, *control);
+        return field ? writeIn(*control) : void();
+    }
     for (widgets::Scroller* text : choices.scrollers()) {
         const auto* list = dynamic_cast<const widgets::List*>(text);
         if (!MenuChoices::isAcross(way) && (!list || !list->isSelectable()))
@@ -128,11 +149,8 @@ void MenuFocus::move(const display::Container& root, Way way)
 
 void MenuFocus::next(const display::Container& root, Order order)
 {
-    widgets::Control* chosen = chosenIn(root);
-    if (auto* field = widgets::TextInput::focused(); field && field->isInside(root)) {
-        chosen = field;
-        field->clearFocus();
-    }
+    widgets::TextInput* const field = fieldIn(root);
+    widgets::Control* const chosen = field ? field : chosenIn(root);
     const std::vector<widgets::Control*> controls = MenuChoices(root).inReadingOrder(chosen);
     if (controls.empty())
         return;
@@ -141,8 +159,7 @@ void MenuFocus::next(const display::Container& root, Order order)
     const auto to = place == count ? 0 : (place + (order == Order::forward ? 1 : count - 1)) % count;
     widgets::Control& control = *controls[static_cast<std::size_t>(to)];
     choose(root, control);
-    if (auto* field = dynamic_cast<widgets::TextInput*>(&control))
-        field->setFocus();
+    writeIn(control);
 }
 
 bool MenuFocus::press(const display::Container& root)

@@ -21,7 +21,7 @@ public:
     void forgetClosed();
     bool isShown() const { return frame_ && frame_->isVisible(); }
 
-    /// To the next control this way. Sliders and ratings take the ways along them; a text scrolls when there is nothing more
+    /// To the next control this way; who writes goes on to write. Sliders and ratings take the ways along them; a text scrolls when there is nothing more
     /// to choose.
     void move(const display::Container& root, Way way);
     /// To the next one as one reads, and round; a text field can be written in at once.

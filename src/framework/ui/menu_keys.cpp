@@ -144,7 +144,7 @@ void MenuKeys::onKeyDown(std::uint32_t key)
     if (field && field->takesKey(key))
         return;
     const bool isArrow = *action <= Action::down;
-    if (field && (isArrow || (action == Action::confirm && field->lines() == widgets::TextInput::Lines::many)))
+    if (field && !field->leadsOut(key) && (isArrow || (action == Action::confirm && field->lines() == widgets::TextInput::Lines::many)))
         return; // it moves in the text, or ends a line
     if (!isArrow && std::exchange(held_, key) == key)
         return;

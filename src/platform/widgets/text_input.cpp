@@ -166,6 +166,14 @@ void TextInput::onCommand(std::uint32_t letter)
         type(machine::clipboardText().value_or(""));
 }
 
+bool TextInput::leadsOut(std::uint32_t code) const
+{
+    using Key = machine::KeyCode;
+    const std::size_t end = code == Key::UP ? 0 : edited_.size();
+    return (code == Key::UP || code == Key::DOWN) && !machine::keyboard().isDown(Key::SHIFT)
+        && node_->positionOf(edited_.caret()).y == node_->positionOf(end).y;
+}
+
 void TextInput::onKeyDown(std::uint32_t code)
 {
     using Key = machine::KeyCode;

@@ -48,6 +48,8 @@ public:
     static TextInput* focused();
     /// The key means something here that it means nowhere else.
     virtual bool takesKey(std::uint32_t) const { return false; }
+    /// An arrow up from its first line, or down from its last one.
+    bool leadsOut(std::uint32_t code) const;
     bool hasFocus() const { return focused() == this; }
     void setFocus();
     void clearFocus();
