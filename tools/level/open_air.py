@@ -13,8 +13,8 @@ CLOUDS = (("cloud", "cloud2"), 285, 90, 2, 7, 6)  # as TOYS
 ON_HILLS = ((("mid",), 106, 8, 0, 4, 4), (("far", "far2"), 52, 10, 0.5, 6, 5))
 
 # How far the middles of a cloud's humps lie from the left one, and how high they are
-HUMPS = (((0, 70), (90, 120), (210, 90), (300, 50)), ((0, 50), (80, 90), (190, 140), (310, 80)), ((0, 60), (100, 80), (190, 60)))
-BAND = 3
+HUMPS = (((0, 60), (100, 120), (220, 70)), ((0, 70), (130, 130), (260, 60)), ((0, 50), (90, 80), (170, 50)))
+STEP = 1.5
 SUN = 110
 
 
@@ -48,30 +48,43 @@ class OpenAir(Backdrop):
 
     def _banks(self):
         """Places of far clouds, and which toy stands on them."""
-        for number, row in enumerate(range(self.horizon - 5, 1, -6)):
+        for number, row in enumerate(range(self.horizon - 5, 1, -7)):
             column = self.chance(row, 1, 9)
             while column < self.level.width + 4:
                 toy = ON_CLOUDS[self.chance(column, row + 3, 4)] if number and self.chance(column, number, 5) < 3 else None
                 yield column * TILE, row * TILE + self.chance(column, number + 5, 160), toy
-                column += 11 + self.chance(column, row + 2, 9)
+                column += 15 + self.chance(column, row + 2, 12)
 
     def _cloud(self, x, y, toy):
         """The sun rises from some that carry nothing."""
         if not toy and self.chance(int(x), int(y), 3) == 0:
-            yield from self._bands(x + 60, y - 60, ((60, SUN),), "0xFFF6C8", 0.9)
+            for size, alpha in ((SUN + 1, 0.5), (SUN, 0.8)):  # a soft edge
+                yield from self._bands(x + 60, y - 60, ((60, size),), "0xFFF6C8", alpha)
         yield from self._bands(x, y, HUMPS[self.chance(int(x), int(y), len(HUMPS))], WHITE, 0.4)
 
     @staticmethod
     def _bands(x, foot, humps, color, alpha):
-        """Round above, flat below."""
-        for height in range(0, max(high for _, high in humps), BAND):
-            halves = [(middle, math.sqrt(high**2 - height**2)) for middle, high in humps if high > height]
+        """Round above, flat below. A band is as high as it can be without a step that one sees."""
+        outline = []  # ends of what is filled, for each height
+        for height in range(max(high for _, high in humps)):
             ends = []
-            for first, last in sorted((middle - half, middle + half) for middle, half in halves):
-                if ends and first <= ends[-1][1]:
-                    ends[-1][1] = max(last, ends[-1][1])
-                else:
-                    ends.append([first, last])
-            for first, last in ends:
+            for middle, high in humps:
+                half = math.sqrt(max(0, high**2 - (height + 0.5) ** 2))
+                if half and ends and middle - half <= ends[-1][1]:
+                    ends[-1] = (min(ends[-1][0], middle - half), max(ends[-1][1], middle + half))
+                elif half:
+                    ends.append((middle - half, middle + half))
+            outline.append(ends)
+        bottom = 0
+        for height in range(1, len(outline) + 1):
+            if height < len(outline) and is_like(outline[bottom], outline[height]):
+                continue
+            for first, last in outline[(bottom + height) // 2]:
                 look = {"color": color, "alpha": str(alpha)}
-                yield Thing("", round(x + first * FASTER, 1), foot - height - BAND, round(last - first, 1), BAND, type="Quad", properties=look)
+                place = round(x + first * FASTER, 1), foot - height, round(last - first, 1), height - bottom
+                yield Thing("", *place, type="Quad", properties=look)
+            bottom = height
+
+
+def is_like(ends, others):
+    return len(ends) == len(others) and all(abs(a - b) <= STEP for end, other in zip(ends, others) for a, b in zip(end, other))
