@@ -27,7 +27,7 @@ REACH, SCYTHE = 90, 110  # pixels at which he strikes
 LIMIT = 600  # seconds
 REACTION = 15  # frames
 MOST_TALKS = 8  # on one step
-LONGEST_FIGHT = 90  # seconds in one arena
+LONGEST_FIGHT = 90  # seconds; then he gives an arena up
 PATIENCE = 100  # frames; then he tries another way of getting to a floor
 TRIES = [robot.MANNERS[0], *robot.CLIMBS, *robot.MANNERS[1:]]
 LEAP, LEAP_FRAMES = 170, 24  # pixels before an orc of stone at which he jumps, and for how long he presses
@@ -164,7 +164,7 @@ class Player:
             return True
         if self.shield(shot) or self.hide() or self.step_aside():
             return True
-        if self.is_unarmed:
+        if self.is_unarmed or self.is_on_rotten_wood():
             return self.leap()
         return self.swat() or self.fight() or self.shield(self.spark)
 
@@ -187,7 +187,7 @@ class Player:
         arena = self.arena()
         if arena is not self.room:
             self.room, self.entered = arena, self.frames
-        if self.frames - self.entered > LONGEST_FIGHT * 50 if arena else not self.knight["onGround"]:
+        if self.frames > self.entered + LONGEST_FIGHT * 50 if arena else not self.knight["onGround"]:
             return False
         foes = [foe for foe in self.enemies() if not self.is_flyer(foe[2]) and (self.is_in(arena, foe[2]) if arena else self.is_near(*foe))]
         foes = [foe for foe in foes if not foe[2]["kind"].startswith("Boss") or abs(foe[1]) < 80]
@@ -208,8 +208,14 @@ class Player:
         return abs(x) < 420 and abs(y) < 80 and self.floor_of(enemy) == self.floor_of(self.knight)
 
     def chase(self, thing):
-        if not self.shield(self.spark) and not self.travel(self.floor_of(thing)):
+        there = self.floor_of(thing)
+        if self.shield(self.spark) or self.travel(there):
+            return
+        if there is None:
             self.tick("right" if thing["x"] > self.knight["x"] else "left")
+        else:
+            below = min(self.ways.floors[there], key=lambda surface: abs(surface.column * TILE + TILE / 2 - thing["x"]))
+            self.walk([below], robot.MANNERS[0])
 
     def travel(self, there):
         """One tick toward a floor, over those between if he knows a way. False when he is there."""
@@ -224,8 +230,13 @@ class Player:
         self.walk(self.ways.floors[self.aim], TRIES[(self.frames - self.aimed) // PATIENCE % len(TRIES)])
         return True
 
+    def is_on_rotten_wood(self):
+        x, y = self.knight["x"], self.knight["y"]
+        boards = [thing["box"] for thing in self.seen["objects"] if thing["kind"] == "PlatformObject" and thing["active"]]
+        return any(0 <= x - box["x"] <= TILE and abs(box["y"] - y) < 20 for box in boards)
+
     def leap(self):
-        """Over an orc of stone, whom no blade hurts."""
+        """Over an orc of stone, whom no blade hurts, or where nobody can stop."""
         for x, y, _ in self.enemies():
             side = "right" if x > 0 else "left"
             if side == self.way.side and 60 < abs(x) < LEAP and abs(y) < 80 and self.knight["onGround"]:
@@ -343,7 +354,10 @@ class Player:
         self.tick(frames=10)
 
     def stands_on(self, floor):
-        return robot.stands_on(self.knight, floor)
+        if not self.is_board(floor):
+            return robot.stands_on(self.knight, floor)
+        x, y = self.knight["x"], self.knight["y"]
+        return self.knight["onGround"] and any(-24 <= x - left <= TILE + 24 and abs(top - y) < 20 for left, top in self.cells(floor))
 
     def is_dead(self):
         return not self.knight or self.knight["hp"] <= 0
@@ -363,7 +377,7 @@ class Player:
         self.game.tell("until knight.hp > 0 20")
         self.game.tell("until level.playing = true 20")
         self.look()
-        self.health = self.knight["hp"]
+        self.health, self.room = self.knight["hp"], None
         self.place(floor)
 
     def walk(self, floor, manner):
@@ -379,6 +393,50 @@ class Player:
             self.tick(*keys, frames=1)
         self.walked = self.frames
 
+    def is_board(self, floor):
+        return self.ways.floors.index(floor) >= self.ways.first_ride
+
+    def cells(self, floor):
+        """The upper left corners of its cells; boards are told where they are now."""
+        number = self.ways.floors.index(floor) - self.ways.first_ride
+        if number < 0:
+            return [(surface.column * TILE, surface.middle) for surface in floor if not surface.deadly]
+        board = self.ways.boards[number]
+        length = 1 if board.type == "PlatformBroken" else int(board.properties["horizontalAmt"]) or int(board.width // TILE)
+        boxes = [thing["box"] for thing in self.seen["objects"] if thing["kind"].startswith("Platform") and thing["active"]]
+        return [
+            (box["x"] + TILE * cell, box["y"])
+            for box in boxes
+            if -5 < box["x"] - board.x < board.width and -5 < box["y"] - board.y < board.height
+            for cell in range(length)
+        ]
+
+    def ride(self, before, floor):
+        """One tick onto a board or off it. He waits at the edge until he can leap."""
+        x, y = self.knight["x"], self.knight["y"]
+        height = 130 if floor[0].middle != floor[-1].middle else 200  # a lift may be gone before he is up there
+        cells = self.cells(floor) or [(surface.column * TILE, surface.middle) for surface in floor]
+        there = [(left + TILE / 2 - x, top) for left, top in cells]
+        in_reach = [cell for cell in there if -height < cell[1] - y < 250]
+        far, top = min(in_reach or there, key=lambda cell: abs(cell[0]))
+        side = [] if abs(far) < 10 else ["right"] if far > 0 else ["left"]
+        if not self.knight["onGround"]:
+            if not self.is_board(floor):
+                self.walk(floor, robot.MANNERS[0])
+                return
+            self.way.jump -= 1
+            self.tick(*side, *["jump"][: self.way.jump > 0], frames=1)
+            return
+        ahead = x + (14 if far > 0 else -14)
+        is_firm = any(left <= ahead <= left + TILE and abs(height - y) < 40 for left, height in self.cells(before) + self.cells(floor))
+        if is_firm and (not in_reach or top > y - 20 or abs(far) > 100):
+            self.tick(*side, frames=1)
+        elif in_reach and abs(far) < 2.5 * TILE:
+            self.way.jump = robot.MANNERS[0].press
+            self.tick(*side, "jump", frames=1)
+        else:
+            self.tick(frames=1)
+
     def reached(self):
         """How many steps of the way lie behind him where he stands; none while he is off the way."""
         if self.is_dead() or not self.knight["onGround"]:
@@ -388,12 +446,15 @@ class Player:
     def go(self, number):
         """One step of the way, or what comes of it. Answers how many lie behind him then."""
         before, floor, step = self.steps[number]
+        firm = max(i for i, (start, *_) in enumerate(self.steps[: number + 1]) if not self.is_board(start))
         self.begun[number] = self.begun.get(number, 0) + 1
         tries, ticks, reactions, has_begun, is_lost = 3 if self.begun[number] > 4 else 0, 0, 0, False, False
         talks = len(self.report.talks)
         while self.frames < LIMIT * 50:
             if self.is_dead():
-                self.revive(before)
+                self.revive(self.steps[firm][0])
+                if firm < number:
+                    return firm
                 tries, ticks = tries + 1, 0
             reached = self.reached()
             if reached and (reached > number or reached < number and ticks > 20):
@@ -403,16 +464,20 @@ class Player:
                 continue
             ticks += 1
             if self.knight["onGround"]:
-                is_lost = not self.stands_on(before)
-            if ticks > 350 + 12 * len(before):
+                is_lost = not any(map(self.stands_on, (before, *self.ways.floors[self.ways.first_ride :])))
+            if ticks > (1500 if step is robot.RIDE else 350 + 12 * len(before)):
                 tries, ticks = tries + 1, 0
-                self.place(before, step.begin if step else None)
-            if tries > 2 or len(self.report.talks) > talks + MOST_TALKS or not step or step is robot.RIDE:
-                if step is not robot.RIDE:
-                    self.report.helped.append(f"{floor[0].column},{int(floor[0].middle // TILE)}")
+                self.place(self.steps[firm][0], step.begin if step else None)
+            if tries > 2 or len(self.report.talks) > talks + MOST_TALKS or not step:
+                number, floor = next((i, end) for i, (_, end, _) in enumerate(self.steps) if i >= number and not self.is_board(end))
+                self.report.helped.append(f"{floor[0].column},{int(floor[0].middle // TILE)}")
                 self.frames += 100  # as long as it would take
                 self.place(floor)
                 return number + 1
+            if step is robot.RIDE:
+                if not is_lost or not self.travel(self.ways.floors.index(self.steps[firm][0])):
+                    self.ride(before, floor)
+                continue
             if is_lost and self.travel(self.ways.floors.index(floor)):
                 continue
             x = step.begin.column * TILE + TILE / 2 - self.knight["x"] if step.begin else 0
@@ -420,7 +485,7 @@ class Player:
                 self.walk([step.begin], robot.MANNERS[0])
             else:
                 has_begun = True
-                self.walk(floor, TRIES[ticks // PATIENCE % len(TRIES)] if tries else step.manner)
+                self.walk(floor, TRIES[ticks // PATIENCE % len(TRIES)] if tries and not step.manner.wall else step.manner)
         return len(self.steps)
 
     def finish(self):

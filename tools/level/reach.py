@@ -71,7 +71,8 @@ class Reach:
             self.solid.update(wall.cells())
         self.blades = self._blades()
         self.floors = self._connected(self._surfaces())
-        self.first_ride = len(self.floors)  # from here on they move or break
+        self.first_ride = len(self.floors)  # from here on they move or break: one floor for each board
+        self.boards = [thing for thing in level.things("Hazard$|RuneGroup") if thing.type in ("PlatformMoving", "PlatformBroken")]
         self.floors += self._planks()
         self.floors_at = {}  # column: [(y, index of the floor, deadly)]
         for index, floor in enumerate(self.floors):
@@ -138,9 +139,7 @@ class Reach:
         return floors
 
     def _planks(self):
-        for thing in self.level.things("Hazard$|RuneGroup"):
-            if thing.type not in ("PlatformMoving", "PlatformBroken"):
-                continue
+        for thing in self.boards:
             columns = range(int(thing.x // TILE), math.ceil((thing.x + thing.width) / TILE))
             is_lift = thing.type == "PlatformMoving" and not float(thing.properties.get("tileSpeedX") or 0)
             travel = max(thing.height - TILE, 0) if is_lift else 0

@@ -34,7 +34,7 @@ class Manner(NamedTuple):
 
 
 MANNERS = [Manner(margin, press) for press in (20, 8, 14) for margin in (10, 30, 60, 100)]
-CLIMBS = [Manner(margin, 20, wall) for margin in (10, 60) for wall in ("left", "right")]
+CLIMBS = [Manner(margin, 20, wall) for margin in (10, 80) for wall in ("left", "right")]
 
 
 class Game:
@@ -91,9 +91,9 @@ class Walk:
 
     def __init__(self, thorns=(), climbs=False):
         self.thorns, self.climbs = thorns, climbs
-        self.last_x, self.still = 0, 0  # for so many frames he has not got on
+        self.last_x, self.still = 0, 0  # for so many frames he has pushed against something
         self.jump = 0  # frames still to press; below 0: since then
-        self.side = "right"
+        self.side, self.pushes = "right", False
 
     @staticmethod
     def _effort(surface, x, y):
@@ -106,29 +106,30 @@ class Walk:
         x, y = knight["x"], knight["y"]
         target = min((surface for surface in floor if not surface.deadly), key=lambda surface: self._effort(surface, x, y))
         distance = target.column * TILE + TILE / 2 - x
-        self.still = self.still + 1 if abs(x - self.last_x) < 0.5 else 0
+        self.still = self.still + 1 if self.pushes and abs(x - self.last_x) < 0.5 else 0
         is_stopped = self.still > 3
         is_below = target.middle > y + 30 and abs(distance) < 40
         direction = ("right" if distance > 0 else "left") if abs(distance) > 10 else ""
-        if manner.wall and (is_below or target.middle < y - 110):
+        if manner.wall and (is_below or target.middle < y - 120 + manner.margin):
             direction = manner.wall
         elif knight["onGround"] and is_below:
             if any(surface.thin for surface in ways.under(x, y)):
                 return None
             return (self.side,)  # over the edge
-        self.side = direction or self.side
+        self.side, self.pushes = direction or self.side, bool(direction)
         if knight["onGround"]:
-            if self.jump < manner.press - 5:  # he has landed: only who lets go of the key can jump again
-                self.jump = min(self.jump, 0)
             way = -1 if direction == "left" else 1
             ahead, thorns = (int((x + way * margin) // TILE) for margin in (manner.margin, max(manner.margin, THORNS)))
             is_edge = not any(abs(height - y) < 70 and not deadly for height, _, deadly in ways.floors_at.get(ahead, ()))
             is_edge &= abs(distance) > DRIFT * (target.middle - y) + TILE / 2  # else he falls there
             is_edge |= any(surface.deadly for surface in ways.under(thorns * TILE, y)) or (thorns, int((y - TILE / 2) // TILE)) in self.thorns
+            if not manner.wall and self.jump < manner.press - 5:  # he has landed: only who lets go of the key can jump again
+                self.jump = min(self.jump, 0)
             is_above = target.middle < y - 8 and abs(distance) < 150 + manner.margin
             starts = self.jump <= -2 and (is_edge or is_above or is_stopped) and knight["state"] != "landOnGround"
         else:
-            starts = (self.climbs or bool(manner.wall)) and is_stopped and self.jump <= -4 and target.middle < y + 20
+            is_there = target.thin and y < target.middle and abs(distance) < 40  # he falls on it
+            starts = (self.climbs or bool(manner.wall)) and is_stopped and self.jump <= -4 and target.middle < y + 20 and not is_there
         self.jump = manner.press if starts else self.jump - 1
         self.last_x = x
         return tuple(filter(None, (direction, "jump" if self.jump > 0 else "")))
