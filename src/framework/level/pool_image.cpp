@@ -15,7 +15,7 @@ void showCentered(display::Image& image, const std::shared_ptr<const display::Te
     image.setTexture(texture);
     if (texture)
         image.setCanvasSize(texture->width(), texture->height());
-    image.setPivot({ image.canvasWidth() / 2, image.canvasHeight() / 2 });
+    image.pivotOnMiddle();
 }
 
 /// Takes back those that have arrived when the object lets go of them.

@@ -36,7 +36,7 @@ void DefaultTheme::scrollTextInitializer(widgets::ScrollingText& text)
 
 void DefaultTheme::stickyIconInitializer(StickyIcon& icon)
 {
-    icon.setPivot({ icon.canvasWidth() / 2, icon.canvasHeight() / 2 });
+    icon.pivotOnMiddle();
     for (const std::string& name : icon.styleNames()) {
         if (const auto found = stickyIconPosition_.find(name); found != stickyIconPosition_.end())
             return icon.setOffset(found->second);

@@ -89,7 +89,7 @@ void BaseObject::stunNow()
         using catalog::FrameResource;
         stunImage_ = std::make_shared<display::TextureClip>(FrameResource::textures({ "effect small.psd/stun/stun1",
             "effect small.psd/stun/stun2", "effect small.psd/stun/stun3", "effect small.psd/stun/stun4" }));
-        stunImage_->setPivot({ stunImage_->width() / 2, stunImage_->height() / 2 });
+        stunImage_->pivotOnMiddle();
         stunImage_->setY(-1.75 * body().height());
         stunImage_->setAlpha(1);
         addGraphic(stunImage_);

@@ -38,7 +38,7 @@ std::shared_ptr<display::Node> makeKeyLabel(std::uint32_t key)
 {
     if (const std::optional<int> turns = arrowOf(key)) {
         const auto arrow = ui::createImage(catalog::SubFrameResource::texture("keyArrow"));
-        arrow->setPivot({ arrow->width() / 2, arrow->height() / 2 });
+        arrow->pivotOnMiddle();
         arrow->setRotation(*turns * std::numbers::pi / 2);
         return arrow;
     }

@@ -6,16 +6,6 @@
 
 namespace actors {
 
-namespace {
-
-    std::shared_ptr<display::Image> centred(std::shared_ptr<display::Image> image)
-    {
-        image->setPivot({ image->width() / 2, image->height() / 2 });
-        return image;
-    }
-
-} // namespace
-
 void ShieldMark::follow(space::BaseCoordination& owner)
 {
     constexpr double HEIGHT = 35;
@@ -40,7 +30,7 @@ void ShieldMark::dispose()
 DefenceObject::DefenceObject(rules::ILevel& level)
     : ShieldMark(level, {}, {}, level.planes().effects)
 {
-    addGraphic(centred(std::make_shared<display::Image>(catalog::FrameResource::texture("effect small.psd/Protection/Block"))));
+    addGraphic(std::make_shared<display::Image>(catalog::FrameResource::texture("effect small.psd/Protection/Block"))).pivotOnMiddle();
 }
 
 void DefenceObject::reset(Reset type)
@@ -64,7 +54,7 @@ BreakDefenceObject::BreakDefenceObject(rules::ILevel& level)
     level::GameClip& clip = setupAnimation(std::make_shared<level::GameClip>(
         catalog::FrameResource::textures({ "effect small.psd/Protection/Block", BROKEN, BROKEN, BROKEN, BROKEN, BROKEN }), 2));
     clip.setLoop(false);
-    clip.setPivot({ clip.width() / 2, clip.height() / 2 });
+    clip.pivotOnMiddle();
 }
 
 bool BreakDefenceObject::update()

@@ -11,7 +11,7 @@ namespace actors {
 
 StaticDialogObject::StaticDialogObject(
     rules::ILevel& level, const base::Rectangle& picture, Text text, DialogInteraction::Setting setting, Kind kind)
-    : LevelObject(level, { picture.x + picture.width / 2, picture.y }, SIGN, level.planes().terrain, level.planes().collision)
+    : LevelObject(level, { picture.middle().x, picture.y }, SIGN, level.planes().terrain, level.planes().collision)
     , text_(std::move(text))
     , kind_(kind)
     , collider_(&addCollider(std::make_shared<space::RectCollider>(rules::TEAM_NPC, picture.width, picture.height)))

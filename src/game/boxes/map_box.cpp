@@ -24,7 +24,7 @@ public:
         window_->setTouchable(false);
         window_->addChild(unknown_);
         window_->addChild(map_);
-        marker_->setPivot({ marker_->width() / 2, marker_->height() / 2 });
+        marker_->pivotOnMiddle();
         window_->addChild(marker_);
         pulse_.setFirstValueDefault(true);
         pulse_.setTarget(marker_.get());

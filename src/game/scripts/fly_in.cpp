@@ -16,7 +16,7 @@ namespace {
     {
         display::Image& spark = plane.addChild(std::move(picture));
         spark.setTouchable(false);
-        spark.setPivot({ spark.canvasWidth() / 2, spark.canvasHeight() / 2 });
+        spark.pivotOnMiddle();
         spark.setPosition(from);
 
         const double width = spark.stage() ? spark.stage()->width() : 0;
@@ -44,14 +44,12 @@ namespace {
 
 void flyToCounter(display::Container& plane, std::shared_ptr<display::Image> spark, base::Point from, const base::Rectangle& counter)
 {
-    const base::Point middle { counter.x + counter.width / 2, counter.y + counter.height / 2 };
-    fly(plane, std::move(spark), from, middle, 0, 3);
+    fly(plane, std::move(spark), from, counter.middle(), 0, 3);
 }
 
 void flyToCombo(display::Container& plane, std::shared_ptr<display::Image> star, base::Point from, const base::Rectangle& combo)
 {
-    const base::Point end { combo.right(), combo.y + combo.height / 2 };
-    fly(plane, std::move(star), from, end, 7, 2);
+    fly(plane, std::move(star), from, { combo.right(), combo.middle().y }, 7, 2);
 }
 
 } // namespace scripts

@@ -97,7 +97,7 @@ namespace {
         auto labels = std::make_shared<display::Container>();
         for (const auto& [x, quarterTurns] : { std::pair(168, 0), { 212, 1 } }) { // to jump, and to strike
             const auto label = ui::createImage(catalog::SubFrameResource::texture("padButton"), SCALE);
-            label->setPivot({ label->width() / SCALE / 2, label->height() / SCALE / 2 });
+            label->pivotOnMiddle();
             label->setRotation(quarterTurns * std::numbers::pi / 2);
             label->setPosition(x, MIDDLE);
             labels->addChild(label);

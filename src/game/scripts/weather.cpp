@@ -52,7 +52,7 @@ Weather::Weather(double scale, const space::Camera& camera, const display::Textu
     for (int i = 1; i <= air_.count; ++i) {
         const auto image = std::make_shared<display::Image>(pictures.getTexture(folder + (i % 3 == 0 ? "/air2" : "/air")));
         const double pace = 0.55 + 0.45 * fraction(i * 0.382);
-        image->setPivot({ image->width() / 2, image->height() / 2 });
+        image->pivotOnMiddle();
         image->setScale(pace);
         addChild(image);
         // Multiples of the golden ratio and of its like in the plane spread evenly, and by no chance of the game.

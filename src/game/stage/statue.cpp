@@ -63,7 +63,7 @@ void StatueObject::reactToInteraction(const space::Contact& contact)
     }
     if (!loose.empty())
         smokeAndBreak(base::getRandom(loose));
-    level_.factories().createHitObject(x(), { contact.overlap.x + contact.overlap.width / 2, contact.overlap.y + contact.overlap.height / 2 });
+    level_.factories().createHitObject(x(), contact.overlap.middle());
     level_.view().hideComboValue();
 }
 

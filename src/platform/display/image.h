@@ -23,6 +23,8 @@ public:
     double canvasWidth() const { return canvasWidth_; }
     double canvasHeight() const { return canvasHeight_; }
     void setCanvasSize(double width, double height);
+    /// From now on it is placed by its middle, and turns and grows about it.
+    void pivotOnMiddle() { setPivot({ canvasWidth_ / 2, canvasHeight_ / 2 }); }
 
     base::Rectangle boundsBy(const Matrix& matrix) const override;
     const Access* findAccess(Property property) const override;

@@ -90,9 +90,9 @@ void Callout::follow()
         return;
 
     // The arrow points at the middle of the origin as far as the bubble reaches.
-    const double across = std::clamp((target.x + target.width / 2 - place.x) / scale - arrow.x / 2, std::min(padding_.left, width() / 2),
+    const double across = std::clamp((target.middle().x - place.x) / scale - arrow.x / 2, std::min(padding_.left, width() / 2),
         std::max(width() / 2, width() - padding_.right - arrow.x));
-    const double down = std::clamp((target.y + target.height / 2 - place.y) / scale - arrow.y / 2, std::min(padding_.top, height() / 2),
+    const double down = std::clamp((target.middle().y - place.y) / scale - arrow.y / 2, std::min(padding_.top, height() / 2),
         std::max(height() / 2, height() - padding_.bottom - arrow.y));
     if (isBeside)
         arrow_->setPosition(side_ == Side::left ? width() + arrowGap_ : -arrow.x - arrowGap_, down);
