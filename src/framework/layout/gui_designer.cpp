@@ -46,6 +46,21 @@ namespace {
         double ratio_ = 1;
     };
 
+    /// A stretch loses what another one covers, from the end on whose side of the middle that lies. What lies over the middle
+    /// takes nothing away.
+    void giveWay(double& start, double& length, double from, double to, double middle)
+    {
+        if (from <= middle && middle < to)
+            return;
+        if ((from + to) / 2 < middle) {
+            const double taken = std::max(0.0, to - start);
+            start += taken;
+            length -= taken;
+        } else {
+            length -= std::max(0.0, start + length - from);
+        }
+    }
+
     /// One size alone counts alone; without any the rectangle is to be filled.
     double fittingScale(const base::Rectangle& rect, base::Point size, GUIDesigner::Fit fit, double maxWidth, double maxHeight)
     {
@@ -144,26 +159,9 @@ GUIDesigner& GUIDesigner::setContent(const std::string& name, const std::optiona
 
 void GUIDesigner::makeRoomFor(const base::Rectangle& area)
 {
-    const double centerX = bounds_.x + bounds_.width / 2;
-    const double centerY = bounds_.y + bounds_.height / 2;
-    if (!area.contains({ centerX, area.y })) {
-        if (area.x + area.width / 2 < centerX) {
-            const double taken = std::max(0.0, area.right() - content_.x);
-            content_.x += taken;
-            content_.width -= taken;
-        } else {
-            content_.width -= std::max(0.0, content_.right() - area.x);
-        }
-    }
-    if (!area.contains({ area.x, centerY })) {
-        if (area.y + area.height / 2 < centerY) {
-            const double taken = std::max(0.0, area.bottom() - content_.y);
-            content_.y += taken;
-            content_.height -= taken;
-        } else {
-            content_.height -= std::max(0.0, content_.bottom() - area.y);
-        }
-    }
+    const base::Point middle = bounds_.middle();
+    giveWay(content_.x, content_.width, area.x, area.right(), middle.x);
+    giveWay(content_.y, content_.height, area.y, area.bottom(), middle.y);
 }
 
 GUIDesigner& GUIDesigner::buildStructure(
