@@ -151,6 +151,8 @@ protected:
 
 private:
     void reactToBody(const Hit& hit, BaseObject& toucher);
+    /// Bounces off its head. Answers whether that has hurt the other.
+    bool jumpOffHead(const Hit& hit, BaseObject& other);
     /// On its way to another place, it touches nobody.
     bool hasFaded() const;
     /// It does not blink then, or it would keep a part of its paleness.

@@ -42,28 +42,33 @@ bool BaseObject::isFading() const
     return flashTarget_ && flashTarget_->alpha() < SOLID;
 }
 
+bool BaseObject::jumpOffHead(const Hit& hit, BaseObject& other)
+{
+    stepOverSpeedX_.setVelocity(75, 0.6);
+    stepOverSpeedX_.start();
+    stepOverSpeedY_.setVelocity(-300, 1, tween::expoOut);
+    stepOverSpeedY_.start();
+    onHeadJump(other);
+    leaveHead(std::abs(hit.overlap->height / coordination().scaleMovement()) + 15);
+    if (other.is(PLAYER) || other.isImmuneState())
+        return false;
+
+    stopJump();
+    const BodyDamageInteraction jumpStunDamage(
+        space::BaseInteraction::NONE, 0.5, profile::ABILITY_BREAK_SHIELD | profile::ABILITY_KNOCKBACK);
+    other.beingStepOver({ *this, jumpStunDamage, hit.overlap, !hit.isFromLeft, false });
+    level_.factories().createHeadJumpEffect(position());
+    return true;
+}
+
 void BaseObject::reactToBody(const Hit& hit, BaseObject& toucher)
 {
     if (!hurtStyle().isTouchable || toucher.hasFaded())
         return;
     if (isLandingOnHead(hit)) {
-        stepOverSpeedX_.setVelocity(75, 0.6);
-        stepOverSpeedX_.start();
-        stepOverSpeedY_.setVelocity(-300, 1, tween::expoOut);
-        stepOverSpeedY_.start();
-        onHeadJump(toucher);
-        leaveHead(std::abs(hit.overlap->height / coordination().scaleMovement()) + 15);
-
-        const bool isMinded = !toucher.is(PLAYER) && !toucher.isImmuneState();
-        if (isMinded) {
-            stopJump();
-            const BodyDamageInteraction jumpStunDamage(
-                space::BaseInteraction::NONE, 0.5, profile::ABILITY_BREAK_SHIELD | profile::ABILITY_KNOCKBACK);
-            toucher.beingStepOver({ *this, jumpStunDamage, hit.overlap, !hit.isFromLeft, false });
-            level_.factories().createHeadJumpEffect(position());
-            if (!toucher.is(BOSS))
-                return;
-        }
+        const bool hasHurtIt = jumpOffHead(hit, toucher);
+        if (hasHurtIt && !toucher.is(BOSS)) // whose body hurts all the same
+            return;
     } else if ((toucher.is(PLAYER) && !toucher.isBoosting()) || isBoosting()) {
         return;
     }
