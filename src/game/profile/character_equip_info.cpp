@@ -61,8 +61,7 @@ void CharacterEquipInfo::cancel()
 
 bool CharacterEquipInfo::setEquipmentToPlayer()
 {
-    const std::shared_ptr<bool> playerLives = playerLives_.lock();
-    if (!playerLives || !*playerLives) {
+    if (playerLives_.expired()) {
         apply();
         return !isOverWeight(new_);
     }

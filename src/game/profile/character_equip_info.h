@@ -56,7 +56,7 @@ private:
     CharacterProperties curProperties_;
     CharacterProperties newProperties_;
     std::function<bool(const BaseSet&)> wear_;
-    std::weak_ptr<bool> playerLives_;
+    std::weak_ptr<bool> playerLives_; ///< as long as he keeps the connection
     base::Current<CharacterEquipInfo> asked_ { *this, "The knight's outfit is kept in one place." };
 };
 
