@@ -39,7 +39,7 @@ private:
     AddPlatform addPlatform_;
 
     stage::RuneColliderCoordinator* coordinator_ = nullptr;
-    std::shared_ptr<std::vector<stage::RuneBorder*>> borders_ = std::make_shared<std::vector<stage::RuneBorder*>>();
+    std::shared_ptr<stage::RuneBorders> borders_ = std::make_shared<stage::RuneBorders>(); ///< of its walls
     const tiled::ObjectData* arena_ = nullptr; ///< the last one that was walled in
     base::Point core_;
     bosses::BaseBoss* boss_ = nullptr;

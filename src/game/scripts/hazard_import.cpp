@@ -139,12 +139,12 @@ stage::PlatformMovingCoordinator& HazardImport::addPlatform(const tiled::ObjectD
 /// The cores of one name bring down the walls of that name.
 void HazardImport::importRunePairs()
 {
-    std::map<std::string_view, std::shared_ptr<std::vector<stage::RuneBorder*>>> borders;
+    std::map<std::string_view, std::shared_ptr<stage::RuneBorders>> borders;
     for (const tiled::ObjectData& object : map_.getObjectGroupByName("RunePair").objectList) {
         const std::string_view type = typeOf(object);
         auto& ofThisName = borders[object.name];
         if (!ofThisName)
-            ofThisName = std::make_shared<std::vector<stage::RuneBorder*>>();
+            ofThisName = std::make_shared<stage::RuneBorders>();
         if (type == "DynamicWall") {
             auto& wall = level_.create<stage::RuneWall>(level_, object, runeColor(object.name), stage::RuneBorder::Look::visible);
             wall.boot();

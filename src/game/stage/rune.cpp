@@ -177,7 +177,7 @@ void RuneCore::dispose()
             .onComplete = [this] { BaseAnimatedObject::dispose(); } });
 }
 
-RuneCoordinator::RuneCoordinator(RuneCore& core, Borders borders)
+RuneCoordinator::RuneCoordinator(RuneCore& core, std::shared_ptr<const RuneBorders> borders)
     : DisposeCoordinator(std::make_unique<cycle::DisposeTrigger>())
     , borders_(std::move(borders))
 {

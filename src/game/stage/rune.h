@@ -34,15 +34,17 @@ private:
     Look look_;
 };
 
+using RuneBorders = std::vector<RuneBorder*>;
+
 /// A row or a column of tiles over an area, along its longer side.
 class RuneWall : public level::BatchCoordinator {
 public:
     RuneWall(rules::ILevel& level, const base::Rectangle& area, std::uint32_t color, RuneBorder::Look look);
 
-    const std::vector<RuneBorder*>& borders() const { return borders_; }
+    const RuneBorders& borders() const { return borders_; }
 
 private:
-    std::vector<RuneBorder*> borders_;
+    RuneBorders borders_;
 };
 
 /// A crystal that the knight's weapon can break.
@@ -64,14 +66,13 @@ private:
 class RuneCoordinator : public DisposeCoordinator {
 public:
     /// The list is shared by the walls and cores of one name, and complete when play begins.
-    using Borders = std::shared_ptr<const std::vector<RuneBorder*>>;
-    RuneCoordinator(RuneCore& core, Borders borders);
+    RuneCoordinator(RuneCore& core, std::shared_ptr<const RuneBorders> borders);
 
     void init() override;
     bool update() override;
 
 private:
-    Borders borders_;
+    std::shared_ptr<const RuneBorders> borders_;
 };
 
 } // namespace stage
