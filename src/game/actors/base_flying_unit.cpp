@@ -113,6 +113,14 @@ void BaseFlyingUnit::move()
     actionMove(flyTo(decision_.currentDestination(), habits_.ease));
 }
 
+void BaseFlyingUnit::alternate(double end, const std::function<void()>& one, const std::function<void()>& other)
+{
+    constexpr double BEAT = 0.07;
+    one();
+    for (int beat = 1; beat * BEAT < end; ++beat)
+        at(beat * BEAT, beat % 2 == 0 ? one : other);
+}
+
 double BaseFlyingUnit::flyTo(base::Point destination, tween::Ease ease, double delay)
 {
     const double seconds = decision_.setSpeedWithDestination(destination, &flyingX_, &flyingY_, ease, { .x = true });

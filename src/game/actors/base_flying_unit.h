@@ -46,6 +46,8 @@ protected:
     virtual void actionAttackNext() { }
 
     void at(double seconds, std::function<void()> function) { stateMachine_.timeline().call(seconds, std::move(function)); }
+    /// Two poses in turn, as wings that never rest, from now until then.
+    void alternate(double end, const std::function<void()>& one, const std::function<void()>& other);
     /// The state lasts at least so long.
     void lastFor(double seconds) { stateMachine_.lastFor(seconds); }
     /// Aims there and starts after the delay. Answers the seconds of the flight.

@@ -83,17 +83,13 @@ void Bee::actionWait()
 void Bee::actionAttack()
 {
     constexpr double BEYOND = 50;
-    constexpr double READY = 0.28;
-    frame_->animAttack1();
-    for (int beat = 0; beat < 2; ++beat) {
-        at(0.14 * beat + 0.07, [this] { frame_->animAttack2(); });
-        at(0.14 * beat + 0.14, [this] { frame_->animAttack1(); });
-    }
+    const double start = 0.28 + ATTACK_PREPARATION_DURATION;
+    alternate(
+        start, [this] { frame_->animAttack1(); }, [this] { frame_->animAttack2(); });
     hover();
     nextDestination();
     const base::Point knight = knightPosition();
     const base::Point end { knight.x + (knight.x > x() ? BEYOND : -BEYOND), knight.y + (knight.y > y() ? BEYOND : -BEYOND) };
-    const double start = READY + ATTACK_PREPARATION_DURATION;
     at(start, [] { catalog::playSound(catalog::SFX_Attack); });
     lastFor(start + flyTo(end, tween::quintOut, start));
 }
@@ -183,10 +179,8 @@ void Scarab::actionWait()
 
 void Scarab::actionAttack()
 {
-    frame_->animAttack1();
-    at(0.07, [this] { frame_->animAttack2(); });
-    at(0.14, [this] { frame_->animAttack1(); });
-    at(0.21, [this] { frame_->animAttack2(); });
+    alternate(
+        ATTACK_PREPARATION_DURATION, [this] { frame_->animAttack1(); }, [this] { frame_->animAttack2(); });
     at(ATTACK_PREPARATION_DURATION, [this] {
         level_.factories().createSmallExplosion(position());
         catalog::playSound(catalog::SFX_Attack);
