@@ -2,6 +2,7 @@
 
 #include "actors/base_animated_object.h"
 #include "cycle/step.h"
+#include "display/node_number.h"
 #include "level/script.h"
 #include "profile/armor.h"
 #include "profile/character_properties.h"
@@ -228,8 +229,17 @@ void BaseGroundUnit::showLanding()
     constexpr double SUNK = 10; // so deep the pose alone would stand in the grass
     show(Pose::animLandOnGround);
     image_->setY(-SUNK);
-    image_->setScaleX(1.05);
-    image_->setScaleY(0.93);
+    springBack({ 1.07, 0.9 }, 0.1);
+}
+
+void BaseGroundUnit::springBack(base::Point shape, double seconds)
+{
+    using display::Property;
+    image_->setScaleX(shape.x);
+    image_->setScaleY(shape.y);
+    stateMachine_.timeline().add(0,
+        { .duration = seconds,
+            .changes = { { display::number(*image_, Property::scaleX), 1, shape.x }, { display::number(*image_, Property::scaleY), 1, shape.y } } });
 }
 
 void BaseGroundUnit::actionFall()

@@ -98,6 +98,8 @@ protected:
     void showAt(double seconds, frames::Pose pose);
     /// Crouches for a moment, with both feet on the ground.
     void showLanding();
+    /// Stretched or squashed to this shape, and in its own again after so many seconds.
+    void springBack(base::Point shape, double seconds);
     void callAt(double seconds, std::function<void()> function) { stateMachine_.timeline().call(seconds, std::move(function)); }
     /// The state ends no sooner.
     void lastFor(double seconds) { stateMachine_.lastFor(seconds); }

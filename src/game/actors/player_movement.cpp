@@ -67,6 +67,7 @@ void Player::actionJump()
     --numRemainJump_;
     actionReset();
     show(Pose::animJump0);
+    springBack({ 0.92, 1.1 }, 0.25);
 
     if (isStickOnGround()) {
         isOnWallJump_ = false;
