@@ -162,6 +162,17 @@ TEST(List, ASliderInARowKeepsItsTouch)
     EXPECT_EQ(slider->value(), before) << "the button of the mouse is up";
 }
 
+TEST(List, ARowTakesNoTouchesOfItsNeighbour)
+{
+    LongList rows;
+    const auto button = std::make_shared<Button>();
+    button->setMinTouchSize(200, 200);
+    rows.list->rowAt(1)->setAccessory(button);
+    rows.test.advance(0.02);
+    rows.test.tap({ 50, 45 });
+    EXPECT_EQ(rows.taps, "0 ");
+}
+
 TEST(List, RowsFollowTheirItems)
 {
     LongList rows;

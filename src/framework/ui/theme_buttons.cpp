@@ -157,6 +157,7 @@ void DefaultTheme::sliderInitializer(widgets::Slider& slider)
 {
     slider.track().setDefaultSkin(
         makeBackground(textures_.insetBackgroundSkinTextures, { { Property::height, scaled(22) }, { Property::alpha, 0.65 } }));
+    slider.setMinTouchSize(0, scaled(66)); // as high as its thumb
 }
 
 void DefaultTheme::toggleSwitchOnTrackInitializer(Button& track)

@@ -106,6 +106,11 @@ void ItemRenderer::trigger()
     Button::trigger();
 }
 
+display::Node* ItemRenderer::hitTest(base::Point point)
+{
+    return base::Rectangle { 0, 0, width(), height() }.contains(point) ? Button::hitTest(point) : nullptr;
+}
+
 bool ItemRenderer::isPressedBy(const display::Node& target) const
 {
     for (const display::Node* node = &target; node && node != this; node = node->parent()) {

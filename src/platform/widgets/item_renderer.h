@@ -53,6 +53,9 @@ public:
     /// A row is selected by its list before it is triggered.
     void trigger() override;
 
+    /// What reaches beyond the row does not take the touches of its neighbours.
+    display::Node* hitTest(base::Point point) override;
+
 protected:
     void refresh() override;
     /// Takes label, picture and accessory over from the item. Called whenever the item or what it tells has changed.
