@@ -155,11 +155,17 @@ TEST(PopUps, AModalOneTakesTouchesAndLeavesWithItsOverlay)
     box->setTouchable(false); // it leaves
     test.advance(0.5);
     EXPECT_EQ(firstOverlay.alpha(), 0);
+    test.tap({ 10, 10 });
+    EXPECT_EQ(taps, 0);
+    popUps.uncover();
+    test.tap({ 10, 10 });
+    test.tap({ 300, 150 });
+    EXPECT_EQ(taps, 1) << "a second tap on the box itself is not for what lies below";
     box->removeFromParent();
     EXPECT_FALSE(popUps.isPopUp(*box));
     EXPECT_EQ(popUps.layer().numChildren(), 0u);
-    test.tap({ 10, 10 });
-    EXPECT_EQ(taps, 1);
+    test.tap({ 300, 150 });
+    EXPECT_EQ(taps, 2);
 }
 
 TEST(Callout, BecomesSmallerRatherThanCoverWhatItPointsAt)

@@ -185,7 +185,7 @@ void Stage::freeTouches()
 void Stage::takeUpTouches(Node& node)
 {
     for (const Touch& touch : std::vector(touches_)) {
-        if (isHeld(touch) && isFree(touch) && targetAt(touch.startPosition)->isInside(node))
+        if (isHeld(touch) && isFree(touch) && node.hitTest(node.stageToLocal(touch.startPosition)))
             captureTouch(touch.id, node);
     }
 }

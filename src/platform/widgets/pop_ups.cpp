@@ -76,6 +76,8 @@ void PopUps::forget(display::Node& popUp)
     if (!gone.overlay)
         return;
     gone.overlay->removeFromParent();
+    if (gone.last)
+        gone.last->removeFromParent();
     const auto next = std::find_if(entries_.rbegin(), entries_.rend(), [](const Entry& entry) { return entry.overlay != nullptr; });
     if (next != entries_.rend()) // it must not become bright in between
         next->overlay->setAlpha(std::max(next->overlay->alpha(), std::min(gone.overlay->alpha(), next->darkness)));
@@ -87,6 +89,8 @@ void PopUps::shade(double seconds)
     for (auto entry = entries_.rbegin(); entry != entries_.rend(); ++entry) {
         if (!entry->overlay)
             continue;
+        if (entry->popUp->isTouchable())
+            entry->place = entry->popUp->bounds();
         const bool isDark = entry->popUp->isTouchable() && std::exchange(isTop, false);
         const double step = (isDark ? 1 : -1) * entry->darkness * seconds / SHADING_SECONDS;
         entry->overlay->setAlpha(std::clamp(entry->overlay->alpha() + step, 0.0, entry->darkness));
@@ -130,9 +134,14 @@ bool PopUps::isAsking() const
 
 void PopUps::uncover()
 {
-    for (const Entry& entry : entries_) {
-        if (entry.overlay && !entry.popUp->isTouchable())
-            entry.overlay->setTouchable(false);
+    for (Entry& entry : entries_) {
+        if (!entry.overlay || entry.popUp->isTouchable() || entry.last)
+            continue;
+        entry.overlay->setTouchable(false);
+        entry.last = std::make_shared<display::Quad>(entry.place.width, entry.place.height);
+        entry.last->setPosition(entry.place.x, entry.place.y);
+        entry.last->setAlpha(0);
+        layer_->addChild(entry.last);
     }
 }
 

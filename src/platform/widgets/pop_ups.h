@@ -50,7 +50,8 @@ public:
     bool hasModal() const;
     /// A modal pop-up waits for an answer; one that is leaving does not.
     bool isAsking() const;
-    /// What is leaving takes no more touches of what is below: a game goes on already.
+    /// What is leaving takes no more touches of what is beside it: a game goes on already. A second tap on its button does
+    /// nothing.
     void uncover();
     /// A modal pop-up has come.
     base::Signal<> asked;
@@ -67,6 +68,8 @@ private:
     struct Entry {
         std::shared_ptr<display::Node> popUp;
         std::shared_ptr<display::Node> overlay = {}; // none when it is not modal
+        base::Rectangle place = {}; // where the pop-up stood before it left
+        std::shared_ptr<display::Node> last = {}; // takes the touches there
         double darkness = 0; // the alpha of the overlay
         bool isCentered = false;
         base::Connection leaving = {};
