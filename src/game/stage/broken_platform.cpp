@@ -17,8 +17,7 @@ using space::BaseInteraction;
 PlatformObject::PlatformObject(rules::ILevel& level, base::Point place, IsBroken isBroken)
     : BaseAnimatedObject(level, place, {}, level.planes().passiveObject, level.planes().collision)
     , frame_(std::make_shared<frames::PlatformFrame>(rules::TEAM_STATIC_OBJECT, isBroken))
-    , startX_(place.x)
-    , startY_(place.y)
+    , start_(place)
 {
     addGraphic(frame_);
     addCollider(frame_->collider())
@@ -57,7 +56,7 @@ void PlatformObject::reset(Reset type)
     sink_.stop();
     BaseAnimatedObject::reset(type);
     frame_->setAlpha(1);
-    coordination().moveTo(startX_, startY_);
+    coordination().moveTo(start_);
 }
 
 bool PlatformObject::update()

@@ -30,8 +30,7 @@ public:
 
 private:
     std::shared_ptr<frames::PlatformFrame> frame_;
-    double startX_;
-    double startY_;
+    base::Point start_;
     values::VelocityProperty sink_;
     bool isGone_ = false;
 };

@@ -26,10 +26,8 @@ namespace {
 PlatformMoving::PlatformMoving(
     rules::ILevel& level, const base::Rectangle& area, int horizontalAmt, double tileSpeedX, double tileSpeedY)
     : BaseAnimatedObject(level, base::Point { area.x, area.y }, actors::PLATFORM_MOVING, level.planes().passiveObject, level.planes().collision)
-    , startX_(area.x)
-    , startY_(area.y)
-    , startSpeedX_(cycle::STEP_DURATION * tileSpeedX * TILE)
-    , startSpeedY_(cycle::STEP_DURATION * tileSpeedY * TILE)
+    , start_ { area.x, area.y }
+    , startSpeed_ { cycle::STEP_DURATION * tileSpeedX * TILE, cycle::STEP_DURATION * tileSpeedY * TILE }
 {
     int tiles = static_cast<int>(area.width / TILE);
     if (tileSpeedX != 0) {
@@ -61,28 +59,25 @@ PlatformMoving::PlatformMoving(
 void PlatformMoving::reset(Reset type)
 {
     BaseAnimatedObject::reset(type);
-    speedX_ = startSpeedX_;
-    speedY_ = startSpeedY_;
-    const bool startsLeft = speedX_ < 0;
-    const bool startsUp = !startsLeft && speedY_ < 0;
+    speed_ = startSpeed_;
+    const bool startsLeft = speed_.x < 0;
+    const bool startsUp = !startsLeft && speed_.y < 0;
     offset_ = startsLeft || startsUp ? maximumOffset_ : 0;
-    coordination().moveTo(startX_ + (startsLeft ? offset_ : 0), startY_ + (startsUp ? offset_ : 0));
+    coordination().moveTo(start_.x + (startsLeft ? offset_ : 0), start_.y + (startsUp ? offset_ : 0));
 }
 
 bool PlatformMoving::update()
 {
     if (!BaseAnimatedObject::update())
         return false;
-    offset_ += speedX_ + speedY_;
+    offset_ += speed_.x + speed_.y;
     const double end = std::clamp(offset_, 0.0, maximumOffset_);
     const double beyond = offset_ - end;
-    const double x = speedX_ != 0 ? speedX_ - beyond : 0;
-    const double y = speedY_ != 0 ? speedY_ - beyond : 0;
+    const double x = speed_.x != 0 ? speed_.x - beyond : 0;
+    const double y = speed_.y != 0 ? speed_.y - beyond : 0;
     coordination().moveBy(x, y);
-    if (offset_ >= maximumOffset_ || offset_ <= 0) {
-        speedX_ = -speedX_;
-        speedY_ = -speedY_;
-    }
+    if (offset_ >= maximumOffset_ || offset_ <= 0)
+        speed_ = { -speed_.x, -speed_.y };
     offset_ = end;
     return true;
 }

@@ -16,12 +16,9 @@ public:
     bool update() override;
 
 private:
-    double startX_;
-    double startY_;
-    double startSpeedX_;
-    double startSpeedY_;
-    double speedX_ = 0; ///< pixels in a step
-    double speedY_ = 0;
+    base::Point start_;
+    base::Point startSpeed_;
+    base::Point speed_; ///< pixels in a step, in one direction only
     double maximumOffset_ = 0;
     double offset_ = 0; ///< from the start, on the way
 };
