@@ -4,6 +4,7 @@
 #include "rules/physics.h"
 #include "scripts/hazard_import.h"
 #include "scripts/level_boxes.h"
+#include "scripts/marker_import.h"
 #include "scripts/sign_import.h"
 #include "scripts/weather.h"
 #include "space/plane.h"
@@ -29,6 +30,22 @@ namespace {
         if (begin == std::string::npos || std::from_chars(key.data() + begin, key.data() + key.size(), level).ec != std::errc())
             throw std::invalid_argument("The key of a level holds its number: " + key);
         return level;
+    }
+
+    /// Slippery where the tiles are of ice.
+    auto createGround(const tiled::TiledMap& map)
+    {
+        std::set<std::pair<double, double>> ice; // places of tiles
+        for (const tiled::TileData& tile : map.getLayerByName("Terrain").tileDataList) {
+            if (tile.tile->properties.text("special") == "ice")
+                ice.emplace(tile.x, tile.y);
+        }
+        return tiled::createColliders(map, "Colliders", rules::TEAM_STATIC_OBJECT, [&ice](const tiled::ColliderPlan& plan) {
+            auto collider = tiled::defaultCreateColliderFunc(plan);
+            if (collider && ice.contains({ plan.data.x, plan.data.y }))
+                collider->setType(collider->type() | rules::TERRAIN_ICE);
+            return collider;
+        });
     }
 
 } // namespace
@@ -65,7 +82,14 @@ BaseScript::BaseScript(
 void BaseScript::preInitialize()
 {
     controls_.addTo(*this);
+    createPlanes();
+    scenery_ = createScenery();
+    topDownMap_ = std::make_shared<LevelMap>();
+    createHud();
+}
 
+void BaseScript::createPlanes()
+{
     const auto addPlane = [&](double scale, double hScrollRatio = 1, double vScrollRatio = 1) {
         return &screen().addPlane(std::make_shared<space::BasePlane>(scale, hScrollRatio, vScrollRatio));
     };
@@ -92,9 +116,6 @@ void BaseScript::preInitialize()
     planes_.collision->setVisible(false);
     screen().setInvertX(false);
     planes_.interface->setInvertX(false);
-    scenery_ = createScenery();
-    topDownMap_ = std::make_shared<LevelMap>();
-    createHud();
 }
 
 std::unique_ptr<Scenery> BaseScript::createScenery()
@@ -107,19 +128,7 @@ void BaseScript::importTerrain()
     using space::BaseInteraction;
     const auto push = std::make_shared<space::TerrainUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, BaseInteraction::OPPONENT);
     const auto boost = std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_BOOST, BaseInteraction::OPPONENT);
-
-    std::set<std::pair<double, double>> ice; // places of tiles
-    for (const tiled::TileData& tile : map_.getLayerByName("Terrain").tileDataList) {
-        if (tile.tile->properties.text("special") == "ice")
-            ice.emplace(tile.x, tile.y);
-    }
-    const auto colliders
-        = tiled::createColliders(map_, "Colliders", rules::TEAM_STATIC_OBJECT, [&ice](const tiled::ColliderPlan& plan) {
-              auto collider = tiled::defaultCreateColliderFunc(plan);
-              if (collider && ice.contains({ plan.data.x, plan.data.y }))
-                  collider->setType(collider->type() | rules::TERRAIN_ICE);
-              return collider;
-          });
+    const auto colliders = createGround(map_);
     auto& terrain = create<level::StaticGameObject>(*this, 0, 0, nullptr, planes_.ground);
     for (const auto& collider : colliders) {
         collider->addOutwardAction(push);
@@ -139,6 +148,16 @@ void BaseScript::importTerrain()
     loader().addFuncObject("Paint Path", [this] { path_.paintConnections(); });
     scenery_->importTerrain();
     importSigns(*this, scenery_->signs());
+}
+
+void BaseScript::importMarkers()
+{
+    stars_ = MarkerImport(*this, counts_).run();
+    if (!player_)
+        return; // told when the level begins
+    addGameObject(*player_);
+    importBoundaries();
+    spawns_.follow(*player_);
 }
 
 void BaseScript::update()
@@ -164,41 +183,6 @@ void BaseScript::listenToPlayer()
         return recorder().disconnect();
     popUps.uncover();
     recorder().connect();
-}
-
-void BaseScript::setScreenCenterWithRatio()
-{
-    if (!player_)
-        return;
-    space::Camera& camera = screen().camera();
-    const auto& coordination = std::as_const(*player_).coordination();
-    const bool isRising = coordination.isTowardsUp();
-    const bool isOnWallJump = player_->isOnWallJump();
-
-    // How far below the middle of the stage the knight's surroundings are shown.
-    double ratioY = -0.15;
-    if (coordination.isStickOnWall() && recorder().isHold(keys().down))
-        ratioY = 0.75;
-    else if (player_->cameraTarget().isTowardsDownOverTolerance() && !player_->isDying())
-        ratioY = 0.61;
-    else if (isRising)
-        ratioY = isOnWallJump ? -0.55 : -0.375;
-
-    const bool isWalkingDown = player_->decision().isGoingDownSlope() && player_->cameraTarget().y() > camera.y();
-    const double delayDown = isWalkingDown ? 0.7 : 0.95;
-    double delayUp = isLargeScreen() ? 0.96 : 0.94;
-    if (isOnWallJump)
-        delayUp = 0.92;
-    camera.delayMovement(isRising ? 0.945 : 0.965, isRising ? delayUp : delayDown);
-
-    const double lookAhead = player_->isBoosting() && coordination.scaleMovement() == 1 ? 1.05 : 0.2;
-    const double currentY = camera.screenOffsetY() / camera.stageHeight();
-    camera.setScreenCenterWithRatio(player_->cameraTarget().isMirrorX() ? -lookAhead : lookAhead, 0.7 * currentY + 0.3 * ratioY);
-}
-
-void BaseScript::focusCameraImmediately()
-{
-    screen().focusCameraImmediately(boundary_ ? &*boundary_ : nullptr);
 }
 
 double BaseScript::lowerEdge() const

@@ -172,11 +172,15 @@ private:
     static constexpr double LARGE_SCREEN_SCALE = 0.6;
 
     void advertise();
+    void createPlanes();
     /// Those that the player has seen himself collect, counted or not.
     int starsInHand() const;
     void createHud();
     /// A star flies from the knight to the combo.
     void showAddComboUIAnimation(double alpha = 0.3, std::uint32_t color = 0xFFFFFF);
+    void followPlayer();
+    /// Puts on what the level wants, or else what the player has chosen.
+    void dressPlayer();
     void listenToPlayer();
     void setWorldStill(bool value);
     std::optional<profile::BaseSet> nextSetForSale();
@@ -191,9 +195,6 @@ private:
 
     tween::Running starting_; // while the cover rises
     tiled::TiledMap map_;
-    std::shared_ptr<LevelMap> topDownMap_;
-    rules::Planes planes_;
-    std::unique_ptr<Scenery> scenery_;
     ai::TerrainPath path_;
 
     LevelControls controls_;
@@ -201,6 +202,11 @@ private:
     ObjectFactories factories_;
     rules::RushClock rushClock_;
     rules::Economy economy_;
+
+    // From `preInitialize` on.
+    rules::Planes planes_;
+    std::unique_ptr<Scenery> scenery_;
+    std::shared_ptr<LevelMap> topDownMap_;
     std::optional<Hud> hud_;
     std::optional<TouchControls> touchControls_;
     std::unique_ptr<LevelBoxes> boxes_;

@@ -2,8 +2,10 @@
 
 #include "actors/death.h"
 #include "actors/ghost.h"
+#include "actors/npc_units.h"
 #include "actors/orc.h"
 #include "actors/treasure_unit.h"
+#include "base/log.h"
 #include "bosses/boss_cow.h"
 #include "bosses/boss_death.h"
 #include "bosses/boss_orc.h"
@@ -38,22 +40,18 @@ actors::Player& BaseScript::createPlayer(base::Point place)
     }
     player_ = &create<actors::Player>(*this, place);
     player_->init();
+    followPlayer();
+    dressPlayer();
+    return *player_;
+}
 
-    space::Camera& camera = screen().camera();
-    camera.focusOn(&player_->cameraTarget());
-    camera.moveTo(place);
-    camera.delayMovement(0.965, 0.955);
-    camera.validScreenOffsetXFunc = [this] {
-        const auto& coordination = player_->coordination();
-        return !player_->isOnWallJump() && !coordination.hasLeftCollision() && !coordination.hasRightCollision();
-    };
+void BaseScript::dressPlayer()
+{
     auto& equipment = profile::CharacterEquipInfo::CURRENT_EQUIP_INFO();
     wearer_ = equipment.setPlayer([this](const profile::BaseSet& set) { return player_->equipSet(set); });
-    if (playerSet_ && player_->equipSet(*playerSet_))
-        return *player_;
-    if (!equipment.setEquipmentToPlayer())
+    const bool isDressed = (playerSet_ && player_->equipSet(*playerSet_)) || equipment.setEquipmentToPlayer();
+    if (!isDressed)
         player_->equipSet(profile::PlayerSet(profile::FREEDOM)); // too heavy: without anything he could not even walk
-    return *player_;
 }
 
 actors::BaseObject* BaseScript::createGroundEnemy(base::Point place, std::string_view setName)
@@ -114,6 +112,40 @@ bosses::BaseBoss& BaseScript::createBoss(base::Point place, cycle::WaveTrigger& 
     ++counts_.numBoss;
     currentBoss_ = &boss;
     return addGameObject(boss);
+}
+
+actors::BaseNPCUnit& BaseScript::createNPC(base::Point place, std::string_view setName)
+{
+    const auto make = [&]() -> actors::BaseNPCUnit& {
+        if (setName == profile::NPC_HEALER) {
+            ++counts_.numNPCHealer;
+            return create<actors::NPCHealer>(*this, place);
+        }
+        if (setName == profile::NPC_MERCHANT)
+            return create<actors::NPCMerchant>(*this, place, nextSetForSale());
+        if (setName == profile::ENEMY_DEATH) {
+            ++counts_.numNPCDeath;
+            return create<actors::NPCDeath>(*this, place);
+        }
+        throw std::runtime_error("Nobody is called " + std::string(setName) + ".");
+    };
+    actors::BaseNPCUnit& npc = make();
+    topDownMap_->addLocation(place, *npc.mark());
+    return addGameObject(npc);
+}
+
+/// None for a merchant too many.
+std::optional<profile::BaseSet> BaseScript::nextSetForSale()
+{
+    auto sets = rulesOf(levelKey_).sales;
+    if (sets[0].empty()) {
+        base::log("[WARNING] Catch error when creating merchant storage.");
+        sets.fill(profile::FREEDOM);
+    }
+    const auto number = static_cast<std::size_t>(counts_.numNPCMerchant++);
+    if (number >= sets.size() || sets[number].empty())
+        return {};
+    return profile::PlayerSet(sets[number]);
 }
 
 void BaseScript::startBossFight()

@@ -1,3 +1,5 @@
+#include "scripts/base_script.h"
+
 #include "actors/base_npc_unit.h"
 #include "ads/ad_network_manager.h"
 #include "base/numbers.h"
@@ -5,7 +7,6 @@
 #include "catalog/vantor_sound_manager.h"
 #include "centres/default_game_center_manager.h"
 #include "rules/physics.h"
-#include "scripts/base_script.h"
 #include "scripts/level_boxes.h"
 #include "scripts/level_rules.h"
 #include "stage/star.h"
