@@ -144,8 +144,7 @@ namespace {
     double hurtBehindAShield(TestArena& arena)
     {
         Orc& orc = addOrc(arena, "defender_1");
-        for (int i = 0; i < 500 && orc.stateName() != "aiBlockChild"; ++i)
-            arena.step();
+        arena.stepUntil([&] { return orc.stateName() == "aiBlockChild"; }, 500);
         strike(arena, orc);
         return orc.hp().value() < 2;
     }

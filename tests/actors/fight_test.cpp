@@ -98,8 +98,7 @@ TEST(Fight, AnOrcComesWarnsAndStrikes)
     EXPECT_EQ(waitForChange(arena, hp, 45), -1); // safe for 0.9 s
 
     // It ends as it must.
-    for (int i = 0; i < 4000 && !arena.player->isDying(); ++i)
-        arena.step();
+    ASSERT_TRUE(arena.stepUntil([&] { return arena.player->isDying(); }));
     arena.step(130);
     EXPECT_EQ(arena.made["fail"], 1);
     orc.dispose();
@@ -137,8 +136,7 @@ TEST(Fight, WhoeverLosesTheGroundFalls)
     rows.emplace_back(30, '#');
     TestArena arena(rows);
     Orc& orc = arena.add<Orc>({ 300, 2 * 64 }, "soldier");
-    for (int i = 0; i < 1000 && orc.stateName() != "aiPatrol"; ++i)
-        arena.step();
+    ASSERT_TRUE(arena.stepUntil([&] { return orc.stateName() == "aiPatrol"; }));
     orc.coordination().moveTo(800, 2 * 64);
     arena.step(40);
     EXPECT_GT(orc.y(), 5 * 64);
@@ -150,8 +148,7 @@ TEST(Fight, WhoeverFlashesBehindTheKnightIsOutOfReach)
 {
     TestArena arena(field());
     Orc& ninja = arena.add<Orc>({ arena.player->x() + 200, GROUND }, "ninja");
-    for (int i = 0; i < 3000 && ninja.stateName() != "aiFlashBehind"; ++i)
-        arena.step();
+    ASSERT_TRUE(arena.stepUntil([&] { return ninja.stateName() == "aiFlashBehind"; }));
     arena.step(19); // he has faded
     ASSERT_EQ(ninja.image().alpha(), 0);
     const actors::BodyDamageInteraction touch(space::BaseInteraction::OPPONENT, 0.5);
@@ -296,8 +293,7 @@ TEST(Fight, TheReaperTurnsAnAdvancedOrcToStone)
 
     orc.reset();
     orc.coordination().moveTo(orc.x() + 600, GROUND);
-    for (int i = 0; i < 1000 && orc.stateName() != "aiPatrol"; ++i)
-        arena.step();
+    ASSERT_TRUE(arena.stepUntil([&] { return orc.stateName() == "aiPatrol"; }));
     orc.goStone();
     const double place = orc.x();
     arena.step(200);

@@ -42,8 +42,7 @@ TEST(FlyingUnits, AttackTheKnightInTheirOwnWays)
         TestArena level(room);
         const double health = level.player->hp().value();
         add(level, level.player->x(), level.player->y());
-        for (int i = 0; i < 1500 && level.player->hp().value() == health; ++i)
-            level.step();
+        level.stepUntil([&] { return level.player->hp().value() != health; }, 1500);
         return std::pair(health - level.player->hp().value(), level.made);
     };
     EXPECT_EQ(fight([](TestArena& level, double x, double y) { level.add<Bee>({ x - 80, y - 50 }); }).first, -DAMAGE_BEE);

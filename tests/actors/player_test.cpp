@@ -27,6 +27,17 @@ std::pair<double, int> jump(TestArena& arena)
     return { SURFACE - highest, 200 };
 }
 
+/// Where he is highest in so many steps.
+double highestPlace(TestArena& arena, int steps)
+{
+    double highest = arena.player->y();
+    for (int i = 0; i < steps; ++i) {
+        arena.step();
+        highest = std::min(highest, arena.player->y());
+    }
+    return highest;
+}
+
 TEST(Player, RunsAndStops)
 {
     TestArena arena(field());
@@ -96,15 +107,9 @@ TEST(Player, JumpsOnceMoreInTheAirOnlyWithTheRightArmor)
     arena.player->setAbilitiesAndImmunities(profile::ABILITY_DOUBLE_JUMP);
     arena.step();
     arena.press(TestArena::JUMP, 15); // the key is up for a step, and each more would cost ten pixels
-    const double ground = 9 * 64;
-    double highest = ground;
     arena.step();
     arena.hold(TestArena::JUMP);
-    for (int i = 0; i < 30; ++i) {
-        arena.step();
-        highest = std::min(highest, arena.player->y());
-    }
-    EXPECT_NEAR(ground - highest, 359, 10);
+    EXPECT_NEAR(9 * 64 - highestPlace(arena, 30), 359, 10);
 }
 
 TEST(Player, ClimbsAWallByJumping)
@@ -119,12 +124,7 @@ TEST(Player, ClimbsAWallByJumping)
     EXPECT_TRUE(arena.player->coordination().isStickOnWall());
     const double start = arena.player->y();
     arena.hold(TestArena::JUMP);
-    double highest = start;
-    for (int i = 0; i < 40; ++i) {
-        arena.step();
-        highest = std::min(highest, arena.player->y());
-    }
-    EXPECT_NEAR(start - highest, 175, 10);
+    EXPECT_NEAR(start - highestPlace(arena, 40), 175, 10);
 
     const double clinging = arena.player->y();
     arena.step(20);
@@ -141,8 +141,7 @@ TEST(Player, DashesWhenHeLandsInARushWithTheKeyHeld)
         arena.press(TestArena::JUMP, isHeld ? 43 : 20);
         if (isHeld)
             arena.hold(TestArena::JUMP);
-        for (int i = 0; i < 40 && !arena.player->isStillRunning(); ++i)
-            arena.step();
+        arena.stepUntil([&] { return arena.player->isStillRunning(); }, 40);
         arena.step(2);
         EXPECT_EQ(arena.player->isBoosting(), isHeld);
         const double start = arena.player->x();

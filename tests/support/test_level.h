@@ -43,6 +43,15 @@ public:
         }
     }
 
+    /// Steps until it is so. False: it was not, in as many steps as there may be.
+    template <class Condition>
+    bool stepUntil(Condition isSo, int maximum = 4000)
+    {
+        for (int i = 0; i < maximum && !isSo(); ++i)
+            step();
+        return isSo();
+    }
+
     /// The middle of that tile's lower edge.
     base::Point at(char marker) const
     {
