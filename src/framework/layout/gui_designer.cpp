@@ -83,7 +83,8 @@ namespace {
         std::vector<Part> parts;
         if (amount == 1)
             return { space, part(name + "_0"), space };
-        for (int i = 0; i < std::max(amount, amount == 0 ? 1 : 0); ++i) {
+        const int count = amount == 0 ? 1 : amount; // without a number one part takes the whole room
+        for (int i = 0; i < count; ++i) {
             if (i > 0 && gap != 0)
                 parts.push_back(space);
             parts.push_back(part(name + "_" + std::to_string(i)));

@@ -1,17 +1,9 @@
 #include "layout/highlighter.h"
 
+#include "base/text.h"
 #include "display/stage.h"
 
 namespace layout {
-
-namespace {
-
-    std::string nameOr(std::string name, const char* standard)
-    {
-        return name.empty() ? standard : name;
-    }
-
-} // namespace
 
 ScreenHighlighter::ScreenHighlighter(std::string name)
     : Highlighter([name = std::move(name)](GUIDesigner& designer) {
@@ -26,22 +18,22 @@ AreaHighlighter::AreaHighlighter(std::string name, std::optional<Insets> resize)
 {
 }
 
-TopDockHighlighter::TopDockHighlighter(double height, std::string name, std::optional<Insets> resize)
-    : Highlighter([=, name = nameOr(std::move(name), Highlight::TOP_DOCK)](GUIDesigner& designer) {
+TopDockHighlighter::TopDockHighlighter(double height, std::string_view name, std::optional<Insets> resize)
+    : Highlighter([=, name = base::textOr(name, Highlight::TOP_DOCK)](GUIDesigner& designer) {
         designer.buildStructure({ { height, { { name } } }, {} }, {}, resize);
     })
 {
 }
 
-BottomDockHighlighter::BottomDockHighlighter(double height, std::string name, std::optional<Insets> resize)
-    : Highlighter([=, name = nameOr(std::move(name), Highlight::BOTTOM_DOCK)](GUIDesigner& designer) {
+BottomDockHighlighter::BottomDockHighlighter(double height, std::string_view name, std::optional<Insets> resize)
+    : Highlighter([=, name = base::textOr(name, Highlight::BOTTOM_DOCK)](GUIDesigner& designer) {
         designer.buildStructure({ {}, { height, { { name } } } }, {}, resize);
     })
 {
 }
 
-ContentHighlighter::ContentHighlighter(std::string name, std::optional<Insets> resize)
-    : Highlighter([=, name = nameOr(std::move(name), Highlight::CONTENT)](GUIDesigner& designer) { designer.setContent(name, resize); })
+ContentHighlighter::ContentHighlighter(std::string_view name, std::optional<Insets> resize)
+    : Highlighter([=, name = base::textOr(name, Highlight::CONTENT)](GUIDesigner& designer) { designer.setContent(name, resize); })
 {
 }
 

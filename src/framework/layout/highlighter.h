@@ -41,15 +41,15 @@ struct AreaHighlighter : Highlighter {
 };
 /// A strip along the top; a height of SHARE takes half. Without a name it is called TOP_DOCK.
 struct TopDockHighlighter : Highlighter {
-    explicit TopDockHighlighter(double height, std::string name = {}, std::optional<Insets> resize = {});
+    explicit TopDockHighlighter(double height, std::string_view name = {}, std::optional<Insets> resize = {});
 };
 /// The same along the bottom, called BOTTOM_DOCK.
 struct BottomDockHighlighter : Highlighter {
-    explicit BottomDockHighlighter(double height, std::string name = {}, std::optional<Insets> resize = {});
+    explicit BottomDockHighlighter(double height, std::string_view name = {}, std::optional<Insets> resize = {});
 };
 /// What the others leave; it comes last, and nothing takes it away afterwards. Without a name it is called CONTENT.
 struct ContentHighlighter : Highlighter {
-    explicit ContentHighlighter(std::string name = {}, std::optional<Insets> resize = {});
+    explicit ContentHighlighter(std::string_view name = {}, std::optional<Insets> resize = {});
 };
 
 /// The areas of a whole frame, named in the order in which they were added.

@@ -1,5 +1,6 @@
 #include "save/setting_response_box.h"
 
+#include "base/text.h"
 #include "save/setting_list_item_renderer.h"
 #include "save/setting_manager.h"
 #include "ui/default_theme.h"
@@ -35,10 +36,9 @@ BaseSettingResponseBox::BaseSettingResponseBox(const Setting& setting)
         .designer = setting.designer })
 {
     setItemRendererFactory(defaultItemRendererFactory);
-    const auto labelOf = [](const std::string& label, const char* usual) { return label.empty() ? std::string(usual) : label; };
     frame().setResponses({
-        leftResponse(labelOf(setting.leftResponseLabel, text::LOCALE_LABEL_DONT_SAVE)),
-        rightResponse(labelOf(setting.rightResponseLabel, text::LOCALE_LABEL_SAVE)),
+        leftResponse(base::textOr(setting.leftResponseLabel, text::LOCALE_LABEL_DONT_SAVE)),
+        rightResponse(base::textOr(setting.rightResponseLabel, text::LOCALE_LABEL_SAVE)),
     });
 }
 

@@ -1,5 +1,6 @@
 #include "social/feedback_box.h"
 
+#include "base/text.h"
 #include "machine/desktop.h"
 #include "machine/device.h"
 #include "machine/http.h"
@@ -59,7 +60,7 @@ FeedbackBox::FeedbackBox(std::string scriptURL, std::string formURL, const std::
     txtContact_->setPrompt("(" + text::convertLanguage("For follow up when necessary") + ")");
     frame().setContentResize(layout::Insets { 0, -25, 0, 5 });
     frame()
-        .setTitle(title.empty() ? "Contact Us" : title)
+        .setTitle(base::textOr(title, "Contact Us"))
         .setResponses({ leftResponse(text::LOCALE_LABEL_BACK),
             rightResponse(text::LOCALE_LABEL_SUBMIT) });
 }

@@ -15,6 +15,7 @@
 
 namespace social {
 
+using base::textOr;
 using machine::DeviceUtils;
 
 namespace {
@@ -29,8 +30,6 @@ namespace {
     machine::BaseRecord<double> lastRating() { return { RECORD_NAME, "Last Sumbit Rating", 0 }; }
     machine::DateRecord lastRatingDate() { return { RECORD_NAME, "Last Sumbit Rating Date" }; }
     machine::DateRecord lastShowDate() { return { RECORD_NAME, "Last Show Rating Date" }; }
-
-    std::string textOr(const std::string& text, const std::string& otherwise) { return text.empty() ? otherwise : text; }
 
     std::shared_ptr<widgets::LayoutGroup> makeColumn()
     {

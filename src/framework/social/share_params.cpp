@@ -1,19 +1,19 @@
 #include "social/share_params.h"
 
+#include "base/text.h"
 #include "online/deployment.h"
 
 #include <nlohmann/json.hpp>
 
 namespace social {
 
+using base::textOr;
 using online::Deployment;
 using online::Url;
 
 namespace {
 
     Url pageOf(const std::string& site, const char* path) { return Url(site.empty() ? "" : site + path); }
-
-    std::string textOr(const std::string& text, const std::string& otherwise) { return text.empty() ? otherwise : text; }
 
 } // namespace
 

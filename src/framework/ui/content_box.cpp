@@ -1,5 +1,6 @@
 #include "ui/content_box.h"
 
+#include "base/text.h"
 #include "text/texts.h"
 
 #include <cmath>
@@ -43,7 +44,7 @@ SimpleBox::SimpleBox(const Setting& setting, const std::string& backLabel, std::
     : ContentBox(setting)
 {
     moreButtons.insert(
-        moreButtons.begin(), leftResponse(backLabel.empty() ? text::LOCALE_LABEL_BACK : backLabel));
+        moreButtons.begin(), leftResponse(base::textOr(backLabel, text::LOCALE_LABEL_BACK)));
     frame().setResponses(std::move(moreButtons));
 }
 

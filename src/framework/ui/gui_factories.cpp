@@ -64,8 +64,6 @@ namespace {
         return labels.contains(label);
     }
 
-    std::string chosen(const std::string& text, const std::string& otherwise) { return text.empty() ? otherwise : text; }
-
 } // namespace
 
 std::shared_ptr<Alert> createAlert(const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons,
@@ -98,7 +96,7 @@ std::shared_ptr<Alert> createAlertWithBack(const std::string& message, const std
 
 std::shared_ptr<Alert> createAlertOnIssue(const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons)
 {
-    return createAlertWithBack(message, chosen(title, text::LOCALE_ALERT_TITLE_ON_ISSUE), std::move(buttons));
+    return createAlertWithBack(message, base::textOr(title, text::LOCALE_ALERT_TITLE_ON_ISSUE), std::move(buttons));
 }
 
 void askToFill(const std::shared_ptr<widgets::TextInput>& field, const std::string& message)
@@ -109,13 +107,13 @@ void askToFill(const std::shared_ptr<widgets::TextInput>& field, const std::stri
 std::shared_ptr<Alert> createAlertNoInternet(const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons)
 {
     return createAlertWithBack(
-        chosen(message, text::LOCALE_MESSAGE_ON_NO_INTERNET), chosen(title, text::LOCALE_TITLE_UNABLE_TO_CONNECT), std::move(buttons));
+        base::textOr(message, text::LOCALE_MESSAGE_ON_NO_INTERNET), base::textOr(title, text::LOCALE_TITLE_UNABLE_TO_CONNECT), std::move(buttons));
 }
 
 std::shared_ptr<Alert> createAlertNotSupport(const std::string& message, const std::string& title, std::vector<ButtonDescription> buttons)
 {
     const std::string text = text::convertLanguage(text::LOCALE_MESSAGE_SORRY) + " " + text::convertLanguage(text::LOCALE_MESSAGE_ON_NOT_SUPPORT);
-    return createAlertWithBack(chosen(message, text), chosen(title, text::LOCALE_ALERT_TITLE_ON_NOT_SUPPORT), std::move(buttons));
+    return createAlertWithBack(base::textOr(message, text), base::textOr(title, text::LOCALE_ALERT_TITLE_ON_NOT_SUPPORT), std::move(buttons));
 }
 
 void testAlerts()

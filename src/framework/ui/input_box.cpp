@@ -1,5 +1,6 @@
 #include "ui/input_box.h"
 
+#include "base/text.h"
 #include "machine/desktop.h"
 #include "text/locale_manager.h"
 #include "ui/default_theme.h"
@@ -8,21 +9,17 @@
 
 namespace ui {
 
-namespace {
-
-    std::string chosen(const std::string& text, const char* otherwise) { return text.empty() ? otherwise : text; }
-
-} // namespace
+using base::textOr;
 
 InputBox::InputBox(const Setting& setting)
     : BaseResponseBox(setting.prototype, setting.designer)
     , textInput_(std::make_shared<widgets::TextInput>())
 {
-    frame().setTitle(chosen(setting.title, text::LOCALE_TITLE_INPUT_REQUIRED)).setResponses({
-        leftResponse(chosen(setting.cancelLabel, text::LOCALE_LABEL_BACK)),
-        rightResponse(chosen(setting.confirmLabel, text::LOCALE_LABEL_SUBMIT)),
+    frame().setTitle(textOr(setting.title, text::LOCALE_TITLE_INPUT_REQUIRED)).setResponses({
+        leftResponse(textOr(setting.cancelLabel, text::LOCALE_LABEL_BACK)),
+        rightResponse(textOr(setting.confirmLabel, text::LOCALE_LABEL_SUBMIT)),
     });
-    textInput_->setPrompt(text::convertLanguage(chosen(setting.prompt, text::LOCALE_PROMPT_INPUT)));
+    textInput_->setPrompt(text::convertLanguage(textOr(setting.prompt, text::LOCALE_PROMPT_INPUT)));
     focusing_ = textInput_->focusIn.connect([this] {
         if (textInput_->text() == textInput_->prompt())
             textInput_->selectAll();
@@ -65,7 +62,7 @@ void InputBox::rightButtonTriggerHandler()
 
 ScoreSubmissionBox::ScoreSubmissionBox(Setting setting, const std::vector<ScoreRow>& scoreData)
     : InputBox([&] {
-        setting.prompt = chosen(setting.prompt, text::LOCALE_PROMPT_NAME);
+        setting.prompt = textOr(setting.prompt, text::LOCALE_PROMPT_NAME);
         setting.pasteButton = PasteButton::no;
         return setting;
     }())
@@ -100,9 +97,9 @@ LeaderboardListBox::LeaderboardListBox(const std::vector<Leaderboard>& leaderboa
     : BaseResponseBox(prototype, std::move(designer))
     , list_(std::make_shared<widgets::List>())
 {
-    frame().setTitle(chosen(title, text::LOCALE_TITLE_LEADERBOARD)).setResponses({
-        leftResponse(chosen(cancelLabel, text::LOCALE_LABEL_BACK)),
-        rightResponse(chosen(confirmLabel, text::LOCALE_LABEL_SHOW)),
+    frame().setTitle(textOr(title, text::LOCALE_TITLE_LEADERBOARD)).setResponses({
+        leftResponse(textOr(cancelLabel, text::LOCALE_LABEL_BACK)),
+        rightResponse(textOr(confirmLabel, text::LOCALE_LABEL_SHOW)),
     });
     widgets::ListCollection::Items items;
     for (const Leaderboard& leaderboard : leaderboards) {

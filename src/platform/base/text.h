@@ -23,6 +23,12 @@ std::string utf8Of(std::u32string_view characters);
 /// The capital of a small Latin, Greek or Cyrillic letter; other characters stay.
 char32_t capital(char32_t character);
 
+/// The other one where the text is empty.
+inline std::string textOr(std::string_view text, std::string_view otherwise)
+{
+    return std::string(text.empty() ? otherwise : text);
+}
+
 /// 36 characters, as in "0F8FAD5B-D9CB-469F-A165-70867728950E".
 std::string newUniqueID();
 
