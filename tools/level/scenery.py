@@ -11,8 +11,9 @@ from walls import RIMS, WINDOW
 HIGHEST = 5  # row; above it are roofs on which nobody gets
 SMALL = "abcdfabegc"  # what stands on the ground, the first three more often
 LOW = "c"  # under planks
-EARTH = ("shell", "fish", "wheel", "bone", "sword")  # what lies in the ground
-MASONRY = ("arch", "crest", "ring", "sun", "sword")
+EARTH = ("mouse", "shell", "worm", "wheel", "tea", "bone")  # who lives in the ground, and what lies there
+FROZEN = ("fish", "shell", "wheel", "bone", "sword")
+MASONRY = ("prisoner", "crest", "innkeeper", "sun", "sleepers", "ring")
 BEAMS = range(4, 8)  # rows that light from a window may reach down
 BEAM_LEFT, BEAM_SLOPE = 224, 0.6  # where the window is on the picture of a beam, and how far it goes to the left in a row
 OWN, COMMON = "abcde", "fg"  # what a coat may bring along, and what stands between it
@@ -150,7 +151,7 @@ class Dresser:
                     world = like(self.world(column, row))
                     if world == "cloud":
                         continue
-                    kinds = EARTH if world in ("forest", "snow", "ice", "darkCloud") else MASONRY
+                    kinds = FROZEN if world == "ice" else EARTH if world in ("forest", "snow", "darkCloud") else MASONRY
                     kind = kinds[(len(taken) + self.seed) % len(kinds)]
                     things.append(Thing(f"ground.{kind}", column * TILE, (row + 2) * TILE + 8))
                     taken.append((column, row))
