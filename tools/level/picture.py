@@ -84,7 +84,8 @@ class Painter:
                 left, top, right, bottom = self._box(thing)
                 alpha = round(float(thing.properties.get("alpha", 1)) * 255)
                 color = thing.properties.get("color", "0x4E766D").replace("0x", "#") + f"{alpha:02X}"
-                self.draw.rectangle((left, top, left + (right - left) * stretch, bottom), fill=color)
+                if bottom > top:
+                    self._paste(Image.new("RGBA", (round((right - left) * stretch), bottom - top), color), thing.x, thing.y)
 
     def _veil(self, thing):
         left, top, right, bottom = self._box(thing)
