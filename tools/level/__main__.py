@@ -52,7 +52,7 @@ def fight(path, seed=None):
         print(f"  died at {column},{row}", *near)
     if report.helped:
         print("  helped to", *report.helped)
-    return 0 if report.is_won else 1
+    return 0 if report.is_won and not report.helped else 1
 
 
 def main(command="", *arguments):

@@ -28,6 +28,7 @@ LIMIT = 600  # seconds
 REACTION = 15  # frames
 MOST_TALKS = 8  # on one step
 LONGEST_FIGHT = 90  # seconds; then he gives an arena up
+LONGEST_WAIT = 300  # frames for a board that comes nearer
 PATIENCE = 100  # frames; then he tries another way of getting to a floor
 TRIES = [robot.MANNERS[0], *robot.CLIMBS, *robot.MANNERS[1:]]
 LEAP, LEAP_FRAMES = 170, 24  # pixels before an orc of stone at which he jumps, and for how long he presses
@@ -82,6 +83,7 @@ class Player:
         self.way = robot.Walk(thorns, climbs=True)
         self.arenas = [thing for thing in level.things("RuneGroup") if thing.type == "DynamicWall"]
         self.shots = []  # (x, y, first seen in this frame)
+        self.waits = 0  # frames at the edge, for a board that comes nearer
         self.spark = None  # the side on which one hovers: he would walk into it
         self.raged = 0  # the frame in which a boss did more than pant
         self.frames = 0
@@ -359,6 +361,13 @@ class Player:
         x, y = self.knight["x"], self.knight["y"]
         return self.knight["onGround"] and any(-24 <= x - left <= TILE + 24 and abs(top - y) < 20 for left, top in self.cells(floor))
 
+    def is_on_the_way(self, before):
+        """Not on other firm ground."""
+        x, y = self.knight["x"], self.knight["y"]
+        columns = {int((x + aside) // TILE) for aside in (-24, 0, 24)}
+        under = [index for column in columns for height, index, _ in self.ways.floors_at.get(column, ()) if abs(height - y) < 40]
+        return not under or max(under) >= self.ways.first_ride or self.ways.floors.index(before) in under
+
     def is_dead(self):
         return not self.knight or self.knight["hp"] <= 0
 
@@ -411,14 +420,24 @@ class Player:
             for cell in range(length)
         ]
 
+    def is_near_by(self, floor):
+        x, y = self.knight["x"], self.knight["y"]
+        return any(abs(surface.column * TILE + TILE / 2 - x) < 4 * TILE and -130 < surface.middle - y < 250 for surface in floor)
+
     def ride(self, before, floor):
         """One tick onto a board or off it. He waits at the edge until he can leap."""
         x, y = self.knight["x"], self.knight["y"]
-        height = 130 if floor[0].middle != floor[-1].middle else 200  # a lift may be gone before he is up there
+        is_lift = any(self.is_board(end) and end[0].middle != end[-1].middle for end in (before, floor))
+        height = 110 if is_lift else 200  # it goes on while he leaps
         cells = self.cells(floor) or [(surface.column * TILE, surface.middle) for surface in floor]
         there = [(left + TILE / 2 - x, top) for left, top in cells]
         in_reach = [cell for cell in there if -height < cell[1] - y < 250]
         far, top = min(in_reach or there, key=lambda cell: abs(cell[0]))
+        if abs(far) < 40 and top > y + 20 and self.knight["onGround"]:  # right below him
+            if not self.is_board(before):
+                self.walk(floor, robot.MANNERS[0])
+                return
+            far = 40 if self.way.side == "right" else -40
         side = [] if abs(far) < 10 else ["right"] if far > 0 else ["left"]
         if not self.knight["onGround"]:
             if not self.is_board(floor):
@@ -431,10 +450,12 @@ class Player:
         is_firm = any(left <= ahead <= left + TILE and abs(height - y) < 40 for left, height in self.cells(before) + self.cells(floor))
         if is_firm and (not in_reach or top > y - 20 or abs(far) > 100):
             self.tick(*side, frames=1)
-        elif in_reach and abs(far) < 2.5 * TILE:
-            self.way.jump = robot.MANNERS[0].press
+        elif in_reach and abs(far) < (2 if self.waits < LONGEST_WAIT else 3) * TILE:
+            self.way.jump = 4 if abs(top - y) < 20 and abs(far) < 2 * TILE else 20
+            self.waits = 0
             self.tick(*side, "jump", frames=1)
         else:
+            self.waits += 1
             self.tick(frames=1)
 
     def reached(self):
@@ -447,6 +468,7 @@ class Player:
         """One step of the way, or what comes of it. Answers how many lie behind him then."""
         before, floor, step = self.steps[number]
         firm = max(i for i, (start, *_) in enumerate(self.steps[: number + 1]) if not self.is_board(start))
+        last, end = next((i, end) for i, (_, end, _) in enumerate(self.steps) if i >= number and not self.is_board(end))
         self.begun[number] = self.begun.get(number, 0) + 1
         tries, ticks, reactions, has_begun, is_lost = 3 if self.begun[number] > 4 else 0, 0, 0, False, False
         talks = len(self.report.talks)
@@ -464,18 +486,22 @@ class Player:
                 continue
             ticks += 1
             if self.knight["onGround"]:
-                is_lost = not any(map(self.stands_on, (before, *self.ways.floors[self.ways.first_ride :])))
+                is_lost = not self.is_on_the_way(before)
             if ticks > (1500 if step is robot.RIDE else 350 + 12 * len(before)):
                 tries, ticks = tries + 1, 0
                 self.place(self.steps[firm][0], step.begin if step else None)
             if tries > 2 or len(self.report.talks) > talks + MOST_TALKS or not step:
-                number, floor = next((i, end) for i, (_, end, _) in enumerate(self.steps) if i >= number and not self.is_board(end))
-                self.report.helped.append(f"{floor[0].column},{int(floor[0].middle // TILE)}")
+                self.report.helped.append(f"{end[0].column},{int(end[0].middle // TILE)}")
                 self.frames += 100  # as long as it would take
-                self.place(floor)
-                return number + 1
+                self.place(end)
+                return last + 1
             if step is robot.RIDE:
-                if not is_lost or not self.travel(self.ways.floors.index(self.steps[firm][0])):
+                if self.is_board(floor) and not self.cells(floor):  # it has broken
+                    if not self.travel(self.ways.floors.index(end)):
+                        self.tick()
+                elif is_lost and self.is_near_by(floor) and self.floor_of(self.knight) is not None:
+                    self.ride(self.ways.floors[self.floor_of(self.knight)], floor)
+                elif not is_lost or not self.travel(self.ways.floors.index(self.steps[firm][0])):
                     self.ride(before, floor)
                 continue
             if is_lost and self.travel(self.ways.floors.index(floor)):
