@@ -213,7 +213,7 @@ class Player:
         there = self.floor_of(thing)
         if self.shield(self.spark) or self.travel(there):
             return
-        if there is None:
+        if there is None or thing["kind"].startswith("Boss"):
             self.tick("right" if thing["x"] > self.knight["x"] else "left")
         else:
             below = min(self.ways.floors[there], key=lambda surface: abs(surface.column * TILE + TILE / 2 - thing["x"]))
@@ -427,11 +427,12 @@ class Player:
     def ride(self, before, floor):
         """One tick onto a board or off it. He waits at the edge until he can leap."""
         x, y = self.knight["x"], self.knight["y"]
+        last_x, self.way.last_x = self.way.last_x, x
         is_lift = any(self.is_board(end) and end[0].middle != end[-1].middle for end in (before, floor))
-        height = 110 if is_lift else 200  # it goes on while he leaps
+        height, depth = (110, 130) if is_lift else (200, 250)  # it goes on while he leaps
         cells = self.cells(floor) or [(surface.column * TILE, surface.middle) for surface in floor]
         there = [(left + TILE / 2 - x, top) for left, top in cells]
-        in_reach = [cell for cell in there if -height < cell[1] - y < 250]
+        in_reach = [cell for cell in there if -height < cell[1] - y < depth]
         far, top = min(in_reach or there, key=lambda cell: abs(cell[0]))
         if abs(far) < 40 and top > y + 20 and self.knight["onGround"]:  # right below him
             if not self.is_board(before):
@@ -451,12 +452,14 @@ class Player:
         if is_firm and (not in_reach or top > y - 20 or abs(far) > 100):
             self.tick(*side, frames=1)
         elif in_reach and abs(far) < (2 if self.waits < LONGEST_WAIT else 3) * TILE:
-            self.way.jump = 4 if abs(top - y) < 20 and abs(far) < 2 * TILE else 20
+            is_step = top > y + 20 and abs(far) < 1.5 * TILE  # he need not jump
+            self.way.jump = 0 if is_step else 4 if abs(top - y) < 20 and abs(far) < 2 * TILE else 20
             self.waits = 0
-            self.tick(*side, "jump", frames=1)
+            self.tick(*side, *["jump"][is_step:], frames=1)
         else:
             self.waits += 1
-            self.tick(frames=1)
+            slides = not self.is_board(before) and 0.5 < abs(x - last_x) < 20
+            self.tick(*["left" if far > 0 else "right"][:slides], frames=1)  # back, on ice
 
     def reached(self):
         """How many steps of the way lie behind him where he stands; none while he is off the way."""
@@ -468,7 +471,8 @@ class Player:
         """One step of the way, or what comes of it. Answers how many lie behind him then."""
         before, floor, step = self.steps[number]
         firm = max(i for i, (start, *_) in enumerate(self.steps[: number + 1]) if not self.is_board(start))
-        last, end = next((i, end) for i, (_, end, _) in enumerate(self.steps) if i >= number and not self.is_board(end))
+        ends = ((i, end) for i, (_, end, _) in enumerate(self.steps) if i >= number and not self.is_board(end))
+        last, end = next(ends, (number, floor))
         self.begun[number] = self.begun.get(number, 0) + 1
         tries, ticks, reactions, has_begun, is_lost = 3 if self.begun[number] > 4 else 0, 0, 0, False, False
         talks = len(self.report.talks)
