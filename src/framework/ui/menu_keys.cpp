@@ -54,9 +54,8 @@ namespace {
     bool isReady(const Menu& menu)
     {
         const auto* control = dynamic_cast<const widgets::Control*>(menu.root);
-        if (!menu.root || !menu.root->isTouchable() || (control && !control->isCreated()))
-            return false;
-        return menu.answers ? !menu.answers->waitsForInput() : menu.alert != nullptr;
+        return (menu.answers || menu.alert) && menu.root->isTouchable() && (!control || control->isCreated())
+            && !widgets::PopUps::current().isHushed();
     }
 
 } // namespace

@@ -19,8 +19,6 @@ public:
     virtual void cancel() = 0;
     /// What the frame stands on when the box or screen has come. None: the first control that can be used.
     virtual widgets::Control* firstChoice() { return nullptr; }
-    /// The next key or button means something else here.
-    virtual bool waitsForInput() const { return false; }
 };
 
 /// The topmost box, or else the screen, can be used without a pointer: by arrows, Tab, Enter and Escape, or by the cross or

@@ -22,7 +22,7 @@ namespace {
 
     GameResponseBox::Plan rowsOf(std::vector<std::string> names, double height)
     {
-        return { .rows = std::move(names), .rowHeight = height, .totalPadding = 200, .deafSeconds = 0.4 };
+        return { .rows = std::move(names), .rowHeight = height, .totalPadding = 200, .isUnasked = true };
     }
 
 } // namespace

@@ -26,7 +26,7 @@ namespace {
 } // namespace
 
 FailGameResponseBox::FailGameResponseBox(rules::ILevel& level, std::function<void()> exit)
-    : GameResponseBox({ .rows = { "msg" }, .rowHeight = 32, .totalPadding = 200, .deafSeconds = 0.4 },
+    : GameResponseBox({ .rows = { "msg" }, .rowHeight = 32, .totalPadding = 200, .isUnasked = true },
         makeButton(text::LOCALE_LABEL_RETRY, [&level] { retry(level); }), makeButton("Exit", std::move(exit)))
     , isRushMode_(level.isRushMode())
 {

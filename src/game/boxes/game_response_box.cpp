@@ -23,7 +23,7 @@ GameResponseBox::GameResponseBox(const Plan& plan, std::shared_ptr<widgets::Butt
     , btnLeft_(std::move(btnLeft))
     , btnRightPadding_(plan.btnRightPadding)
     , btnLeftPadding_(plan.btnLeftPadding)
-    , deafSeconds_(plan.deafSeconds)
+    , isUnasked_(plan.isUnasked)
 {
 }
 
@@ -105,12 +105,6 @@ void GameResponseBox::cancel()
         confirm();
 }
 
-display::Node* GameResponseBox::hitTest(base::Point point)
-{
-    display::Node* const hit = Control::hitTest(point);
-    return hit && waitsForInput() ? this : hit;
-}
-
 void GameResponseBox::closeWith(const widgets::Button& button)
 {
     isRightButtonTriggered_ = &button == btnRight();
@@ -163,12 +157,13 @@ bool GameResponseBox::show(const Centering& centering)
         return false;
     setTouchable(true);
     isAnimating_ = false;
-    listensFrom_ = tween::mainJuggler().elapsedTime() + deafSeconds_;
     const base::Point place { x(), y() };
     widgets::PopUps& popUps = widgets::PopUps::current();
     const bool isInMiddle = centering.isHorizontal && centering.isVertical; // it stays there
     popUps.add(shared_from_this(), widgets::Modal::yes, isInMiddle ? widgets::Centered::yes : widgets::Centered::no,
         ui::DefaultTheme::buildPopUpOverlayFunc());
+    if (isUnasked_)
+        popUps.hush();
     popUps.center(*this);
     setPosition(centering.isHorizontal ? x() : place.x, centering.isVertical ? y() : place.y);
     startShowAnimation();

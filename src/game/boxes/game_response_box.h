@@ -40,8 +40,8 @@ public:
         /// Between the buttons and the edges of their cells.
         layout::Insets btnRightPadding = {};
         layout::Insets btnLeftPadding = {};
-        /// So long no key and no thumb answers it: who fights on has not seen it yet.
-        double deafSeconds = 0;
+        /// Nobody has asked for it: who fights on does not answer it.
+        bool isUnasked = false;
     };
 
     /// A button's own listeners hear of a tap before the box closes.
@@ -76,8 +76,6 @@ public:
     /// The same when it is the only way out; else nothing, for where the left button leads is no way back.
     void cancel() override;
     widgets::Control* firstChoice() override { return btnRight(); }
-    bool waitsForInput() const override { return tween::mainJuggler().elapsedTime() < listensFrom_; }
-    Node* hitTest(base::Point point) override;
 
 protected:
     /// Of a button that has no size yet.
@@ -134,8 +132,7 @@ private:
     layout::Insets btnLeftPadding_;
     std::vector<base::Connection> taps_;
     tween::Running leaving_;
-    double deafSeconds_;
-    double listensFrom_ = 0;
+    bool isUnasked_;
     bool isRightButtonTriggered_ = false;
     bool isAnimating_ = false;
 };

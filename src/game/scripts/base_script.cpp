@@ -61,7 +61,11 @@ BaseScript::BaseScript(
     , factories_(*this, *this, assets.hpDropRate)
     , economy_(profile::LPlayerSlot::shared(), mode == Mode::rush ? &rushClock_ : nullptr)
 {
-    asked_ = widgets::PopUps::current().asked.connect([this] { recorder().disconnect(); });
+    asked_ = widgets::PopUps::current().asked.connect([this] {
+        if (recorder().isPressed(keys().jump))
+            widgets::PopUps::current().hush(); // he talks, and may press it twice
+        recorder().disconnect();
+    });
     if (assets.loadingMovie)
         setLoadProgressBar(makeCover(assets.loadingMovie));
     setLoadDuration(2);

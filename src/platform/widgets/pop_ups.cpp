@@ -7,6 +7,17 @@ namespace widgets {
 
 namespace {
     constexpr double SHADING_SECONDS = 0.15;
+    constexpr double SEEING_SECONDS = 0.4;
+
+    /// Unseen, but it takes touches.
+    std::shared_ptr<display::Node> makeShield(const base::Rectangle& place)
+    {
+        auto shield = std::make_shared<display::Quad>(place.width, place.height);
+        shield->setPosition(place.x, place.y);
+        shield->setAlpha(0);
+        return shield;
+    }
+
 } // namespace
 
 PopUps::PopUps(display::Stage& stage)
@@ -18,7 +29,12 @@ PopUps::PopUps(display::Stage& stage)
         return overlay;
     })
     , resized_(stage.resized.connect([this] { fitToStage(); }))
-    , frame_(stage.frame.connect([this](double seconds) { shade(seconds); }))
+    , frame_(stage.frame.connect([this](double seconds) {
+        shade(seconds);
+        hushedFor_ -= seconds;
+        if (hushing_ && (hushedFor_ <= 0 || !hasModal()))
+            endHush();
+    }))
 {
     stage_.addChild(layer_);
 }
@@ -138,11 +154,23 @@ void PopUps::uncover()
         if (!entry.overlay || entry.popUp->isTouchable() || entry.last)
             continue;
         entry.overlay->setTouchable(false);
-        entry.last = std::make_shared<display::Quad>(entry.place.width, entry.place.height);
-        entry.last->setPosition(entry.place.x, entry.place.y);
-        entry.last->setAlpha(0);
+        entry.last = makeShield(entry.place);
         layer_->addChild(entry.last);
     }
+}
+
+void PopUps::hush()
+{
+    if (hushing_)
+        endHush();
+    hushedFor_ = SEEING_SECONDS;
+    hushing_ = makeShield(stage_.boundsBy({}));
+    layer_->addChild(hushing_);
+}
+
+void PopUps::endHush()
+{
+    std::exchange(hushing_, nullptr)->removeFromParent();
 }
 
 void PopUps::center(display::Node& popUp) const

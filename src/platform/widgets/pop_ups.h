@@ -53,6 +53,9 @@ public:
     /// What is leaving takes no more touches of what is beside it: a game goes on already. A second tap on its button does
     /// nothing.
     void uncover();
+    /// The player has not seen what has come, and may still press what he has pressed in play: for a moment nothing answers it.
+    void hush();
+    bool isHushed() const { return hushing_ != nullptr; }
     /// A modal pop-up has come.
     base::Signal<> asked;
     void center(display::Node& popUp) const;
@@ -77,6 +80,7 @@ private:
     };
 
     void forget(display::Node& popUp);
+    void endHush();
     /// Only the topmost box that stays darkens what is below: several would make it darker each time.
     void shade(double seconds);
     void fitToStage();
@@ -85,6 +89,8 @@ private:
     std::shared_ptr<display::Container> layer_;
     std::vector<Entry> entries_;
     OverlayFactory overlayFactory_;
+    std::shared_ptr<display::Node> hushing_; // above all others, takes the touches meanwhile
+    double hushedFor_ = 0; // seconds still
     base::Connection resized_;
     base::Connection frame_;
     base::Current<PopUps> current_ { *this };
