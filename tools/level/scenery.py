@@ -139,23 +139,37 @@ class Dresser:
         )
 
     def in_the_ground(self):
-        """Where one sees much of it: under flat ground, at the height of the view's lower half."""
+        """Where one sees much of it: in walls beside the way, and under flat ground, at the height of the view's lower half."""
         things, taken = [], []
-        for column in range(2, self.level.width - 5):
-            for row in range(HIGHEST, self.level.height - 3):
-                is_under_floor = self.is_flat(column, row - 1) and self.is_flat(column + 2, row - 1)
-                around = ((column + i, row + j) for i in range(-1, 4) for j in range(-1, 4))
-                if not is_under_floor or any(abs(column - i) < 11 and abs(row - j) < 6 for i, j in taken):
-                    continue
-                if self.chance(column, row, 3) == 0 and all(self.is_full(*cell) for cell in around):
-                    world = like(self.world(column, row))
-                    if world == "cloud":
+        for is_in_wall in (True, False):
+            turn = itertools.count(1 if is_in_wall else 0)  # walls begin with a window
+            for column in range(2, self.level.width - 5):
+                for row in reversed(range(HIGHEST, self.level.height - 3)):
+                    if not (self._is_wall(column, row) if is_in_wall else self._is_cellar(column, row)):
                         continue
-                    kinds = FROZEN if world == "ice" else EARTH if world in ("forest", "snow", "darkCloud") else MASONRY
-                    kind = kinds[(len(taken) + self.seed) % len(kinds)]
-                    things.append(Thing(f"ground.{kind}", column * TILE, (row + 2) * TILE + 8))
-                    taken.append((column, row))
+                    world = self.world(column, row)
+                    is_free = all(abs(column - i) >= 11 or abs(row - j) >= 6 for i, j in taken)
+                    around = ((column + i, row + j) for i in range(-1, 4) for j in range(-1, 4))
+                    if is_free and like(world) != "cloud" and all(self.is_full(*cell) for cell in around):
+                        things.append(Thing(self._relic(world, next(turn), is_in_wall), column * TILE, (row + 2) * TILE + 8))
+                        taken.append((column, row))
         return things
+
+    def _is_wall(self, column, row):
+        return any(all(not self.is_full(side, row + j) for j in (0, 1)) for side in (column - 2, column + 4))
+
+    def _is_cellar(self, column, row):
+        return self.is_flat(column, row - 1) and self.is_flat(column + 2, row - 1) and self.chance(column, row, 3) == 0
+
+    def _relic(self, world, number, is_in_wall):
+        """Every second one is the sign of the level. In the walls of houses there are windows, too."""
+        if number % 2 == 0 and (own := self.level.sets.scenery(world, "carving")):
+            return own
+        ground = like(world)
+        kinds = FROZEN if ground == "ice" else EARTH if ground in ("forest", "snow", "darkCloud") else MASONRY
+        if is_in_wall and kinds is MASONRY:
+            return "ground.window"
+        return f"ground.{kinds[(number // 2 + self.seed) % len(kinds)]}"
 
     def wings(self):
         """Dark leaves in front, cut off by the lower edge of the view; only where the ground is deep."""
