@@ -71,6 +71,9 @@ COATS = {
     "whiteout": Coat("snow", 0x6E8CB4, "0xFFFFFF"),
     "spire": Coat("ice", 0x1A1048, "0xE8B0F0"),
     "backstage": Coat("stone", 0x0C2E3C, "0xB0E0D0"),
+    "harvest": Coat("forest", 0x2C5C9C, "0xFFCCA4"),
+    "party": Coat("stone", 0xF09A38, "0xFFF0E0"),
+    "rigging": Coat("stone", 0x240E34, "0xE8C0E0"),
     "encore": Coat("darkCloud", 0x120A3A, "0xD08AD0"),
 }
 
