@@ -27,7 +27,7 @@ REACH, SCYTHE = 90, 110  # pixels at which he strikes
 LIMIT = 600  # seconds
 REACTION = 15  # frames
 MOST_TALKS = 8  # on one step
-LONGEST_FIGHT = 90  # seconds; then he gives an arena up
+LONGEST_FIGHT = 150  # seconds; then he gives an arena up
 LONGEST_WAIT = 300  # frames for a board that comes nearer
 PATIENCE = 100  # frames; then he tries another way of getting to a floor
 TRIES = [robot.MANNERS[0], *robot.CLIMBS, *robot.MANNERS[1:]]
@@ -311,6 +311,8 @@ class Player:
             self.tick(back)
         elif -75 < y < 10:
             self.strike(side)
+        elif self.knight["onGround"] and "jump" in self.game.held:
+            self.tick()  # only who lets go of the key can jump again
         else:  # it hangs above him
             self.tick("jump")
         return True
@@ -447,6 +449,7 @@ class Player:
             self.way.jump -= 1
             self.tick(*side, *["jump"][: self.way.jump > 0], frames=1)
             return
+        self.way.jump = 0
         ahead = x + (14 if far > 0 else -14)
         is_firm = any(left <= ahead <= left + TILE and abs(height - y) < 40 for left, height in self.cells(before) + self.cells(floor))
         if is_firm and (not in_reach or top > y - 20 or abs(far) > 100):
