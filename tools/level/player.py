@@ -217,6 +217,7 @@ class Player:
             self.tick("right" if thing["x"] > self.knight["x"] else "left")
         else:
             below = min(self.ways.floors[there], key=lambda surface: abs(surface.column * TILE + TILE / 2 - thing["x"]))
+            self.way.still = 0  # he doesn't leap over whom he fights
             self.walk([below], robot.MANNERS[0])
 
     def travel(self, there):
