@@ -162,8 +162,8 @@ class Dresser:
         return self.is_flat(column, row - 1) and self.is_flat(column + 2, row - 1) and self.chance(column, row, 3) == 0
 
     def _relic(self, world, number, is_in_wall):
-        """Every second one is the sign of the level. In the walls of houses there are windows, too."""
-        if number % 2 == 0 and (own := self.level.sets.scenery(world, "carving")):
+        """Every third one is the sign of the level. In the walls of houses there are windows."""
+        if number % 3 == 0 and (own := self.level.sets.scenery(world, "carving")):
             return own
         ground = like(world)
         kinds = FROZEN if ground == "ice" else EARTH if ground in ("forest", "snow", "darkCloud") else MASONRY

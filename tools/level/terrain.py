@@ -111,8 +111,8 @@ class Sketch:
         return {(i + k, j + m) for i, j in closed if all((i + k, j + m) in closed for k, m in patch) for k, m in patch}
 
 
-def build(level, sketch, back_walls, posts, wet):
-    """Fills the three tile layers. `wet` are cells, the rest rectangles (column, row, width, height)."""
+def build(level, sketch, back_walls, posts, busy):
+    """Fills the three tile layers. `busy` are cells before which something stands, the rest rectangles (column, row, width, height)."""
 
     def put(layer, cell, tile):
         level.layers[layer][cell] = (sketch.world_at.get(cell, level.worlds[0]) + "_tiles", tile)
@@ -127,7 +127,7 @@ def build(level, sketch, back_walls, posts, wet):
     hidden = {cell for area in back_walls + [pit for area in back_walls for pit in pits(sketch, area)] for cell in cells(area)}
     hidden = {cell for cell in hidden if sketch.at(*cell) != "#"}
     planks = {cell for cell in hidden if sketch.at(*cell) == "="}
-    for cell, tile in walls.furnish(hidden, planks, wet, lambda *cell: sketch.at(*cell) in SOLID).items():
+    for cell, tile in walls.furnish(hidden, planks, busy, lambda *cell: sketch.at(*cell) in SOLID).items():
         put("PlatformExtend", cell, tile)
         for beside in (cell[0] - 1, cell[0] + 1):
             if sketch.picture(beside, cell[1]) in ROUND:

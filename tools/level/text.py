@@ -60,6 +60,7 @@ AREAS = {
     "cave": ("GradientQuad", "UG", {}, {}),
     "fill": ("Quad", "", {}, {}),
 }
+SEEN = ("sign.wood", "merchant", "healer", "ticket", "chest")  # nothing large hangs behind them
 SIGN = {"text": "dialogType", "keys": "dialogTypePC", "img": "imgType", "rush": "dialogTypeRush", "rushimg": "imgTypeRush"}
 
 WORD = re.compile(r'(?:[^\s"]|"[^"]*")+')
@@ -261,9 +262,13 @@ class Reader:
         pools = [thing for thing in level.things() if thing.type == "QuadLiquad"]
         for pool in pools:
             self._fit_pool(pool, rows)
-        wet = {cell for pool in pools for cell in pool.cells()}
+        busy = {cell for pool in pools for cell in pool.cells()}
+        for thing in level.things():
+            if thing.kind in SEEN:
+                column, row = thing.cell
+                busy.update((column + i, row - j) for i in (-1, 0, 1) for j in (0, 1))
         sketch = terrain.Sketch(["".join(row) for row in ground], self.areas["set"])
-        terrain.build(level, sketch, self.areas["back"], self.areas["post"], wet)
+        terrain.build(level, sketch, self.areas["back"], self.areas["post"], busy)
         # One camera zone: the picture would stop wherever another one begins.
         level.groups["Boundaries"].things.append(Thing("", 0, 0, width * TILE, len(rows) * TILE))
         for thing in level.things():

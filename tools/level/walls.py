@@ -20,13 +20,13 @@ HIGHER = ((((LIGHT,),), 1), (BIG, 1), (WINDOW, 1), (TALL, 1), (((SMALL_WINDOW,),
 ON_PLANKS = ((BIG, 0), (TALL, 0))
 
 
-def furnish(cells, planks, wet, is_ground):
-    """The tile of each cell of the back walls; `is_ground(column, row)` tells where they end. Planks and pools would hide things."""
+def furnish(cells, planks, taken, is_ground):
+    """The tile of each cell of the back walls; `is_ground(column, row)` tells where they end. Planks and what is `taken` would hide things."""
     lids = {(column, row) for column, row in planks if (column, row - 1) not in cells and not is_ground(column, row - 1)}
     tiles = _rims(cells, lids, is_ground) | {cell: BELOW_PLANK if cell in lids else _plain(*cell, is_ground) for cell in cells}
     shelved = _shelve(cells, planks, is_ground)
     tiles |= shelved
-    busy = planks | wet | {(column, row + i) for column, row in shelved for i in (-1, 0, 1)}
+    busy = planks | taken | {(column, row + i) for column, row in shelved for i in (-1, 0, 1)}
     turns = count(), count()
     for (floor, ceiling), room in _rooms(cells, is_ground):
         bays = max(1, len(room) // BAY)
