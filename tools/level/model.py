@@ -74,6 +74,7 @@ COATS = {
     "harvest": Coat("forest", 0x2C5C9C, "0xFFCCA4"),
     "party": Coat("stone", 0xF09A38, "0xFFF0E0"),
     "rigging": Coat("stone", 0x240E34, "0xE8C0E0"),
+    "circus": Coat("stone", 0x2474C4, "0xFFF4E4"),
     "encore": Coat("darkCloud", 0x120A3A, "0xD08AD0"),
 }
 
