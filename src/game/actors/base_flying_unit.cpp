@@ -1,8 +1,10 @@
 #include "actors/base_flying_unit.h"
 
+#include "frames/units/creature_frames.h"
 #include "level/script.h"
 #include "rules/knight.h"
 #include "rules/physics.h"
+#include "rules/teams.h"
 #include "space/quad_tree_plane.h"
 
 namespace actors {
@@ -29,6 +31,19 @@ BaseFlyingUnit::BaseFlyingUnit(rules::ILevel& level, base::Point place, Habits h
     };
     stateAttackNext_ = { .action = [this] { actionAttackNext(); }, .onExit = land };
     addPostCycle(stateMachine_);
+}
+
+void BaseFlyingUnit::setBody(const std::shared_ptr<frames::CreatureFrame>& frame)
+{
+    addGraphic(frame);
+    addCollider(frame->collider()).addInwardAction(rules::INTERACTION_ATTACK);
+}
+
+void BaseFlyingUnit::setBody(const std::shared_ptr<frames::BitingFrame>& frame, double damage)
+{
+    setBody(frame);
+    damage_->setDamage(damage);
+    addCollider(frame->damageCollider()).addOutwardAction(damage_);
 }
 
 void BaseFlyingUnit::init()

@@ -5,6 +5,11 @@
 #include "ai/point_decision.h"
 #include "ai/state_machine.h"
 
+namespace frames {
+class BitingFrame;
+class CreatureFrame;
+} // namespace frames
+
 namespace actors {
 
 /// An enemy that hovers about the place where it was set, and attacks a knight who comes near. It minds no terrain.
@@ -37,6 +42,11 @@ protected:
         bool buzzes = false; ///< thinks again before it has arrived, and flies on meanwhile
     };
     BaseFlyingUnit(rules::ILevel& level, base::Point place, Habits habits);
+
+    /// What one sees of it, and strikes at.
+    void setBody(const std::shared_ptr<frames::CreatureFrame>& frame);
+    /// The same, and what it hurts with.
+    void setBody(const std::shared_ptr<frames::BitingFrame>& frame, double damage);
 
     // What it does: each fills the timeline of the state.
     virtual void actionWait() = 0;

@@ -18,8 +18,7 @@ BaseBat::BaseBat(rules::ILevel& level, base::Point place, std::shared_ptr<frames
             .ease = tween::linear })
     , frame_(std::move(frame))
 {
-    addGraphic(frame_);
-    addCollider(frame_->collider()).addInwardAction(rules::INTERACTION_ATTACK);
+    setBody(frame_);
 }
 
 void BaseBat::actionWait()
@@ -65,10 +64,7 @@ Bee::Bee(rules::ILevel& level, base::Point place)
         { .scale = 1.5, .destinations = ai::getPolygon(7, 75), .segments = 1, .attackArea = MELEE_ATTACK, .ease = tween::quadOut, .buzzes = true })
     , frame_(std::make_shared<frames::BeeFrame>(rules::TEAM_ENEMY))
 {
-    addGraphic(frame_);
-    damage_->setDamage(DAMAGE_BEE);
-    addCollider(frame_->collider()).addInwardAction(rules::INTERACTION_ATTACK);
-    addCollider(frame_->damageCollider()).addOutwardAction(damage_);
+    setBody(frame_, DAMAGE_BEE);
 }
 
 void Bee::actionWait()
@@ -106,10 +102,7 @@ Hawk::Hawk(rules::ILevel& level, base::Point place)
             .hasAttackNext = true })
     , frame_(std::make_shared<frames::HawkFrame>(rules::TEAM_ENEMY))
 {
-    addGraphic(frame_);
-    damage_->setDamage(DAMAGE_HAWK);
-    addCollider(frame_->collider()).addInwardAction(rules::INTERACTION_ATTACK);
-    addCollider(frame_->damageCollider()).addOutwardAction(damage_);
+    setBody(frame_, DAMAGE_HAWK);
 }
 
 void Hawk::flap()
@@ -164,8 +157,7 @@ Scarab::Scarab(rules::ILevel& level, base::Point place)
             .buzzes = true })
     , frame_(std::make_shared<frames::ScarabFrame>(rules::TEAM_ENEMY))
 {
-    addGraphic(frame_);
-    addCollider(frame_->collider()).addInwardAction(rules::INTERACTION_ATTACK);
+    setBody(frame_);
 }
 
 void Scarab::actionWait()

@@ -19,7 +19,7 @@ using display::Property;
 
 namespace {
 
-    int lastIndex = 0;
+    int lastIndex = 0; // that was chosen: it outlives the box
 
 } // namespace
 
