@@ -1,5 +1,7 @@
 #include "ui/display_animation.h"
 
+#include "motion/tween_utils.h"
+
 namespace ui {
 
 void DisplayAnimation::animate(display::Node& part, Way way, double seconds, const motion::TweenInfo& from, const motion::TweenInfo& to)

@@ -1,8 +1,15 @@
 #pragma once
 
-#include "motion/tween_utils.h"
+#include "tween/timeline.h"
 
 #include <functional>
+
+namespace display {
+class Node;
+}
+namespace motion {
+struct TweenInfo;
+}
 
 namespace ui {
 

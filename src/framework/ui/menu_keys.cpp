@@ -3,6 +3,7 @@
 #include "display/stage.h"
 #include "machine/keyboard.h"
 #include "ui/base_screen.h"
+#include "ui/key_answers.h"
 #include "widgets/alert.h"
 #include "widgets/pop_ups.h"
 #include "widgets/text_input.h"

@@ -9,18 +9,6 @@
 
 namespace ui {
 
-/// A box or a screen that can be answered by keys.
-class KeyAnswers {
-public:
-    virtual ~KeyAnswers() = default;
-    /// Enter: what a player who reads on would choose.
-    virtual void confirm() = 0;
-    /// Escape: back, without any change.
-    virtual void cancel() = 0;
-    /// What the frame stands on when the box or screen has come. None: the first control that can be used.
-    virtual widgets::Control* firstChoice() { return nullptr; }
-};
-
 /// The topmost box, or else the screen, can be used without a pointer: by arrows, Tab, Enter and Escape, or by the cross or
 /// the left stick and the buttons of a game pad. Who has used them last sees what he has chosen; a touch hides it.
 class MenuKeys {

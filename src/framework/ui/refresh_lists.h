@@ -1,6 +1,13 @@
 #pragma once
 
-#include "widgets/picker_list.h"
+#include "base/link.h"
+
+#include <vector>
+
+namespace widgets {
+class List;
+class PickerList;
+} // namespace widgets
 
 namespace ui {
 
@@ -19,19 +26,11 @@ public:
         no
     };
     /// All rows ask their items anew.
-    void updateLists(Invalidate invalidate = Invalidate::yes) const
-    {
-        for (const auto& list : refreshLists_) {
-            if (list && list->dataProvider())
-                list->dataProvider()->updateAll();
-            if (list && invalidate == Invalidate::yes)
-                list->invalidate();
-        }
-    }
+    void updateLists(Invalidate invalidate = Invalidate::yes) const;
 
 private:
     static widgets::List& listOf(widgets::List& list) { return list; }
-    static widgets::List& listOf(widgets::PickerList& picker) { return picker.list(); }
+    static widgets::List& listOf(widgets::PickerList& picker);
 
     std::vector<base::Link<widgets::List>> refreshLists_;
 };

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/framed.h"
-#include "ui/menu_keys.h"
+#include "ui/key_answers.h"
 #include "ui/refresh_lists.h"
 #include "widgets/pop_ups.h"
 

@@ -2,7 +2,7 @@
 
 #include "ui/base_screen.h"
 #include "ui/framed.h"
-#include "ui/menu_keys.h"
+#include "ui/key_answers.h"
 
 namespace ui {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/menu_keys.h"
+#include "ui/key_answers.h"
 #include "ui/template_screen.h"
 
 namespace app {

@@ -3,7 +3,7 @@
 #include "boxes/screen_assistant.h"
 #include "tween/timeline.h"
 #include "ui/display_animation.h"
-#include "ui/menu_keys.h"
+#include "ui/key_answers.h"
 #include "widgets/button.h"
 #include "widgets/layout_group.h"
 #include "widgets/pop_ups.h"
