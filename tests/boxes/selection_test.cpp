@@ -7,6 +7,7 @@
 #include "support/box_stage.h"
 #include "ui/base_screen.h"
 #include "ui/gui_factories.h"
+#include "ui/menu_keys.h"
 
 #include <gtest/gtest.h>
 

@@ -2,6 +2,7 @@
 
 #include "ai/behavior_tree.h"
 #include "machine/engine.h"
+#include "motion/tween_message.h"
 #include "support/expected_errors.h"
 #include "support/test_stage.h"
 #include "tween/timeline.h"

@@ -1,6 +1,7 @@
 #include "scripts/combo.h"
 
 #include "keys/key_recorder.h"
+#include "scripts/hud.h"
 #include "support/box_stage.h"
 #include "support/test_level.h"
 

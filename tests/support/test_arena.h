@@ -10,6 +10,8 @@
 #include "keys/key_recorder.h"
 #include "profile/player_set.h"
 #include "profile/set_names.h"
+#include "rules/economy.h"
+#include "rules/rush_clock.h"
 #include "support/test_level.h"
 
 #include <map>

@@ -3,6 +3,7 @@
 #include "ai/behavior_tree.h"
 #include "base/log.h"
 #include "machine/engine.h"
+#include "motion/tween_message.h"
 #include "space/game_object.h"
 #include "ui/loading_progress.h"
 #include "widgets/pop_ups.h"

@@ -10,7 +10,6 @@
 #include "level/asset_queue.h"
 #include "level/game_object_registry.h"
 #include "level/game_screen.h"
-#include "motion/tween_message.h"
 
 #include <memory>
 #include <optional>
@@ -18,6 +17,9 @@
 #include <utility>
 #include <vector>
 
+namespace motion {
+class TweenMessage;
+}
 namespace ui {
 class BaseLoadingProgress;
 }

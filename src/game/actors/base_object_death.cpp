@@ -4,6 +4,7 @@
 #include "catalog/sounds.h"
 #include "centres/portal_statistics.h"
 #include "rules/knight.h"
+#include "rules/rush_clock.h"
 
 #include <numbers>
 

@@ -8,7 +8,9 @@
 #include "profile/character_properties.h"
 #include "profile/helmet.h"
 #include "profile/weapon.h"
+#include "rules/economy.h"
 #include "rules/physics.h"
+#include "rules/rush_clock.h"
 #include "space/static_grid_plane.h"
 
 #include <algorithm>

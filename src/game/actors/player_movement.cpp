@@ -3,6 +3,7 @@
 #include "catalog/sounds.h"
 #include "cycle/step.h"
 #include "keys/key_recorder.h"
+#include "rules/economy.h"
 #include "rules/physics.h"
 
 #include <algorithm>

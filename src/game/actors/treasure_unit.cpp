@@ -8,6 +8,7 @@
 #include "frames/units/collectable_frames.h"
 #include "keys/key_recorder.h"
 #include "level/game_clip.h"
+#include "rules/economy.h"
 #include "space/plane.h"
 #include "space/quad_tree_plane.h"
 #include "ui/default_theme.h"

@@ -9,6 +9,7 @@
 #include "profile/helmet.h"
 #include "profile/shield.h"
 #include "profile/weapon.h"
+#include "rules/economy.h"
 #include "rules/knight.h"
 #include "rules/prices.h"
 #include "ui/gui_factories.h"

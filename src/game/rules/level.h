@@ -1,11 +1,9 @@
 #pragma once
 
-#include "rules/economy.h"
 #include "rules/factories.h"
 #include "rules/key_bindings.h"
 #include "rules/map_mark.h"
 #include "rules/planes.h"
-#include "rules/rush_clock.h"
 #include "rules/stage_view.h"
 
 #include <cstdint>
@@ -26,7 +24,9 @@ class Script;
 
 namespace rules {
 
+class Economy;
 class IKnight;
+class RushClock;
 
 /// All that an object knows of the level it lives in. The level script implements it; tests have a small level.
 class ILevel {

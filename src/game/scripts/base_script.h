@@ -6,6 +6,7 @@
 #include "profile/level_list_item_data.h"
 #include "rules/economy.h"
 #include "rules/game_start.h"
+#include "rules/rush_clock.h"
 #include "scripts/combo.h"
 #include "scripts/hud.h"
 #include "scripts/level_controls.h"

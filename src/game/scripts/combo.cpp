@@ -4,6 +4,7 @@
 #include "display/node_number.h"
 #include "level/script.h"
 #include "motion/gfx_utils.h"
+#include "scripts/hud.h"
 #include "ui/gui_factories.h"
 #include "values/binders.h"
 

@@ -1,14 +1,20 @@
 #pragma once
 
 #include "display/texture_clip.h"
-#include "scripts/hud.h"
 #include "tween/timeline.h"
 #include "ui/horizontal_bar.h"
 #include "values/counter_property.h"
+#include "widgets/button.h"
 
 #include <array>
 
+namespace level {
+class Script;
+}
+
 namespace scripts {
+
+class Hud;
 
 /// Counts the hits of the knight as long as one follows the other soon enough. Long combos burn.
 class Combo {

@@ -8,6 +8,7 @@
 #include "catalog/vantor_sound_manager.h"
 #include "centres/portal_statistics.h"
 #include "level/pool_image.h"
+#include "rules/rush_clock.h"
 #include "scripts/base_script.h"
 #include "social/promote_manager.h"
 #include "space/plane.h"

@@ -5,6 +5,7 @@
 #include "catalog/sounds.h"
 #include "level/game_clip.h"
 #include "motion/gfx_utils.h"
+#include "rules/economy.h"
 #include "rules/knight.h"
 #include "rules/physics.h"
 #include "rules/prices.h"

@@ -4,6 +4,7 @@
 #include "catalog/sounds.h"
 #include "display/node_number.h"
 #include "level/game_clip.h"
+#include "rules/economy.h"
 #include "space/collider.h"
 
 namespace stage {

@@ -7,6 +7,7 @@
 #include "frames/statue/statue_stage_frame.h"
 #include "level/script.h"
 #include "rules/physics.h"
+#include "rules/rush_clock.h"
 #include "space/collision_rect.h"
 #include "space/quad_tree_plane.h"
 #include "space/static_grid_plane.h"
