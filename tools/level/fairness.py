@@ -159,6 +159,9 @@ class Fairness:
                 across, down = abs(sign.x + SIGN_WIDTH / 2 - other.center[0]), abs(sign.cell[1] - other.cell[1])
                 if across < EARSHOT and down < 3:
                     self._tell(f"{sign} speaks together with {other}")
+        for thing, other in itertools.combinations((thing for thing in things if thing.kind in (*SHOPS, "chest")), 2):
+            if abs(thing.cell[0] - other.cell[0]) < 3 and abs(thing.cell[1] - other.cell[1]) < 2:
+                self._tell(f"{thing} speaks together with {other}")
 
     def _goal(self):
         column, row = self.statue.cell

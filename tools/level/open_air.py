@@ -21,12 +21,20 @@ SUN = 110
 class OpenAir(Backdrop):
     def near(self):
         """Bright clouds and toys behind the islands."""
-        toys = [toy for above in range(320, self.horizon * TILE, 480) for toy in self._line(("high",), above, 200, above // 64 % 11, 18, 12)]
+        toys = [toy for above in range(320, self.horizon * TILE, 480) for toy in self._line(("high",), above, 200, above // 64 % 11, 11, 9)]
+        toys = [toy for toy in toys if toy and self._is_in_the_open(toy)]
         things = [self._lit(thing) for thing in (*self._small_clouds(), *self._line(*CLOUDS), *toys) if thing]
         for thing in things:
             if thing.properties.get("color", WHITE) == WHITE:
                 thing.properties["color"] = NEARLY_WHITE
         return things
+
+    def _is_in_the_open(self, toy):
+        """Not half behind an island, nor in a pit."""
+        _, width, height = self.level.sets.pictures[toy.kind]
+        columns = range(int(toy.x // TILE) - 1, int((toy.x + width) // TILE) + 2)
+        rows = range(int((toy.y - height) // TILE), int(toy.y // TILE) + 1)
+        return not any(self.is_full(column, row) for column in columns for row in rows if 0 <= row < self.level.height)
 
     def things(self):
         banks = list(self._banks())

@@ -60,7 +60,7 @@ AREAS = {
     "cave": ("GradientQuad", "UG", {}, {}),
     "fill": ("Quad", "", {}, {}),
 }
-SEEN = ("sign.wood", "merchant", "healer", "ticket", "chest")  # nothing large hangs behind them
+SEEN = ("sign.wood", "merchant", "healer", "ticket")  # nothing large hangs behind them
 SIGN = {"text": "dialogType", "keys": "dialogTypePC", "img": "imgType", "rush": "dialogTypeRush", "rushimg": "imgTypeRush"}
 
 WORD = re.compile(r'(?:[^\s"]|"[^"]*")+')
