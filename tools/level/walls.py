@@ -13,6 +13,7 @@ RIMS = RIM, TOOTH_LEFT, TOOTH_RIGHT = 92, 93, 94
 BELOW_PLANK = 98
 
 BAY = 7  # columns from one pillar to the next, at least
+WIDE = 6  # columns of a bay
 HIGHEST_PILLAR = 18  # rows
 # In the bays, in turn: what, how many rows its lower edge is above the floor
 ON_THE_FLOOR = ((HUGE, 0), (BIG, 1), (HUGE, 0), (WINDOW, 1), (TALL, 1), (((LIGHT,),), 1))
@@ -102,7 +103,10 @@ def _shelve(cells, planks, is_ground):
 
 
 def _places(picture, bay, bottom):
-    """In the middle of the bay, then farther and farther from it."""
+    """In the middle of the bay, then farther and farther from it; what is small hangs there twice, if it can."""
+    if len(picture) == len(picture[0]) == 1 and len(bay) >= WIDE:
+        aside = len(bay) // 4
+        yield {(bay[i], bottom - 1): picture[0][0] for i in (aside, -1 - aside)}
     middle = (len(bay) - len(picture[0])) // 2
     for left in sorted(range(len(bay) - len(picture[0]) + 1), key=lambda left: abs(left - middle)):
         yield {(bay[left] + j, bottom - len(picture) + i): tile for i, row in enumerate(picture) for j, tile in enumerate(row)}
