@@ -65,7 +65,7 @@ COATS = {
     "laundry": Coat("cloud", 0x7CE0DC, "0xE4F8F4", air=("0x1590BC", "0xFFFFF0")),
     "court": Coat("cloud", 0xF490BC, "0xFFD8DC", light="evening", air=("0x8446C0", "0xFFD2E4")),
     "crown": Coat("cloud", 0xA888F0, "0xFFDCA8", light="evening", air=("0x4434B4", "0xFFC8B4")),
-    "torn": Coat("darkCloud", 0x0F0F2A, "0xFFFFFF"),
+    "torn": Coat("darkCloud", 0x2E2466, "0xFFFFFF"),
     "curtain": Coat("darkCloud", 0x100D25, "0xC0A0B0"),
     "rink": Coat("ice", 0x3A2C7E, "0xFFC8D0"),
     "whiteout": Coat("snow", 0x6E8CB4, "0xFFFFFF"),
