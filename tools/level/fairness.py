@@ -71,9 +71,11 @@ class Fairness:
 
     def _floor_under(self, thing):
         """What can be walked on from where something stands: (first column, last column, surfaces), or none."""
-        column, row = thing.cell
+        return self._floor_at(thing.cell[0], thing.cell[1] + 1)
+
+    def _floor_at(self, column, row):
         for y, index, _ in self.ways.floors_at.get(column, ()):
-            if abs(y - (row + 1) * TILE) < 40:
+            if abs(y - row * TILE) < 40:
                 return self.ways.floors[index]
         return None
 
@@ -234,3 +236,8 @@ class Fairness:
             above = itertools.takewhile(lambda other: not self._is_solid(column, other), range(row - 1, -1, -1))
             if any((column, other) in self.ways.touched for other in above if other < row - 1) or (trigger.y + trigger.height) // TILE < floor:
                 self._tell(f"{name}: one can pass by the trigger at column {column}, which must fill the room")
+            start = self._floor_at(column, floor)
+            for thing in group.things if start else ():
+                ground = self._floor_under(thing) if thing.kind in ORCS else None
+                if ground and not self.ways.easiest_way(self.ways.floors.index(start), self.ways.floors.index(ground)):
+                    self._tell(f"{name}: the fight never ends, since nobody gets up to {thing}")
