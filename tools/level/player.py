@@ -28,7 +28,7 @@ LIMIT = 600  # seconds
 REACTION = 15  # frames
 MOST_TALKS = 8  # on one step
 LONGEST_FIGHT = 150  # seconds; then he gives an arena up
-LONGEST_WAIT = 300  # frames for a board that comes nearer
+LONGEST_WAIT = 200  # frames for a board that comes nearer; then he leaps farther
 PATIENCE = 100  # frames; then he tries another way of getting to a floor
 TRIES = [robot.MANNERS[0], *robot.CLIMBS, *robot.MANNERS[1:]]
 LEAP, LEAP_FRAMES = 170, 24  # pixels before an orc of stone at which he jumps, and for how long he presses
@@ -83,7 +83,8 @@ class Player:
         self.way = robot.Walk(thorns, climbs=True)
         self.arenas = [thing for thing in level.things("RuneGroup") if thing.type == "DynamicWall"]
         self.shots = []  # (x, y, first seen in this frame)
-        self.waits = 0  # frames at the edge, for a board that comes nearer
+        self.idle = 0  # frames without a key at the edge
+        self.waits, self.gap = 0, 0  # frames at the edge for a board that comes nearer, and how far it is
         self.spark = None  # the side on which one hovers: he would walk into it
         self.raged = 0  # the frame in which a boss did more than pant
         self.frames = 0
@@ -443,6 +444,7 @@ class Player:
                 return
             far = 40 if self.way.side == "right" else -40
         side = [] if abs(far) < 10 else ["right"] if far > 0 else ["left"]
+        self.way.side = side[0] if side else self.way.side
         if not self.knight["onGround"]:
             if not self.is_board(floor):
                 self.walk(floor, robot.MANNERS[0])
@@ -451,18 +453,20 @@ class Player:
             self.tick(*side, *["jump"][: self.way.jump > 0], frames=1)
             return
         self.way.jump = 0
-        ahead = x + (14 if far > 0 else -14)
+        last_gap, self.gap = self.gap, abs(far)
+        ahead = x + (20 if far > 0 else -20)
         is_firm = any(left <= ahead <= left + TILE and abs(height - y) < 40 for left, height in self.cells(before) + self.cells(floor))
         if is_firm and (not in_reach or top > y - 20 or abs(far) > 100):
+            self.idle = 0
             self.tick(*side, frames=1)
-        elif in_reach and abs(far) < (2 if self.waits < LONGEST_WAIT else 3) * TILE:
+        elif in_reach and (abs(far) < 2 * TILE or self.waits > LONGEST_WAIT and abs(far) < min(3 * TILE, last_gap)):
             is_step = top > y + 20 and abs(far) < 1.5 * TILE  # he need not jump
             self.way.jump = 0 if is_step else 4 if abs(top - y) < 20 and abs(far) < 2 * TILE else 20
             self.waits = 0
-            self.tick(*side, *["jump"][is_step:], frames=1)
+            self.tick(*side, *["jump"][is_step:], frames=3)  # until he is off the ground
         else:
-            self.waits += 1
-            slides = not self.is_board(before) and 0.5 < abs(x - last_x) < 20
+            self.waits, self.idle = self.waits + 1, self.idle + 1
+            slides = not self.is_board(before) and self.idle > 3 and 2 < abs(x - last_x) < 20
             self.tick(*["left" if far > 0 else "right"][:slides], frames=1)  # back, on ice
 
     def reached(self):
