@@ -83,8 +83,17 @@ def _hang(bay, turns, floor, ceiling, busy):
         places = (place for picture, above in pieces for place in _places(picture, bay, lower - above))
         place = next((place for place in places if not busy & place.keys() and min(row for _, row in place) > ceiling), {})
         tiles.update(place)
+        if len(place) > 2:
+            beside = _beside(place, (LIGHT, SMALL_WINDOW)[number % 2])
+            tiles.update(beside if all(column in bay for column, _ in beside) and not busy & beside.keys() else {})
         lower = min(row for _, row in place) - 1 if place else lower - 1
     return tiles
+
+
+def _beside(place, tile):
+    """On both sides of a piece of furniture."""
+    columns, top = [column for column, _ in place], min(row for _, row in place)
+    return {(min(columns) - 2, top): tile, (max(columns) + 2, top): tile}
 
 
 def _shelve(cells, planks, is_ground):
