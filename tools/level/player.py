@@ -1,8 +1,8 @@
 """Plays a level as it is, with its enemies, and tells how it went: time, health, deaths, coins.
 
 He goes the way that the robot has learned without enemies, and finds back to it. On it he fights whoever stands on his
-floor, and in an arena everybody, also who stands above him; he holds his shield against shots, and walks on from bombs. What
-he can't do by himself (moving planks, a step that fails three times) is done for him and counted.
+floor, and in an arena everybody, also who stands above him; he holds his shield against shots, and walks on from bombs. A
+step that fails three times is done for him and counted.
 """
 
 import copy
@@ -16,6 +16,7 @@ import robot
 import tmx
 from game import REAPERS, STONE_ORCS
 from model import TILE
+from rider import Rider
 
 STATE = "state knight objects boxes alerts"
 TICK = 2  # frames
@@ -28,7 +29,6 @@ LIMIT = 600  # seconds
 REACTION = 15  # frames
 MOST_TALKS = 8  # on one step
 LONGEST_FIGHT = 150  # seconds; then he gives an arena up
-LONGEST_WAIT = 200  # frames for a board that comes nearer; then he leaps farther
 PATIENCE = 100  # frames; then he tries another way of getting to a floor
 TRIES = [robot.MANNERS[0], *robot.CLIMBS, *robot.MANNERS[1:]]
 LEAP, LEAP_FRAMES = 170, 24  # pixels before an orc of stone at which he jumps, and for how long he presses
@@ -81,10 +81,9 @@ class Player:
         self.game = robot.Game(level.key, path, [f"wear {outfit_for(level.key)}", *luck])
         self.report = Report()
         self.way = robot.Walk(thorns, climbs=True)
+        self.rider = Rider(self)
         self.arenas = [thing for thing in level.things("RuneGroup") if thing.type == "DynamicWall"]
         self.shots = []  # (x, y, first seen in this frame)
-        self.idle = 0  # frames without a key at the edge
-        self.waits, self.gap = 0, 0  # frames at the edge for a board that comes nearer, and how far it is
         self.spark = None  # the side on which one hovers: he would walk into it
         self.raged = 0  # the frame in which a boss did more than pant
         self.frames = 0
@@ -360,10 +359,10 @@ class Player:
         self.tick(frames=10)
 
     def stands_on(self, floor):
-        if not self.is_board(floor):
+        if not self.rider.is_board(floor):
             return robot.stands_on(self.knight, floor)
         x, y = self.knight["x"], self.knight["y"]
-        return self.knight["onGround"] and any(-24 <= x - left <= TILE + 24 and abs(top - y) < 20 for left, top in self.cells(floor))
+        return self.knight["onGround"] and any(-24 <= x - left <= TILE + 24 and abs(top - y) < 20 for left, top in self.rider.cells(floor))
 
     def is_on_the_way(self, before):
         """Not on other firm ground."""
@@ -406,69 +405,6 @@ class Player:
             self.tick(*keys, frames=1)
         self.walked = self.frames
 
-    def is_board(self, floor):
-        return self.ways.floors.index(floor) >= self.ways.first_ride
-
-    def cells(self, floor):
-        """The upper left corners of its cells; boards are told where they are now."""
-        number = self.ways.floors.index(floor) - self.ways.first_ride
-        if number < 0:
-            return [(surface.column * TILE, surface.middle) for surface in floor if not surface.deadly]
-        board = self.ways.boards[number]
-        length = 1 if board.type == "PlatformBroken" else int(board.properties["horizontalAmt"]) or int(board.width // TILE)
-        boxes = [thing["box"] for thing in self.seen["objects"] if thing["kind"].startswith("Platform") and thing["active"]]
-        return [
-            (box["x"] + TILE * cell, box["y"])
-            for box in boxes
-            if -5 < box["x"] - board.x < board.width and -5 < box["y"] - board.y < board.height
-            for cell in range(length)
-        ]
-
-    def is_near_by(self, floor):
-        x, y = self.knight["x"], self.knight["y"]
-        return any(abs(surface.column * TILE + TILE / 2 - x) < 4 * TILE and -130 < surface.middle - y < 250 for surface in floor)
-
-    def ride(self, before, floor):
-        """One tick onto a board or off it. He waits at the edge until he can leap."""
-        x, y = self.knight["x"], self.knight["y"]
-        last_x, self.way.last_x = self.way.last_x, x
-        is_lift = any(self.is_board(end) and end[0].middle != end[-1].middle for end in (before, floor))
-        height, depth = (110, 130) if is_lift else (200, 250)  # it goes on while he leaps
-        cells = self.cells(floor) or [(surface.column * TILE, surface.middle) for surface in floor]
-        there = [(left + TILE / 2 - x, top) for left, top in cells]
-        in_reach = [cell for cell in there if -height < cell[1] - y < depth]
-        far, top = min(in_reach or there, key=lambda cell: abs(cell[0]))
-        if abs(far) < 40 and top > y + 20 and self.knight["onGround"]:  # right below him
-            if not self.is_board(before):
-                self.walk(floor, robot.MANNERS[0])
-                return
-            far = 40 if self.way.side == "right" else -40
-        side = [] if abs(far) < 10 else ["right"] if far > 0 else ["left"]
-        self.way.side = side[0] if side else self.way.side
-        if not self.knight["onGround"]:
-            if not self.is_board(floor):
-                self.walk(floor, robot.MANNERS[0])
-                return
-            self.way.jump -= 1
-            self.tick(*side, *["jump"][: self.way.jump > 0], frames=1)
-            return
-        self.way.jump = 0
-        last_gap, self.gap = self.gap, abs(far)
-        ahead = x + (20 if far > 0 else -20)
-        is_firm = any(left <= ahead <= left + TILE and abs(height - y) < 40 for left, height in self.cells(before) + self.cells(floor))
-        if is_firm and (not in_reach or top > y - 20 or abs(far) > 100):
-            self.idle = 0
-            self.tick(*side, frames=1)
-        elif in_reach and (abs(far) < 2 * TILE or self.waits > LONGEST_WAIT and abs(far) < min(3 * TILE, last_gap)):
-            is_step = top > y + 20 and abs(far) < 1.5 * TILE  # he need not jump
-            self.way.jump = 0 if is_step else 4 if abs(top - y) < 20 and abs(far) < 2 * TILE else 20
-            self.waits = 0
-            self.tick(*side, *["jump"][is_step:], frames=3)  # until he is off the ground
-        else:
-            self.waits, self.idle = self.waits + 1, self.idle + 1
-            slides = not self.is_board(before) and self.idle > 3 and 2 < abs(x - last_x) < 20
-            self.tick(*["left" if far > 0 else "right"][:slides], frames=1)  # back, on ice
-
     def reached(self):
         """How many steps of the way lie behind him where he stands; none while he is off the way."""
         if self.is_dead() or not self.knight["onGround"]:
@@ -478,8 +414,8 @@ class Player:
     def go(self, number):
         """One step of the way, or what comes of it. Answers how many lie behind him then."""
         before, floor, step = self.steps[number]
-        firm = max(i for i, (start, *_) in enumerate(self.steps[: number + 1]) if not self.is_board(start))
-        ends = ((i, end) for i, (_, end, _) in enumerate(self.steps) if i >= number and not self.is_board(end))
+        firm = max(i for i, (start, *_) in enumerate(self.steps[: number + 1]) if not self.rider.is_board(start))
+        ends = ((i, end) for i, (_, end, _) in enumerate(self.steps) if i >= number and not self.rider.is_board(end))
         last, end = next(ends, (number, floor))
         self.begun[number] = self.begun.get(number, 0) + 1
         tries, ticks, reactions, has_begun, is_lost = 3 if self.begun[number] > 4 else 0, 0, 0, False, False
@@ -508,13 +444,13 @@ class Player:
                 self.place(end)
                 return last + 1
             if step is robot.RIDE:
-                if self.is_board(floor) and not self.cells(floor):  # it has broken
+                if self.rider.is_board(floor) and not self.rider.cells(floor):  # it has broken
                     if not self.travel(self.ways.floors.index(end)):
                         self.tick()
-                elif is_lost and self.is_near_by(floor) and self.floor_of(self.knight) is not None:
-                    self.ride(self.ways.floors[self.floor_of(self.knight)], floor)
+                elif is_lost and self.rider.is_near(floor) and self.floor_of(self.knight) is not None:
+                    self.rider.go(self.ways.floors[self.floor_of(self.knight)], floor)
                 elif not is_lost or not self.travel(self.ways.floors.index(self.steps[firm][0])):
-                    self.ride(before, floor)
+                    self.rider.go(before, floor)
                 continue
             if is_lost and self.travel(self.ways.floors.index(floor)):
                 continue
