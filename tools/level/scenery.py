@@ -149,9 +149,11 @@ class Dresser:
                         continue
                     world = self.world(column, row)
                     is_free = all(abs(column - i) >= 11 or abs(row - j) >= 6 for i, j in taken)
-                    around = ((column + i, row + j) for i in range(-1, 4) for j in range(-1, 4))
+                    is_thin = is_in_wall and not self.is_full(column + 3, row)  # a wall of four columns
+                    around = ((column + i, row + j) for i in range(-1, 3 if is_thin else 4) for j in range(-1, 4))
                     if is_free and like(world) != "cloud" and all(self.is_full(*cell) for cell in around):
-                        things.append(Thing(self._relic(world, next(turn), is_in_wall), column * TILE, (row + 2) * TILE + 8))
+                        left = column * TILE - (TILE / 2 if is_thin else 0)
+                        things.append(Thing(self._relic(world, next(turn), is_in_wall), left, (row + 2) * TILE + 8))
                         taken.append((column, row))
         return things
 
