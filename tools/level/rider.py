@@ -78,7 +78,7 @@ class Rider:
         if is_firm and (not is_in_reach or top > y - 20 or abs(far) > 100):
             self.idle = 0
             self.player.tick(*side, frames=1)
-        elif is_in_reach and (abs(far) < 2 * TILE or self.waits > LONGEST_WAIT and abs(far) < min(3 * TILE, last_gap)):
+        elif is_in_reach and (abs(far) < 2 * TILE or self.waits > LONGEST_WAIT and abs(far) <= min(3 * TILE, last_gap)):
             is_step = top > y + 20 and abs(far) < 1.5 * TILE  # he need not jump
             self.player.way.jump = 0 if is_step else HOP if abs(top - y) < 20 and abs(far) < 2 * TILE else LEAP
             self.waits = 0
