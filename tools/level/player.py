@@ -302,8 +302,12 @@ class Player:
     def strike_core(self, arena):
         """The lights of an arena go out with it."""
         core = next((thing for thing in self.seen["objects"] if thing["kind"] == "RuneCore" and thing["active"] and self.is_in(arena, thing)), None)
-        if not core:
-            return False
+        if core:
+            self.strike_ball(core)
+        return bool(core)
+
+    def strike_ball(self, core):
+        """One tick toward it, or a blow."""
         x, y = core["x"] - self.knight["x"], core["y"] - self.knight["y"]
         side, back = ("right", "left") if x > 0 else ("left", "right")
         if abs(x) > 85 or abs(y) > 200:
@@ -316,7 +320,20 @@ class Player:
             self.tick()  # only who lets go of the key can jump again
         else:  # it hangs above him
             self.tick("jump")
-        return True
+
+    def open_gate(self, core):
+        """Strikes the ball at which a part of the way ends."""
+        last = self.frames + LONGEST_FIGHT * 50
+        while self.frames < last and not self.is_dead():
+            balls = (thing for thing in self.seen["objects"] if thing["kind"] == "RuneCore" and thing["active"])
+            ball = next((ball for ball in balls if abs(ball["x"] - core.center[0]) < 100 and abs(ball["y"] - core.y) < 130), None)
+            if not ball:
+                return
+            if not self.react():
+                self.strike_ball(ball)
+        self.report.helped.append(f"{core.cell[0]},{core.cell[1]}")
+        self.game.strike(core)
+        self.look()
 
     def talk(self):
         """The jump key talks to whoever stands near. He buys health if he needs it, and goes on."""
@@ -499,8 +516,7 @@ class Player:
                 if self.frames - start > 500:
                     self.report.slow.append((floor[0].column, int(floor[0].middle // TILE), (self.frames - start) // 50))
             if leg.core:
-                self.game.strike(leg.core)
-                self.look()
+                self.open_gate(leg.core)
         self.finish()
         report = self.report
         report.seconds = self.frames / 50
