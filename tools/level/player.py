@@ -336,7 +336,7 @@ class Player:
         self.look()
 
     def talk(self):
-        """The jump key talks to whoever stands near. He buys health if he needs it, and goes on."""
+        """The jump key talks to whoever stands near. He buys nothing, and goes on."""
         self.game.hold()
         self.report.talks.append(self.seen["boxes"] + self.seen["alerts"])
         self.tick(frames=50)
