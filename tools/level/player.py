@@ -14,25 +14,12 @@ from dataclasses import dataclass, field
 
 import robot
 import tmx
-from game import REAPERS, STONE_ORCS
+from fighter import LONGEST_FIGHT, PATIENCE, TRIES, Fighter
 from model import TILE
 from rider import Rider
 
-STATE = "state knight objects boxes alerts"
-TICK = 2  # frames
-SHOTS = ("Arrow", "FireBullet", "PickaxeBullet", "PickaxeProjectile", "Acid", "RotatingReaper")
-FLYERS = ("Bat", "Bee", "Hawk", "Scarab")
-FARTHER = 500  # pixels that another floor counts for, when he chooses whom to fight
-RUNNERS = ("BossCow", "BossSpider")  # they charge from wall to wall
-REACH, SCYTHE = 90, 110  # pixels at which he strikes
 LIMIT = 600  # seconds
-REACTION = 15  # frames
 MOST_TALKS = 8  # on one step
-LONGEST_FIGHT = 150  # seconds; then he gives an arena up
-PATIENCE = 100  # frames; then he tries another way of getting to a floor
-TRIES = [robot.MANNERS[0], *robot.CLIMBS, *robot.MANNERS[1:]]
-LEAP, LEAP_FRAMES = 170, 24  # pixels before an orc of stone at which he jumps, and for how long he presses
-FALL, ROCK = 400, 75  # pixels above him in which he sees a rock, and to his sides in which it hits him
 
 # What most have bought by then: from the level with this number on, helmet, armor, weapon and shield
 OUTFITS = (
@@ -62,12 +49,11 @@ class Report:
     is_won: bool = False
 
 
-class Player:
+class Player(Fighter):
     def __init__(self, level, folder, seed=None):
         easy = copy.deepcopy(level)
         robot.without(easy, robot.IN_THE_WAY, robot.FIGHT)
         self.legs = robot.learn(easy)
-        self.is_unarmed, self.is_reaper = level.key in STONE_ORCS, level.key in REAPERS
         thorns = {  # they come and go; who is in the air is safe
             (thing.cell[0] + number, thing.cell[1])
             for thing in level.groups["HazardPair"].things
@@ -78,248 +64,9 @@ class Player:
         path = os.path.join(folder, level.key + ".tmx")
         tmx.write(level, path)
         luck = [] if seed is None else [f"seed {seed}"]
-        self.game = robot.Game(level.key, path, [f"wear {outfit_for(level.key)}", *luck])
-        self.report = Report()
-        self.way = robot.Walk(thorns, climbs=True)
+        game = robot.Game(level.key, path, [f"wear {outfit_for(level.key)}", *luck])
+        super().__init__(level, game, robot.Walk(thorns, climbs=True), Report())
         self.rider = Rider(self)
-        self.arenas = [thing for thing in level.things("RuneGroup") if thing.type == "DynamicWall"]
-        self.shots = []  # (x, y, first seen in this frame)
-        self.spark = None  # the side on which one hovers: he would walk into it
-        self.raged = 0  # the frame in which a boss did more than pant
-        self.frames = 0
-        self.next_strike = 0
-        self.walked = 0  # until this frame he was on his way
-        self.room, self.entered = None, 0  # the arena in which he is, and since which frame
-        self.aim, self.aimed = None, 0  # the floor to which he is under way, and since which frame
-        self.look()
-        self.health = self.knight["hp"]
-
-    # What he sees
-
-    def look(self):
-        self.notice(self.game.tell(STATE))
-
-    def notice(self, seen):
-        self.seen, self.knight = seen, seen["knight"]
-
-    def tick(self, *keys, frames=TICK):
-        before = self.seen
-        self.notice(self.game.hold(*keys, then=(f"wait {frames * 0.02}", STATE)))
-        self.frames += frames
-        if not self.knight:
-            return
-        lost = self.health - self.knight["hp"]
-        if lost > 0:
-            x, y = self.knight["x"], self.knight["y"]
-            near = sorted(
-                (abs(thing["x"] - x) + abs(thing["y"] - y), thing.get("name") or thing["kind"])
-                for thing in before["objects"]
-                if thing["active"] and thing.get("hp", 0) > 0 and thing["kind"] != "Player"
-            )
-            self.report.hits.append((int(x // TILE), int(y // TILE), lost, " ".join(name for distance, name in near[:3] if distance < 260)))
-            self.report.lost += lost
-        self.health = self.knight["hp"]
-
-    def enemies(self):
-        """With their distances, nearest first."""
-        x, y = self.knight["x"], self.knight["y"]
-        found = []
-        for thing in self.seen["objects"]:
-            if thing["active"] and thing.get("hp", 0) > 0 and (thing["kind"].startswith(("Orc", "Boss")) or self.is_flyer(thing)):
-                found.append((thing["x"] - x, thing["y"] - y, thing))
-        return sorted(found, key=lambda enemy: abs(enemy[0]))
-
-    def is_flyer(self, thing):
-        """Only the Reaper can hurt a ghost."""
-        return thing["kind"].removeprefix("Purple") in FLYERS or thing["kind"] == "Ghost" and self.is_reaper
-
-    def shot(self):
-        """The side from which one is about to hit him. He needs a moment to notice it."""
-        x, y = self.knight["x"], self.knight["y"] - 35
-        shots, danger, self.spark = [], None, None
-        for thing in self.seen["objects"]:
-            if thing["kind"] not in SHOTS or not thing["active"]:
-                continue
-            old = min(self.shots, key=lambda old: abs(old[0] - thing["x"]) + abs(old[1] - thing["y"]), default=None)
-            if not old or abs(old[0] - thing["x"]) + abs(old[1] - thing["y"]) > 60:
-                shots.append((thing["x"], thing["y"], self.frames))
-                continue
-            shots.append((thing["x"], thing["y"], old[2]))
-            distance, speed = thing["x"] - x, thing["x"] - old[0]
-            if abs(thing["y"] - y) > 60 or self.frames - old[2] <= REACTION:
-                continue
-            side = "right" if distance > 0 else "left"
-            if distance * speed < 0 and abs(distance) < max(110, 9 * abs(speed)):
-                danger = side
-            elif abs(speed) < 5 and abs(distance) < 70:
-                self.spark = side
-        self.shots = shots
-        return danger
-
-    # What he does
-
-    def react(self):
-        """Answers whether he had to do something else than to go on."""
-        shot = self.shot()
-        if self.seen["alerts"] or self.seen["boxes"] and "Congratulations!" not in self.seen["boxes"]:
-            self.talk()
-            return True
-        if self.shield(shot) or self.hide() or self.step_aside():
-            return True
-        if self.is_unarmed or self.is_on_rotten_wood():
-            return self.leap()
-        return self.swat() or self.fight() or self.shield(self.spark)
-
-    def shield(self, side):
-        if not side or not self.knight["onGround"]:
-            return False
-        self.tick(side, "down")
-        return True
-
-    def swat(self):
-        """Whoever flies at him."""
-        for x, y, enemy in self.enemies():
-            if self.is_flyer(enemy) and abs(x) < 95 and -120 < y < 40 and self.frames >= self.next_strike:
-                self.strike("right" if x > 0 else "left")
-                return True
-        return False
-
-    def fight(self):
-        """Whoever stands near him on his floor; in an arena everybody, wherever he stands, and then the core of its lights."""
-        arena = self.arena()
-        if arena is not self.room:
-            self.room, self.entered = arena, self.frames
-        if self.frames > self.entered + LONGEST_FIGHT * 50 if arena else not self.knight["onGround"]:
-            return False
-        foes = [foe for foe in self.enemies() if not self.is_flyer(foe[2]) and (self.is_in(arena, foe[2]) if arena else self.is_near(*foe))]
-        foes = [foe for foe in foes if not foe[2]["kind"].startswith("Boss") or abs(foe[1]) < 80]
-        if not foes:
-            return bool(arena) and self.strike_core(arena)
-        here = self.floor_of(self.knight)
-        x, y, foe = min(foes, key=lambda foe: abs(foe[0]) + (0 if self.floor_of(foe[2]) == here else FARTHER))
-        if abs(x) < 60 and y > 50 and self.floor_of(foe) == here:  # he stands on his head, or falls on it
-            middle = arena.center[0] if arena else self.knight["x"] + x
-            self.tick("right" if self.knight["x"] < middle else "left")
-        elif abs(x) < (100 if foe["kind"] in RUNNERS else SCYTHE if self.is_reaper else REACH) and abs(y) < 50:
-            self.strike("right" if x > 0 else "left")  # an orc's blow comes late: he strikes first
-        else:
-            self.chase(foe)
-        return True
-
-    def is_near(self, x, y, enemy):
-        return abs(x) < 420 and abs(y) < 80 and self.floor_of(enemy) == self.floor_of(self.knight)
-
-    def chase(self, thing):
-        there = self.floor_of(thing)
-        if self.shield(self.spark) or self.travel(there):
-            return
-        if there is None or thing["kind"].startswith("Boss"):
-            self.tick("right" if thing["x"] > self.knight["x"] else "left")
-        else:
-            below = min(self.ways.floors[there], key=lambda surface: abs(surface.column * TILE + TILE / 2 - thing["x"]))
-            self.way.still = 0  # he doesn't leap over whom he fights
-            self.walk([below], robot.MANNERS[0])
-
-    def travel(self, there):
-        """One tick toward a floor, over those between if he knows a way. False when he is there."""
-        if self.knight["onGround"]:
-            here = self.floor_of(self.knight)
-            way = self.road(here, there) if None not in (here, there) else []
-            aim = None if there in (None, here) else way[1] if len(way) > 1 else there
-            if aim != self.aim:
-                self.aim, self.aimed = aim, self.frames
-        if self.aim is None:
-            return False
-        self.walk(self.ways.floors[self.aim], TRIES[(self.frames - self.aimed) // PATIENCE % len(TRIES)])
-        return True
-
-    def is_on_rotten_wood(self):
-        x, y = self.knight["x"], self.knight["y"]
-        boards = [thing["box"] for thing in self.seen["objects"] if thing["kind"] == "PlatformObject" and thing["active"]]
-        return any(0 <= x - box["x"] <= TILE and abs(box["y"] - y) < 20 for box in boards)
-
-    def leap(self):
-        """Over an orc of stone, whom no blade hurts, or where nobody can stop."""
-        for x, y, _ in self.enemies():
-            side = "right" if x > 0 else "left"
-            if side == self.way.side and 60 < abs(x) < LEAP and abs(y) < 80 and self.knight["onGround"]:
-                self.tick(side, "jump", frames=LEAP_FRAMES)
-                return True
-        return False
-
-    def hide(self):
-        """He has read the sign before the arena: on a plank until she pants."""
-        boss = next((thing for thing in self.seen["objects"] if thing["kind"] == "BossSpider" and thing["active"] and thing["hp"] > 0), None)
-        if not boss:
-            return False
-        self.raged = self.raged if boss["state"] == "idle" else self.frames
-        is_calm = self.frames - self.raged > REACTION
-        x, far = self.knight["x"], boss["x"] - self.knight["x"]
-        if boss["y"] - self.knight["y"] > 100 and self.knight["onGround"]:
-            if not is_calm:
-                self.tick()
-            elif abs(far) < 130:  # not onto her back
-                self.tick("left" if far > 0 else "right")
-            else:
-                self.tick("down")
-                self.tick("down", "jump")
-                self.tick(frames=20)
-            return True
-        if is_calm:
-            return False
-        planks = [surface for floor in self.ways.floors for surface in floor if surface.thin and 100 < boss["y"] - surface.middle < 300]
-        ways = [surface.column * TILE + TILE / 2 - x for surface in planks]
-        way = min(ways, key=lambda way: abs(way) + (2000 if way * far > 0 and abs(way) > abs(far) - 100 else 0), default=0)
-        if abs(way) > TILE / 2:
-            self.tick("right" if way > 0 else "left")
-        else:
-            self.tick("jump", frames=24)
-        return True
-
-    def step_aside(self):
-        """Out of the way of rocks that fall on him."""
-        x, y = self.knight["x"], self.knight["y"]
-        above = [thing["x"] - x for thing in self.seen["objects"] if thing["kind"] == "Rock" and thing["active"] and 0 < y - thing["y"] < FALL]
-        near = min(above, key=abs, default=FALL)
-        if abs(near) > ROCK or not self.knight["onGround"]:
-            return False
-        self.tick("left" if near > 0 else "right")
-        return True
-
-    def arena(self):
-        """The room of an arena whose lights burn around him."""
-        lights = [thing["x"] for thing in self.seen["objects"] if thing["kind"] == "RuneBorder" and thing["active"]]
-        for room in self.arenas:
-            if self.is_in(room, self.knight) and any(room.x - TILE <= light <= room.x + room.width for light in lights):
-                return room
-        return None
-
-    @staticmethod
-    def is_in(room, thing):
-        x, y = thing["x"], thing["y"] - TILE / 2  # feet are a little in the ground
-        return room.x <= x <= room.x + room.width and room.y <= y <= room.y + room.height
-
-    def strike_core(self, arena):
-        """The lights of an arena go out with it."""
-        core = next((thing for thing in self.seen["objects"] if thing["kind"] == "RuneCore" and thing["active"] and self.is_in(arena, thing)), None)
-        if core:
-            self.strike_ball(core)
-        return bool(core)
-
-    def strike_ball(self, core):
-        """One tick toward it, or a blow."""
-        x, y = core["x"] - self.knight["x"], core["y"] - self.knight["y"]
-        side, back = ("right", "left") if x > 0 else ("left", "right")
-        if abs(x) > 85 or abs(y) > 200:
-            self.chase(core)
-        elif abs(x) < 40:  # too near to strike it
-            self.tick(back)
-        elif -75 < y < 10:
-            self.strike(side)
-        elif self.knight["onGround"] and "jump" in self.game.held:
-            self.tick()  # only who lets go of the key can jump again
-        else:  # it hangs above him
-            self.tick("jump")
 
     def open_gate(self, core):
         """Strikes the ball at which a part of the way ends."""
@@ -334,37 +81,6 @@ class Player:
         self.report.helped.append(f"{core.cell[0]},{core.cell[1]}")
         self.game.strike(core)
         self.look()
-
-    def talk(self):
-        """The jump key talks to whoever stands near. He buys nothing, and goes on."""
-        self.game.hold()
-        self.report.talks.append(self.seen["boxes"] + self.seen["alerts"])
-        self.tick(frames=50)
-        if self.seen["alerts"]:
-            self.game.tell("press 13 0.04")
-        else:
-            self.game.tell("press 27 0.04")
-        self.tick(frames=40)
-        if self.game.tell("state level")["level"]["paused"]:  # the box had closed by itself
-            self.game.tell("press 27 0.04")
-            self.tick(frames=40)
-        self.tick(self.way.side, frames=30)
-
-    def strike(self, side):
-        if self.knight["facing"] != side:
-            self.tick(side, frames=1)
-        self.tick("attack", frames=3)
-        self.tick(frames=12)
-        self.next_strike = self.frames + 5
-
-    def floor_of(self, thing):
-        """The one that it stands on or hangs over, or the nearest beside it."""
-        for aside in (24, 1.5 * TILE):
-            columns = {int((thing["x"] + way * aside) // TILE) for way in (-1, 0, 1)}
-            below = [floor for column in columns for floor in self.ways.floors_at.get(column, ()) if not floor[2] and floor[0] > thing["y"] - 40]
-            if below:
-                return min(below)[1]
-        return None
 
     def place(self, floor, surface=None):
         """On this part of a floor, or where neither thorns nor lava are."""
@@ -408,19 +124,6 @@ class Player:
         self.look()
         self.health, self.room = self.knight["hp"], None
         self.place(floor)
-
-    def walk(self, floor, manner):
-        """One tick toward a floor."""
-        if self.frames > self.walked:  # he has done something else
-            self.way.still = 0
-        keys = self.way.keys(self.knight, self.ways, floor, manner)
-        if keys is None:  # through the plank
-            self.tick("down")
-            self.tick("down", "jump")
-            self.tick()
-        else:
-            self.tick(*keys, frames=1)
-        self.walked = self.frames
 
     def reached(self):
         """How many steps of the way lie behind him where he stands; none while he is off the way."""
