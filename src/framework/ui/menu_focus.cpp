@@ -188,7 +188,7 @@ void MenuFocus::choose(const display::Container& root, widgets::Control& control
 {
     mark(root, control);
     if (widgets::Scroller* scroller = MenuChoices::scrollerOf(control))
-        scroller->scrollIntoSight(control, SCROLL_SECONDS);
+        scroller->scrollIntoSight(control);
 }
 
 void MenuFocus::frame(const widgets::Control& control)

@@ -96,12 +96,11 @@ void ItemRenderer::refresh()
 
 void ItemRenderer::trigger()
 {
-    constexpr double SCROLL_SECONDS = 0.2;
     const auto kept = weak_from_this().lock(); // selecting may let the row go
     if (owner_ && owner_->isSelectable()) {
         owner_->setSelectedIndex(static_cast<int>(index_));
         if (isInside(*owner_))
-            owner_->scrollIntoSight(*this, SCROLL_SECONDS); // only a part of it may have been there to tap
+            owner_->scrollIntoSight(*this); // only a part of it may have been there to tap
     }
     Button::trigger();
 }

@@ -77,13 +77,14 @@ void Scroller::scrollTo(base::Point position, double seconds)
         tween::mainJuggler());
 }
 
-void Scroller::scrollIntoSight(const display::Node& node, double seconds)
+void Scroller::scrollIntoSight(const display::Node& node)
 {
+    constexpr double SECONDS = 0.2;
     const base::Rectangle box = node.boundsIn(*this);
     const auto missing = [](double begin, double end, double room) { return begin < 0 ? begin : std::max(0.0, end - room); };
     const base::Point way { missing(box.x, box.right(), width()), missing(box.y, box.bottom(), height()) };
     if (!snapsToPages_ && (way.x != 0 || way.y != 0))
-        scrollTo({ position_.x + way.x, position_.y + way.y }, seconds);
+        scrollTo({ position_.x + way.x, position_.y + way.y }, SECONDS);
 }
 
 void Scroller::scrollToPage(int horizontalPage, int verticalPage, double seconds)

@@ -48,8 +48,8 @@ public:
     /// Without seconds it is there at once.
     void scrollTo(base::Point position, double seconds = 0);
     void scrollToPage(int horizontalPage, int verticalPage, double seconds = 0.5);
-    /// Until all of something in its content is seen; a list of pages stays on its page.
-    void scrollIntoSight(const display::Node& node, double seconds = 0);
+    /// Glides until all of something in its content is seen; a list of pages stays on its page.
+    void scrollIntoSight(const display::Node& node);
 
     /// It comes to rest only on whole pages.
     bool snapsToPages() const { return snapsToPages_; }
