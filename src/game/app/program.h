@@ -103,7 +103,6 @@ private:
     void listenToWindow();
     void rememberWindow();
     base::Point stagePosition(base::Point pixel);
-    void point(const machine::Pointer& pointer);
 
     std::unique_ptr<machine::Stores> stores_;
     ui::Announcements announcements_;
