@@ -7,8 +7,6 @@
 
 namespace social {
 
-using online::Params;
-
 namespace {
     std::string root() { return online::Deployment::current().TWITTER_API_URL + "1.1/"; }
 } // namespace

@@ -49,7 +49,7 @@ const std::map<F::Move, Label<F>>& F::labels()
         { Hidden, { 1, {
             { 0, { death.hidden(), weapon.hidden(), shadow.hidden(), block.hidden() } },
         } } },
-        { Apper, { 10, {
+        { Appear, { 10, {
             { 0, { death.hidden(), weapon.hidden(), shadow.hidden(), block.hidden() } },
             { 1, {}, { &F::soundPortal } },
             { 2, { death("hide4") } },

@@ -40,7 +40,7 @@ const std::map<F::Move, Label<F>>& F::labels()
             { 2, { wing("flashC") } },
             { 3, { orc("normal2"), wing("flashD") }, { &F::afterAppear } },
         } } },
-        { Diappear, { 5, {
+        { Disappear, { 5, {
             { 0, { orc.hidden(), wing("flashD") }, { &F::beforeDisappear } },
             { 1, { wing("flashC") } },
             { 2, { wing("flashB") } },
