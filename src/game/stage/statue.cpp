@@ -105,6 +105,7 @@ void StatuePartObject::init()
     if (base::uniformRandom() > 0.5) { // tilts slowly, then falls
         driftX_.setVelocity(-45, 3);
         driftY_.setVelocity(15, 3);
+        frame_->animTilt();
         after(3, [this] { isFalling_ = true; });
     } else {
         driftX_.setVelocity(100, 1);
