@@ -289,7 +289,8 @@ void Running::keep()
 {
     static std::vector<std::shared_ptr<Timeline>> kept;
     std::erase_if(kept, [](const auto& timeline) { return !timeline->juggler(); });
-    kept.push_back(std::move(timeline_));
+    if (timeline_)
+        kept.push_back(std::move(timeline_));
 }
 
 Running play(Tween tween, Juggler& juggler)
