@@ -6,7 +6,7 @@
 #include <algorithm>
 #include <vector>
 
-namespace app {
+namespace ui {
 
 /// Lets the old screen leave before the new one comes.
 class ScreenNavigator : public widgets::Navigator {
@@ -27,4 +27,4 @@ private:
     std::vector<tween::Running> switches_; // two fingers may ask for two screens: the later one stays
 };
 
-} // namespace app
+} // namespace ui
