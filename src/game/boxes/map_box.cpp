@@ -55,10 +55,12 @@ private:
     void layOutUnknown()
     {
         const auto texture = catalog::FrameResource::texture("map.psd/mapTop/normal");
+        unknown_->clear();
+        if (!texture)
+            return;
         const double cell = map_->textureWidth();
         const auto firstEdge = [cell](double size) { return size / 2 - cell * (0.5 + std::ceil(size / 2 / cell)); };
         const base::Point corner { firstEdge(width()), firstEdge(height()) };
-        unknown_->clear();
         motion::fillWithTextures(*unknown_, { corner.x, corner.y, width() - corner.x, height() - corner.y }, { &texture, 1 }, 0x5459D6, 1,
             cell / texture->width());
     }
