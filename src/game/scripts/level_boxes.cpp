@@ -83,7 +83,6 @@ LevelBoxes::LevelBoxes(BaseScript& script, Hud& hud, const rules::Economy& econo
     events_.push_back(hud.pauseButton().triggered.connect([this] { togglePause(); }));
     events_.push_back(hud.mapButton().triggered.connect([this] { toggleMap(); }));
     events_.push_back(script.gamePaused.connect([this] {
-        enableAds(true);
         script_.screen().setPivot({ 0, 0 }); // it may be shaking just now
     }));
     events_.push_back(script.gameResumed.connect([] { enableAds(false); }));
