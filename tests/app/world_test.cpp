@@ -1,11 +1,11 @@
 #include "app/base_frame.h"
-#include "ui/base_world.h"
 #include "app/movie_preloader.h"
 #include "app/stage_size.h"
 #include "app/stats.h"
 #include "display/null_painter.h"
 #include "display/quad.h"
 #include "support/control_stage.h"
+#include "ui/base_world.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "ui/base_world.h"
 #include "app/game_assets.h"
 #include "app/game_screen.h"
 #include "app/services.h"
@@ -16,6 +15,7 @@
 #include "rules/game_start.h"
 #include "save/local_data_manager.h"
 #include "ui/announcements.h"
+#include "ui/base_world.h"
 #include "ui/notification.h"
 
 #include <optional>

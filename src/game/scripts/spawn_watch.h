@@ -9,17 +9,18 @@ namespace actors {
 class Player;
 }
 namespace level {
-class Script;
 class SimpleGameObject;
-} // namespace level
+}
 
 namespace scripts {
+
+class BaseScript;
 
 /// Keeps awake only what is near the knight. All that may sleep in a level is handed over here.
 class SpawnWatch {
 public:
     /// The planes of the level are shown at this scale.
-    SpawnWatch(level::Script& script, double scale)
+    SpawnWatch(BaseScript& script, double scale)
         : script_(script)
         , scale_(scale)
     {
@@ -42,7 +43,7 @@ private:
     void add(std::shared_ptr<level::BaseSpawnPoint> point);
     bool isSeen(const base::Rectangle& area) const;
 
-    level::Script& script_;
+    BaseScript& script_;
     double scale_;
     std::optional<level::SpawnPointManager2D> window_;
     Points early_; // that came before there was a window
