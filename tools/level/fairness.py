@@ -3,6 +3,7 @@
 import itertools
 
 from game import BOSS_LEVELS, FLYERS, GHOSTS, ORCS, TILE
+from ground import Ground
 from terrain import BLOCKS, PLATFORM, POST
 from walls import RIMS
 
@@ -13,10 +14,6 @@ EARSHOT = 171  # between the middles of a sign and of somebody who speaks
 LONG_FALL = 4  # rows; who falls farther hasn't seen the ground
 SLOPES_FROM = 5  # colliders with a higher number end below the upper edge of their cell
 RUN_OUT = 6  # cells that must be free then, on the way to the statue; three on the way back
-
-# Against the clock: cells that a good player makes in a second, seconds for a ride, and what is taken off his time
-FORWARD, UP, RIDE = 7.3, 12, 1.5
-PER_COIN, PER_ENEMY = 0.25, 1.5
 
 # Coins, keys and chests. A level pays more and more; from 4 on there are chests for keys that the healer sells.
 CONTENTS = {
@@ -32,17 +29,13 @@ CONTENTS = {
 LATER_CHALLENGES = (50, 0, 1)
 
 
-class Fairness:
-    """`ways` tells where the knight can get at his best."""
-
+class Fairness(Ground):
     def __init__(self, level, ways):
-        self.level = level
-        self.ways = ways
+        super().__init__(level, ways)
         self.errors = []
         self.start = next(thing for thing in level.things("Marker$") if thing.kind == "start")
         self.statue = next(thing for thing in level.things() if thing.kind == "statue")
         self.enemies = [thing for thing in level.things("Marker$|HiddenGroup|RuneGroup") if thing.kind in ORCS + FLYERS + GHOSTS]
-        self.spikes = {cell: thing for thing in level.things("Hazard") for cell in self._spiked(thing)}
         self._picture()
         self._contents()
         self._spikes()
@@ -51,42 +44,12 @@ class Fairness:
         self._talks()
         self._goal()
         self._falls()
-        if level.key[0].isdigit() and level.key not in BOSS_LEVELS:
-            self._race()
         for name, group in level.groups.items():
             if name.startswith("RuneGroup"):
                 self._arena(name, group)
 
     def _tell(self, text):
         self.errors.append(text)
-
-    # The ground
-
-    def _is_solid(self, column, row):
-        return self.level.collider(column, row) in BLOCKS and (column, row) in self.level.layers["Terrain"]
-
-    def _is_free(self, column, row):
-        inside = 0 <= column < self.level.width and 0 <= row < self.level.height
-        return inside and not self._is_solid(column, row) and self.level.collider(column, row) != PLATFORM
-
-    def _floor_under(self, thing):
-        """What can be walked on from where something stands: (first column, last column, surfaces), or none."""
-        return self._floor_at(thing.cell[0], thing.cell[1] + 1)
-
-    def _floor_at(self, column, row):
-        for y, index, _ in self.ways.floors_at.get(column, ()):
-            if abs(y - row * TILE) < 40:
-                return self.ways.floors[index]
-        return None
-
-    @staticmethod
-    def _spiked(thing):
-        """The cells of spikes, also of those that come and go."""
-        if "pierce" not in thing.kind:
-            return []
-        column, row = thing.cell
-        count = int(float(thing.name or 1))
-        return [(column + i, row) if "bottom" in thing.kind else (column, row + i) for i in range(count)]
 
     # The rules
 
@@ -193,23 +156,6 @@ class Fairness:
                 dangers = [cell for cell in landing if cell in self.spikes or cell in orcs]
                 if dangers:
                     self._tell(f"who falls from {end.column},{top} meets what he could not see at {dangers[0][0]},{dangers[0][1]}")
-
-    def _race(self):
-        """Who takes along what lies on the road must not arrive at 0:00. Side ways and arenas may be as rich as they like."""
-        indices = self.ways.easiest_way()
-        x, y = self.start.center
-        seconds = RIDE * sum(index >= self.ways.first_ride for index in indices)
-        road = set()
-        for floor in (self.ways.floors[index] for index in indices):
-            ahead = min(max(x, floor[0].column * TILE), (floor[-1].column + 1) * TILE)
-            seconds += abs(ahead - x) / TILE / FORWARD + max(0, y - floor[0].middle) / TILE / UP
-            x, y = ahead, floor[0].middle
-            road.update((surface.column, int(surface.middle // TILE) - height) for surface in floor for height in range(1, 5))
-        seconds += abs(self.statue.center[0] - x) / TILE / FORWARD
-        things = [thing.kind for thing in self.level.things("Marker$") if thing.cell in road]
-        given = PER_COIN * things.count("coin") + PER_ENEMY * sum(kind in ORCS + FLYERS for kind in things)
-        if given > 0.95 * seconds:
-            self._tell(f"the road takes {seconds:.0f} s in a race, and its coins and enemies give {given:.0f} s back")
 
     def _arena(self, name, group):
         wall = next((thing for thing in group.things if thing.type == "DynamicWall"), None)

@@ -210,6 +210,7 @@ class Level:
         self.height = height
         self.background = self._sky()
         self.properties = {}
+        self.allowed = {}  # what it does on purpose against the rules: (rule, column, row): why
         self.layers = {name: {} for name in LAYERS}  # (column, row): (file of the tile set, id)
         self.groups = {name: Group() for name in GROUPS}
 

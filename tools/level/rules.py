@@ -3,6 +3,7 @@
 import re
 
 import fairness
+import mercy
 import reach
 from game import BOSS_LEVELS, FLYERS, GHOSTS, MARKED, MERCHANTS, ORCS, STONE_ORCS, TILE
 from model import GROUPS, MARKERS
@@ -175,6 +176,7 @@ class Check:
                 self.remarks.append(f"only with perfect jumps: {thing}")
         if not self.is_hub:
             self.errors += fairness.Fairness(self.level, best.reach).errors
+            self.remarks += mercy.Mercy(self.level, best.reach).errors
 
     def summary(self):
         counts = [f"{self._count(kind)} {kind}s" for kind in ("coin", "star", "key", "chest")]

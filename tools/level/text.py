@@ -98,6 +98,7 @@ class Reader:
         self.rows = []  # of the sketch; grids that follow each other stand side by side
         self.grid_row = None
         self.areas = {"set": [], "back": [], "post": []}
+        self.allowed = {}  # (rule, column, row): why it is broken there
         self.group = None
         self.groups = {}
         self.signs = []  # waiting for their "?"
@@ -147,6 +148,9 @@ class Reader:
             if world not in self.worlds:
                 raise TextError(f'the line "world" doesn\'t name "{world}"')
             self.areas["set"].append((world, self._rectangle(area)))
+        elif word == "allow":
+            rule, column, row, reason = re.fullmatch(r"(\w+) +(\d+),(\d+) +(.+)", rest).groups()
+            self.allowed[rule, int(column), int(row)] = reason
         elif word in self.areas:
             self.areas[word].append(self._rectangle(rest))
         else:
@@ -233,6 +237,7 @@ class Reader:
         level = Level(self.key, self.worlds, width, len(rows), self.light)
         level.background = self.background or level.background
         level.properties = self.properties
+        level.allowed = self.allowed
 
         ground = [list(row) for row in rows]
         for column in range(width):
