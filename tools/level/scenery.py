@@ -11,9 +11,11 @@ from walls import RIMS, WINDOW
 HIGHEST = 5  # row; above it are roofs on which nobody gets
 SMALL = "abcdfabegc"  # what stands on the ground, the first three more often
 LOW = "c"  # under planks
+FROM_PLATES = 4  # columns between the middle of a toy and a plate out of which thorns come
 EARTH = ("mouse", "shell", "worm", "wheel", "tea", "bone")  # who lives in the ground, and what lies there
 FROZEN = ("mammoth", "fish", "orc", "cod", "wheel")
 MASONRY = ("prisoner", "crest", "innkeeper", "sun", "sleepers", "ring")
+VIEW = 8  # rows
 BEAMS = range(4, 8)  # rows that light from a window may reach down
 BEAM_LEFT, BEAM_SLOPE = 224, 0.6  # where the window is on the picture of a beam, and how far it goes to the left in a row
 OWN, COMMON = "abcde", "fg"  # what a coat may bring along, and what stands between it
@@ -45,6 +47,9 @@ class Dresser:
                 self.busy.update((column + beside, row) for beside in ((-1, 0, 1) if wide else (0,)))
         self.bridged = {cell for area in level.groups["Hazard"].things if not area.kind for cell in area.cells()}  # boards and pools
         self.wet = {(column + i, row + j) for column, row in self.bridged for i in (-1, 0, 1) for j in (-1, 0)}
+        for plates in (thing for thing in level.things("Hazard") if thing.kind == "hidden_bottom_pierce"):  # a toy says: firm ground
+            column, row = plates.cell
+            self.busy.update((column + i, row) for i in range(-FROM_PLATES, int(float(plates.name or 1)) + FROM_PLATES))
 
     def keep_free(self, pictures):
         """Nothing stands before these."""
@@ -174,13 +179,14 @@ class Dresser:
         return f"ground.{kinds[(number // 2 + self.seed) % len(kinds)]}"
 
     def wings(self):
-        """Dark leaves in front, cut off by the lower edge of the view; only where the ground is deep."""
+        """Dark leaves in front, cut off by the lower edge of the view; only where the ground is deep, and not before caves."""
         things = []
         for zone in self.level.groups["Boundaries"].things:
             bottom = int((zone.y + zone.height) // TILE) - 1
             column, end = int(zone.x // TILE) + 5, (zone.x + zone.width) // TILE - 5
             while column < end:
-                if all(self.is_full(column + i, bottom - j) for i in range(-1, 4) for j in range(3)):
+                is_deep = all(self.is_full(column + i, bottom - j) for i in range(-1, 4) for j in range(3))
+                if is_deep and not any(self.is_indoors(column + i, bottom - j) for i in range(-1, 4) for j in range(VIEW)):
                     things.append(self._toy("wing", column * TILE - 32, zone.y + zone.height + 14, column, bottom))
                     column += 15 + self.chance(column, bottom, 14)
                 else:

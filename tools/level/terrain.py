@@ -76,12 +76,12 @@ class Sketch:
             return None
 
         # Does the ground go on to the left and to the right? A slope that falls away from here ends it.
-        left = not self.is_open(column - 1, row) and self.at(column - 1, row) not in "\\6"
-        right = not self.is_open(column + 1, row) and self.at(column + 1, row) not in "/1"
+        left = self._goes_on((column, row), (column - 1, row), "\\6")
+        right = self._goes_on((column, row), (column + 1, row), "/1")
         below = not self.is_open(column, row + 1)
         above = self.at(column, row - 1)
         variety = (column * 7919 + row * 104729 + column * row * 31) % 11
-        if self.is_open(column, row - 1):
+        if self.is_open(column, row - 1) or above == "#" and self._carries_pillar(column, row):
             if not left and not right:
                 return 5 if below else 46
             if left and right:
@@ -92,21 +92,29 @@ class Sketch:
             return {"/": 26, "\\": 27, "1": 28, "6": 29}[above]
         if not below:
             return 45 if not left and not right else 40 if not left else 44 if not right else (41, 41, 42, 41)[variety % 4]
-        left, right = left and self._is_joined(column, column - 1, row), right and self._is_joined(column, column + 1, row)
         if not left or not right:
             return 25 if not left and not right else 20 if not left else 24
         dark = sum(corner for corner, i, j in ((1, 0, 0), (2, 1, 0), (4, 0, 1), (8, 1, 1)) if (column + i, row + j) in self.deep)
         return DARK + dark if dark else {3: 22, 8: 23}.get(variety, 21)
 
-    def _is_joined(self, column, beside, row):
-        """Masonry of two worlds meets in an edge, like blocks that stand side by side."""
-        return not 0 <= beside < self.width or self.world_at.get((column, row)) == self.world_at.get((beside, row))
+    def _goes_on(self, cell, beside, ends):
+        return not self.is_open(*beside) and self.at(*beside) not in ends and self._is_joined(cell, beside)
+
+    def _carries_pillar(self, column, row):
+        """A floor goes on under a pillar of another world."""
+        if self._is_joined((column, row), (column, row - 1)):
+            return False
+        return any(self.at(column + i, row) == "#" and self.is_open(column + i, row - 1) for i in (-3, -2, -1, 1, 2, 3))
+
+    def _is_joined(self, cell, beside):
+        """Masonry of two worlds meets in an edge, like blocks that stand beside and upon each other."""
+        return not (0 <= beside[0] < self.width and 0 <= beside[1]) or self.world_at.get(cell) == self.world_at.get(beside)
 
     def _find_deep(self):
         """Upper left corners of cells that are two cells away from all air, in patches of five by three at least."""
         size = range(-2, self.width + 3), range(-2, self.height + 3)
         closed = {(i, j) for i in size[0] for j in size[1] if all(self.at(i + k, j + m) == "#" for k in range(-2, 2) for m in range(-2, 2))}
-        closed = {(i, j) for i, j in closed if all(self._is_joined(i + k, i + k + 1, j) for k in (-2, -1, 0))}
+        closed = {(i, j) for i, j in closed if all(self._is_joined((i + k, j), (i + k + 1, j)) for k in (-2, -1, 0))}
         patch = [(i, j) for i in range(5) for j in range(3)]
         return {(i + k, j + m) for i, j in closed if all((i + k, j + m) in closed for k, m in patch) for k, m in patch}
 
