@@ -50,7 +50,7 @@ COATS = {
     "clock": Coat("stone", 0x2A88A8, "0xFFF4D8"),
     "market": Coat("stone", 0x0E1238, "0x7C8CCC", "night"),
     "bells": Coat("stone", 0x2E3A7E, "0xE8B0C4"),
-    "needles": Coat("stone", 0x3E5A8C, "0xF0DCD0"),
+    "needles": Coat("stone", 0x4E7A5E, "0xF4E8B8"),
     "choir": Coat("brick", 0x140A1E, "0xB88898"),
     "locks": Coat("brick", 0x2A1838, "0xF0B8B0"),
     "pincushion": Coat("brick", 0x1C0A2C, "0xE498C8"),
