@@ -36,11 +36,11 @@ TEST_F(Services, AnalyticsTellWhoSendsThem)
 {
     FacebookAnalytics analytics("v2.3", "17", [] { return "device 9"; });
     analytics.setActivated(true);
-    analytics.sendAppEvent({ { { "a", 1.0 } }, { { "b", "x" } } }, FacebookAnalytics::Tracking::off);
+    analytics.sendAppEvent({ { { "a", 1.0 } }, { { "b", "x" }, { "c", 2.5 } } }, FacebookAnalytics::Tracking::off);
     finishRequests();
     EXPECT_EQ(takeAsked(),
         "POST /v2.3/17/activities|advertiser_tracking_enabled=0&application_tracking_enabled=1&attribution=device%209"
-        "&custom_events=%5B%7B%22a%22%3A1.0%7D%2C%7B%22b%22%3A%22x%22%7D%5D&event=CUSTOM_APP_EVENTS\n");
+        "&custom_events=%5B%7B%22a%22%3A1%7D%2C%7B%22b%22%3A%22x%22%2C%22c%22%3A2.5%7D%5D&event=CUSTOM_APP_EVENTS\n");
 }
 
 TEST(FacebookAnalytics, ChecksTheOptionsThatItKnows)

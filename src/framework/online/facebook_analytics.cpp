@@ -46,13 +46,24 @@ namespace {
         { Analytics::FB_PARAM_SUCCESS_INT, Kind::integer },
     };
 
-    std::string toJson(const std::vector<FacebookAnalytics::Event>& events)
+    nlohmann::json toJson(const Analytics::Value& value)
+    {
+        constexpr double LARGEST = 1e15;
+        const double* number = std::get_if<double>(&value);
+        if (!number)
+            return std::get<std::string>(value);
+        if (std::abs(*number) < LARGEST && std::trunc(*number) == *number)
+            return static_cast<std::int64_t>(*number); // "1", not "1.0"
+        return *number;
+    }
+
+    std::string toJson(const std::vector<Analytics::Event>& events)
     {
         nlohmann::json list = nlohmann::json::array();
         for (const auto& event : events) {
             nlohmann::json entry = nlohmann::json::object();
             for (const auto& [name, value] : event)
-                entry[name] = std::visit([](const auto& content) { return nlohmann::json(content); }, value);
+                entry[name] = toJson(value);
             list.push_back(std::move(entry));
         }
         return list.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace);
@@ -218,7 +229,7 @@ void FacebookAnalytics::send(Tracking advertiser, Tracking application)
 void FacebookAnalytics::completeHandler(const machine::HttpReply& reply)
 {
     sendingEvents_.clear();
-    const auto answer = nlohmann::json::parse(reply.body, nullptr, false);
+    const auto answer = parseReply(reply.body);
     debugLog(answer.is_object() ? "[WARNING] Send data to fb analytics. Successfully? " + answer.value("success", nlohmann::json()).dump()
                                 : "[Quarn] Send data to fb analytics. Unable to parse complete msg.");
     RequestLoader::completeHandler(reply);
@@ -227,7 +238,7 @@ void FacebookAnalytics::completeHandler(const machine::HttpReply& reply)
 void FacebookAnalytics::failureHandler(const machine::HttpReply& reply)
 {
     std::ranges::move(std::exchange(sendingEvents_, {}), std::back_inserter(stackEvents_));
-    const auto answer = nlohmann::json::parse(reply.body, nullptr, false);
+    const auto answer = parseReply(reply.body);
     debugLog(answer.is_object() && answer.contains("error")
             ? "[WARNING] Fail to send data to fb analytics:" + textOf(answer["error"], "message")
             : "[WARNING] Fail to send data to fb analytics. Unable to parse error msg.");

@@ -13,6 +13,7 @@ namespace online {
 
 namespace {
     constexpr std::int64_t RETRY_AFTER = 60000; // milliseconds
+    constexpr std::size_t LONGEST_REPLY = 10000; // its link is kept on the device
 } // namespace
 
 GooGlManager::GooGlManager(const std::string& address, const std::string& key, Debug debug)
@@ -87,7 +88,7 @@ void GooGlManager::answer(const machine::HttpReply& reply)
         warn("Fail to Shortener a URL.");
         return tryAt(place + 1);
     }
-    const auto content = nlohmann::json::parse(reply.body, nullptr, false);
+    const auto content = parseReply(std::string_view(reply.body).substr(0, LONGEST_REPLY));
     const std::string link = textOf(content, "id");
     const std::string longUrl = textOf(content, "longUrl"); // another one than was asked for gets its own link
     if (!machine::isWebAddress(link) || longUrl.empty())

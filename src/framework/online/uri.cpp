@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "online/deployment.h"
+#include "online/reply_text.h"
 
 #include <nlohmann/json.hpp>
 
@@ -48,7 +49,7 @@ void URI::complete(const machine::HttpReply& reply)
 {
     std::string region = forceRegionKey_;
     if (region.empty()) {
-        const auto answer = nlohmann::json::parse(reply.body, nullptr, false);
+        const auto answer = parseReply(reply.body);
         const auto code = answer.is_object() ? answer.find("country_code") : answer.end();
         // An error page is no answer: the region of the last run stays.
         if (code == answer.end() || !code->is_string() || code->get_ref<const std::string&>().size() != 2)

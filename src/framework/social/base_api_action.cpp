@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "base/text.h"
 #include "machine/desktop.h"
+#include "online/reply_text.h"
 #include "social/base_oauth.h"
 #include "social/web_view_response_box.h"
 #include "text/texts.h"
@@ -87,7 +88,8 @@ void BaseAPIAction::sendURLRequestWithFile(const online::Params& fields, const F
             addPart(name + "\"", value);
     }
     addPart(file.field + "\"; filename=\"" + file.name + "\"\r\nContent-Type: " + file.type, file.content);
-    machine::HttpRequest request = getURLRequest(std::string(base::MIMEType::MULTIPART_FROM_DATA) + "; boundary=" + boundary, {}, signature, Place::query);
+    machine::HttpRequest request
+        = getURLRequest(base::MIMEType::MULTIPART_FROM_DATA + ("; boundary=" + boundary), {}, signature, Place::query);
     request.method = "POST";
     request.body = body + "--" + boundary + "--\r\n";
     sendURLRequest(request);
@@ -95,7 +97,7 @@ void BaseAPIAction::sendURLRequestWithFile(const online::Params& fields, const F
 
 void BaseAPIAction::read(const machine::HttpReply& reply)
 {
-    responseData_ = format_ == ResponseFormat::json ? nlohmann::json::parse(reply.body, nullptr, false) : nlohmann::json(reply.body);
+    responseData_ = format_ == ResponseFormat::json ? online::parseReply(reply.body) : nlohmann::json(reply.body);
     if (responseData_.is_discarded()) {
         responseData_ = nullptr;
         return actionFailedHandler(reply);

@@ -138,10 +138,10 @@ void FacebookGraphicAPI::start(Silence silence, std::function<void()> send)
 void FacebookGraphicAPI::actionFailedHandler(const machine::HttpReply& reply)
 {
     AuthorizedAction::actionFailedHandler(reply);
-    const auto answer = nlohmann::json::parse(reply.body, nullptr, false);
+    const auto answer = online::parseReply(reply.body);
     if (!answer.is_object() || !answer.contains("error") || !answer["error"].is_object())
         return;
-    const std::string code = online::textOf(answer["error"], "code");
+    const std::string code = online::shownText(online::textOf(answer["error"], "code"), 10);
     const std::string sorry = convertLanguage(text::LOCALE_MESSAGE_SORRY) + " ";
     const std::string later = convertLanguage(text::LOCALE_MESSAGE_ON_TRY_LATER);
     if (code == "200")

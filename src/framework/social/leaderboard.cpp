@@ -210,7 +210,7 @@ bool Leaderboard::send(const Entry& entry)
 
 void Leaderboard::complete(const machine::HttpReply& reply)
 {
-    const json answer = json::parse(reply.body, nullptr, false);
+    const json answer = online::parseReply(reply.body);
     if (!answer.is_structured()) {
         base::log("[ALERT] Cannot catch JSON for leaderboard.");
         return fail(); // a page of somebody in between

@@ -68,7 +68,7 @@ RatingBox::RatingBox(const Setting& setting)
 
 void RatingBox::setRatingData(const std::string& json)
 {
-    const auto data = nlohmann::json::parse(json, nullptr, false);
+    const auto data = online::parseReply(json);
     if (!data.is_object())
         return;
     const std::string type = online::textOf(data, PARAM_POP_UP_TYPE);

@@ -69,7 +69,7 @@ void TwitterAPI::sendNow(const Params& params)
 void TwitterAPI::actionFailedHandler(const machine::HttpReply& reply)
 {
     AuthorizedAction::actionFailedHandler(reply);
-    const auto answer = nlohmann::json::parse(reply.body, nullptr, false);
+    const auto answer = online::parseReply(reply.body);
     if (isVerification_ || !answer.is_object() || !answer.contains("errors") || !answer["errors"].is_array() || answer["errors"].empty())
         return;
     if (const std::string message = online::shownText(online::textOf(answer["errors"][0], "message"), 200); !message.empty())

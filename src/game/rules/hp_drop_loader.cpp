@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "base/numbers.h"
 #include "online/deployment.h"
+#include "online/reply_text.h"
 
 #include <nlohmann/json.hpp>
 
@@ -71,7 +72,7 @@ void HpDropLoader::loadTable()
 
 void HpDropLoader::merge(std::string_view reply)
 {
-    const nlohmann::json table = nlohmann::json::parse(reply, nullptr, false);
+    const nlohmann::json table = online::parseReply(reply);
     if (!table.is_object()) {
         base::log("[WARNING] The reply about heart drops is no table.");
         return;
