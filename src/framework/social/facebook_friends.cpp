@@ -5,6 +5,10 @@
 
 namespace social {
 
+namespace {
+    constexpr int MOST_FRIENDS = 500;
+} // namespace
+
 std::shared_ptr<FacebookMentionResponseBox> FacebookFriends::load()
 {
     const auto box = std::make_shared<FacebookMentionResponseBox>(FacebookMentionResponseBox::Setting { .title = "Mention" });
@@ -13,7 +17,7 @@ std::shared_ptr<FacebookMentionResponseBox> FacebookFriends::load()
         if (!facebook_.token()) // the player does not sign in
             loading_.reset();
     });
-    FacebookGraphicAPI::getTaggableFriends(facebook_, BaseOAuth::Silence::no, 500, {}, this);
+    FacebookGraphicAPI::getTaggableFriends(facebook_, BaseOAuth::Silence::no, MOST_FRIENDS, {}, this);
     return box;
 }
 
@@ -24,8 +28,11 @@ void FacebookFriends::onAPIActionSucceeded(BaseAPIAction& action)
         return;
     const nlohmann::json& answer = action.responseData();
     if (const auto friends = answer.find("data"); friends != answer.end()) {
-        for (const nlohmann::json& user : *friends)
-            box->list().dataProvider()->add(std::make_shared<FacebookUserData>(-1, nullptr, user));
+        widgets::ListCollection& list = *box->list().dataProvider();
+        for (const nlohmann::json& user : *friends) {
+            if (user.is_object() && list.items().size() < std::size_t { MOST_FRIENDS })
+                list.add(std::make_shared<FacebookUserData>(-1, nullptr, user));
+        }
     }
     box->show();
 }

@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "display/quad.h"
+#include "display/thumbnail.h"
 #include "machine/desktop.h"
 #include "online/reply_text.h"
 #include "ui/gui_factories.h"
@@ -11,6 +12,9 @@ namespace social {
 using online::textOf;
 
 namespace {
+
+    constexpr double PICTURE_SIZE = 50;
+    constexpr std::size_t LONGEST_NAME = 100; // that a row shows
 
     const nlohmann::json& member(const nlohmann::json& object, const char* name)
     {
@@ -31,7 +35,7 @@ FacebookProfilePicture::FacebookProfilePicture(const nlohmann::json& data)
 
 FacebookUserData::FacebookUserData(int index, std::shared_ptr<const display::Texture> defaultTexture, const nlohmann::json& data,
     Installed isInstalled, AccessoryFactory accessoryFactory)
-    : SimpleListItemData(nullptr, textOf(data, "name"), std::move(accessoryFactory))
+    : SimpleListItemData(nullptr, online::shownText(textOf(data, "name"), LONGEST_NAME), std::move(accessoryFactory))
     , id(textOf(data, "id"))
     , name(textOf(data, "name"))
     , first_name(textOf(data, "first_name"))
@@ -68,7 +72,7 @@ void FacebookUserData::load(const std::string& address)
         const auto picture = display::decodePicture(reply.isComplete() ? reply.body : "");
         if (!picture)
             return base::log("[WARNING] A friend's picture cannot be shown.");
-        loaded_ = display::Texture::from(*picture);
+        loaded_ = display::createThumbnail(*picture, PICTURE_SIZE);
         updated(*this);
     });
 }

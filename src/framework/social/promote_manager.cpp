@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "base/random.h"
 #include "base/text.h"
+#include "display/thumbnail.h"
 #include "online/params.h"
 #include "online/reply_text.h"
 #include "online/uri.h"
@@ -23,7 +24,7 @@ namespace {
     constexpr double LOGO_SIZE = 60;
 
     // However much a server sends.
-    constexpr std::size_t MOST_GAMES = 1000;
+    constexpr std::size_t MOST_GAMES = 100;
     constexpr std::size_t LONGEST_TEXT = 10000;
 
     std::shared_ptr<widgets::Button> makeArrow(const char* picture)
@@ -75,7 +76,7 @@ PromoteManager::PromoteManager(Setting setting)
 
 void PromoteManager::takeGames(const std::string& json)
 {
-    const auto games = nlohmann::json::parse(json, nullptr, false);
+    const auto games = online::parseReply(json);
     hasGames_ = games.is_array();
     if (!hasGames_)
         throw std::runtime_error("Cannot catch JSON for promotion."); // it is asked for anew when the player wants to see it
@@ -96,7 +97,7 @@ void PromoteManager::addGame(const Game& game, const std::optional<display::Pict
 {
     if (!logo)
         return base::log("[WARNING] " + game.name + " has no logo that can be shown.");
-    const auto texture = display::Texture::from(*logo, std::max(logo->width, logo->height) / LOGO_SIZE);
+    const auto texture = display::createThumbnail(*logo, LOGO_SIZE);
     if (const std::size_t place = listArr().size(); place < buttons_.size()) {
         buttons_[place]->setDefaultIcon(ui::createImage(texture, setting_.iconSize / LOGO_SIZE));
         buttons_[place]->setVisible(true);
