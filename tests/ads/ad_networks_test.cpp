@@ -5,6 +5,7 @@
 #include "ads/vungle_advertiser.h"
 
 #include "machine/desktop.h"
+#include "machine/engine.h"
 #include "machine/sound_manager.h"
 #include "support/test_extension.h"
 #include "support/test_services.h"
@@ -138,6 +139,9 @@ TEST_F(AdNetworks, VunglePlaysWhatItHas)
     EXPECT_TRUE(manager->isVisible());
     vungle.tell("AD_FINISHED");
     EXPECT_FALSE(manager->isVisible());
+    vungle.tell("AD_STARTED");
+    stage.tap({ 10, 10 }); // it has gone, and told nobody
+    EXPECT_FALSE(manager->isVisible());
 }
 
 TEST_F(AdNetworks, AdColonyHasAZoneForEachMoment)
@@ -210,6 +214,13 @@ TEST_F(AdNetworks, TheMediatorChoosesTheAdvertisement)
     manager->setEnabled(false); // the player plays on before the answer
     finishRequests();
     EXPECT_EQ(shown, "");
+    manager->setEnabled(true);
+    manager->requestAdType(AdNetworkManager::STATUS_GAME_PAUSE);
+    machine::engine().stop(); // he has gone to another window
+    finishRequests();
+    machine::engine().start();
+    EXPECT_EQ(shown, "");
+    manager->setEnabled(false);
     takeAsked();
     ask(AdNetworkManager::STATUS_GAME_PAUSE, "VIDEO");
     EXPECT_EQ(takeAsked(), "");

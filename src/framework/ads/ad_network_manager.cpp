@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "base/random.h"
 #include "display/stage.h"
+#include "machine/engine.h"
 #include "machine/http.h"
 #include "online/params.h"
 
@@ -12,6 +13,10 @@
 namespace ads {
 
 using online::FacebookAnalytics;
+
+namespace {
+    constexpr std::size_t LONGEST_TYPE = 100; // however much a server sends
+} // namespace
 
 AdNetworkManager::AdNetworkManager(std::string mediationUrl, Networks networks, Debug debug)
     : mediationUrl_(std::move(mediationUrl))
@@ -61,10 +66,11 @@ void AdNetworkManager::requestAdType(const std::string& status)
     // A later status takes the place of one that is still on its way.
     reply_ = machine::http().send(
         { .url = online::Url(mediationUrl_).addParam("status", status).toString() }, [this](const machine::HttpReply& reply) {
-            if (isConditionValidFunc()) // else it comes too late: the player plays again
-                showAd(reply.isComplete() ? reply.body : "");
+            const std::string type = reply.isComplete() ? reply.body.substr(0, LONGEST_TYPE) : "";
+            if (isConditionValidFunc() && machine::engine().isStarted()) // else it comes too late: he plays again, or is away
+                showAd(type);
             if (reply.isComplete())
-                FacebookAnalytics::track(TRACK_EVENT_MEDIATOR_SUCCESS, { { "show", reply.body } });
+                FacebookAnalytics::track(TRACK_EVENT_MEDIATOR_SUCCESS, { { "show", type } });
             else
                 FacebookAnalytics::track(TRACK_EVENT_MEDIATOR_REQUEST_FAILURE);
         });

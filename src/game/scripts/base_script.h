@@ -194,6 +194,7 @@ private:
     /// How large the planes of the level are shown.
     double scale_ = online::Deployment::isWeb() ? LARGE_SCREEN_SCALE : 0.7;
 
+    tween::Running patience_; // with an advertisement over the cover
     tween::Running starting_; // while the cover rises
     tiled::TiledMap map_;
     ai::TerrainPath path_;

@@ -28,6 +28,9 @@ void BaseScript::advertise()
         ads->setEnabled(true); // a box of the level before may have switched them off as it closed
         ads->requestAdType(ads::AdNetworkManager::STATUS_GAME_LOADING);
     }
+    // After the longest of them the level loads on, and waits behind it as soon as it stands.
+    constexpr double LONGEST_ADVERTISEMENT = 60;
+    patience_ = tween::mainJuggler().call(LONGEST_ADVERTISEMENT, [] {});
 }
 
 std::shared_ptr<ui::MovieLoadingProgress> BaseScript::makeCover(std::shared_ptr<display::FrameMovie> loadingMovie)
@@ -43,7 +46,7 @@ void BaseScript::updateProgress()
     if (starting_.isActive())
         return;
     const auto* ads = ads::AdNetworkManager::current();
-    if (loadProgressBar() && ads && ads->isVisible())
+    if (loadProgressBar() && ads && ads->isVisible() && patience_.isActive())
         return loadProgressBar()->hold(); // the player would miss the start
     Script::updateProgress();
 }
