@@ -192,13 +192,15 @@ void FeedbackBox::closeThoseWith(const std::string& text)
 
 void FeedbackBox::tellFailure(const std::string& formURL)
 {
-    const auto text = [](const char* english) { return text::convertLanguage(english) + " "; };
+    using text::convertLanguage;
+    std::string message = convertLanguage(text::LOCALE_MESSAGE_ON_UNABLE_TO_SEND) + " " + convertLanguage(text::LOCALE_MESSAGE_ON_NO_INTERNET)
+        + " " + convertLanguage(text::LOCALE_MESSAGE_ON_TRY_LATER);
     std::vector<widgets::ButtonDescription> answers { { text::LOCALE_LABEL_BACK } };
-    if (!formURL.empty())
+    if (!formURL.empty()) {
+        message += " " + convertLanguage("Or fill the form via browser.");
         answers.insert(answers.begin(), { "Via browser", [formURL] { machine::openExternal(formURL); } });
-    ui::createAlertOnIssue(text(text::LOCALE_MESSAGE_ON_UNABLE_TO_SEND) + text(text::LOCALE_MESSAGE_ON_NO_INTERNET)
-            + text(text::LOCALE_MESSAGE_ON_TRY_LATER) + text::convertLanguage("Or fill the form via browser."),
-        {}, std::move(answers));
+    }
+    ui::createAlertOnIssue(message, {}, std::move(answers));
 }
 
 } // namespace social
