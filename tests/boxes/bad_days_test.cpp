@@ -71,7 +71,7 @@ struct BadDays : testing::Test {
     }
 
     const std::vector<Service> services {
-        { "/letter", "Unable to send. Please ensure internet connection is on. Please try again later. Or fill the form via browser.",
+        { "/letter", "Unable to send. Please ensure internet connection is on. Please try again later.",
             [this] { sendLetter(); }, [this] { stage.answer("Back"), stage.advance(1), stage.answer("Submit"); } },
         { "/times", "Unknown error. Please try again.", [this] { board->submitScore(12.5, asker); }, [this] { stage.answer("Retry"); } },
         { "/games", "Please ensure internet connection is on.", [this] { showGames(); }, [this] { stage.answer("Back"), showGames(); } },
@@ -105,7 +105,7 @@ struct BadDays : testing::Test {
 
     BoxStage stage;
     display::Container& asker = stage.stage.addChildAt(std::make_shared<display::Container>(), 0);
-    TestServer::Reply trouble; // in place of the right answer unless it is that of a server in order
+    TestServer::Reply trouble; // in place of the right answer, unless it says nothing
     std::atomic<bool> isSlow = false;
     std::map<std::string, int> asked; // how often, by path
     TestServer server { [this](const TestServer::Request& request) {
@@ -113,7 +113,7 @@ struct BadDays : testing::Test {
         ++asked[target.substr(0, target.find('?'))];
         while (isSlow)
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        if (trouble.status != 200 || trouble.missing > 0)
+        if (trouble.status != 200 || !trouble.body.empty())
             return trouble;
         if (target == "/short?key=k")
             return TestServer::Reply { 200, R"({"id":"https://s.example/1",)" + request.body.substr(1) };
@@ -134,6 +134,7 @@ TEST_F(BadDays, NothingIsLostNorSentTwice)
         { "no answer", { 0 } },
         { "a refusal", { 500, "Out of order" } },
         { "half an answer", { 200, "{", 100 } },
+        { "an answer without end", { 200, std::string(10 << 20, ' ') } },
     };
     const TestFolder folder;
     for (const bool isDiskFull : { false, true }) {

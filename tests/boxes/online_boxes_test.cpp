@@ -8,7 +8,9 @@
 #include "social/social_manager.h"
 #include "support/box_stage.h"
 #include "support/test_server.h"
+#include "ui/list_item_data.h"
 #include "ui/menu_keys.h"
+#include "widgets/alert.h"
 #include "widgets/text_input.h"
 
 namespace {
@@ -73,6 +75,7 @@ TEST_F(OnlineBoxes, ALetterIsKeptUntilItHasBeenSent)
     write({ "Hello orcs", "a@b.example" });
     screen.answer("Submit");
     EXPECT_NE(takeAsked().find("comment=Hello%20orcs&contact=a%40b.example"), std::string::npos);
+    EXPECT_TRUE(dynamic_cast<widgets::Alert&>(*screen.popUps.all().back()).message().ends_with("Or fill the form via browser."));
     screen.answer("Via browser");
     EXPECT_EQ(opened, "https://form.example/\n");
     screen.popUps.removeAll();
@@ -144,7 +147,9 @@ TEST_F(OnlineBoxes, GamesAreListedWithTheirLogos)
 {
     answers["/games"]
         = R"([{"id":"A","name":"First%20game","link":"https://a.example/","logo":"a b"},{"id":"OWN","logo":"x"},{"id":"B","name":"No logo","logo":"no"},{"id":"C","link":"https://c.example/","logo":"c"}])";
-    answers["/file/a%20b"] = answers["/file/c"] = display::encodePicture(display::Picture(32, 32));
+    answers["/file/a%20b"] = display::encodePicture({ 2000, 1000 });
+    answers["/file/c"] = display::encodePicture({ 32, 32 });
+    answers["/file/no"] = display::encodePicture({ 1, 2100 });
     online::URI::PROMOTE_RESOURSE_DOMAIN = server.address() + "/file/";
     social::PromoteManager games({ .url = server.address() + "/games", .gameID = "OWN" });
     games.show();
@@ -155,6 +160,10 @@ TEST_F(OnlineBoxes, GamesAreListedWithTheirLogos)
     EXPECT_EQ(takeAsked(), "/games?type=OWN\n/file/a%20b\n/file/no\n/file/c\n");
     EXPECT_EQ(games.listArr().size(), 2U);
     EXPECT_TRUE(games.buttons()[1]->isVisible());
+    const auto logo = dynamic_cast<ui::SimpleListItemData&>(*games.listArr()[0]).texture();
+    EXPECT_EQ(logo->width(), 60);
+    EXPECT_EQ(logo->height(), 30);
+    EXPECT_LT(logo->page()->width(), 200) << "it takes no more memory than it needs";
 
     games.show(1);
     screen.advance(2);

@@ -75,7 +75,7 @@ struct Share : testing::Test {
         std::string posts;
         std::istringstream all(network.takeAsked());
         for (std::string line; std::getline(all, line);) {
-            if (line.starts_with("POST"))
+            if (line.starts_with("POST") && !line.starts_with("POST /oauth"))
                 posts += line + "\n";
         }
         return posts;
@@ -228,7 +228,7 @@ TEST_F(Share, FriendsHaveAPictureAsSoonAsItIsThere)
     network.replies["ann"] = { 200, display::encodePicture(display::Picture(3, 3)) };
     EXPECT_EQ(painted.texture(), common);
     finishRequests();
-    EXPECT_EQ(painted.texture()->width(), 3);
+    EXPECT_EQ(painted.texture()->width(), 50) << "whatever its size";
 }
 
 } // namespace

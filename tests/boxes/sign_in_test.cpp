@@ -83,10 +83,11 @@ TEST_F(SignIn, TypesTheCodeThatTheBrowserShows)
 
 TEST_F(SignIn, EndsWithAnAlertWhenHeRefuses)
 {
-    social::TwitterOAuth flow({ .redirectURI = BACK });
+    social::TwitterOAuth flow({ .title = "Code" });
     listen(flow);
     flow.start(social::BaseOAuth::Silence::no); // the network does not answer
     EXPECT_EQ(takeEvents(), "");
+    EXPECT_NE(network.headers().find("oauth_callback=\"oob\""), std::string::npos) << "it has no way back";
     EXPECT_TRUE(isAlertOpen());
     stage.answer("Back");
     EXPECT_EQ(takeEvents(), "close ");
@@ -164,13 +165,53 @@ TEST_F(SignInWithin, WatchesThePageForTheWayBack)
     page->go(std::string(BACK) + "?code=c&state=" + second);
     EXPECT_EQ(takeEvents(), "complete close ");
     EXPECT_EQ(network.takeAsked(),
-        "GET /oauth/access_token?client_id=app&client_secret=secret&code=c&redirect_uri=https%3A%2F%2Fgame.example%2Fback\n");
+        "POST /oauth/access_token|client_id=app&client_secret=secret&code=c&grant_type=authorization_code"
+        "&redirect_uri=https%3A%2F%2Fgame.example%2Fback\n");
     EXPECT_EQ(flow.token()->key, "t");
 
     flow.clearToken();
     open();
     stage.answer("Exit Without Auth");
     EXPECT_EQ(takeEvents(), "close ");
+}
+
+TEST_F(SignInWithin, KnowsEveryFormOfTheWayBack)
+{
+    const std::pair<const char*, const char*> cases[] = {
+        { "", "?code=c&state=s#_=_" },
+        { "?from=network", "?from=network&code=c&state=s" },
+        { "", "#code=c&state=s" },
+    };
+    network.replies["oauth/access_token"] = { 200, R"({"access_token":"t","token_type":"Bearer"})" };
+    for (const auto& [query, answer] : cases) {
+        social::FacebookOAuth flow({ .redirectURI = std::string(BACK) + query, .consumer = { "app", "secret" } }, "s");
+        listen(flow);
+        flow.start(social::BaseOAuth::Silence::no);
+        page->go(BACK + std::string(answer));
+        EXPECT_EQ(takeEvents(), "complete close ") << answer;
+        EXPECT_EQ(flow.token()->key, "t");
+    }
+}
+
+TEST_F(SignInWithin, AFailedExchangeIsForgotten)
+{
+    social::TwitterOAuth flow({ .redirectURI = BACK, .consumer = { "app", "secret" } });
+    network.replies["oauth/request_token"] = { 200, "oauth_token=r&oauth_token_secret=rs" };
+    network.replies["1.1/account/verify_credentials.json"] = { 200, "{}" };
+    for (const TestServer::Reply& failure : { TestServer::Reply { 500 }, { 200, "nothing" } }) {
+        listen(flow);
+        network.replies["oauth/access_token"] = failure;
+        flow.start(social::BaseOAuth::Silence::no);
+        finishRequests();
+        page->go(std::string(BACK) + "?oauth_token=r&oauth_verifier=v");
+        EXPECT_EQ(takeEvents(), "");
+        stage.answer("Back");
+        EXPECT_EQ(takeEvents(), "close ");
+        flow.setToken({ { "t", "ts" } }); // another flow has got it
+        flow.start(social::BaseOAuth::Silence::yes);
+        EXPECT_EQ(takeEvents(), "complete close ");
+        EXPECT_EQ(flow.token()->key, "t");
+    }
 }
 
 TEST_F(SignInWithin, APageThatHasNotLoadedYetIsNoRefusal)
@@ -205,8 +246,14 @@ TEST_F(SignIn, AsksWhetherTheTokenIsStillGood)
     network.replies["debug_token"] = { 200, R"({"data":{"is_valid":true,"app_id":"17"}})" };
     EXPECT_EQ(check(), "complete close kept");
     EXPECT_EQ(network.takeAsked(),
-        "GET /oauth/access_token?client_id=app&client_secret=secret&grant_type=client_credentials\n"
+        "POST /oauth/access_token|client_id=app&client_secret=secret&grant_type=client_credentials\n"
         "GET /debug_token?access_token=app%7C1&input_token=t\n");
+    network.replies["oauth/access_token"] = { 200, "<html>Log in to this net</html>" };
+    EXPECT_EQ(check(), "close forgotten");
+    network.replies["oauth/access_token"] = { 200, "access_token=app|1" };
+    flow.start(social::BaseOAuth::Silence::yes);
+    EXPECT_EQ(takeEvents(), "complete close ") << "it was only put aside while nobody could tell";
+    network.takeAsked();
     flow.logout("https://game.example/");
     finishRequests();
     EXPECT_EQ(network.takeAsked(), "GET /logout.php?access_token=t&next=https%3A%2F%2Fgame.example%2F\n");

@@ -142,6 +142,28 @@ TEST_F(NetworkCalls, WithoutPermissionNothingIsSentNorTold)
     EXPECT_EQ(lastAsked(), "GET /me/feed?access_token=t\n");
 }
 
+TEST(OAuthToken, IsReadAsNetworksAnswerIt)
+{
+    const struct {
+        const char* reply;
+        const char* key;
+        const char* secret;
+        bool hasAuthCallback;
+    } cases[] = {
+        { "oauth_token=a%2F1&oauth_token_secret=b&oauth_callback_confirmed=true", "a/1", "b", true },
+        { "oauth_token=a&access_token=b&name=c", "b", "", false },
+        { "access_token=a&oauth_token=b=c&secret", "a", "", false },
+        { R"({"token_type":"Bearer","access_token":"a","refresh_token":"b"})", "a", "", false },
+        { "<html>token</html>", "", "", false },
+    };
+    for (const auto& row : cases) {
+        const auto token = social::OAuthToken::parse(row.reply);
+        EXPECT_EQ(token.key, row.key) << row.reply;
+        EXPECT_EQ(token.secret, row.secret) << row.reply;
+        EXPECT_EQ(token.hasAuthCallback, row.hasAuthCallback) << row.reply;
+    }
+}
+
 TEST(ActionMessage, MentionsFriendsAtItsEnd)
 {
     social::ActionMessage message;

@@ -58,7 +58,7 @@ private:
                 continue;
             const std::string text = "HTTP/1.1 " + std::to_string(reply.status) + " Answer\r\nConnection: close\r\nContent-Length: "
                 + std::to_string(reply.body.size() + reply.missing) + "\r\n\r\n" + reply.body;
-            (void)!::write(client, text.data(), text.size());
+            ::send(client, text.data(), text.size(), MSG_NOSIGNAL);
         }
     }
 

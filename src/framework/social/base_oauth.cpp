@@ -9,6 +9,8 @@
 #include "text/locale_manager.h"
 #include "ui/gui_factories.h"
 
+#include <algorithm>
+
 namespace social {
 
 namespace {
@@ -22,6 +24,13 @@ namespace {
             base::log(std::string("[WARNING] ") + refusal.what());
             return nullptr;
         }
+    }
+
+    /// Where the player has come to. Some answers stand behind a "#" instead of the "?".
+    online::Url pageAt(std::string address)
+    {
+        std::ranges::replace(address, '#', address.find('?') == std::string::npos ? '?' : '&');
+        return online::Url::parse(address);
     }
 
 } // namespace
@@ -129,7 +138,7 @@ void BaseOAuth::authorize()
             if (reason == "standard")
                 return;
             waiting_.disconnect();
-            const auto verifier = reason == "openUrl" ? readVerifier(online::Url::parse(address), requestToken_) : std::nullopt;
+            const auto verifier = reason == "openUrl" ? readVerifier(pageAt(address), requestToken_) : std::nullopt;
             exchange(verifier.value_or(""));
         });
     else if (box)
@@ -144,7 +153,7 @@ void BaseOAuth::watch(const std::shared_ptr<WebViewResponseBox>& box)
     waiting_ = box->webView().changed.connect([this, box = box.get()](machine::WebView::Event) {
         if (box->location().empty())
             return; // it only begins to load
-        const auto verifier = readVerifier(online::Url::parse(box->location()), requestToken_);
+        const auto verifier = readVerifier(pageAt(box->location()), requestToken_);
         if (!verifier)
             return;
         waiting_.disconnect();

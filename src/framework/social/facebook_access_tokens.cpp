@@ -7,7 +7,7 @@
 namespace social {
 
 FacebookAppAccessToken::FacebookAppAccessToken(BaseOAuth& oauth, IAPIActionListener* listener)
-    : BaseAPIAction(oauth, { "GET", online::URI::FB_GRAPHIC_URL + "oauth/access_token" }, listener)
+    : BaseAPIAction(oauth, { "POST", online::URI::FB_GRAPHIC_URL + "oauth/access_token" }, listener)
 {
 }
 
@@ -19,7 +19,7 @@ void FacebookAppAccessToken::send()
     params.addParam("client_id", oauth()->consumer().key)
         .addParam("client_secret", oauth()->consumer().secret)
         .addParam("grant_type", "client_credentials");
-    sendURLRequest(getURLRequest({}, params));
+    sendURLRequest(getURLRequest(FORM, params));
 }
 
 std::string FacebookInspectAccessToken::URL()
@@ -43,9 +43,11 @@ void FacebookInspectAccessToken::send(const std::string& inputTokenKey)
 
 void FacebookInspectAccessToken::onAPIActionSucceeded(BaseAPIAction& appToken)
 {
+    const OAuthToken token = static_cast<FacebookAppAccessToken&>(appToken).token();
+    if (token.isEmpty())
+        return onAPIActionFailed(appToken); // a page of somebody in between
     online::Params params;
-    params.addParam("input_token", inputTokenKey_)
-        .addParam("access_token", static_cast<FacebookAppAccessToken&>(appToken).token().key);
+    params.addParam("input_token", inputTokenKey_).addParam("access_token", token.key);
     sendURLRequest(getURLRequest(FORM, params));
     self_.reset();
 }

@@ -34,8 +34,9 @@ BaseRequestDetails FacebookOAuth::authorizationDetails(const OAuthToken&)
 
 BaseRequestDetails FacebookOAuth::accessTokenDetails(const std::string& verifier) const
 {
-    BaseRequestDetails details { "GET", online::URI::FB_GRAPHIC_URL + "oauth/access_token" };
-    details.requestParams.addParam("redirect_uri", redirectURI())
+    BaseRequestDetails details { "POST", online::URI::FB_GRAPHIC_URL + "oauth/access_token" };
+    details.requestParams.addParam("grant_type", "authorization_code")
+        .addParam("redirect_uri", redirectURI())
         .addParam("client_id", consumer().key)
         .addParam("client_secret", consumer().secret)
         .addParam("code", verifier);

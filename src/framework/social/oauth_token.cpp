@@ -1,14 +1,27 @@
 #include "social/oauth_token.h"
 
-#include "online/params.h"
+#include "base/text.h"
+#include "online/reply_text.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+#include <sstream>
 
 namespace social {
 
 OAuthToken OAuthToken::parse(const std::string& reply)
 {
     OAuthToken token;
-    const online::Url pairs = online::Url::parse("?" + reply);
-    for (const auto& [name, value] : pairs.values()) {
+    if (const nlohmann::json answer = online::parseReply(reply); answer.is_object()) {
+        token.key = online::textOf(answer, "access_token");
+        return token;
+    }
+    std::istringstream pairs(reply);
+    for (std::string pair; std::getline(pairs, pair, '&');) {
+        if (std::ranges::count(pair, '=') != 1)
+            continue;
+        const std::size_t sign = pair.find('=');
+        const std::string name = pair.substr(0, sign), value = base::urlDecode(pair.substr(sign + 1));
         if (name.find("secret") != std::string::npos)
             token.secret = value;
         else if (name.find("token") != std::string::npos)

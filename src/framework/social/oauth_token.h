@@ -12,7 +12,7 @@ struct OAuthToken : OAuthCredentials {
 
     bool isEmpty() const { return key.empty() && secret.empty(); }
 
-    /// As the networks answer it: "oauth_token=a&oauth_token_secret=b".
+    /// As the networks answer it: "oauth_token=a&oauth_token_secret=b", or `{"access_token":"a"}`.
     static OAuthToken parse(const std::string& reply);
 };
 

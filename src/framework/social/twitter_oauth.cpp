@@ -1,5 +1,6 @@
 #include "social/twitter_oauth.h"
 
+#include "base/text.h"
 #include "online/deployment.h"
 #include "social/twitter_api.h"
 
@@ -12,7 +13,7 @@ namespace {
 BaseRequestDetails TwitterOAuth::requestTokenDetails() const
 {
     BaseRequestDetails details { "POST", addressOf("request_token") };
-    details.requestParams.addParam("oauth_callback", redirectURI());
+    details.requestParams.addParam("oauth_callback", base::textOr(redirectURI(), "oob")); // out of band: he types the code
     return details;
 }
 
