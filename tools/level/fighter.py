@@ -33,6 +33,7 @@ class Fighter:
         self.next_strike = 0
         self.walked = 0  # until this frame he was on his way
         self.room, self.entered = None, 0  # the arena in which he is, and since which frame
+        self.target = None  # the floor of whom he chases
         self.aim, self.aimed = None, 0  # the floor to which he is under way, and since which frame
         self.look()
         self.health = self.knight["hp"]
@@ -165,7 +166,8 @@ class Fighter:
 
     def travel(self, there):
         """One tick toward a floor, over those between if he knows a way. False when he is there."""
-        if self.knight["onGround"]:
+        if self.knight["onGround"] or there != self.target:
+            self.target = there
             here = self.floor_of(self.knight)
             way = self.road(here, there) if None not in (here, there) else []
             aim = None if there in (None, here) else way[1] if len(way) > 1 else there
