@@ -31,7 +31,6 @@ namespace {
     void setRules(CURL* handle)
     {
         curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
-        curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
         curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 1L);
         curl_easy_setopt(handle, CURLOPT_MAXREDIRS, 5L);
         curl_easy_setopt(handle, CURLOPT_SSL_VERIFYPEER, 1L);
@@ -51,6 +50,8 @@ struct Http::Transfer {
     {
         setRules(handle.get());
         curl_easy_setopt(handle.get(), CURLOPT_URL, request.url.c_str());
+        // What is sent in secret is not led on to where everybody reads it.
+        curl_easy_setopt(handle.get(), CURLOPT_REDIR_PROTOCOLS_STR, request.url.starts_with("http:") ? "http,https" : "https");
         curl_easy_setopt(handle.get(), CURLOPT_WRITEFUNCTION, &receive);
         curl_easy_setopt(handle.get(), CURLOPT_WRITEDATA, &reply.body);
         if (request.method != "GET") {
