@@ -214,6 +214,21 @@ TEST_F(SignInWithin, AFailedExchangeIsForgotten)
     }
 }
 
+TEST_F(SignInWithin, WithoutAWayBackHeTypesTheCode)
+{
+    social::TwitterOAuth flow({ .title = "Code", .consumer = { "app", "secret" } });
+    listen(flow);
+    network.replies["oauth/request_token"] = { 200, "oauth_token=r&oauth_token_secret=rs" };
+    network.replies["oauth/access_token"] = { 200, "oauth_token=t&oauth_token_secret=ts" };
+    flow.start(social::BaseOAuth::Silence::no);
+    finishRequests();
+    EXPECT_EQ(opened, network.address() + "/oauth/authorize?oauth_token=r");
+    stage.advance(0.5);
+    dynamic_cast<ui::InputBox&>(*stage.popUps.all().back()).textInput().setText("1234");
+    stage.answer("Done");
+    EXPECT_EQ(takeEvents(), "complete close ");
+}
+
 TEST_F(SignInWithin, APageThatHasNotLoadedYetIsNoRefusal)
 {
     social::TwitterOAuth flow({ .redirectURI = BACK, .consumer = { "app", "secret" } });

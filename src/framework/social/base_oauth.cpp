@@ -132,7 +132,8 @@ void BaseOAuth::forgetToken()
 void BaseOAuth::authorize()
 {
     const auto action = std::make_shared<OAuthAuthorize>(*this, authorizationDetails(requestToken_));
-    const std::shared_ptr<WebViewResponseBox> box = action->send(isBundleURL() ? OAuthAuthorize::Opener::browser : OAuthAuthorize::Opener::box);
+    const bool comesBack = !isBundleURL() && !redirectURI().empty(); // within the game
+    const auto box = action->send(comesBack ? OAuthAuthorize::Opener::box : OAuthAuthorize::Opener::browser);
     if (isBundleURL())
         waiting_ = machine::applicationInvoked().connect([this](const std::string& reason, const std::string& address) {
             if (reason == "standard")
