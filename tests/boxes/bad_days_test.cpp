@@ -7,6 +7,7 @@
 #include "social/share_params.h"
 #include "social/social_manager.h"
 #include "support/box_stage.h"
+#include "support/expected_errors.h"
 #include "support/test_folder.h"
 #include "support/test_network.h"
 #include "widgets/alert.h"
@@ -161,6 +162,35 @@ TEST_F(BadDays, NothingIsLostNorSentTwice)
             }
         }
     }
+}
+
+TEST_F(BadDays, NonsenseIsOverThereafter)
+{
+    const std::string nonsense[] = {
+        "null",
+        R"({"success":{},"data":7,"msg":[],"id":5,"longUrl":true,"length":"x"})",
+        R"({"success":true,"data":{"length":1e300,"highlight":-1e300,"0":{"r":[],"n":7,"s":{},"vk":null},"1":0},"msg":"\u0000"})",
+        R"([{"id":"A","name":[],"logo":7},[],null])",
+        R"({"success":)" + std::string(400000, '[') + std::string(400000, ']') + "}",
+        "[" + std::string(1 << 20, '0'),
+    };
+    const ExpectedErrors errors;
+    for (const Service& service : services) {
+        for (const std::string& reply : nonsense) {
+            SCOPED_TRACE(std::string(service.path) + ": " + reply.substr(0, 20));
+            beginAnew();
+            trouble = { 200, reply };
+            service.use();
+            finish();
+            trouble = {};
+            beginAnew();
+            service.use();
+            finish();
+            EXPECT_EQ(asked[service.path], 1);
+        }
+    }
+    for (const std::string& message : errors.messages())
+        EXPECT_EQ(message, "Cannot catch JSON for promotion.");
 }
 
 TEST_F(BadDays, WhoeverIsImpatientSendsItOnce)
