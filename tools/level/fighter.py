@@ -255,7 +255,7 @@ class Fighter:
         """One tick toward it, or a blow."""
         x, y = core["x"] - self.knight["x"], core["y"] - self.knight["y"]
         side, back = ("right", "left") if x > 0 else ("left", "right")
-        if abs(x) > 85 or abs(y) > 200:
+        if abs(x) > 85 or not -200 <= y <= 60:  # far away, or below him
             self.chase(core)
         elif abs(x) < 40:  # too near to strike it
             self.tick(back)
