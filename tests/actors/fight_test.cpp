@@ -343,6 +343,20 @@ TEST(Fight, DeathIsOnlyAwayForAWhile)
     EXPECT_EQ(death.x(), place);
 }
 
+TEST(Fight, DeathLowersHisScytheWhileTheKnightShops)
+{
+    for (const bool isShopping : { false, true }) {
+        TestArena arena(field());
+        arena.death = &arena.add<actors::Death>({ arena.player->x() + 60, GROUND - 60 });
+        for (int i = 0; i < 1500; ++i) {
+            if (isShopping)
+                static_cast<actors::Death*>(arena.death)->waitPolitely();
+            arena.step(1);
+        }
+        EXPECT_EQ(arena.player->hp().value() == arena.player->hp().maximum(), isShopping);
+    }
+}
+
 TEST(Characters, HaveTheSkinOfTheirKind)
 {
     TestArena arena(field());

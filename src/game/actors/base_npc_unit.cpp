@@ -1,5 +1,6 @@
 #include "actors/base_npc_unit.h"
 
+#include "actors/death.h"
 #include "frames/units/npc_frames.h"
 #include "keys/key_recorder.h"
 #include "space/terrain_unmove_interaction.h"
@@ -70,6 +71,8 @@ void BaseNPCUnit::reactToInteraction(const space::Contact& contact)
         BaseGroundUnit::reactToInteraction(contact);
     } else if (auto* dialog = contact.as<DialogInteraction>()) {
         dialog->perform(nature_.dialogs, *this, contact.collider);
+        if (auto* death = dynamic_cast<Death*>(level_.currentDeath()))
+            death->waitPolitely();
         if (nature_.mark)
             level_.revealLocation(place_, *nature_.mark);
         answer();

@@ -6,6 +6,8 @@
 #include "profile/unit_names.h"
 #include "rules/teams.h"
 
+#include <algorithm>
+
 namespace actors {
 
 Death::Death(rules::ILevel& level, base::Point place)
@@ -18,7 +20,21 @@ Death::Death(rules::ILevel& level, base::Point place)
 
 bool Death::allowAIAttack() const
 {
-    return level_.recorder().hasAnyConnection(); // not while the knight is shopping
+    return politeSteps_ == 0 && level_.recorder().hasAnyConnection(); // not while the knight is shopping
+}
+
+void Death::waitPolitely()
+{
+    constexpr int STEPS = 25; // until he sees that the knight has gone
+    politeSteps_ = STEPS;
+    if (stateMachine_.isIn(stateAIAttack_))
+        stateMachine_.transitTo(stateWait_);
+}
+
+bool Death::update()
+{
+    politeSteps_ = std::max(0, politeSteps_ - 1);
+    return BaseFlowingUnit::update();
 }
 
 void Death::spawnFirstCoins()

@@ -13,6 +13,10 @@ public:
     void setActivated(bool) override { }
     /// He is only away for a while.
     void dispose() override;
+    bool update() override;
+
+    /// The knight does business: whoever sells something says so in every step, and Death lowers his scythe.
+    void waitPolitely();
 
 protected:
     double cheatingFlashProbability() const override { return 0.55; }
@@ -22,6 +26,8 @@ protected:
 
 private:
     void reActivated();
+
+    int politeSteps_ = 0;
 };
 
 } // namespace actors
