@@ -113,7 +113,7 @@ class Mercy(Ground):
 
     def _toys(self):
         plates = [cell for cell, thing in self.spikes.items() if thing.kind == "hidden_bottom_pierce"]
-        for toy in self.level.things("Level Objects"):
+        for toy in self.level.things("Level Objects[1-9]$"):  # 10 is the sky
             if "." not in toy.kind or toy.kind.endswith((".hang", ".high")) or toy.kind.startswith("sign"):
                 continue
             first, last = toy.x // TILE - TOYS_APART, (toy.x + self.level.sets.pictures[toy.kind][1]) // TILE + TOYS_APART

@@ -63,7 +63,7 @@ COATS = {
     "paper": Coat("snow", 0x4E3C7E, "0xFFC8D8"),
     "balloons": Coat("cloud", 0x84CCF8, "0xFFFFFF", air=("0x2270DC", "0xE8F8F4")),
     "laundry": Coat("cloud", 0x7CE0DC, "0xE4F8F4", air=("0x1590BC", "0xFFFFF0")),
-    "court": Coat("cloud", 0xF490BC, "0xFFD8DC", light="evening", air=("0x8446C0", "0xFFD2E4")),
+    "court": Coat("cloud", 0x8C4A9C, "0xFFD8DC", light="evening", air=("0x2C1A5C", "0xFFB078")),
     "crown": Coat("cloud", 0xA888F0, "0xFFDCA8", light="evening", air=("0x4434B4", "0xFFC8B4")),
     "torn": Coat("darkCloud", 0x2E2466, "0xFFFFFF"),
     "curtain": Coat("darkCloud", 0x100D25, "0xC0A0B0"),

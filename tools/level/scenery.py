@@ -45,8 +45,6 @@ class Dresser:
                 is_by_hand = "." in thing.kind  # signs, and scenery
                 wide = is_by_hand or thing.kind in ("statue", "merchant", "chest", "healer", "ticket")
                 self.busy.update((column + beside, row) for beside in ((-1, 0, 1) if wide else (0,)))
-            if thing.kind == "hidden_bottom_pierce":  # toys say that the ground is firm
-                self.busy.update((beside, row) for beside in range(column - 4, column + int(float(thing.name or 1)) + 3))
         self.bridged = {cell for area in level.groups["Hazard"].things if not area.kind for cell in area.cells()}  # boards and pools
         self.wet = {(column + i, row + j) for column, row in self.bridged for i in (-1, 0, 1) for j in (-1, 0)}
         for plates in (thing for thing in level.things("Hazard") if thing.kind == "hidden_bottom_pierce"):  # a toy says: firm ground
@@ -117,7 +115,7 @@ class Dresser:
     def _small(self, world):
         """What a coat brings along is most of what it shows."""
         own = "".join(role for role in OWN if f"{world}.{role}" in self.level.sets.pictures)
-        return own + COMMON if world in COATS and own else SMALL
+        return 3 * own + COMMON if world in COATS and own else SMALL
 
     def _has_room_for_tall(self, column, row):
         """Not in pits, not before the windows of the castle's hall, and nothing to collect before its trunk."""
