@@ -1,12 +1,17 @@
 #include "scripts/arena_import.h"
 
+#include "actors/static_dialog_object.h"
 #include "bosses/base_boss.h"
 #include "catalog/random.h"
+#include "catalog/sounds.h"
+#include "display/image.h"
 #include "rules/physics.h"
 #include "rules/teams.h"
 #include "scripts/base_script.h"
 #include "scripts/map_object.h"
+#include "scripts/sign_import.h"
 #include "space/interaction.h"
+#include "stage/guest.h"
 #include "stage/statue.h"
 
 #include <cmath>
@@ -75,6 +80,8 @@ void ArenaImport::importObject(const tiled::ObjectData& object)
     } else if (type == "PlatformMoving") {
         waves.addWave(0, addPlatform_(object));
         hasMovingPlatform_ = true;
+    } else if (type.empty() && object.tile) {
+        importGuest(object);
     } else if (actors::BaseObject* enemy = level_.createEnemy(object)) {
         const bool isFloating = enemy->is(actors::FLYING_UNIT | actors::FLOWING_UNIT);
         waves.addWave(isFloating ? 0 : std::atoi(object.name.c_str()), *enemy); // 0: at once
@@ -134,14 +141,34 @@ void ArenaImport::importWalls(const tiled::ObjectData& object)
     }
 }
 
+/// Scenery that belongs to a fight is there only when it is won. What it says is heard up to the statue.
+void ArenaImport::importGuest(const tiled::ObjectData& object)
+{
+    constexpr double DELAY = 0.35, EARSHOT = 2.5 * TILE;
+    const auto picture = object.getImage();
+    base::Rectangle area = picture->bounds();
+    area.x -= EARSHOT;
+    area.width += 2 * EARSHOT;
+    guests_.push_back(
+        &level_.addGameObject(level_.create<stage::Guest>(level_, picture, DELAY * static_cast<double>(guests_.size()))));
+    if (auto* speech = createSpeech(level_, object, area))
+        guests_.push_back(speech);
+    for (space::IGameObject* guest : guests_)
+        guest->setActivated(false);
+}
+
 /// After the last wave the way is free: at once when a statue stands here, else when the knight strikes a core.
 void ArenaImport::importEnd()
 {
     cycle::WaveTrigger& waves = coordinator_->waves();
     const int end = waves.endIndex() + 1;
-    const auto release = [coordinator = coordinator_, &level = level_] {
+    const auto release = [coordinator = coordinator_, &level = level_, guests = guests_] {
         coordinator->emptyTarget(&level.gameObjects());
         level.player()->skipJumpOn();
+        for (space::IGameObject* guest : guests)
+            guest->setActivated(true);
+        if (!guests.empty())
+            catalog::playSound(catalog::SFX_Applause);
     };
     if (isStatueTarget_) {
         waves.addWave(end);

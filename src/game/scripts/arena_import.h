@@ -5,6 +5,7 @@
 #include "tiled/object_group.h"
 
 #include <functional>
+#include <vector>
 
 namespace bosses {
 class BaseBoss;
@@ -30,6 +31,7 @@ private:
     void importObject(const tiled::ObjectData& object);
     void importStatue(const tiled::ObjectData& object);
     void importWalls(const tiled::ObjectData& object);
+    void importGuest(const tiled::ObjectData& object);
     void importEnd();
     /// What starts the fight when it is touched. Until the end it does nothing else.
     void setTarget(space::IGameObject& target, const tiled::ObjectData& object);
@@ -42,6 +44,7 @@ private:
     std::shared_ptr<stage::RuneBorders> borders_ = std::make_shared<stage::RuneBorders>(); ///< of its walls
     const tiled::ObjectData* arena_ = nullptr; ///< the last one that was walled in
     base::Point core_;
+    std::vector<space::IGameObject*> guests_; ///< they and their words appear when the fight is won
     bosses::BaseBoss* boss_ = nullptr;
     bool isStatueTarget_ = false;
     bool hasMovingPlatform_ = false;

@@ -104,39 +104,46 @@ namespace {
         return getDialogType(properties, isRushMode);
     }
 
-    /// A run against the clock has texts of its own.
     void importSign(BaseScript& level, const tiled::ObjectData& object, display::Container& pictures)
     {
-        using actors::StaticDialogObject;
-        const tiled::Properties& properties = object.properties;
-        const std::string_view line = getDialogType(properties, level.isRushMode());
-        const StaticDialogObject::Text text { withNames(line, SCREEN_BUTTONS), withNames(line, PAD_BUTTONS),
-            withNames(getDialogTypePC(properties, level.isRushMode()), namesOf(level.keys())) };
-        if (object.type != "Conversations" || line.empty())
+        if (object.type != "Conversations" || getDialogType(object.properties, level.isRushMode()).empty())
             return;
-        const std::string_view imageType = getImgType(properties, level.isRushMode());
-        if (level.showStat)
-            logSign(text.forFingers, imageType);
         const auto picture = object.getImage({ 0, 5 });
         if (!picture)
             throw std::runtime_error("A sign needs a tile.");
         pictures.addChild(picture);
-
-        actors::DialogInteraction::Setting setting {
-            .strip = signStrip(imageType, level),
-            .framesPerSecond = STRIP_SPEED,
-            .hint = actors::DialogInteraction::Hint::none,
-        };
-        const bool isPhoto = line == "photo";
-        if (isPhoto)
-            setting.buttons = shareButtons(rulesOf(level.levelKey()).boss);
-        auto& sign = level.create<StaticDialogObject>(level, picture->bounds(), isPhoto ? StaticDialogObject::Text { SHARE, SHARE, SHARE } : text,
-            std::move(setting), isPhoto ? StaticDialogObject::Kind::photo : StaticDialogObject::Kind::text);
-        sign.setCollectionUpdateOnceOnly();
-        level.spawns().watch(level.addGameObject(sign));
+        level.spawns().watch(*createSpeech(level, object, picture->bounds()));
     }
 
 } // namespace
+
+/// A run against the clock has texts of its own.
+actors::StaticDialogObject* createSpeech(BaseScript& level, const tiled::ObjectData& speaker, const base::Rectangle& area)
+{
+    using actors::StaticDialogObject;
+    const tiled::Properties& properties = speaker.properties;
+    const std::string_view line = getDialogType(properties, level.isRushMode());
+    if (line.empty())
+        return nullptr;
+    const StaticDialogObject::Text text { withNames(line, SCREEN_BUTTONS), withNames(line, PAD_BUTTONS),
+        withNames(getDialogTypePC(properties, level.isRushMode()), namesOf(level.keys())) };
+    const std::string_view imageType = getImgType(properties, level.isRushMode());
+    if (level.showStat)
+        logSign(text.forFingers, imageType);
+
+    actors::DialogInteraction::Setting setting {
+        .strip = signStrip(imageType, level),
+        .framesPerSecond = STRIP_SPEED,
+        .hint = actors::DialogInteraction::Hint::none,
+    };
+    const bool isPhoto = line == "photo";
+    if (isPhoto)
+        setting.buttons = shareButtons(rulesOf(level.levelKey()).boss);
+    auto& speech = level.create<StaticDialogObject>(level, area, isPhoto ? StaticDialogObject::Text { SHARE, SHARE, SHARE } : text,
+        std::move(setting), isPhoto ? StaticDialogObject::Kind::photo : StaticDialogObject::Kind::text);
+    speech.setCollectionUpdateOnceOnly();
+    return &level.addGameObject(speech);
+}
 
 void importSigns(BaseScript& level, display::Container& pictures)
 {

@@ -1,7 +1,16 @@
 #pragma once
 
+namespace actors {
+class StaticDialogObject;
+}
+namespace base {
+struct Rectangle;
+}
 namespace display {
 class Container;
+}
+namespace tiled {
+struct ObjectData;
 }
 
 namespace scripts {
@@ -10,5 +19,8 @@ class BaseScript;
 
 /// Builds the signs of the map, which stand among the objects of the terrain. Their pictures are added to the container.
 void importSigns(BaseScript& level, display::Container& pictures);
+
+/// What somebody says to who comes into the area; none if the map gives him no words. It is in play, and nobody watches it yet.
+actors::StaticDialogObject* createSpeech(BaseScript& level, const tiled::ObjectData& speaker, const base::Rectangle& area);
 
 } // namespace scripts

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "actors/level_object.h"
+
+#include <memory>
+
+namespace display {
+class Image;
+}
+
+namespace stage {
+
+/// Somebody who has waited for the end of a fight. He stands up like a page of a pop-up book, throws confetti and jumps for joy.
+class Guest : public actors::LevelObject {
+public:
+    /// He stands where the picture lies, so many seconds after he was called.
+    Guest(rules::ILevel& level, std::shared_ptr<display::Image> picture, double delay);
+
+    void setActivated(bool value) override;
+    bool update() override;
+
+private:
+    void throwConfetti();
+
+    std::shared_ptr<display::Image> picture_;
+    double delay_;
+    double time_ = 0; ///< since he was called
+};
+
+} // namespace stage
