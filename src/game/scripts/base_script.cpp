@@ -78,7 +78,7 @@ BaseScript::BaseScript(
     loader().addFuncObject("import FG & Liquid", [this] { scenery_->importForeground(); });
     loader().addFuncObject("import Terrain & Level Objects", [this] { importTerrain(); });
     loader().addFuncObject("import Marker", [this] { importMarkers(); });
-    loader().addFuncObject("import Hazard", [this] { HazardImport(*this).run(); });
+    loader().addFuncObject("import Hazard", [this] { HazardImport(*this, assets_.objects).run(); });
     loader().addFuncObject("import BG", [this] { scenery_->importBackground(); });
     loader().addFuncObject("FLATTEN", [this] { scenery_->flatten(); });
 }

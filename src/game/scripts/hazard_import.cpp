@@ -3,6 +3,7 @@
 #include "base/border.h"
 #include "catalog/random.h"
 #include "cycle/sequence_trigger.h"
+#include "display/texture_atlas.h"
 #include "profile/unit_names.h"
 #include "rules/physics.h"
 #include "scripts/arena_import.h"
@@ -61,9 +62,10 @@ namespace {
 
 } // namespace
 
-HazardImport::HazardImport(BaseScript& level)
+HazardImport::HazardImport(BaseScript& level, const display::TextureAtlas& pictures)
     : level_(level)
     , map_(level.map())
+    , pictures_(pictures)
 {
 }
 
@@ -131,8 +133,10 @@ stage::PlatformMovingCoordinator& HazardImport::addPlatform(const tiled::ObjectD
         row = &level_.addGameObject(level_.create<stage::PlatformMovingCoordinator>());
     const tiled::Properties& properties = object.properties;
     row->addActiveRect(object);
-    row->addGameObject(level_.create<stage::PlatformMoving>(level_, object, base::toInt32(properties.number("horizontalAmt")),
-        properties.number("tileSpeedX", 0), properties.number("tileSpeedY", 0)));
+    using stage::PlatformMoving;
+    row->addGameObject(level_.create<PlatformMoving>(level_, object, base::toInt32(properties.number("horizontalAmt")),
+        properties.number("tileSpeedX", 0), properties.number("tileSpeedY", 0),
+        properties.has("carrier") ? pictures_.getTexture("objects.psd/" + std::string(properties.text("carrier"))) : nullptr));
     return *row;
 }
 

@@ -6,6 +6,10 @@
 
 #include <map>
 
+namespace display {
+class TextureAtlas;
+}
+
 namespace scripts {
 
 class BaseScript;
@@ -13,7 +17,8 @@ class BaseScript;
 /// Builds what the map puts in the knight's way: pools, spikes, platforms, rune walls, and the fights that wait for him.
 class HazardImport {
 public:
-    explicit HazardImport(BaseScript& level);
+    /// The pictures are those of scenery.
+    HazardImport(BaseScript& level, const display::TextureAtlas& pictures);
 
     void run();
 
@@ -28,6 +33,7 @@ private:
 
     BaseScript& level_;
     const tiled::TiledMap& map_;
+    const display::TextureAtlas& pictures_;
     std::map<std::string, stage::PlatformMovingCoordinator*, std::less<>> platforms_; ///< those of one name move together
 };
 

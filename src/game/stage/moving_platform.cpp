@@ -24,7 +24,7 @@ namespace {
 } // namespace
 
 PlatformMoving::PlatformMoving(
-    rules::ILevel& level, const base::Rectangle& area, int horizontalAmt, double tileSpeedX, double tileSpeedY)
+    rules::ILevel& level, const base::Rectangle& area, int horizontalAmt, double tileSpeedX, double tileSpeedY, std::shared_ptr<const display::Texture> carrier)
     : BaseAnimatedObject(level, base::Point { area.x, area.y }, actors::PLATFORM_MOVING, level.planes().passiveObject, level.planes().collision)
     , start_ { area.x, area.y }
     , startSpeed_ { cycle::STEP_DURATION * tileSpeedX * TILE, cycle::STEP_DURATION * tileSpeedY * TILE }
@@ -41,6 +41,11 @@ PlatformMoving::PlatformMoving(
     if (maximumOffset_ < 0)
         throw std::invalid_argument("A lift needs an area at least one tile high.");
 
+    if (carrier) {
+        auto image = std::make_shared<display::Image>(std::move(carrier));
+        image->setPosition((tiles * TILE - image->canvasWidth()) / 2, -image->canvasHeight());
+        addGraphic(std::move(image));
+    }
     const auto push = std::make_shared<space::TerrainUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, BaseInteraction::OPPONENT);
     const auto boost = std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_BOOST);
     const auto colliders = TerrainCollider::createHorizontalTerrain(

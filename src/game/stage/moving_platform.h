@@ -3,14 +3,19 @@
 #include "actors/base_animated_object.h"
 #include "level/base_coordinator.h"
 
+namespace display {
+class Texture;
+}
+
 namespace stage {
 
 /// Travels to and fro within its area. Who stands on it rides along.
 class PlatformMoving : public actors::BaseAnimatedObject {
 public:
     /// Speeds in tiles a second; with a negative one it starts at the far end. `horizontalAmt` is its width in tiles when
-    /// it travels sideways; otherwise it is as wide as its area.
-    PlatformMoving(rules::ILevel& level, const base::Rectangle& area, int horizontalAmt, double tileSpeedX, double tileSpeedY);
+    /// it travels sideways; otherwise it is as wide as its area. It may hang from something, whose picture ends at its upper edge.
+    PlatformMoving(rules::ILevel& level, const base::Rectangle& area, int horizontalAmt, double tileSpeedX, double tileSpeedY,
+        std::shared_ptr<const display::Texture> carrier = nullptr);
 
     void reset(Reset type = {}) override;
     bool update() override;
