@@ -33,6 +33,7 @@ const Weather::Air& Weather::airOf(std::string_view world)
         { .world = "brick", .count = 24, .wind = { 12, -44 }, .sway = 12, .spin = 0.8 },
         { .world = "ice", .count = 20, .wind = { -5, 14 }, .sway = 8, .spin = 0.4 },
         { .world = "snow", .count = 56, .wind = { -18, 50 }, .sway = 14, .spin = 0.5 },
+        { .world = "paper", .count = 18, .wind = { -22, 15 }, .sway = 22, .spin = 0.9 },
         { .world = "cloud", .count = 14, .wind = { -28, 8 }, .sway = 18, .spin = 0.4 },
         { .world = "darkCloud", .count = 18, .wind = { 6, -17 }, .sway = 20 },
         { .world = "castle", .count = 14, .wind = { 5, 5 }, .sway = 10 },
