@@ -77,14 +77,14 @@ int main(int count, char** arguments)
         return 1;
     }
     app::Program& program = **opened;
-    const FrameTimes loading = measureFrames(program, [](int) { return !app::GameWorld::current(); });
+    const FrameTimes loading = measureFrames(program, [](int) { return !app::GameWorld::find(); });
     print("worst frame of the start", loading.worst, "ms", 100);
     measureFrames(program, forFrames(50));
     const FrameTimes title = measureFrames(program, forFrames(500));
     print("work in a frame of the title screen", title.average(), "ms", 2);
     print("worst of them", title.worst, "ms", 10);
 
-    app::GameWorld& world = *app::GameWorld::current();
+    app::GameWorld& world = *app::GameWorld::find();
     const std::string level = count > 1 ? arguments[1] : "0Av2";
     const auto map = count > 2 ? base::readFile(arguments[2]) : base::Result<std::string>(std::string());
     if (!map) {

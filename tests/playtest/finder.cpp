@@ -54,7 +54,7 @@ std::vector<display::Node*> visibleNodes(display::Node& top)
 
 std::vector<display::Node*> findAll(Session& session, const std::string& what)
 {
-    const auto* world = app::GameWorld::current();
+    const auto* world = app::GameWorld::find();
     const auto picture = world ? world->picture(what) : nullptr;
     std::vector<display::Node*> found;
     for (display::Node* node : visibleNodes(session.stage())) {

@@ -54,7 +54,7 @@ namespace {
     /// Where the subject stands in a picture, or its middle while no level plays.
     base::Point middleOf(const display::Picture& picture, Session& session, const std::string& kind)
     {
-        const auto* world = app::GameWorld::current();
+        const auto* world = app::GameWorld::find();
         scripts::BaseScript* script = world ? world->script() : nullptr;
         level::SimpleGameObject* object = script ? subject(*script, kind) : nullptr;
         if (!object)

@@ -42,7 +42,7 @@ namespace {
 
     Json start(Session&, const Words& words)
     {
-        app::GameWorld* world = app::GameWorld::current();
+        app::GameWorld* world = app::GameWorld::find();
         if (!world)
             throw std::runtime_error("the game is still loading: wait 3");
         rules::GameStart start { word(words, 1) };
@@ -64,7 +64,7 @@ namespace {
     /// The knight of the running level.
     actors::Player& knight()
     {
-        app::GameWorld* world = app::GameWorld::current();
+        app::GameWorld* world = app::GameWorld::find();
         scripts::BaseScript* script = world ? world->script() : nullptr;
         auto* player = script ? dynamic_cast<actors::Player*>(script->knight()) : nullptr;
         if (!player)
@@ -77,7 +77,7 @@ namespace {
         const double x = number(words, 1), y = number(words, 2);
         knight().coordination().moveTo(x, y);
         knight().cameraTarget().moveTo(x, y); // on its way he would seem to have left the level
-        app::GameWorld::current()->script()->focusCameraImmediately();
+        app::GameWorld::find()->script()->focusCameraImmediately();
         return Json::object();
     }
 
@@ -98,7 +98,7 @@ namespace {
             fill(profile::LPlayerSlot::current().keys());
         else if (what == "hp")
             knight().hp().setValue(amount);
-        else if (actors::BaseObject* boss = what == "boss" ? app::GameWorld::current()->script()->currentBoss() : nullptr)
+        else if (actors::BaseObject* boss = what == "boss" ? app::GameWorld::find()->script()->currentBoss() : nullptr)
             boss->hp().setValue(amount);
         else
             throw std::runtime_error("there is no '" + what + "' to set");
@@ -149,7 +149,7 @@ namespace {
     /// Shows or hides what the objects of the running level collide by.
     Json colliders(Session&, const Words& words)
     {
-        const auto* world = app::GameWorld::current();
+        const auto* world = app::GameWorld::find();
         const scripts::BaseScript* script = world ? world->script() : nullptr;
         if (!script)
             throw std::runtime_error("no level is running");

@@ -28,7 +28,7 @@ namespace {
         if (!picture)
             throw std::runtime_error(picture.error());
         social::SocialManager::CURRENT_MANAGER().shareBoxFactory(word(words, 1), "",
-            social::ShareLinks::current()->twitter(catalog::SHARE_GAME), "", std::make_shared<const display::Picture>(std::move(*picture)));
+            social::ShareLinks::find()->twitter(catalog::SHARE_GAME), "", std::make_shared<const display::Picture>(std::move(*picture)));
         return Json::object();
     }
 

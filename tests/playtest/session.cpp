@@ -86,7 +86,7 @@ void Session::playFrame()
     ++frames_;
     if (!program_->failure().empty())
         throw std::runtime_error(program_->failure());
-    if (const app::GameWorld* world = app::GameWorld::current()) {
+    if (const app::GameWorld* world = app::GameWorld::find()) {
         if (connections_.empty())
             listenToGame();
         if (std::string screen = world->navigator().activeScreenID(); screen != screen_) {

@@ -22,13 +22,13 @@ namespace {
 
     scripts::BaseScript* script()
     {
-        const auto* world = app::GameWorld::current();
+        const auto* world = app::GameWorld::find();
         return world ? world->script() : nullptr;
     }
 
     Json screen(Session&)
     {
-        const auto* world = app::GameWorld::current();
+        const auto* world = app::GameWorld::find();
         return world ? Json(world->navigator().activeScreenID()) : Json("loading");
     }
 
@@ -36,7 +36,7 @@ namespace {
     Json boxes(Session&)
     {
         Json titles = Json::array();
-        if (!app::GameWorld::current())
+        if (!app::GameWorld::find())
             return titles;
         for (const auto& popUp : widgets::PopUps::current().all()) {
             for (display::Node* node : visibleNodes(*popUp)) {
@@ -53,7 +53,7 @@ namespace {
     Json alerts(Session&)
     {
         Json messages = Json::array();
-        if (!app::GameWorld::current())
+        if (!app::GameWorld::find())
             return messages;
         for (const auto& popUp : widgets::PopUps::current().all()) {
             if (const auto* alert = dynamic_cast<const widgets::Alert*>(popUp.get()))
@@ -96,7 +96,7 @@ namespace {
     Json menu(Session& session)
     {
         Json controls = Json::array();
-        if (!app::GameWorld::current())
+        if (!app::GameWorld::find())
             return controls;
         std::vector<const display::Node*> arrows; // of lists
         display::Node* top = &session.stage();
@@ -219,7 +219,7 @@ namespace {
 
     Json wallet(Session&)
     {
-        if (!app::GameWorld::current())
+        if (!app::GameWorld::find())
             return nullptr;
         auto& slot = profile::LPlayerSlot::current();
         return { { "coins", slot.coins().balance() }, { "keys", slot.keys().balance() } };

@@ -37,7 +37,7 @@ public:
     /// Throws while there is none.
     static AdNetworkManager& CURRENT_MANAGER() { return base::Current<AdNetworkManager>::get("Not declare ad manager."); }
     /// None while there is none.
-    static AdNetworkManager* current() { return base::Current<AdNetworkManager>::find(); }
+    static AdNetworkManager* find() { return base::Current<AdNetworkManager>::find(); }
 
     /// Off while a level is played.
     bool isEnabled() const { return isEnabled_; }

@@ -28,7 +28,7 @@ public:
     /// Throws before it is made.
     static PromoteManager& CurrentManager() { return base::Current<PromoteManager>::get("Not Declare Promote."); }
     /// None before it is made.
-    static PromoteManager* current() { return base::Current<PromoteManager>::find(); }
+    static PromoteManager* find() { return base::Current<PromoteManager>::find(); }
 
     /// It has an address to ask.
     bool isAvailable() const { return listRequest_ != nullptr; }

@@ -22,7 +22,7 @@ public:
     ShareLinks();
 
     /// None before the root world has made it.
-    static ShareLinks* current() { return base::Current<ShareLinks>::find(); }
+    static ShareLinks* find() { return base::Current<ShareLinks>::find(); }
 
     /// The pages of the networks, filled in.
     online::Url facebook(const Share& share) const;

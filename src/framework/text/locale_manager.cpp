@@ -31,7 +31,7 @@ namespace {
 
 std::string convertLanguage(const std::string& text)
 {
-    LocaleManager* manager = LocaleManager::current();
+    LocaleManager* manager = LocaleManager::find();
     return manager ? manager->convertLanguage(text) : text;
 }
 

@@ -49,12 +49,12 @@ public:
     LocaleManager();
 
     /// None before the program has made one.
-    static LocaleManager* current() { return base::Current<LocaleManager>::find(); }
+    static LocaleManager* find() { return base::Current<LocaleManager>::find(); }
 
     const std::string& language() const { return language_; }
     /// English, whose letters are drawn ones.
     bool isDefaultLanguage() const { return language_ == BMP_FONT_LANGUAGE; }
-    static bool isBitmapFontEnabled() { return !current() || current()->isDefaultLanguage(); }
+    static bool isBitmapFontEnabled() { return !find() || find()->isDefaultLanguage(); }
     /// Counts from the next start on. Whoever tells the player so is the record's `applySettingFunc`.
     void setLanguage(const std::string& value) { record_.setValue(value); }
     machine::SettingRecord<std::string>& record() { return record_; }

@@ -6,7 +6,7 @@ namespace ui {
 
 void KitImage::validate()
 {
-    const widgets::StyleSheet* const styles = widgets::StyleSheet::current();
+    const widgets::StyleSheet* const styles = widgets::StyleSheet::find();
     if (!styles || std::exchange(isInitialized_, true))
         return;
     styles->apply(*this);

@@ -261,7 +261,7 @@ GameScreen::ScriptPointer GameWorld::makeScript(const rules::GameStart& start, s
 
 void GameWorld::showStats()
 {
-    if (GameWorld* world = current())
+    if (GameWorld* world = find())
         world->stage_.addChild(std::make_shared<Stats>(world->stage_));
     else
         base::log("[WARNING] Build a world before showing stats.");

@@ -33,7 +33,7 @@ public:
     ~GameWorld();
 
     /// None before it is complete.
-    static GameWorld* current() { return base::Current<GameWorld>::find(); }
+    static GameWorld* find() { return base::Current<GameWorld>::find(); }
 
     /// Writes what the player has reached; called when he leaves the window too.
     void save();

@@ -59,7 +59,7 @@ namespace {
     /// None while none is shown.
     scripts::BaseScript* levelNow()
     {
-        const GameWorld* const world = GameWorld::current();
+        const GameWorld* const world = GameWorld::find();
         return world ? world->script() : nullptr;
     }
 
@@ -218,7 +218,7 @@ void Program::setActive(bool value)
     SoundManager::setSilent(SoundManager::Silence::Inactive, !value);
     if (value)
         comeBack();
-    else if (GameWorld* const world = GameWorld::current()) // before there is one the start goes on meanwhile
+    else if (GameWorld* const world = GameWorld::find()) // before there is one the start goes on meanwhile
         leave(*world);
 }
 
@@ -258,7 +258,7 @@ void Program::advance(double seconds)
         const scripts::BaseScript* const level = levelNow();
         window_->keepAwake(level && !level->isPaused());
     }
-    if (!isActive_ && !isResting_ && GameWorld::current())
+    if (!isActive_ && !isResting_ && GameWorld::find())
         setActive(false); // it has started while the player looked at something else
 }
 

@@ -172,7 +172,7 @@ bool GameResponseBox::show(const Centering& centering)
 
 void GameResponseBox::close()
 {
-    if (auto* ads = ads::AdNetworkManager::current())
+    if (auto* ads = ads::AdNetworkManager::find())
         ads->setEnabled(false); // the level goes on
     if (!isPopUp() || leaving_.isActive())
         return;

@@ -35,7 +35,7 @@ namespace {
 
     void switchFullScreen()
     {
-        if (auto* window = machine::Window::current())
+        if (auto* window = machine::Window::find())
             window->setFullScreen(!window->isFullScreen());
     }
 

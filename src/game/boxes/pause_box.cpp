@@ -57,7 +57,7 @@ bool PauseResponseBox::show(const Centering& centering)
 {
     if (isPopUp())
         return false;
-    if (auto* ads = ads::AdNetworkManager::current()) {
+    if (auto* ads = ads::AdNetworkManager::find()) {
         ads->setEnabled(true);
         ads->requestAdType(ads::AdNetworkManager::STATUS_GAME_PAUSE);
     }
@@ -66,7 +66,7 @@ bool PauseResponseBox::show(const Centering& centering)
 
 void PauseResponseBox::close()
 {
-    if (auto* ads = ads::AdNetworkManager::current())
+    if (auto* ads = ads::AdNetworkManager::find())
         ads->closeAll();
     GameResponseBox::close();
 }

@@ -24,7 +24,7 @@ namespace scripts {
 /// Nobody plays while a level loads.
 void BaseScript::advertise()
 {
-    if (auto* ads = ads::AdNetworkManager::current()) {
+    if (auto* ads = ads::AdNetworkManager::find()) {
         ads->setEnabled(true); // a box of the level before may have switched them off as it closed
         ads->requestAdType(ads::AdNetworkManager::STATUS_GAME_LOADING);
     }
@@ -45,7 +45,7 @@ void BaseScript::updateProgress()
 {
     if (starting_.isActive())
         return;
-    const auto* ads = ads::AdNetworkManager::current();
+    const auto* ads = ads::AdNetworkManager::find();
     if (loadProgressBar() && ads && ads->isVisible() && patience_.isActive())
         return loadProgressBar()->hold(); // the player would miss the start
     Script::updateProgress();

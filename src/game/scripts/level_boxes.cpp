@@ -23,21 +23,21 @@ namespace {
 
     void enableAds(bool isEnabled)
     {
-        if (auto* ads = AdNetworkManager::current())
+        if (auto* ads = AdNetworkManager::find())
             ads->setEnabled(isEnabled);
     }
 
     void requestAd(const char* status)
     {
         enableAds(true);
-        if (auto* ads = AdNetworkManager::current())
+        if (auto* ads = AdNetworkManager::find())
             ads->requestAdType(status);
     }
 
     /// None when their service is switched off.
     std::function<void()> promotions()
     {
-        auto* games = social::PromoteManager::current();
+        auto* games = social::PromoteManager::find();
         if (!games || !games->isAvailable())
             return {};
         return [games] { games->show(); };

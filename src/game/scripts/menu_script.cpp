@@ -79,7 +79,7 @@ void MenuScript::preInitialize()
 {
     BaseScript::preInitialize();
     view().hideLevelControls();
-    if (const auto* games = social::PromoteManager::current()) {
+    if (const auto* games = social::PromoteManager::find()) {
         for (const auto& button : games->buttons()) {
             button->setSize(50, 50);
             view().plane().addChild(button);

@@ -34,7 +34,7 @@ namespace {
             const auto button = ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture(icon), ICON_SCALE),
                 .style = { ui::DefaultTheme::PRIMARY_SKIN },
                 .triggeredFunc = [network, &victory = victoryOf(boss)] {
-                    if (const auto* links = social::ShareLinks::current())
+                    if (const auto* links = social::ShareLinks::find())
                         social::SocialManager::CURRENT_MANAGER().shareBoxFactory(network, victory.action,
                             network == ShareBox::FACEBOOK ? links->facebook(victory) : links->twitter(victory));
                 } });

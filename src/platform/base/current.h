@@ -5,9 +5,9 @@
 namespace base {
 
 /// The one of its kind that is asked from anywhere: the newest that lives. When it ends, the one before it is back.
-/// A manager keeps it as its last member:
+/// A manager keeps it as its last member. It answers to `current()` where there is always one, to `find()` where there may be none:
 ///
-///     static PromoteManager* current() { return base::Current<PromoteManager>::find(); }
+///     static PromoteManager* find() { return base::Current<PromoteManager>::find(); }
 ///     ...
 ///     base::Current<PromoteManager> current_ { *this };
 template <class T>

@@ -51,7 +51,7 @@ public:
     ~Window();
 
     /// The one of the program; none where it plays unseen.
-    static Window* current() { return base::Current<Window>::find(); }
+    static Window* find() { return base::Current<Window>::find(); }
 
     /// Hands out everything that has happened since the last call. F11 and Alt+Enter switch full screen by themselves.
     void pollEvents();

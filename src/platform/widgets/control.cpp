@@ -157,7 +157,7 @@ void Control::initializeOnce()
     initialize();
     isInitialized_ = true;
     initialized();
-    if (const StyleSheet* styles = StyleSheet::current())
+    if (const StyleSheet* styles = StyleSheet::find())
         styles->apply(*this);
 }
 

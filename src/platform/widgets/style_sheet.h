@@ -14,7 +14,7 @@ namespace widgets {
 class StyleSheet {
 public:
     /// The one that styles controls now; none while there is no theme.
-    static StyleSheet* current() { return base::Current<StyleSheet>::find(); }
+    static StyleSheet* find() { return base::Current<StyleSheet>::find(); }
 
     /// A later style for the same class and name takes the place of the earlier one.
     template <class Kind>
