@@ -135,7 +135,7 @@ class Fighter:
             self.room, self.entered = arena, self.frames
         if self.frames > self.entered + LONGEST_FIGHT * 50 if arena else not self.knight["onGround"]:
             return False
-        foes = [foe for foe in self.enemies() if not self.is_flyer(foe[2]) and (self.is_in(arena, foe[2]) if arena else self.is_near(*foe))]
+        foes = [foe for foe in self.enemies() if not self.is_flyer(foe[2]) and (self.is_in(arena, foe[2], TILE) if arena else self.is_near(*foe))]
         foes = [foe for foe in foes if not foe[2]["kind"].startswith("Boss") or abs(foe[1]) < 80]
         if not foes:
             return bool(arena) and self.strike_core(arena)
@@ -240,9 +240,10 @@ class Fighter:
         return None
 
     @staticmethod
-    def is_in(room, thing):
+    def is_in(room, thing, beside=0):
+        """Orcs may stand in the lights as well, `beside` the room."""
         x, y = thing["x"], thing["y"] - TILE / 2  # feet are a little in the ground
-        return room.x <= x <= room.x + room.width and room.y <= y <= room.y + room.height
+        return room.x - beside <= x <= room.x + room.width + beside and room.y <= y <= room.y + room.height
 
     def strike_core(self, arena):
         """The lights of an arena go out with it."""
