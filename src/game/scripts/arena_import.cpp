@@ -11,10 +11,10 @@
 #include "scripts/map_object.h"
 #include "scripts/sign_import.h"
 #include "space/interaction.h"
+#include "space/rectangle_grid.h"
 #include "stage/guest.h"
 #include "stage/statue.h"
 
-#include <cmath>
 #include <stdexcept>
 
 namespace scripts {
@@ -122,18 +122,13 @@ void ArenaImport::importStatue(const tiled::ObjectData& object)
 void ArenaImport::importWalls(const tiled::ObjectData& object)
 {
     arena_ = &object;
-    const double columns = std::ceil(object.width / TILE);
-    const double rows = std::ceil(object.height / TILE);
+    const space::RectangleGrid grid(TILE, TILE, object);
+    const base::Rectangle aboveFloor = grid.getRowRect(grid.numRow() - 2, 2, 2);
     const double right = catalog::RNG().randomFloat();
     const double down = catalog::RNG().randomFloat();
-    core_ = { object.x + 2 * TILE + TILE * (columns - 4) * right, object.y + TILE * (rows - 2) + TILE * down };
+    core_ = { aboveFloor.x + aboveFloor.width * right, aboveFloor.y + aboveFloor.height * down };
 
-    const base::Rectangle walls[] = {
-        { object.x - TILE, object.y - TILE, TILE, TILE * (rows + 1) },
-        { object.x + TILE * columns, object.y - TILE, TILE, TILE * (rows + 1) },
-        { object.x, object.y - TILE, TILE * columns, TILE },
-    };
-    for (const base::Rectangle& area : walls) {
+    for (const base::Rectangle& area : { grid.getColumnRect(-1, -1), grid.getColumnRect(grid.numColumn(), -1), grid.getRowRect(-1) }) {
         auto& wall = level_.addGameObject(
             level_.create<stage::RuneWall>(level_, area, runeColor(object.name), stage::RuneBorder::Look::hidden));
         borders_->insert(borders_->end(), wall.borders().begin(), wall.borders().end());

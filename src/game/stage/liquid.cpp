@@ -5,10 +5,9 @@
 #include "display/image.h"
 #include "rules/physics.h"
 #include "space/quad_tree_plane.h"
+#include "space/rectangle_grid.h"
 #include "space/terrain_collider.h"
 #include "space/unmove_interaction.h"
-
-#include <cmath>
 
 namespace stage {
 
@@ -27,16 +26,13 @@ Liquid::Liquid(rules::ILevel& level, const base::Rectangle& area, double conflic
     : BaseAnimatedObject(level, base::Point { area.x, area.y + SURFACE }, actors::LIQUID | material.traits, level.planes().hazard,
         level.planes().collision)
 {
-    const int columns = static_cast<int>(std::ceil((area.width + 2 * BANK) / TILE));
-    const int rows = static_cast<int>(std::ceil(area.height / TILE));
-    for (int row = -1; row < rows; ++row) { // of the row above only its lower edge is seen
-        for (int column = 0; column < columns; ++column) {
-            auto tile = std::make_shared<display::Image>(
-                catalog::FrameResource::texture(row < 0 ? material.surface : material.inner), TILE, TILE);
-            tile->setPosition(column * TILE - BANK, row * TILE);
-            addGraphic(std::move(tile));
-        }
-    }
+    const space::RectangleGrid grid(TILE, TILE, { -BANK, 0, area.width + 2 * BANK, area.height });
+    grid.forEachCellWithinRect({ .y = -TILE }, [&](int row, int column) { // of the row above only its lower edge is seen
+        auto tile = std::make_shared<display::Image>(
+            catalog::FrameResource::texture(row < 0 ? material.surface : material.inner), TILE, TILE);
+        grid.setPointTo(row, column, *tile);
+        addGraphic(std::move(tile));
+    });
     graphics().setClip(base::Rectangle { -BANK, -SURFACE, area.width + 2 * BANK, area.height + SURFACE });
 
     auto& collider = addCollider(std::make_shared<space::TerrainCollider>(
