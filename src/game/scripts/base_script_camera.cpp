@@ -76,6 +76,8 @@ void BaseScript::setWorldStill(bool value)
 {
     tweenRoot().setPaused(value);
     setGameObjectPaused(value);
+    if (value)
+        recorder().update(); // this step has heard its keys
     recorder().setActivated(!value);
     hud_->combo().setActivated(!value);
     rushClock_.setActivated(!value);
