@@ -133,6 +133,25 @@ TEST(Player, ClimbsAWallByJumping)
     EXPECT_GT(arena.player->y() - clinging, 100); // and fast
 }
 
+TEST(Player, ClimbsIntoNoCeiling)
+{
+    const std::vector<std::string> room { "|||||||", "|.....|", "|.....|", "|.....|", "|K....|", "#######" };
+    for (const std::uint32_t side : { TestArena::LEFT, TestArena::RIGHT }) {
+        for (int press = 3; press <= 13; press += 2) {
+            for (int pause = 1; pause <= 12; ++pause) {
+                TestArena arena(room);
+                arena.hold(side);
+                for (int i = 0; i < 25; ++i) {
+                    arena.press(TestArena::JUMP, press);
+                    arena.step(pause);
+                }
+                arena.step(20);
+                EXPECT_GT(arena.player->y(), 64) << press << " steps with the key, " << pause << " without";
+            }
+        }
+    }
+}
+
 TEST(Player, DashesWhenHeLandsInARushWithTheKeyHeld)
 {
     for (const bool isHeld : { true, false }) {

@@ -154,6 +154,10 @@ TEST(ColliderCollection, FollowsPlaceScaleAndFacing)
     thing.place.update();
     thing.colliders.update();
     EXPECT_EQ(thing.body.rect(), (Rectangle { 76, 30, 20, 20 }));
+    thing.place.update();
+    const RectCollider& late = thing.colliders.add(std::make_shared<RectCollider>(1, 10, 20));
+    thing.colliders.update();
+    EXPECT_EQ(late.rect(), (Rectangle { 91, 50, 10, 40 })) << "also while its owner rests";
 
     thing.place.rotateTo(std::numbers::pi / 2);
     thing.place.setMirrorX(false);
@@ -387,9 +391,10 @@ TEST(FrameCollection, IsPlacedByItsCoordinationAlone)
 TEST(StaticGridPlane, MeetsEachTileOnceFromTheBottomRight)
 {
     takeTold();
-    StaticGridPlane ground(check, 4, 3, 64, 64);
-    Thing wide("wide", 64, 64, 2, 128, 64), post("post", 0, 0, 2, 64, 64), walker("walker", 50, 50, 1, 100, 30);
-    for (Thing* thing : { &wide, &post }) {
+    auto plane = std::make_shared<StaticGridPlane>(check, 4, 3, 64, 64);
+    StaticGridPlane& ground = *plane;
+    Thing wide("wide", 64, 64, 2, 128, 64), post("post", 0, 0, 2, 64, 64), outside("outside", 640, 0, 2), walker("walker", 50, 50, 1, 100, 30);
+    for (Thing* thing : { &wide, &post, &outside }) {
         thing->body.addOutwardAction(std::make_shared<BaseInteraction>(1, BaseInteraction::OPPONENT));
         ground.addVisualize(thing->collection);
     }
@@ -414,6 +419,7 @@ TEST(StaticGridPlane, MeetsEachTileOnceFromTheBottomRight)
     ground.removeVisualize(post.colliders);
     ground.update();
     EXPECT_EQ(takeTold(), Told {}) << "it leaves also the cell that it covered before it moved";
+    plane.reset(); // before all that it has known
 }
 
 TEST(StaticGridPlane, FilesByHandAndTellsOfSharedCells)
@@ -422,7 +428,7 @@ TEST(StaticGridPlane, FilesByHandAndTellsOfSharedCells)
     std::vector<std::string> lines;
     base::setLogSink([&](std::string_view line) { lines.emplace_back(line); });
     StaticGridPlane ground(check, 4, 3, 64, 64);
-    Thing post("post", 64, 0, 2, 64, 64), wide("wide", 64, 0, 2, 128, 64), walker("walker", 150, 10, 1);
+    Thing post("post", 64, 0, 2, 64, 64), wide("wide", 60, 0, 2, 128, 64), walker("walker", 150, 10, 1);
     for (Thing* thing : { &post, &wide }) {
         thing->body.addOutwardAction(std::make_shared<BaseInteraction>(1, BaseInteraction::OPPONENT));
         thing->colliders.update();
@@ -486,6 +492,7 @@ TEST(TerrainUnmoveInteraction, PushesOutTheShortWayThatUndoesTheLastMove)
              Case { "runs into a wall", TerrainCollider::TERRAIN_WALL, 1, 1, { -5, 50 }, { 5, 0 }, { -5, 0 } },
              Case { "runs into a step", TerrainCollider::TERRAIN_GROUND, 1, 1, { -5, 50 }, { 5, 0 }, { -5, 0 } },
              Case { "bumps his head", TerrainCollider::TERRAIN_ROOF, 1, 1, { 32, 100 }, { 0, -6 }, { 0, 4 } },
+             Case { "jumps right into the rock", TerrainCollider::TERRAIN_WALL, 1, 1, { 32, 50 }, { 0, -50 }, { 0, 54 } },
              Case { "slides down a slope", TerrainCollider::TERRAIN_GROUND, 1, 0.5, { 30, 12 }, { 0, 2 }, { 1, -1.5 } },
          }) {
         const TerrainCollider tile(2, c.type, c.ratio1, c.ratio2, 64, 64);

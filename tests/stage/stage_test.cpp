@@ -277,6 +277,31 @@ TEST(Waves, BeginWhenTheKnightEntersAndFollowEachOther)
     level.unregisterGameObject(fight);
 }
 
+TEST(Runes, TheLidOfAFightLetsInAndNobodyOut)
+{
+    const std::vector<std::string> field { ".....", ".....", ".....", ".....", ".....", "..K..", "#####" };
+    const base::Rectangle lid { 0, 128, 5 * 64, 64 };
+    for (int press = 3; press <= 13; press += 2) {
+        for (int pause = 1; pause <= 12; ++pause) {
+            TestArena level(field);
+            level.add<RuneWall>(lid, 0xFFFFFF, RuneBorder::Look::hidden);
+            level.add<RuneWall>(base::Rectangle { 192, 128, 64, 256 }, 0xFFFFFF, RuneBorder::Look::hidden);
+            level.hold(TestArena::RIGHT);
+            for (int i = 0; i < 25; ++i) {
+                level.press(TestArena::JUMP, press);
+                level.step(pause);
+            }
+            level.step(20);
+            EXPECT_GT(level.player->y(), lid.bottom()) << press << " steps with the key, " << pause << " without";
+        }
+    }
+    TestArena level(field);
+    level.add<RuneWall>(lid, 0xFFFFFF, RuneBorder::Look::hidden);
+    level.player->coordination().moveTo(level.player->x(), 60);
+    level.seconds(2);
+    EXPECT_GT(level.player->y(), lid.bottom());
+}
+
 TEST(Runes, TheCoreBringsDownItsWalls)
 {
     TestArena level(room);

@@ -12,6 +12,7 @@ from terrain import PLATFORM
 SEEN_BELOW = 2  # rows below the floor beside it, in which one sees a bed of thorns
 ROOM_TO_LAND = 3  # cells between an edge over death and whoever waits there
 UNDER_A_ROOF, BESIDE_AN_ORC = 2, 3  # free rows
+THICK = 2  # rows of a ceiling that holds who leaps off the head of an orc
 LONGEST_WAIT = 8  # seconds until a lift comes back
 PACE = 0.925  # the time of a level against the clock on the wall
 ROCK_BELOW = 3  # rows from a floor to the end of the map, where thumbs cover the picture
@@ -37,6 +38,7 @@ class Mercy(Ground):
         self._thorns()
         self._edges()
         self._roofs()
+        self._ceilings()
         self._rooms()
         self._toys()
         self._lifts()
@@ -101,6 +103,19 @@ class Mercy(Ground):
         for column, row in sorted(low):
             if (column - 1, row) not in low:
                 self._tell("roof", column, row, low[column, row])
+
+    def _ceilings(self):
+        """Above the ground on which an orc walks."""
+        thin = {}
+        for orc in (thing for thing in self.level.things("Marker$|HiddenGroup|RuneGroup") if thing.kind in ORCS):
+            for surface in self._floor_under(orc) or ():
+                top = int(surface.middle // TILE) - 1
+                ceiling = next((row for row in range(top, top - BESIDE_AN_ORC - 1, -1) if self._is_solid(surface.column, row)), None)
+                if ceiling and any(self._is_free(surface.column, ceiling - i) for i in range(1, THICK)):
+                    thin[surface.column, ceiling] = orc
+        for (column, row), orc in sorted(thin.items()):
+            if (column - 1, row) not in thin:
+                self._tell("ceiling", column, row, f"too thin to hold who leaps off {orc}")
 
     def _rooms(self):
         """Chance moves the orcs of an arena by a cell."""
