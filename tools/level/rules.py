@@ -70,6 +70,8 @@ class Check:
                 missing = {"horizontalAmt", "tileSpeedX", "tileSpeedY"} - set(thing.properties)
                 if missing or not thing.name:
                     self.errors.append(f"{thing} needs {', '.join(sorted(missing)) or 'a name'}")
+                elif float(thing.properties["tileSpeedX"]) and float(thing.properties["horizontalAmt"]) < 1:
+                    self.errors.append(f"{thing} is at least one tile wide; with a negative speed it starts at the far end")
             elif thing.type != "PlatformBroken" and "pierce" not in thing.kind:
                 self.errors.append(f"no hazard: {thing}")
         for thing in self._things("HazardPair$"):
