@@ -133,10 +133,14 @@ stage::PlatformMovingCoordinator& HazardImport::addPlatform(const tiled::ObjectD
         row = &level_.addGameObject(level_.create<stage::PlatformMovingCoordinator>());
     const tiled::Properties& properties = object.properties;
     row->addActiveRect(object);
-    using stage::PlatformMoving;
-    row->addGameObject(level_.create<PlatformMoving>(level_, object, base::toInt32(properties.number("horizontalAmt")),
-        properties.number("tileSpeedX", 0), properties.number("tileSpeedY", 0),
-        properties.has("carrier") ? pictures_.getTexture("objects.psd/" + std::string(properties.text("carrier"))) : nullptr));
+    std::shared_ptr<const display::Texture> carrier;
+    if (properties.has("carrier")) {
+        carrier = pictures_.getTexture("objects.psd/" + std::string(properties.text("carrier")));
+        if (!carrier)
+            throw std::runtime_error("It hangs from a picture that nobody has drawn.");
+    }
+    row->addGameObject(level_.create<stage::PlatformMoving>(level_, object, base::toInt32(properties.number("horizontalAmt")),
+        properties.number("tileSpeedX", 0), properties.number("tileSpeedY", 0), std::move(carrier)));
     return *row;
 }
 
