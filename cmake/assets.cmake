@@ -24,6 +24,10 @@ function(compile_asset)
   set(ASSETS ${ASSETS} ${asset_OUTPUTS} PARENT_SCOPE)
 endfunction()
 
+foreach(tool csound sox fluidsynth abc2midi python3)
+  find_program(${tool} ${tool} REQUIRED) # named at once, not in the middle of the build
+endforeach()
+
 # Pictures: each folder of art/ becomes an atlas; what all sheets share stands in art/shared.
 set(font ${sources}/fonts/Sansita-ExtraBold.woff)
 compile_asset(FOLDER atlases OUTPUTS BRITANIC.xml BRITANIC.png INPUTS ${font} ${compiler_sources}

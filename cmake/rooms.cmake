@@ -6,7 +6,7 @@ file(STRINGS ${rooms_file} ROOMS)
 
 include_directories(src/platform src/framework src/game)
 
-set(earlier PkgConfig::LIBRARIES Threads::Threads)
+set(earlier ${EARLIEST})
 foreach(path IN LISTS ROOMS)
   get_filename_component(room ${path} NAME)
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS src/${path}/*.cpp)

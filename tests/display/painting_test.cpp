@@ -8,10 +8,13 @@
 #include "display/snap_shot.h"
 #include "display/stage.h"
 #include "display/text.h"
+#include "display/texture_atlas.h"
 #include "display/three_slice.h"
+#include "support/test_folder.h"
 
 #include <SDL.h>
 #include <numbers>
+#include <random>
 
 using namespace display;
 
@@ -27,7 +30,7 @@ protected:
         SDL_GL_LoadLibrary(nullptr); // never unloaded: what an unloaded driver still holds would count as leaked
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
         SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
-        window = SDL_CreateWindow("", 0, 0, 64, 64, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
+        window = SDL_CreateWindow("", 0, 0, 256, 256, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
         context = SDL_GL_CreateContext(window);
         ASSERT_TRUE(context) << SDL_GetError();
     }
@@ -205,6 +208,51 @@ TEST_F(Painting, EverythingComesBackAfterTheCardHasLostIt)
     EXPECT_NE(draw(), before);
     painter.restore();
     EXPECT_EQ(draw(), before);
+}
+
+TEST_F(Painting, OnlyWhatDiffersIsDrawnAgain)
+{
+    GlPainter lasting(Painter::Target::lasting);
+    Stage wide(250, 200);
+    std::mt19937 chance(1);
+    std::vector<std::shared_ptr<Quad>> quads { std::make_shared<Quad>(250, 200, 0x3377AA) };
+    for (std::uint32_t i = 1; i < 12; ++i)
+        quads.push_back(std::make_shared<Quad>(30, 40, 0x15A3F * i));
+    for (const auto& quad : quads)
+        wide.addChild(quad);
+    for (int frame = 0; frame < 40; ++frame) {
+        Quad& quad = *quads[chance() % quads.size()];
+        quad.setAlpha(0.2 * (1 + chance() % 5));
+        quad.setPosition(chance() % 250, chance() % 200);
+        wide.drawFrame(lasting);
+        const auto shown = lasting.readBack()->pixels;
+        wide.drawFrame(painter);
+        ASSERT_EQ(shown, painter.readBack()->pixels) << "frame " << frame;
+    }
+}
+
+TEST_F(Painting, PicturesAreReadBesideTheGame)
+{
+    const TestFolder folder;
+    Picture red(8, 8);
+    std::ranges::fill(red.pixels, RED);
+    ASSERT_TRUE(base::writeFile(folder.path() / "red.png", encodePicture(red)));
+    ASSERT_TRUE(base::writeFile(folder.path() / "cut.png", encodePicture(red).substr(0, 60)));
+    int numDamaged = 0;
+    const auto told = painter.damaged.connect([&](const std::string&) { ++numDamaged; });
+    auto& image = add<Image>(std::make_shared<Texture>(painter.lendPart(folder.path() / "red.png", { 2, 2, 4, 4 }), base::Rectangle { 0, 0, 4, 4 }));
+    auto& missing = add<Image>(std::make_shared<Texture>(painter.lendPart(folder.path() / "cut.png", { 0, 0, 4, 4 }), base::Rectangle { 0, 0, 4, 4 }));
+    missing.setX(8);
+    EXPECT_EQ(at(2, 2), 0u) << "it may still come";
+    painter.readOn(Painter::Wait::yes);
+    EXPECT_EQ(at(2, 2), 0xFF0000u);
+    EXPECT_EQ(at(10, 2), 0x808080u) << "a veil where nothing can be read";
+    EXPECT_TRUE(painter.readOn());
+    EXPECT_EQ(numDamaged, 1) << "it is not read again";
+    image.removeFromParent();
+
+    ASSERT_TRUE(base::writeFile(folder.path() / "empty.xml", "<TextureAtlas/>"));
+    EXPECT_FALSE(TextureAtlas::load(folder.path() / "empty.xml"));
 }
 
 TEST_F(Painting, NamesInAnyLanguage)

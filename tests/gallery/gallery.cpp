@@ -21,6 +21,7 @@
 #include "save/local_data_manager.h"
 #include "save/setting_manager.h"
 
+#include <SDL.h>
 #include <iostream>
 
 namespace {
@@ -54,6 +55,7 @@ int countStrayTexts(const display::Container& container, const display::Node* ow
 
 int main(int argc, char** argv)
 {
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     const std::filesystem::path assets = base::programFolder() / "assets";
     const machine::Stores stores({});
     const save::LocalDataManager localData;
@@ -91,6 +93,7 @@ int main(int argc, char** argv)
             std::cerr << "build the assets first\n";
             return 1;
         }
+        painter->readOn(display::Painter::Wait::yes);
         const catalog::SubFrameResource mapIcons(*mapIcon);
         const catalog::FrameResource sprites(*ui);
         catalog::GameLook look(stage, *start, *ui, assets);

@@ -24,6 +24,7 @@
 #include "rules/teams.h"
 #include "save/local_data_manager.h"
 
+#include <SDL.h>
 #include <iostream>
 
 using namespace frames;
@@ -185,12 +186,14 @@ int main(int count, char** arguments)
     if (names.empty())
         names = allNames();
 
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     const std::size_t columns = momentsOf({}).size();
     const int width = static_cast<int>(static_cast<double>(columns) * CELL_WIDTH * PIXELS_PER_UNIT);
     const int height = static_cast<int>(static_cast<double>(names.size()) * CELL_HEIGHT * PIXELS_PER_UNIT);
     const auto window = orExit(machine::Window::open({ .title = "Contact sheet", .width = width, .height = height }));
     display::GlPainter painter;
     const auto atlas = orExit(display::TextureAtlas::load(base::programFolder() / "assets/atlases/ui.xml"));
+    painter.readOn(display::Painter::Wait::yes);
     const catalog::FrameResource sprites(atlas);
 
     const machine::Stores stores({}); // a save that is kept in memory only

@@ -19,6 +19,7 @@
 #include "ui/gui_factories.h"
 
 #include <cstdlib>
+#include <malloc.h>
 
 namespace app {
 
@@ -73,6 +74,7 @@ std::filesystem::path deploymentFile()
 
 base::Result<std::unique_ptr<Program>> Program::open(const ProgramSettings& settings)
 {
+    mallopt(M_MMAP_THRESHOLD, 1 << 20); // what the pictures took while they were read goes back to the system
     machine::DeviceUtils::setApplication(TUSKFALL);
     auto stores = std::make_unique<machine::Stores>(settings.saveFolder);
     if (stores->isTaken())
@@ -113,7 +115,8 @@ Program::Program(const ProgramSettings& settings, const StageSize& size, std::un
     stores_->check();
     connectServices(settings.deploymentFile);
     if (window_) {
-        painter_ = std::make_unique<display::GlPainter>();
+        using Target = display::Painter::Target;
+        painter_ = std::make_unique<display::GlPainter>(window_->keepsPicture() ? Target::lasting : Target::renewed);
         if (settings.frame == ProgramSettings::Frame::player)
             windowRecord_.emplace();
         if (const auto icon = display::readPicture(base::programFolder() / "assets/atlases/icon-0.png"))

@@ -1,8 +1,11 @@
 #include "app/start_up.h"
 
 #include "app/game_world.h"
+#include "display/painter.h"
 #include "machine/engine.h"
 #include "tween/juggler.h"
+#include "ui/announcements.h"
+#include "ui/gui_factories.h"
 
 namespace app {
 
@@ -31,6 +34,7 @@ StartUp::StartUp(display::Stage& stage, std::filesystem::path assets)
     : BaseFrame(stage)
     , preloader_(stage, MoviePreloader::NextFrame::whenReady, SHORTEST_TIME)
     , frames_(machine::engine().enterFrame.connect([this](double seconds) { advance(seconds); }))
+    , damages_(display::Painter::current().damaged.connect([this](const std::string& fault) { tellDamage(fault); }))
 {
     assets_.folder = std::move(assets);
 }
@@ -39,15 +43,18 @@ StartUp::~StartUp() = default;
 
 void StartUp::advance(double seconds)
 {
-    if (numLoaded_ < NUM_FILES) {
-        if (const auto loaded = loadNext(); !loaded) {
-            failure_ = "The game is not complete: " + loaded.error() + ".";
-            frames_.disconnect();
-            return;
+    const bool isFirst = numLoaded_ == 0;
+    display::Painter& painter = display::Painter::current();
+    if (painter.readOn() && numLoaded_ < NUM_FILES) {
+        if (const auto loaded = loadNext(); !loaded)
+            giveUp(loaded.error());
+        else if (isFirst) {
+            painter.readOn(display::Painter::Wait::yes); // nobody sees anything before
+            showSplash();
         }
     }
-    if (numLoaded_ == 1 && !splash_)
-        showSplash();
+    if (!failure_.empty())
+        return;
     if (splash_ && !splash_->isComplete())
         return;
     if (!std::exchange(isSplashOver_, true)) {
@@ -65,6 +72,21 @@ void StartUp::advance(double seconds)
     overlay.onPreloadComplete();
 }
 
+void StartUp::giveUp(const std::string& fault)
+{
+    failure_ = "The game is not complete: " + fault + ".";
+    frames_.disconnect();
+}
+
+/// Without the pictures of menus there is no game. Later one missing picture is not worth the end of it, nor more than one alert.
+void StartUp::tellDamage(const std::string& fault)
+{
+    if (!world_)
+        return giveUp(fault);
+    damages_.disconnect();
+    ui::Announcements::add([fault] { ui::createAlertOnIssue("Some pictures are missing until the game is installed again: " + fault + "."); });
+}
+
 base::Result<base::Done> StartUp::loadNext()
 {
     if (numLoaded_ == std::size(ATLASES)) {
@@ -73,6 +95,8 @@ base::Result<base::Done> StartUp::loadNext()
         if (!tileSets)
             return tileSets.failure();
         assets_.tileSets = std::move(*tileSets);
+        // The pictures of levels lie beside it. Their sheet is opened now, and stays: that takes longer than a slice of loading.
+        pure_ = assets_.objects.getTexture("Pure");
     } else {
         const auto& [name, place, pages] = ATLASES[numLoaded_];
         auto loaded = display::TextureAtlas::load(assets_.folder / "atlases" / (std::string(name) + ".xml"), pages);

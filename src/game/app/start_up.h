@@ -15,7 +15,7 @@ namespace app {
 class GameWorld;
 
 /// From the first picture to the root world: the splash plays once, then the loading movie stands for at least two
-/// seconds and shows how much has been read. The files are read one in a frame.
+/// seconds and shows how much has been read. The files are read one in a frame, their pictures beside it.
 class StartUp : private BaseFrame {
 public:
     StartUp(display::Stage& stage, std::filesystem::path assets);
@@ -26,17 +26,21 @@ public:
 
 private:
     void advance(double seconds);
+    void giveUp(const std::string& fault);
+    void tellDamage(const std::string& fault);
     base::Result<base::Done> loadNext();
     void showSplash();
 
     GameAssets assets_;
     std::size_t numLoaded_ = 0;
+    std::shared_ptr<const display::Texture> pure_;
     std::shared_ptr<display::FrameMovie> splash_;
     bool isSplashOver_ = false;
     MoviePreloader preloader_;
     std::unique_ptr<GameWorld> world_;
     std::string failure_;
     base::Connection frames_;
+    base::Connection damages_; // of pictures, until the first was told
 };
 
 } // namespace app

@@ -1,6 +1,7 @@
 #include "scripts/base_script.h"
 
 #include "display/node_number.h"
+#include "display/painter.h"
 #include "rules/physics.h"
 #include "scripts/hazard_import.h"
 #include "scripts/level_boxes.h"
@@ -80,6 +81,9 @@ BaseScript::BaseScript(
     loader().addFuncObject("import Marker", [this] { importMarkers(); });
     loader().addFuncObject("import Hazard", [this] { HazardImport(*this, assets_.objects).run(); });
     loader().addFuncObject("import BG", [this] { scenery_->importBackground(); });
+    const auto pictures = std::make_shared<cycle::FuncLoader>("Read Pictures", nullptr);
+    pictures->progressFunc = [] { return display::Painter::current().readOn() ? 1 : 0; };
+    loader().addFuncLoader(pictures);
     loader().addFuncObject("FLATTEN", [this] { scenery_->flatten(); });
 }
 

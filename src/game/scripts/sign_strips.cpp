@@ -107,29 +107,30 @@ namespace {
 
 } // namespace
 
+/// Its pictures are asked for at once, and stay as long as the sign: nothing is read when it opens.
 std::function<actors::DialogInteraction::Strip()> signStrip(std::string_view imageType, rules::ILevel& level)
 {
+    using Strip = actors::DialogInteraction::Strip;
     if (imageType.empty())
         return {};
     if (std::ranges::count(MESSAGES, imageType))
-        return [picture = catalog::MapIcon::find("instructions.psd/empty/", imageType)] {
-            return actors::DialogInteraction::Strip { texturesOf({ picture }) };
-        };
+        return [strip = Strip { texturesOf({ catalog::MapIcon::find("instructions.psd/empty/", imageType) }) }] { return strip; };
     const auto* const story = std::ranges::find(STORIES, imageType, &Story::imageType);
     if (story == std::end(STORIES)) {
         base::log("[WARNING] unknown instruction image:" + std::string(imageType));
         return {};
     }
-    return [story, &level] {
+    const auto makeStrip = [story, &level] {
         using Device = keys::KeyRecorder::Device;
         const Device device = story->keysFolder.empty() ? Device::screen : level.recorder().device();
-        actors::DialogInteraction::Strip strip { texturesOf(picturesOf(*story, device == Device::keyboard)) };
+        Strip strip { texturesOf(picturesOf(*story, device == Device::keyboard)) };
         if (device == Device::keyboard)
             strip.over = keyLabels(level.keys());
         else if (device == Device::pad)
             strip.over = padLabels();
         return strip;
     };
+    return [makeStrip, kept = makeStrip()]() mutable { return kept = makeStrip(); };
 }
 
 } // namespace scripts

@@ -45,18 +45,23 @@ varying float pixelCover;
 void main()
 {
     vec4 pixel = texture2D(sheet, pixelTexel) * pixelColor;
+#ifdef PLAIN
+    gl_FragColor = pixel;
+#else
     vec3 grey = vec3(dot(pixel.rgb, vec3(0.299, 0.587, 0.114)));
     vec3 light = mix(grey, pixel.rgb, pixelEffect.a) + pixelEffect.rgb * pixel.a;
     gl_FragColor = vec4(light, pixel.a * pixelCover);
+#endif
 }
 )";
 
     constexpr std::size_t MOST_QUADS = 16384;
 
-    GLuint compiled(GLenum type, const char* source)
+    GLuint compiled(GLenum type, const char* source, const char* options = "")
     {
         const GLuint shader = glCreateShader(type);
-        glShaderSource(shader, 1, &source, nullptr);
+        const char* const parts[] = { options, source };
+        glShaderSource(shader, 2, parts, nullptr);
         glCompileShader(shader);
         GLint done = 0;
         glGetShaderiv(shader, GL_COMPILE_STATUS, &done);
@@ -92,23 +97,30 @@ void main()
 
 } // namespace
 
-GlPainter::GlPainter()
-    : Painter(sheetSize())
+GlPainter::GlPainter(Target target)
+    : Painter(sheetSize(), target)
 {
     prepareCard();
 }
 
-void GlPainter::prepareCard()
+GlPainter::Program GlPainter::makeProgram(const char* options)
 {
-    program_ = glCreateProgram();
-    for (const GLuint shader : { compiled(GL_VERTEX_SHADER, VERTEX_SHADER), compiled(GL_FRAGMENT_SHADER, FRAGMENT_SHADER) }) {
-        glAttachShader(program_, shader);
+    Program program { glCreateProgram() };
+    for (const GLuint shader : { compiled(GL_VERTEX_SHADER, VERTEX_SHADER), compiled(GL_FRAGMENT_SHADER, FRAGMENT_SHADER, options) }) {
+        glAttachShader(program.name, shader);
         glDeleteShader(shader); // once the program lets go of it
     }
     for (GLuint i = 0; i < std::size(ATTRIBUTES); ++i)
-        glBindAttribLocation(program_, i, ATTRIBUTES[i].name);
-    glLinkProgram(program_);
-    pixelSize_ = glGetUniformLocation(program_, "pixelSize");
+        glBindAttribLocation(program.name, i, ATTRIBUTES[i].name);
+    glLinkProgram(program.name);
+    program.pixelSize = glGetUniformLocation(program.name, "pixelSize");
+    return program;
+}
+
+void GlPainter::prepareCard()
+{
+    plain_ = makeProgram("#define PLAIN\n");
+    full_ = makeProgram("");
 
     std::vector<std::uint16_t> corners;
     corners.reserve(MOST_QUADS * 6);
@@ -128,7 +140,8 @@ GlPainter::~GlPainter()
         glDeleteTextures(1, &sheet.texture);
     glDeleteBuffers(1, &vertexBuffer_);
     glDeleteBuffers(1, &indexBuffer_);
-    glDeleteProgram(program_);
+    glDeleteProgram(plain_.name);
+    glDeleteProgram(full_.name);
 }
 
 void GlPainter::restore()
@@ -169,19 +182,22 @@ void GlPainter::upload(std::size_t sheet, int x, int y, const Picture& picture)
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, picture.width, picture.height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
 }
 
-void GlPainter::clear(int width, int height, std::uint32_t color)
+void GlPainter::beginArea(const PixelArea& area, std::uint32_t color)
 {
-    width_ = width;
-    height_ = height;
-    glViewport(0, 0, width, height);
+    glViewport(0, 0, width(), height());
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(area.x, height() - area.y - area.height, area.width, area.height);
     glClearColor(float(color >> 16 & 0xFF) / 255, float(color >> 8 & 0xFF) / 255, float(color & 0xFF) / 255, 1);
     glClear(GL_COLOR_BUFFER_BIT);
 }
 
 void GlPainter::drawBatch(const Brush& brush, std::span<const Vertex> vertices)
 {
-    glUseProgram(program_);
-    glUniform2f(pixelSize_, 2.f / float(width_), 2.f / float(height_));
+    const bool isPlain = std::ranges::all_of(
+        vertices, [](const Vertex& vertex) { return vertex.effect == Vertex {}.effect && vertex.cover == 1; });
+    const Program& program = isPlain ? plain_ : full_;
+    glUseProgram(program.name);
+    glUniform2f(program.pixelSize, 2.f / float(width()), 2.f / float(height()));
     Sheet& sheet = sheets_[brush.sheet];
     glBindTexture(GL_TEXTURE_2D, sheet.texture);
     if (sheet.smoothing != brush.smoothing)
@@ -202,13 +218,13 @@ void GlPainter::drawBatch(const Brush& brush, std::span<const Vertex> vertices)
 
 base::Result<Picture> GlPainter::readBack()
 {
-    Picture upsideDown(width_, height_);
-    glReadPixels(0, 0, width_, height_, GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.pixels.data());
-    Picture picture(width_, height_);
-    for (int row = 0; row < height_; ++row) {
-        const auto from = upsideDown.pixels.begin() + static_cast<std::ptrdiff_t>(height_ - 1 - row) * width_;
-        const auto to = picture.pixels.begin() + static_cast<std::ptrdiff_t>(row) * width_;
-        std::transform(from, from + width_, to, [](std::uint32_t pixel) { return pixel | 0xFF000000; });
+    Picture upsideDown(width(), height());
+    glReadPixels(0, 0, width(), height(), GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.pixels.data());
+    Picture picture(width(), height());
+    for (int row = 0; row < height(); ++row) {
+        const auto from = upsideDown.pixels.begin() + static_cast<std::ptrdiff_t>(height() - 1 - row) * width();
+        const auto to = picture.pixels.begin() + static_cast<std::ptrdiff_t>(row) * width();
+        std::transform(from, from + width(), to, [](std::uint32_t pixel) { return pixel | 0xFF000000; });
     }
     return picture;
 }

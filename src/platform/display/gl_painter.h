@@ -7,7 +7,7 @@ namespace display {
 /// Draws with OpenGL ES 2 into the window whose context is current.
 class GlPainter : public Painter {
 public:
-    GlPainter();
+    explicit GlPainter(Target target = Target::renewed);
     ~GlPainter() override;
 
     void restore() override;
@@ -18,7 +18,7 @@ protected:
     void addSheet(std::size_t sheet, SheetSize size) override;
     void removeSheet(std::size_t sheet) override;
     void upload(std::size_t sheet, int x, int y, const Picture& picture) override;
-    void clear(int width, int height, std::uint32_t color) override;
+    void beginArea(const PixelArea& area, std::uint32_t color) override;
     void drawBatch(const Brush& brush, std::span<const Vertex> vertices) override;
 
 private:
@@ -28,16 +28,20 @@ private:
         Smoothing smoothing = Smoothing::bilinear;
     };
 
+    struct Program {
+        unsigned name = 0;
+        int pixelSize = 0; // its place for it
+    };
+
+    static Program makeProgram(const char* options);
     void prepareCard();
     void setSmoothing(Sheet& sheet, Smoothing value);
 
-    unsigned program_ = 0;
-    int pixelSize_ = 0; // the program's place for it
+    Program plain_; // for quads without effects, as most are
+    Program full_;
     unsigned vertexBuffer_ = 0;
     unsigned indexBuffer_ = 0;
     std::vector<Sheet> sheets_;
-    int width_ = 0;
-    int height_ = 0;
 };
 
 } // namespace display

@@ -16,7 +16,7 @@ protected:
     void addSheet(std::size_t, SheetSize) override { }
     void removeSheet(std::size_t) override { }
     void upload(std::size_t, int, int, const Picture&) override { }
-    void clear(int, int, std::uint32_t) override { }
+    void beginArea(const PixelArea&, std::uint32_t) override { }
     void drawBatch(const Brush&, std::span<const Vertex>) override { }
 };
 

@@ -5,8 +5,7 @@
 #include "base/uncaught.h"
 
 #include <algorithm>
-#include <deque>
-#include <future>
+#include <chrono>
 #include <stdexcept>
 
 namespace display {
@@ -17,10 +16,10 @@ namespace {
     constexpr std::size_t CUT_VERTICES = 3 * 4; // a quad that is cut on all sides has eight corners
     constexpr std::size_t PIECE_VERTICES = 64 * 4; // the parts of a mesh that are skipped or drawn as a whole
     constexpr int WHITE = 4; // each sheet begins with a white square for plain colours
+    constexpr std::uint32_t WHITE_PIXEL = 0xFFFFFFFF;
     constexpr int GAP = 2; // between pages, so that smoothing does not mix them
 
-    constexpr double LENDER_SECONDS = 2; // a level that loads asks the same file again and again
-    constexpr std::size_t READ_AT_ONCE = 2; // pages in memory, each takes twice its size while it is read
+    constexpr std::uint32_t VEIL = 0x80808080; // where a picture should be
 
     std::uint8_t toByte(double share)
     {
@@ -71,10 +70,29 @@ namespace {
         return box.x >= clip.x && box.right() <= clip.right() && box.y >= clip.y && box.bottom() <= clip.bottom();
     }
 
+    /// The colour that it leaves on a ground of one colour; none when it does not cover the whole area alike.
+    std::optional<std::uint32_t> colorOver(std::uint32_t ground, std::span<const Vertex, 4> quad, const base::Rectangle& area)
+    {
+        const base::Rectangle box = boxAround(quad);
+        const Vertex& first = quad[0];
+        const bool isPlain = isWithin(area, box) && std::ranges::all_of(quad, [&](const Vertex& vertex) {
+            return vertex.u == first.u && vertex.v == first.v && vertex.color == first.color && vertex.effect == Vertex {}.effect
+                && vertex.cover == 1 && (vertex.x == box.x || vertex.x == box.right()) && (vertex.y == box.y || vertex.y == box.bottom());
+        });
+        if (!isPlain)
+            return {};
+        const unsigned alpha = first.color[3];
+        std::uint32_t color = 0;
+        for (std::size_t i = 0; i < 3; ++i)
+            color = color << 8 | (first.color[i] * alpha + (ground >> (16 - 8 * i) & 0xFF) * (255 - alpha) + 127) / 255;
+        return color;
+    }
+
 } // namespace
 
-Painter::Painter(SheetSize sheetSize)
-    : sheets_(std::make_shared<Sheets>(sheetSize, WHITE + GAP))
+Painter::Painter(SheetSize sheetSize, Target target)
+    : isLasting_(target == Target::lasting)
+    , sheets_(std::make_shared<Sheets>(sheetSize, WHITE + GAP))
 {
 }
 
@@ -93,7 +111,7 @@ void Painter::prepareSheet(std::size_t sheet)
 {
     addSheet(sheet, sheets_->sizeOf(sheet));
     Picture white(WHITE, WHITE);
-    std::ranges::fill(white.pixels, 0xFFFFFFFF);
+    std::ranges::fill(white.pixels, WHITE_PIXEL);
     upload(sheet, 0, 0, white);
 }
 
@@ -106,21 +124,27 @@ void Painter::restore()
     if (!needsPixels())
         return;
     for (const Page* page : *pages_) {
-        if (const auto picture = page->source_())
-            updatePage(*page, 0, 0, *picture);
+        if (!page->source_)
+            page->isRead_ = false;
+        else if (const auto picture = page->source_())
+            fill(*page, *picture);
         else
             base::log("[WARNING] A picture is lost: " + picture.error());
     }
+    hasUnread_ = true;
+    readOn(Wait::yes);
+    changes_ = {};
 }
 
-std::shared_ptr<const Page> Painter::makePage(Sheets::Stay stay, const Picture& picture, PictureSource source)
+std::shared_ptr<Page> Painter::makePage(Sheets::Stay stay, int width, int height)
 {
-    const int width = picture.width + GAP, height = picture.height + GAP;
-    auto place = sheets_->take(stay, width, height);
+    const int broad = width + GAP, high = height + GAP;
+    auto place = sheets_->take(stay, broad, high);
     if (!place) {
-        closeEmptySheets();
-        openSheet(stay, sheets_->sizeFor(stay, width, height));
-        place = sheets_->take(stay, width, height);
+        if (runs_.empty()) // else the frame may need them
+            closeEmptySheets();
+        openSheet(stay, sheets_->sizeFor(stay, broad, high));
+        place = sheets_->take(stay, broad, high);
     }
     if (!place)
         throw std::invalid_argument("a picture is larger than the graphics card allows");
@@ -131,59 +155,80 @@ std::shared_ptr<const Page> Painter::makePage(Sheets::Stay stay, const Picture& 
             owner->giveBack(place);
     };
     const std::shared_ptr<Page> page(new Page, giveBack);
-    page->width_ = picture.width;
-    page->height_ = picture.height;
+    page->width_ = width;
+    page->height_ = height;
     page->sheet_ = place->sheet;
     page->x_ = place->x;
     page->y_ = place->y;
-    page->source_ = std::move(source);
     pages_->insert(page.get());
-    upload(page->sheet_, page->x_, page->y_, picture);
     return page;
 }
 
 std::shared_ptr<const Page> Painter::createPage(const Picture& picture, PictureSource source)
 {
-    return makePage(Sheets::Stay::made, picture, std::move(source));
+    const auto page = makePage(Sheets::Stay::made, picture.width, picture.height);
+    page->source_ = std::move(source);
+    fill(*page, picture);
+    return page;
 }
 
-base::Result<std::shared_ptr<const Page>> Painter::lendPart(const std::filesystem::path& file, const PixelArea& area)
+std::shared_ptr<const Page> Painter::makePageOf(Sheets::Stay stay, const std::filesystem::path& file, const PixelArea& area)
 {
-    if (!needsPixels()) {
-        Picture size;
-        size.width = area.width;
-        size.height = area.height;
-        return makePage(Sheets::Stay::lent, size, {});
+    const auto page = makePage(stay, area.width, area.height);
+    page->file_ = file;
+    page->area_ = area;
+    page->isRead_ = !needsPixels();
+    hasUnread_ = isAsked_ = needsPixels();
+    return page;
+}
+
+std::shared_ptr<const Page> Painter::lendPart(const std::filesystem::path& file, const PixelArea& area)
+{
+    return makePageOf(Sheets::Stay::lent, file, area);
+}
+
+bool Painter::readOn(Wait wait)
+{
+    const bool isPatient = wait == Wait::yes || base::isTimeSimulated();
+    while (hasUnread_) {
+        if (!reading_) {
+            const auto next = std::ranges::find(*pages_, false, &Page::isRead_);
+            hasUnread_ = next != pages_->end();
+            if (!hasUnread_)
+                break;
+            const std::filesystem::path& file = (*next)->file_;
+            reading_.emplace(file, std::async(std::launch::async, readPicture, file));
+        }
+        if (!isPatient && reading_->picture.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+            break;
+        const auto picture = reading_->picture.get();
+        take(std::exchange(reading_, {})->file, picture);
     }
-    const auto source = [this, file, area] { return readPart(file, area); };
-    const auto picture = source();
+    return !hasUnread_;
+}
+
+void Painter::take(const std::filesystem::path& file, const base::Result<Picture>& picture)
+{
+    for (const Page* page : *pages_) {
+        if (page->isRead_ || page->file_ != file)
+            continue;
+        page->isRead_ = true;
+        if (picture) {
+            fill(*page, cutOut(*picture, page->area_));
+            continue;
+        }
+        Picture veil(page->width_, page->height_);
+        std::ranges::fill(veil.pixels, VEIL);
+        fill(*page, veil);
+    }
     if (!picture)
-        return picture.failure();
-    return makePage(Sheets::Stay::lent, *picture, source);
-}
-
-base::Result<Picture> Painter::readPart(const std::filesystem::path& file, const PixelArea& area)
-{
-    auto known = lenders_.find(file);
-    if (known == lenders_.end()) {
-        auto picture = readPicture(file);
-        if (!picture)
-            return picture.failure();
-        known = lenders_.emplace(file, Lender { std::move(*picture) }).first;
-    }
-    known->second.lastUse = base::secondsSinceStart();
-    return cutOut(known->second.picture, area);
+        damaged(picture.error());
 }
 
 void Painter::closeEmptySheets()
 {
-    for (const std::size_t sheet : sheets_->closeEmpty()) {
-        if (sheet == brush_.sheet) {
-            flush();
-            brush_ = {};
-        }
+    for (const std::size_t sheet : sheets_->closeEmpty())
         removeSheet(sheet);
-    }
 }
 
 base::Result<std::vector<std::shared_ptr<const Page>>> Painter::keepPages(const std::vector<std::filesystem::path>& files)
@@ -198,53 +243,92 @@ base::Result<std::vector<std::shared_ptr<const Page>>> Painter::keepPages(const 
     if (const auto size = sheets_->sizeFor(sizes))
         openSheet(Sheets::Stay::kept, *size);
 
-    std::deque<std::future<base::Result<Picture>>> pictures;
     std::vector<std::shared_ptr<const Page>> pages;
-    for (auto next = files.begin(); next != files.end() || !pictures.empty();) {
-        if (next != files.end() && pictures.size() < READ_AT_ONCE) {
-            pictures.push_back(std::async(std::launch::async, needsPixels() ? readPicture : readPictureSize, *next++));
-            continue;
-        }
-        const base::Result<Picture> picture = pictures.front().get();
-        pictures.pop_front();
-        if (!picture)
-            return picture.failure();
-        pages.push_back(makePage(Sheets::Stay::kept, *picture, [file = files[pages.size()]] { return readPicture(file); }));
-    }
+    for (std::size_t i = 0; i < files.size(); ++i)
+        pages.push_back(makePageOf(Sheets::Stay::kept, files[i], { 0, 0, sizes[i].width - GAP, sizes[i].height - GAP }));
     return pages;
+}
+
+void Painter::fill(const Page& page, const Picture& picture)
+{
+    updatePage(page, 0, 0, picture);
+    page.isWhite_ = std::ranges::count(picture.pixels, WHITE_PIXEL) == std::ssize(picture.pixels) && !picture.pixels.empty();
 }
 
 void Painter::updatePage(const Page& page, int x, int y, const Picture& picture)
 {
+    page.isWhite_ = false;
     upload(page.sheet_, page.x_ + x, page.y_ + y, picture);
+    ++version_;
 }
 
 void Painter::begin(int width, int height, std::uint32_t color)
 {
-    callsOfFrame_ = 0;
-    quadsOfFrame_ = 0;
     if (sheets_->isEmpty())
         openSheet(Sheets::Stay::kept, { WHITE, WHITE });
     closeEmptySheets();
-    std::erase_if(lenders_, [](const auto& lender) { return base::secondsSinceStart() - lender.second.lastUse > LENDER_SECONDS; });
-    clear(width, height, color);
+    if (!std::exchange(isAsked_, false) || base::isTimeSimulated()) // more may be wanted of the same file
+        readOn();
+    width_ = width;
+    height_ = height;
+    color_ = color;
 }
 
 void Painter::end()
 {
-    flush();
-    drawCalls_ = callsOfFrame_;
-    quads_ = quadsOfFrame_;
+    drawCalls_ = static_cast<int>(runs_.size());
+    quads_ = static_cast<int>(frame_.size() / 4);
+    if (needsPixels()) {
+        for (const PixelArea& area : isLasting_ ? changedAreas() : std::vector { PixelArea { 0, 0, width_, height_ } })
+            drawArea(area);
+    }
+    frame_.clear();
+    runs_.clear();
 }
 
-void Painter::flush()
+template <class Function>
+void Painter::forEachQuad(const Run& run, Function function) const
 {
-    if (batch_.empty())
-        return;
-    drawBatch(brush_, batch_);
-    ++callsOfFrame_;
-    quadsOfFrame_ += static_cast<int>(batch_.size() / 4);
-    batch_.clear();
+    const std::size_t end = &run == &runs_.back() ? frame_.size() : (&run + 1)->begin;
+    for (std::size_t i = run.begin; i < end; i += 4)
+        function(std::span<const Vertex, 4>(&frame_[i], 4));
+}
+
+std::vector<PixelArea> Painter::changedAreas()
+{
+    changes_.begin(width_, height_, version_);
+    for (const Run& run : runs_)
+        forEachQuad(run, [&](std::span<const Vertex, 4> quad) {
+            changes_.add(run.brush.sheet << 1 | std::size_t(run.brush.smoothing == Smoothing::none), quad, boxAround(quad));
+        });
+    return changes_.end();
+}
+
+/// Plain colours that lie below everything else need no drawing: they are the ground.
+void Painter::drawArea(const PixelArea& area)
+{
+    const base::Rectangle clip { double(area.x), double(area.y), double(area.width), double(area.height) };
+    std::uint32_t ground = color_;
+    const Vertex* begin = frame_.data();
+    for (const Vertex* const end = begin + frame_.size(); begin != end; begin += 4) {
+        const std::span<const Vertex, 4> quad(begin, 4);
+        if (isApart(boxAround(quad), clip))
+            continue;
+        const auto color = colorOver(ground, quad, clip);
+        if (!color)
+            break;
+        ground = *color;
+    }
+    beginArea(area, ground);
+    for (const Run& run : runs_) {
+        part_.clear();
+        forEachQuad(run, [&](std::span<const Vertex, 4> quad) {
+            if (quad.data() >= begin && !isApart(boxAround(quad), clip))
+                part_.insert(part_.end(), quad.begin(), quad.end());
+        });
+        if (!part_.empty())
+            drawBatch(run.brush, part_);
+    }
 }
 
 std::vector<Vertex>& Painter::target(const Brush& brush)
@@ -255,10 +339,9 @@ std::vector<Vertex>& Painter::target(const Brush& brush)
             pieces.push_back({ brush, {}, {} });
         return pieces.back().vertices;
     }
-    if (brush != brush_ || batch_.size() + CUT_VERTICES > BATCH_VERTICES)
-        flush();
-    brush_ = brush;
-    return batch_;
+    if (runs_.empty() || runs_.back().brush != brush || frame_.size() - runs_.back().begin + CUT_VERTICES > BATCH_VERTICES)
+        runs_.push_back({ brush, frame_.size() });
+    return frame_;
 }
 
 void Painter::addQuad(const Brush& brush, const base::Rectangle& clip, std::span<const Vertex, 4> quad)
@@ -283,10 +366,12 @@ void Painter::addQuad(const Brush& brush, const base::Rectangle& clip, std::span
 
 void Painter::drawQuad(const DrawState& state, const Page* page, const Corners& corners)
 {
+    if (page && !page->isRead_ && !recording_)
+        return;
     const Look look(state);
     const Brush brush = page ? Brush { page->sheet_, state.smoothing } : plainBrush();
     const SheetSize size = sheets_->sizeOf(brush.sheet);
-    const base::Point origin = page ? base::Point { double(page->x_), double(page->y_) } : base::Point { WHITE / 2.0, WHITE / 2.0 };
+    const bool isPlain = !page || page->isWhite_;
     std::array<Vertex, 4> quad;
     for (std::size_t i = 0; i < quad.size(); ++i) {
         const Corner& corner = corners[i];
@@ -294,8 +379,9 @@ void Painter::drawQuad(const DrawState& state, const Page* page, const Corners& 
         const base::Point position = state.matrix.apply(corner.position);
         vertex.x = static_cast<float>(position.x);
         vertex.y = static_cast<float>(position.y);
-        vertex.u = static_cast<float>((origin.x + corner.pixel.x) / size.width);
-        vertex.v = static_cast<float>((origin.y + corner.pixel.y) / size.height);
+        const base::Point texel = isPlain ? base::Point { WHITE / 2.0, WHITE / 2.0 } : corner.pixel + base::Point { double(page->x_), double(page->y_) };
+        vertex.u = static_cast<float>(texel.x / size.width);
+        vertex.v = static_cast<float>(texel.y / size.height);
         vertex.color = { std::uint8_t(corner.color >> 16), std::uint8_t(corner.color >> 8), std::uint8_t(corner.color),
             toByte(corner.alpha) };
         look.apply(vertex);
@@ -307,7 +393,7 @@ Brush Painter::plainBrush() const
 {
     if (recording_)
         return recording_->pieces.empty() ? Brush {} : recording_->pieces.back().brush;
-    return brush_;
+    return runs_.empty() ? Brush {} : runs_.back().brush;
 }
 
 Mesh Painter::record(const std::function<void(const DrawState&)>& drawing)

@@ -2,6 +2,8 @@
 
 #include "base/current.h"
 #include "base/result.h"
+#include "base/signal.h"
+#include "display/changes.h"
 #include "display/draw_state.h"
 #include "display/picture.h"
 #include "display/sheets.h"
@@ -9,8 +11,9 @@
 
 #include <array>
 #include <functional>
-#include <map>
+#include <future>
 #include <memory>
+#include <optional>
 #include <set>
 #include <span>
 #include <vector>
@@ -30,7 +33,11 @@ private:
     std::size_t sheet_ = 0;
     int x_ = 0;
     int y_ = 0;
-    PictureSource source_;
+    PictureSource source_; // of what the program has made
+    std::filesystem::path file_; // or where it is read
+    PixelArea area_;
+    mutable bool isRead_ = true;
+    mutable bool isWhite_ = false; // all of it: it serves for plain colours
 };
 
 /// What one draw call has in common: pixels of one sheet, smoothed alike.
@@ -63,6 +70,11 @@ struct Mesh {
 /// Draws quads. It cuts and transforms them itself and hands them on in batches, one draw call each.
 class Painter {
 public:
+    enum class Target {
+        renewed,
+        lasting // it still holds the last picture when a frame begins: only what is different is drawn
+    };
+
     virtual ~Painter() = default;
 
     /// The one made last. Throws while there is none.
@@ -72,10 +84,20 @@ public:
 
     /// The source answers the same picture, with what `updatePage` has changed since: see `restore`.
     std::shared_ptr<const Page> createPage(const Picture& picture, PictureSource source);
-    /// A part of a file's picture for some time, as a level needs it.
-    base::Result<std::shared_ptr<const Page>> lendPart(const std::filesystem::path& file, const PixelArea& area);
-    /// The pages of these files for good, in order.
+    /// A part of a file's picture for some time, as a level needs it. It is read later: see `readOn`.
+    std::shared_ptr<const Page> lendPart(const std::filesystem::path& file, const PixelArea& area);
+    /// The pages of these files for good, in order. They are read later, too.
     base::Result<std::vector<std::shared_ptr<const Page>>> keepPages(const std::vector<std::filesystem::path>& files);
+
+    enum class Wait {
+        no,
+        yes
+    };
+    /// Files are read beside the game, one at a time. This takes what has come, begins the next one, and answers whether all
+    /// is there. Each frame does it, too: what was asked for in the middle of play is seen a moment later.
+    bool readOn(Wait wait = Wait::no);
+    /// A file cannot be read, and why. What should be seen of it is a grey veil.
+    base::Signal<const std::string&> damaged;
     /// Replaces a part of a page.
     void updatePage(const Page& page, int x, int y, const Picture& picture);
 
@@ -102,44 +124,69 @@ public:
     virtual base::Result<Picture> readBack() = 0;
 
 protected:
-    explicit Painter(SheetSize sheetSize);
+    explicit Painter(SheetSize sheetSize, Target target = Target::renewed);
 
     /// Whether pictures must be read at all.
     virtual bool needsPixels() const = 0;
     virtual void addSheet(std::size_t sheet, SheetSize size) = 0;
     virtual void removeSheet(std::size_t sheet) = 0;
     virtual void upload(std::size_t sheet, int x, int y, const Picture& picture) = 0;
-    virtual void clear(int width, int height, std::uint32_t color) = 0;
+    /// Fills an area with a colour. Until the next one nothing is drawn outside.
+    virtual void beginArea(const PixelArea& area, std::uint32_t color) = 0;
     virtual void drawBatch(const Brush& brush, std::span<const Vertex> vertices) = 0;
 
+    /// Of the target.
+    int width() const { return width_; }
+    int height() const { return height_; }
+
 private:
-    /// A picture in memory while others may still borrow from it.
-    struct Lender {
-        Picture picture;
-        double lastUse = 0;
+    struct Reading {
+        std::filesystem::path file;
+        std::future<base::Result<Picture>> picture;
     };
 
     void closeEmptySheets();
     std::size_t openSheet(Sheets::Stay stay, SheetSize size);
     /// Gives the card an empty sheet.
     void prepareSheet(std::size_t sheet);
-    std::shared_ptr<const Page> makePage(Sheets::Stay stay, const Picture& picture, PictureSource source);
-    base::Result<Picture> readPart(const std::filesystem::path& file, const PixelArea& area);
+    std::shared_ptr<Page> makePage(Sheets::Stay stay, int width, int height);
+    std::shared_ptr<const Page> makePageOf(Sheets::Stay stay, const std::filesystem::path& file, const PixelArea& area);
+    /// Gives the card all that it wants of this file.
+    void take(const std::filesystem::path& file, const base::Result<Picture>& picture);
+    /// What goes to the card in one call: the vertices from there to the next run.
+    struct Run {
+        Brush brush;
+        std::size_t begin;
+    };
+
     /// Where vertices of this brush go now.
     std::vector<Vertex>& target(const Brush& brush);
     /// A brush for plain colours that needs no new batch.
     Brush plainBrush() const;
     void addQuad(const Brush& brush, const base::Rectangle& clip, std::span<const Vertex, 4> quad);
-    void flush();
+    template <class Function>
+    void forEachQuad(const Run& run, Function function) const;
+    /// Where this frame differs from the last one.
+    std::vector<PixelArea> changedAreas();
+    void drawArea(const PixelArea& area);
+    /// Gives the pixels of a page to the card.
+    void fill(const Page& page, const Picture& picture);
 
+    bool isLasting_;
     std::shared_ptr<Sheets> sheets_;
     std::shared_ptr<std::set<const Page*>> pages_ = std::make_shared<std::set<const Page*>>(); // all that somebody holds
-    std::map<std::filesystem::path, Lender> lenders_;
-    std::vector<Vertex> batch_;
-    Brush brush_; // of the batch
+    std::optional<Reading> reading_;
+    bool hasUnread_ = false;
+    bool isAsked_ = false; // for more, since the last frame
+    int width_ = 0;
+    int height_ = 0;
+    std::uint32_t color_ = 0;
+    std::vector<Vertex> frame_; // all of it, four a quad
+    std::vector<Run> runs_;
+    std::vector<Vertex> part_; // of a run, in the area that is drawn
+    Changes changes_;
+    std::uint64_t version_ = 0; // of the pixels on the sheets
     Mesh* recording_ = nullptr;
-    int callsOfFrame_ = 0;
-    int quadsOfFrame_ = 0;
     int drawCalls_ = 0;
     int quads_ = 0;
     base::Current<Painter> current_ { *this };

@@ -1,7 +1,6 @@
 #include "display/texture_atlas.h"
 
 #include "base/files.h"
-#include "base/log.h"
 #include "display/painter.h"
 
 #include <pugixml.hpp>
@@ -64,6 +63,8 @@ base::Result<TextureAtlas> TextureAtlas::load(const std::filesystem::path& list,
         if (!std::filesystem::exists(atlas.files_.back().path))
             return base::Error { "there is no " + atlas.files_.back().path.string() };
     }
+    if (atlas.files_.empty())
+        return base::Error { list.string() + " names no pages" };
     const double pixelsPerUnit = root.attribute("scale").as_double(1);
     for (const pugi::xml_node entry : root.children("SubTexture")) {
         const Part part(entry, pixelsPerUnit);
@@ -97,8 +98,6 @@ std::shared_ptr<const Texture> TextureAtlas::getTexture(std::string_view name) c
     if (auto texture = entry.texture.lock())
         return texture;
     const auto [page, region] = placeOf(entry);
-    if (!page)
-        return nullptr;
     auto texture = std::make_shared<const Texture>(page, region, entry.pixelsPerUnit, entry.frame);
     entry.texture = texture;
     return texture;
@@ -111,13 +110,9 @@ std::pair<std::shared_ptr<const Page>, base::Rectangle> TextureAtlas::placeOf(co
         return { std::move(page), entry.region };
     // With the pixels around it, into which its edges are smoothed.
     const base::Rectangle& region = entry.region;
-    const auto page = Painter::current().lendPart(
-        file.path, { int(region.x) - 1, int(region.y) - 1, int(region.width) + 2, int(region.height) + 2 });
-    if (!page) {
-        base::log("[WARNING] " + page.error());
-        return {};
-    }
-    return { *page, { 1, 1, region.width, region.height } };
+    return { Painter::current().lendPart(
+                 file.path, { int(region.x) - 1, int(region.y) - 1, int(region.width) + 2, int(region.height) + 2 }),
+        { 1, 1, region.width, region.height } };
 }
 
 void TextureAtlas::add(std::string name, std::shared_ptr<const Texture> texture)

@@ -8,6 +8,7 @@
 #include "machine/sdl_pads.h"
 #include "machine/sound.h"
 
+#include <EGL/egl.h>
 #include <GLES2/gl2.h>
 #include <SDL.h>
 #include <algorithm>
@@ -398,6 +399,11 @@ Window::Screen Window::screen() const
     if (SDL_GetDisplayDPI(display, &dotsPerInch, nullptr, nullptr) != 0)
         dotsPerInch = 0;
     return { mode.w, mode.h, static_cast<int>(std::lround(dotsPerInch)) };
+}
+
+bool Window::keepsPicture() const
+{
+    return eglSurfaceAttrib(eglGetCurrentDisplay(), eglGetCurrentSurface(EGL_DRAW), EGL_SWAP_BEHAVIOR, EGL_BUFFER_PRESERVED) == EGL_TRUE;
 }
 
 std::string Window::driver() const

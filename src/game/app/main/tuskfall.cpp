@@ -6,11 +6,8 @@
 #include "machine/frame_pace.h"
 #include "machine/sound.h"
 
-#include <malloc.h>
-
 int main()
 {
-    mallopt(M_MMAP_THRESHOLD, 1 << 20); // what the pictures took while they were read goes back to the system
     base::setUncaughtHook(app::Services::reportError);
     const auto program = app::Program::open({ .saveFolder = machine::Stores::homeFolder("tuskfall"),
         .deploymentFile = app::deploymentFile(),
