@@ -69,6 +69,9 @@ TEST_F(Input, KeysCarryTheCodesOfTheGame)
     machine::keyboard().releaseAll();
     EXPECT_EQ(machine::keyName(machine::KeyCode::HYPHEN), "-");
     EXPECT_EQ(machine::keyName(machine::KeyCode::NUMPAD_PLUS), "NUMPAD_PLUS");
+    const auto usual = std::exchange(machine::canWrite, [](char32_t letter) { return letter != '-'; });
+    EXPECT_EQ(machine::keyName(machine::KeyCode::HYPHEN), "MINUS");
+    machine::canWrite = usual;
 }
 
 TEST_F(Input, KeysStayWhereTheyAreOnOtherLayouts)

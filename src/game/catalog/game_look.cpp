@@ -6,6 +6,7 @@
 #include "display/image.h"
 #include "display/outline_font.h"
 #include "display/quad.h"
+#include "machine/key_code.h"
 #include "widgets/callout.h"
 
 #include <algorithm>
@@ -79,6 +80,10 @@ GameLook::GameLook(display::Stage& stage, const display::TextureAtlas& startAtla
 {
     const std::vector<std::filesystem::path> files { assets / "fonts" / "DejaVuSans-Bold.ttf", assets / "fonts" / "wqy-microhei.ttc" };
     fonts_.inputFont = std::make_shared<display::OutlineFont>(files);
+    machine::canWrite = [font = std::weak_ptr(fonts_.inputFont)](char32_t letter) {
+        const auto known = font.lock();
+        return !known || known->glyph(letter);
+    };
     fonts_.addFont("default",
         loadFont(uiAtlas, assets, std::make_shared<display::OutlineFont>(files, display::FontBorder { 0.1, 0x2A2140 })),
         text::FontsManager::IsDefault::yes);

@@ -16,7 +16,8 @@ namespace {
         const SDL_Keycode key = SDL_GetKeyFromScancode(placeOf(code));
         if (key <= ' ' || key == 127 || (key & SDLK_SCANCODE_MASK) != 0)
             return {};
-        return base::utf8Of(std::u32string(1, base::capital(static_cast<char32_t>(key))));
+        const char32_t letter = base::capital(static_cast<char32_t>(key));
+        return canWrite(letter) ? base::utf8Of(std::u32string(1, letter)) : std::string();
     }
 
 } // namespace

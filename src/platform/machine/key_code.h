@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 
 namespace machine {
@@ -32,5 +33,7 @@ struct KeyCode {
 
 /// As it is written on the player's keyboard: "A", "SPACE"; empty for a code without a name.
 std::string keyName(std::uint32_t code);
+/// Whether the game has a picture of the letter. One that it can't write gives way to the Latin one on its key.
+inline std::function<bool(char32_t letter)> canWrite = [](char32_t) { return true; };
 
 } // namespace machine
