@@ -1,49 +1,64 @@
 // Measures what a player would feel. Prints one line each: what, measured, target.
 // bench [LEVEL [MAP.tmx]]
+// Pictures need a screen, or SDL_VIDEODRIVER=offscreen.
 #include "app/game_world.h"
 #include "app/program.h"
 #include "base/files.h"
 #include "machine/frame_pace.h"
 #include "machine/keyboard.h"
+#include "widgets/pop_ups.h"
 
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
+#include <cstdlib>
+#include <ctime>
+#include <fstream>
 #include <functional>
 
 namespace {
 
-double now()
+using machine::FramePace;
+using Picture = app::ProgramSettings::Picture;
+
+double secondsOf(clockid_t clock)
 {
-    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+    timespec time {};
+    clock_gettime(clock, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
 }
 
-void print(const char* what, double measured, const char* unit, double target)
+void print(const std::string& what, double measured, const char* unit, double target)
 {
-    std::printf("%-52s %9.2f %-3s (target %g)%s\n", what, measured, unit, target, measured > target ? "  TOO MUCH" : "");
+    std::printf("%-52s %9.2f %-5s (target %g)%s\n", what.c_str(), measured, unit, target, measured > target ? "  TOO MUCH" : "");
+    std::fflush(stdout);
 }
 
-/// The work of displayed frames, in milliseconds.
-struct FrameTimes {
-    double total = 0;
-    double worst = 0;
+/// What displayed frames have taken.
+struct Frames {
     int count = 0;
+    double work = 0; ///< of the game itself, in milliseconds; not of other programs, nor of the threads that fill the pixels
+    double worst = 0;
+    double processor = 0; ///< of all threads, in seconds
 
-    double average() const { return total / count; }
+    double average() const { return work / count; }
+    /// So many are busy while the game is played.
+    double cores() const { return processor / (count * FramePace::FRAME); }
 };
 
-FrameTimes measureFrames(app::Program& program, const std::function<bool(int frame)>& goesOn)
+Frames measure(app::Program& program, const std::function<bool(int frame)>& goesOn)
 {
-    FrameTimes times;
-    for (; goesOn(times.count); ++times.count) {
-        const double begin = now();
-        program.advance(machine::FramePace::FRAME);
+    Frames frames;
+    const double begin = secondsOf(CLOCK_PROCESS_CPUTIME_ID);
+    for (; goesOn(frames.count); ++frames.count) {
+        const double frameBegin = secondsOf(CLOCK_THREAD_CPUTIME_ID);
+        program.advance(FramePace::FRAME);
         program.draw();
-        const double milliseconds = (now() - begin) * 1000;
-        times.total += milliseconds;
-        times.worst = std::max(times.worst, milliseconds);
+        const double milliseconds = (secondsOf(CLOCK_THREAD_CPUTIME_ID) - frameBegin) * 1000;
+        frames.work += milliseconds;
+        frames.worst = std::max(frames.worst, milliseconds);
     }
-    return times;
+    frames.processor = secondsOf(CLOCK_PROCESS_CPUTIME_ID) - begin;
+    return frames;
 }
 
 std::function<bool(int)> forFrames(int count)
@@ -51,62 +66,88 @@ std::function<bool(int)> forFrames(int count)
     return [count](int frame) { return frame < count; };
 }
 
-/// Needs a screen, or SDL_VIDEODRIVER=offscreen.
-void measureFirstPicture()
+/// The most that the program has ever held, in MiB.
+double memoryPeak()
 {
-    const double begin = now();
-    const auto program = app::Program::open({ .picture = app::ProgramSettings::Picture::Window });
-    if (!program) {
-        std::printf("start to first picture: not measured. %s\n", program.error().c_str());
-        return;
+    std::ifstream status("/proc/self/status");
+    for (std::string word; status >> word;) {
+        if (double kilobytes = 0; word == "VmHWM:" && status >> kilobytes)
+            return kilobytes / 1024;
     }
-    (*program)->advance(machine::FramePace::FRAME);
-    (*program)->draw();
-    print("start to first picture", now() - begin, "s", 0.5);
+    return 0;
+}
+
+/// The knight runs and jumps through the level.
+Frames measurePlay(app::Program& program, int count)
+{
+    machine::keyboard().press(machine::KeyCode::RIGHT);
+    const Frames play = measure(program, [count](int frame) {
+        if (frame % 40 == 0)
+            machine::keyboard().press(machine::KeyCode::UP);
+        if (frame % 40 == 15)
+            machine::keyboard().release(machine::KeyCode::UP);
+        return frame < count;
+    });
+    machine::keyboard().releaseAll();
+    return play;
+}
+
+/// From the first frame to a level, with or without pictures. Answers what is wrong, or nothing.
+std::string run(Picture picture, const std::string& level, const std::string& map)
+{
+    const bool isSeen = picture == Picture::Window;
+    const double begin = secondsOf(CLOCK_MONOTONIC);
+    const auto opened = app::Program::open({ .picture = picture });
+    if (!opened)
+        return opened.error();
+    app::Program& program = **opened;
+    const Frames first = measure(program, forFrames(1));
+    if (isSeen)
+        print("start to first picture", secondsOf(CLOCK_MONOTONIC) - begin, "s", 0.15);
+    print("worst frame of the start", measure(program, [](int) { return !app::GameWorld::find(); }).worst, "ms", isSeen ? 10 : 20);
+    measure(program, forFrames(50));
+    const Frames title = measure(program, forFrames(300));
+    print("work in a frame of the title screen", title.average(), "ms", isSeen ? 2 : 0.1);
+    if (isSeen)
+        print("processor at the title screen", title.cores(), "cores", 1);
+
+    app::GameWorld& world = *app::GameWorld::find();
+    if (map.empty() && !std::filesystem::exists(world.mapFile(level)))
+        return "There is no level \"" + level + "\".";
+    world.start({ .key = level }, map);
+    const Frames start = measure(program, [&](int) { return !world.script() || !world.script()->isGameReady(); });
+    print("loading the level, all slices added", start.work / 1000, "s", isSeen ? 1 : 0.3);
+    print("worst frame of them", start.worst, "ms", 10);
+
+    const Frames play = measurePlay(program, isSeen ? 500 : 2000);
+    print("work in a frame of the level", play.average(), "ms", isSeen ? 2 : 0.1);
+    print("worst of them", play.worst, "ms", 5);
+    print("draw calls", program.painter().drawCalls(), "", 10);
+    if (!isSeen)
+        return {};
+    print("processor in the level", play.cores(), "cores", 1);
+    world.script()->pauseByPlayer();
+    measure(program, forFrames(50)); // until the box stands
+    print("processor under an open box", measure(program, forFrames(100)).cores(), "cores", 1);
+    print("memory, at most", memoryPeak(), "MiB", 260);
+    return {};
 }
 
 } // namespace
 
 int main(int count, char** arguments)
 {
-    measureFirstPicture();
-    // From here on nothing is seen: the time of the graphics card is left out.
-    const auto opened = app::Program::open({ .picture = app::ProgramSettings::Picture::None });
-    if (!opened) {
-        std::fprintf(stderr, "%s\n", opened.error().c_str());
-        return 1;
-    }
-    app::Program& program = **opened;
-    const FrameTimes loading = measureFrames(program, [](int) { return !app::GameWorld::find(); });
-    print("worst frame of the start", loading.worst, "ms", 100);
-    measureFrames(program, forFrames(50));
-    const FrameTimes title = measureFrames(program, forFrames(500));
-    print("work in a frame of the title screen", title.average(), "ms", 2);
-    print("worst of them", title.worst, "ms", 10);
-
-    app::GameWorld& world = *app::GameWorld::find();
     const std::string level = count > 1 ? arguments[1] : "0Av2";
     const auto map = count > 2 ? base::readFile(arguments[2]) : base::Result<std::string>(std::string());
     if (!map) {
         std::fprintf(stderr, "%s\n", map.error().c_str());
         return 1;
     }
-    world.start({ .key = level }, *map);
-    const FrameTimes start = measureFrames(program, [&](int) { return !world.script() || !world.script()->isGameReady(); });
-    print("loading the level, all slices added", start.total / 1000, "s", 0.3);
-    print("worst frame of them", start.worst, "ms", 20);
-
-    // The knight runs and jumps through the level.
-    machine::keyboard().press(machine::KeyCode::RIGHT);
-    const FrameTimes play = measureFrames(program, [](int frame) {
-        if (frame % 40 == 0)
-            machine::keyboard().press(machine::KeyCode::UP);
-        if (frame % 40 == 15)
-            machine::keyboard().release(machine::KeyCode::UP);
-        return frame < 2000;
-    });
-    print("work in a frame of the level", play.average(), "ms", 2);
-    print("worst of them", play.worst, "ms", 10);
-    print("draw calls", program.painter().drawCalls(), "", 15);
-    print("three minutes of play", play.average() * 180 / machine::FramePace::FRAME / 1000, "s", 3);
+    for (const auto& [picture, title] : { std::pair(Picture::Window, "With pictures"), { Picture::None, "Without" } }) {
+        std::printf("%s\n", title);
+        if (const std::string fault = run(picture, level, *map); !fault.empty()) {
+            std::fprintf(stderr, "%s\n", fault.c_str());
+            return 1;
+        }
+    }
 }

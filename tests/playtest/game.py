@@ -36,8 +36,9 @@ class Game:
         return self.reply
 
     def memory(self):
-        with open(f"/proc/{self.process.pid}/status") as status:
-            return next(int(line.split()[1]) for line in status if line.startswith("VmRSS"))
+        """In kB."""
+        self.must("state memory")
+        return self.reply["memory"]
 
     def fail(self, message):
         print("\n".join(self.lines[-200:]))

@@ -57,16 +57,24 @@ namespace {
                 throw std::runtime_error(file.error());
             document = std::move(*file);
         }
-        world->start(start, std::move(document));
+        if (document.empty() && !std::filesystem::exists(world->mapFile(start.key)))
+            throw std::runtime_error("there is no level " + start.key);
+        if (!world->start(start, std::move(document)))
+            throw std::runtime_error("a level can't start now");
         return Json::object();
     }
 
-    /// The knight of the running level.
+    scripts::BaseScript& level()
+    {
+        const app::GameWorld* world = app::GameWorld::find();
+        if (!world || !world->script())
+            throw std::runtime_error("no level is running");
+        return *world->script();
+    }
+
     actors::Player& knight()
     {
-        app::GameWorld* world = app::GameWorld::find();
-        scripts::BaseScript* script = world ? world->script() : nullptr;
-        auto* player = script ? dynamic_cast<actors::Player*>(script->knight()) : nullptr;
+        auto* player = dynamic_cast<actors::Player*>(level().knight());
         if (!player)
             throw std::runtime_error("no level is playing");
         return *player;
@@ -77,7 +85,7 @@ namespace {
         const double x = number(words, 1), y = number(words, 2);
         knight().coordination().moveTo(x, y);
         knight().cameraTarget().moveTo(x, y); // on its way he would seem to have left the level
-        app::GameWorld::find()->script()->focusCameraImmediately();
+        level().focusCameraImmediately();
         return Json::object();
     }
 
@@ -98,7 +106,7 @@ namespace {
             fill(profile::LPlayerSlot::current().keys());
         else if (what == "hp")
             knight().hp().setValue(amount);
-        else if (actors::BaseObject* boss = what == "boss" ? app::GameWorld::find()->script()->currentBoss() : nullptr)
+        else if (actors::BaseObject* boss = what == "boss" ? level().currentBoss() : nullptr)
             boss->hp().setValue(amount);
         else
             throw std::runtime_error("there is no '" + what + "' to set");
@@ -149,14 +157,11 @@ namespace {
     /// Shows or hides what the objects of the running level collide by.
     Json colliders(Session&, const Words& words)
     {
-        const auto* world = app::GameWorld::find();
-        const scripts::BaseScript* script = world ? world->script() : nullptr;
-        if (!script)
-            throw std::runtime_error("no level is running");
         if (word(words, 1) != "on" && word(words, 1) != "off")
             throw std::runtime_error("on or off?");
-        script->planes().ground->setVisible(words[1] == "on");
-        script->planes().collision->setVisible(words[1] == "on");
+        const auto& planes = level().planes();
+        planes.ground->setVisible(words[1] == "on");
+        planes.collision->setVisible(words[1] == "on");
         return Json::object();
     }
 

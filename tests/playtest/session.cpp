@@ -71,6 +71,7 @@ Device& Session::device()
 
 void Session::playFrame()
 {
+    constexpr int DRAWN = 50; // one frame in so many
     // Time stands still while a web request is open, so that its answer always comes in the same frame. After five seconds
     // the game goes on without it.
     constexpr int LONGEST_WAIT = 5000;
@@ -83,7 +84,8 @@ void Session::playFrame()
     repeatKey();
     base::advanceTime(FRAME);
     program_->advance(FRAME);
-    ++frames_;
+    if (++frames_ % DRAWN == 0)
+        program_->draw(); // what drawing keeps and lets go belongs to the game
     if (!program_->failure().empty())
         throw std::runtime_error(program_->failure());
     if (const app::GameWorld* world = app::GameWorld::find()) {

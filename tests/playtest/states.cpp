@@ -16,6 +16,11 @@
 #include "widgets/slider.h"
 #include "widgets/text_input.h"
 
+#include <malloc.h>
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/allocator_interface.h>
+#endif
+
 namespace playtest {
 
 namespace {
@@ -225,6 +230,17 @@ namespace {
         return { { "coins", slot.coins().balance() }, { "keys", slot.keys().balance() } };
     }
 
+    /// What the game holds, in kB. What the system counts also knows what was given back to nobody.
+    Json memory(Session&)
+    {
+#ifdef __SANITIZE_ADDRESS__
+        return __sanitizer_get_current_allocated_bytes() / 1000;
+#else
+        const auto used = mallinfo2();
+        return (used.uordblks + used.hblkhd) / 1000;
+#endif
+    }
+
     Json alive(Session&)
     {
         const tween::Juggler& moving = tween::mainJuggler();
@@ -251,6 +267,7 @@ const std::vector<std::pair<std::string, State>>& states()
         { "combo", combo },
         { "objects", objects },
         { "alive", alive },
+        { "memory", memory },
     };
     return all;
 }

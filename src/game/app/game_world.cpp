@@ -217,19 +217,25 @@ bool GameWorld::dress()
     return equipment_.setEquipmentToPlayer();
 }
 
-void GameWorld::start(const rules::GameStart& start, std::string document)
+bool GameWorld::start(const rules::GameStart& start, std::string document)
 {
     if (navigator_->isSwitching() || gameScreen_->script())
-        return;
+        return false;
     if (!dress()) {
         ui::Announcements::add([] { ui::createAlertOnIssue("Please ensure the equipments are properly set."); }); // after the reason
-        return;
+        return false;
     }
     rules::GameStart known = start;
     if (!known.entry) // nobody has chosen it from a list
         known.entry = std::make_shared<profile::LevelListItemData>(profile::LLevelSlot::shared(), start.key, nullptr, "");
     gameScreen_->setScriptFactory([this, known, document = std::move(document)] { return makeScript(known, document); });
     showGame(GAME_SCREEN);
+    return true;
+}
+
+std::filesystem::path GameWorld::mapFile(const std::string& key) const
+{
+    return assets_.folder / "levels/maps" / (key + ".tmx");
 }
 
 void GameWorld::showGame(const std::string& screen)
@@ -242,7 +248,7 @@ void GameWorld::showGame(const std::string& screen)
 GameScreen::ScriptPointer GameWorld::makeScript(const rules::GameStart& start, std::string document) const
 {
     if (document.empty()) {
-        if (auto map = base::readFile(assets_.folder / "levels/maps" / (start.key + ".tmx")))
+        if (auto map = base::readFile(mapFile(start.key)))
             document = std::move(*map);
         else
             base::log("[WARNING] " + map.error()); // the level tells the player that it cannot be loaded

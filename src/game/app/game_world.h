@@ -38,9 +38,11 @@ public:
     /// Writes what the player has reached; called when he leaves the window too.
     void save();
 
-    /// Builds the level and shows it, if the knight may play with what he wears. A second start is ignored while one is
-    /// on its way. Without a document the game's own map of that key is taken.
-    void start(const rules::GameStart& start, std::string document = {});
+    /// Builds the level and shows it, if the knight may play with what he wears. Answers whether it comes: not
+    /// while another one plays or is on its way. Without a document the game's own map of that key is taken.
+    bool start(const rules::GameStart& start, std::string document = {});
+    /// Where the map of a level lies, if there is such a level.
+    std::filesystem::path mapFile(const std::string& key) const;
 
     /// Frames a second, memory and draw calls, at the top left.
     static void showStats();
