@@ -101,7 +101,7 @@ std::string run(Picture picture, const std::string& level, const std::string& ma
     if (!opened)
         return opened.error();
     app::Program& program = **opened;
-    const Frames first = measure(program, forFrames(1));
+    measure(program, forFrames(1));
     if (isSeen)
         print("start to first picture", secondsOf(CLOCK_MONOTONIC) - begin, "s", 0.15);
     print("worst frame of the start", measure(program, [](int) { return !app::GameWorld::find(); }).worst, "ms", isSeen ? 10 : 20);
@@ -115,7 +115,11 @@ std::string run(Picture picture, const std::string& level, const std::string& ma
     if (map.empty() && !std::filesystem::exists(world.mapFile(level)))
         return "There is no level \"" + level + "\".";
     world.start({ .key = level }, map);
-    const Frames start = measure(program, [&](int) { return !world.script() || !world.script()->isGameReady(); });
+    const auto isReady = [&] { return world.script() && world.script()->isGameReady(); };
+    constexpr int LONGEST = 5000; // frames; one that can't be loaded never begins
+    const Frames start = measure(program, [&](int frame) { return !isReady() && frame < LONGEST; });
+    if (!isReady())
+        return "The level \"" + level + "\" can't be played.";
     print("loading the level, all slices added", start.work / 1000, "s", isSeen ? 1 : 0.3);
     print("worst frame of them", start.worst, "ms", 10);
 
