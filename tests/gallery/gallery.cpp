@@ -93,7 +93,6 @@ int main(int argc, char** argv)
             std::cerr << "build the assets first\n";
             return 1;
         }
-        painter->readOn(display::Painter::Wait::yes);
         const catalog::SubFrameResource mapIcons(*mapIcon);
         const catalog::FrameResource sprites(*ui);
         catalog::GameLook look(stage, *start, *ui, assets);
@@ -105,6 +104,7 @@ int main(int argc, char** argv)
                 machine::engine().advance(0.02);
                 stage.advance(0.02);
             }
+            painter->readOn(display::Painter::Wait::yes);
             stage.drawFrame(*painter);
             const std::string name = std::string(maker.name) + "-" + std::to_string(int(size.x));
             strays += countStrayTexts(stage, nullptr, name);
