@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cstddef>
 #include <stdexcept>
+#include <utility>
 
 namespace display {
 
@@ -121,6 +122,7 @@ void GlPainter::prepareCard()
 {
     plain_ = makeProgram("#define PLAIN\n");
     full_ = makeProgram("");
+    isFullKnown_ = false;
 
     std::vector<std::uint16_t> corners;
     corners.reserve(MOST_QUADS * 6);
@@ -193,8 +195,7 @@ void GlPainter::beginArea(const PixelArea& area, std::uint32_t color)
 
 void GlPainter::drawBatch(const Brush& brush, std::span<const Vertex> vertices)
 {
-    const bool isPlain = std::ranges::all_of(
-        vertices, [](const Vertex& vertex) { return vertex.effect == Vertex {}.effect && vertex.cover == 1; });
+    const bool isPlain = std::exchange(isFullKnown_, true) && std::ranges::all_of(vertices, [](const Vertex& vertex) { return vertex.effect == Vertex {}.effect && vertex.cover == 1; });
     const Program& program = isPlain ? plain_ : full_;
     glUseProgram(program.name);
     glUniform2f(program.pixelSize, 2.f / float(width()), 2.f / float(height()));

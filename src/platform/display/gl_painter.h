@@ -39,6 +39,7 @@ private:
 
     Program plain_; // for quads without effects, as most are
     Program full_;
+    bool isFullKnown_ = false; // drivers finish a program when it first draws, which must not be in the middle of play
     unsigned vertexBuffer_ = 0;
     unsigned indexBuffer_ = 0;
     std::vector<Sheet> sheets_;
