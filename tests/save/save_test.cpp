@@ -1,3 +1,5 @@
+#include "base/time.h"
+#include "machine/frame_pace.h"
 #include "machine/sound_manager.h"
 #include "machine/stores.h"
 #include "save/consumable_data.h"
@@ -259,6 +261,15 @@ TEST(Settings, VolumesAndMuteTakeEffectAtOnce)
 
 TEST(Settings, RowsHoldTheirValuesUntilTheListIsSaved)
 {
+
+    base::simulateTime(0);
+    for (const double rate : { 20, 60, 50 }) {
+        settings.recordFrameRate().setValue(rate);
+        machine::FramePace pace;
+        EXPECT_DOUBLE_EQ(pace.wait(), 1 / rate);
+        base::advanceTime(0.51);
+        EXPECT_DOUBLE_EQ(pace.wait(), (std::floor(0.51 * rate) - 1) / rate) << "a late frame stands for several";
+    }
     machine::Stores stores({});
     int applied = 0;
     machine::SettingRecord<double> speed("settings", "speed", 150, [&] { ++applied; });

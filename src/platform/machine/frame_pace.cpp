@@ -29,10 +29,11 @@ FramePace::FramePace()
 
 double FramePace::wait()
 {
-    const double early = last_ + 1 / framesPerSecond - base::secondsSinceStart();
+    const double frame = 1 / framesPerSecond;
+    const double early = last_ + frame - base::secondsSinceStart();
     if (early > 0)
         std::this_thread::sleep_for(std::chrono::duration<double>(early));
-    const double seconds = FRAME * std::max(1.0, std::floor((base::secondsSinceStart() - last_) / FRAME));
+    const double seconds = frame * std::max(1.0, std::floor((base::secondsSinceStart() - last_) / frame));
     last_ += seconds;
     return seconds;
 }
