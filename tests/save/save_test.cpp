@@ -59,6 +59,10 @@ TEST(SlotData, GroupsKnowWhatIsNotSavedYet)
     EXPECT_THROW(group.addChild(std::make_shared<LBooleanData>("flag")), std::logic_error);
     EXPECT_THROW(group.getChild("unknown"), std::logic_error);
     EXPECT_EQ(group.dataList().size(), 1u);
+
+    LBaseGroupSlotData made("group", LBaseSlotData::SLOT_C, { std::make_shared<LBooleanData>("flag") });
+    made.readAmf(group.toAmf());
+    EXPECT_TRUE(dynamic_cast<LBooleanData&>(*made.getChild("flag")).value()) << "a group reads the children that it was made with";
 }
 
 TEST(Amf, BytesAreThoseOfTheFormat)
@@ -257,10 +261,6 @@ TEST(Settings, VolumesAndMuteTakeEffectAtOnce)
     EXPECT_TRUE(machine::SoundManager::isMute());
     settings.invertVolumeMute();
     EXPECT_FALSE(machine::SoundManager::isMute());
-}
-
-TEST(Settings, RowsHoldTheirValuesUntilTheListIsSaved)
-{
 
     base::simulateTime(0);
     for (const double rate : { 20, 60, 50 }) {
@@ -270,6 +270,10 @@ TEST(Settings, RowsHoldTheirValuesUntilTheListIsSaved)
         base::advanceTime(0.51);
         EXPECT_DOUBLE_EQ(pace.wait(), (std::floor(0.51 * rate) - 1) / rate) << "a late frame stands for several";
     }
+}
+
+TEST(Settings, RowsHoldTheirValuesUntilTheListIsSaved)
+{
     machine::Stores stores({});
     int applied = 0;
     machine::SettingRecord<double> speed("settings", "speed", 150, [&] { ++applied; });
