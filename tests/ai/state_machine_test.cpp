@@ -172,6 +172,10 @@ TEST_F(StateMachineTest, TellsTheEndOfAStateFromItsLeaving)
     machine.transitTo(hit, ai::StateMachine::Restart::yes);
     EXPECT_TRUE(machine.isSameAsLastState());
     EXPECT_EQ(log, "h<!wh<");
+
+    hit.onExit = [this] { machine.transitTo(move); };
+    step(1 + 10);
+    EXPECT_EQ(log, "h<!wh<h!m") << "the end of a state may begin another one";
 }
 
 TEST_F(StateMachineTest, ANodeMayEndItsStateEarly)
@@ -206,6 +210,11 @@ TEST_F(StateMachineTest, NodesLastForATimeOrUntilSomebodyEndsThem)
     waiting.onComplete();
     step(20, &tree);
     EXPECT_EQ(done, "abc");
+
+    const Node alone = series(doing('d'), doing('e')); // no tree has reset it
+    for (int i = 0; i < 4; ++i)
+        alone->perform();
+    EXPECT_EQ(done, "abcde");
 }
 
 TEST_F(StateMachineTest, AStunMakesTheTreeStartOver)

@@ -137,6 +137,7 @@ TEST(Juggler, LetsMembersComeAndGoWhileItAdvances)
     std::string heard;
     auto victim = juggler.call(0, [&] { heard += "victim"; });
     victim.stop();
+    victim.keep(); // nothing is left of it
     tween::Running second, late;
     auto first = juggler.call(0, [&] {
         heard += "a";

@@ -78,6 +78,7 @@ namespace {
         Series(Rounds rounds, Nodes steps)
             : ListBehaviorNode(std::move(steps))
             , rounds_(rounds)
+            , current_(list_.empty() ? nullptr : list_.front().get())
         {
         }
 

@@ -77,12 +77,13 @@ void StateMachine::complete()
 {
     if (!isStarted_)
         return;
-    end();
+    const BaseTimelineState& ended = *currentState_;
     isCompleted_ = true;
     if (caller_)
         endedFor_ = caller_;
-    if (currentState_->onComplete)
-        currentState_->onComplete();
+    end(); // which may begin another state, as `onComplete` may
+    if (ended.onComplete)
+        ended.onComplete();
 }
 
 bool StateMachine::update()
