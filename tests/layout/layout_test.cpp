@@ -109,6 +109,16 @@ TEST(GUIDesigner, AlignsOddCases)
     room.alignMultiple({ &node, &other }, {}, widgets::Direction::horizontal, Border::TOP_LEFT, 10, {}, { &shadow, &shadowOfOther });
     EXPECT_EQ(other.x(), 0);
     EXPECT_EQ(shadowOfOther.x(), 60);
+    widgets::Control large;
+    large.setSize(20, 20);
+    large.setScale(2);
+    room.alignMultiple({ &large, &other }, {}, widgets::Direction::horizontal, Border::TOP_LEFT, 10, {}, { nullptr, &shadow });
+    EXPECT_EQ(shadow.x(), 50) << "after what one sees of a control";
+    room.align(other, {}, Border::TOP_RIGHT, 0, {}, &shadow);
+    EXPECT_EQ(shadow.x(), 170);
+    room.fit(other, {}, GUIDesigner::Fit::cover, 60, SHARE, {}, &shadow);
+    EXPECT_EQ(shadow.width(), 100);
+    shadow.setScale(1);
     EXPECT_THROW(room.alignMultiple({ &node, &other }, {}, widgets::Direction::horizontal, 0, 0, {}, { &shadow }), std::invalid_argument);
 
     node.setPosition(10, 20);
@@ -161,6 +171,8 @@ TEST(GUIGrid, StacksRowsAndDocksThemOnTheStage)
     EXPECT_EQ(mark.x(), 235);
     EXPECT_EQ(mark.y(), 111);
     EXPECT_EQ(grid.getRect({ "title" }).y, 50);
+    EXPECT_EQ(GUIGrid({ GUIGrid::buildEvenObjectWidthRow(10, 0, 0, 60, { "a", "b", "a" }) }).get("b"), (Rectangle { 120, 0, 120, 10 }))
+        << "no gap follows what is called like the last one";
     grid.setDock(GUIGrid::Dock::bottom);
     EXPECT_EQ(grid.getRect({ "title" }).y, 90);
     EXPECT_EQ(grid.getRect({ "title", "right" }, grid.getPaddingWithPercent({ "title" }, 0.1, 0.9)), (Rectangle { 38, 90, 304, 200 }));

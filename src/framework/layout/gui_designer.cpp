@@ -235,7 +235,7 @@ Row GUIDesigner::buildEvenGapRow(double height, double leftPadding, double right
 Row GUIDesigner::buildEvenObjectWidthRow(
     double height, double leftPadding, double rightPadding, double gap, const std::vector<std::string>& names)
 {
-    return Row::spaced(height, leftPadding, rightPadding, equalCells(names), gap);
+    return Row::equal(height, leftPadding, rightPadding, gap, names);
 }
 
 base::Rectangle GUIDesigner::getRect(const AreaNames& names, const std::optional<Insets>& resize) const
@@ -319,22 +319,27 @@ void GUIDesigner::alignTo(const base::Rectangle& rect, display::Node& node, base
         alignVertical(rect, node, size.y + gap);
 }
 
-void GUIDesigner::align(
-    display::Node& node, const AreaNames& names, std::uint32_t border, double gap, const std::optional<Insets>& resize) const
+void GUIDesigner::align(display::Node& node, const AreaNames& names, std::uint32_t border, double gap, const std::optional<Insets>& resize,
+    display::Node* placed) const
 {
-    alignTo(getRect(names, resize), node, seenSize(node), border, gap);
+    alignTo(getRect(names, resize), placed ? *placed : node, seenSize(node), border, gap);
 }
 
 void GUIDesigner::alignMultiple(const std::vector<display::Node*>& nodes, const AreaNames& names, widgets::Direction direction,
     std::uint32_t border, double gap, const std::optional<Insets>& resize, const std::vector<display::Node*>& placed) const
 {
-    const std::vector<display::Node*>& targets = placed.empty() ? nodes : placed;
-    if (targets.size() != nodes.size())
+    if (!placed.empty() && placed.size() != nodes.size())
         throw std::invalid_argument("each node needs one that is placed");
+    std::vector<display::Node*> targets = nodes;
+    for (std::size_t i = 0; i < placed.size(); ++i) {
+        if (placed[i])
+            targets[i] = placed[i];
+    }
     const base::Rectangle rect = getRect(names, resize);
     const bool isAcross = direction == widgets::Direction::horizontal;
     const double signX = (border & Border::RIGHT) && !(border & Border::LEFT) ? -1 : 1;
     const double signY = (border & Border::BOTTOM) && !(border & Border::TOP) ? -1 : 1;
+    const auto length = [isAcross](const display::Node& node) { return isAcross ? seenSize(node).x : seenSize(node).y; };
     double run = 0;
     const display::Node* first = nullptr;
     for (std::size_t i = 0; i < nodes.size(); ++i) {
@@ -347,30 +352,31 @@ void GUIDesigner::alignMultiple(const std::vector<display::Node*>& nodes, const 
         if (!first)
             first = &target;
         isAcross ? target.setX(target.x() + signX * run) : target.setY(target.y() + signY * run);
-        if (target.width() == 0 || target.height() == 0) {
+        if (const base::Point size = seenSize(target); size.x == 0 || size.y == 0) {
             base::log("[WARNING] Need to set the size of object before align.");
             continue;
         }
-        run += (isAcross ? target.width() : target.height()) + gap;
+        run += length(target) + gap;
     }
     if (!first || !(border & (isAcross ? Border::CENTER : Border::MIDDLE)))
         return;
-    const double shift = (run - (isAcross ? first->width() : first->height()) - gap) / 2;
+    const double shift = (run - length(*first) - gap) / 2;
     for (std::size_t i = 0; i < nodes.size(); ++i) {
         if (nodes[i])
             isAcross ? targets[i]->setX(targets[i]->x() - shift) : targets[i]->setY(targets[i]->y() - shift);
     }
 }
 
-void GUIDesigner::fit(
-    display::Node& node, const AreaNames& names, Fit fit, double maxWidth, double maxHeight, const std::optional<Insets>& resize) const
+void GUIDesigner::fit(display::Node& node, const AreaNames& names, Fit fit, double maxWidth, double maxHeight,
+    const std::optional<Insets>& resize, display::Node* placed) const
 {
     const base::Rectangle rect = getRect(names, resize);
-    node.setScale(fittingScale(rect, { node.width(), node.height() }, fit, maxWidth, maxHeight));
+    display::Node& target = placed ? *placed : node;
+    target.setScale(fittingScale(rect, { node.width(), node.height() }, fit, maxWidth, maxHeight));
     if (fit == Fit::cover)
-        return node.setPosition(rect.x, rect.y);
+        return target.setPosition(rect.x, rect.y);
     const base::Point size = widgets::measure(node);
-    node.setPosition(rect.x + (rect.width - size.x) / 2, rect.y + (rect.height - size.y) / 2);
+    target.setPosition(rect.x + (rect.width - size.x) / 2, rect.y + (rect.height - size.y) / 2);
 }
 
 base::Rectangle GUIDesigner::fit(const base::Rectangle& size, const AreaNames& names, Fit fit, double maxWidth, double maxHeight,

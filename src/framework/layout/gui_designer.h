@@ -103,11 +103,11 @@ public:
     /// The node fills the areas, in whole units.
     void place(display::Node& node, const AreaNames& names = {}, const std::optional<Insets>& resize = {}) const;
     /// Lets a node stick to an edge or a corner, or to the middle. The gap moves it inwards. In a direction without a bit it
-    /// stays as it was.
+    /// stays as it was. What is placed may be another than the one whose size counts.
     void align(display::Node& node, const AreaNames& names, std::uint32_t border = base::Border::TOP_LEFT, double gap = 0,
-        const std::optional<Insets>& resize = {}) const;
+        const std::optional<Insets>& resize = {}, display::Node* placed = nullptr) const;
     /// Several one after another, away from the edge they stick to. Missing nodes are left out. Without a number as gap
-    /// each stands alone at the edge. What is placed may be others than those whose sizes count.
+    /// each stands alone at the edge. Others may be placed in their stead, as with `align`.
     void alignMultiple(const std::vector<display::Node*>& nodes, const AreaNames& names, widgets::Direction direction = widgets::Direction::horizontal,
         std::uint32_t border = base::Border::TOP_LEFT, double gap = 0, const std::optional<Insets>& resize = {},
         const std::vector<display::Node*>& placed = {}) const;
@@ -116,9 +116,9 @@ public:
         inside, // as large as possible, centred
         cover // as small as possible, from the top left
     };
-    /// Scales the node to the areas, or to the given sizes. One size alone counts alone.
+    /// Scales the node, or the one that is placed in its stead, to the areas or to the given sizes. One size alone counts alone.
     void fit(display::Node& node, const AreaNames& names, Fit fit = Fit::cover, double maxWidth = SHARE, double maxHeight = SHARE,
-        const std::optional<Insets>& resize = {}) const;
+        const std::optional<Insets>& resize = {}, display::Node* placed = nullptr) const;
 
     /// The same for something that has no scale.
     base::Rectangle fit(const base::Rectangle& size, const AreaNames& names, Fit fit = Fit::cover, double maxWidth = SHARE,

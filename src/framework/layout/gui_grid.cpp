@@ -38,7 +38,7 @@ Row GUIGrid::buildEvenObjectWidthRow(
 {
     const auto count = static_cast<double>(names.size());
     const double width = (display::Stage::current().width() - leftPadding - rightPadding - (count - 1) * gap) / count;
-    return Row::spaced(height, leftPadding, 0, equalCells(names, width), gap);
+    return Row::equal(height, leftPadding, 0, gap, names, width);
 }
 
 Row GUIGrid::buildEmptyRow(double height, const std::string& name)

@@ -19,12 +19,15 @@ Row Row::spaced(double height, double leftPadding, double rightPadding, const st
     return row;
 }
 
-std::vector<Cell> equalCells(const std::vector<std::string>& names, double width)
+Row Row::equal(double height, double leftPadding, double rightPadding, double gap, const std::vector<std::string>& names, double width)
 {
     std::vector<Cell> cells;
-    for (const std::string& name : names)
+    for (const std::string& name : names) {
         cells.push_back({ name, width });
-    return cells;
+        if (name != names.back())
+            cells.push_back({ SPACE, gap });
+    }
+    return spaced(height, leftPadding, rightPadding, cells, 0);
 }
 
 } // namespace layout

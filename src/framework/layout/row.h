@@ -23,9 +23,9 @@ struct Row {
 
     /// Cells with the same gap between every two of them, and a space at each end.
     static Row spaced(double height, double leftPadding, double rightPadding, const std::vector<Cell>& cells, double gap = SHARE);
+    /// Cells that are all as wide, with a gap after each that is not called like the last one.
+    static Row equal(
+        double height, double leftPadding, double rightPadding, double gap, const std::vector<std::string>& names, double width = SHARE);
 };
-
-/// Cells of these names that are all as wide.
-std::vector<Cell> equalCells(const std::vector<std::string>& names, double width = SHARE);
 
 } // namespace layout

@@ -1,14 +1,11 @@
 #include "boxes/screen_assistant.h"
 
-#include "display/stage.h"
-
 namespace boxes {
 
 layout::GUIGrid ScreenAssistant::buildVerticalStructure(const Structure& structure, double paddingLeft, double paddingRight)
 {
-    const double width = display::Stage::current().width() - paddingLeft - paddingRight;
     const auto row = [&](double height, const std::string& name) {
-        return layout::Row { height, { { layout::GUIDesigner::SPACE, paddingLeft }, { name, width } } };
+        return layout::GUIGrid::buildEvenObjectWidthRow(height, paddingLeft, paddingRight, 0, { name });
     };
     std::vector<layout::Row> rows;
     if (structure.titleHeight > 0)
