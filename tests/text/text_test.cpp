@@ -17,7 +17,8 @@ TEST(Fonts, SizesAndColoursFollowFromEachOther)
         double lineHeight() const override { return 1; }
         double baseline() const override { return 1; }
     };
-    fonts.addFont("default", std::make_shared<NoFont>(), FontsManager::IsDefault::yes);
+    fonts.addFont("default", std::make_shared<NoFont>(), FontsManager::IsDefault::yes, "TYPEFACE");
+    EXPECT_EQ(fonts.defaultFontName(), "TYPEFACE");
     fonts.initialize();
     fonts.addKitFontFormat("black", { .color = 0 });
     EXPECT_EQ(fonts.getKitFontFormat("black")->normal.color, 0u);
@@ -37,6 +38,9 @@ TEST(Fonts, SizesAndColoursFollowFromEachOther)
     FontsManager::cloneFormatFrom(from, to, { .size = 40 }, FontsManager::Mood::disabled);
     EXPECT_EQ(to.formats().disabled.size, 40);
     EXPECT_EQ(to.formats().normal.size, 16);
+    widgets::TextRenderer fresh;
+    FontsManager::cloneFormatFrom(from, fresh, { .size = 40 });
+    EXPECT_EQ(fresh.formats().disabled.size, 40) << "it had no other format";
     fonts.fontFormatInitializer(to, { .ignoreDisabledFormat = true }, fonts.getKitFontFormat("black"));
     EXPECT_EQ(to.formats().disabled.color, 0u);
 }

@@ -4,6 +4,7 @@
 #include "widgets/pop_ups.h"
 #include "widgets/style_sheet.h"
 
+#include "display/nine_slice.h"
 #include "display/quad.h"
 #include "support/control_stage.h"
 
@@ -126,6 +127,17 @@ TEST(Button, PlacesItsIconByPositionAndGap)
         EXPECT_EQ(icon->x(), wanted.x);
         EXPECT_EQ(icon->y(), wanted.y);
     }
+}
+
+TEST(Button, ASkinWithAScaleOfItsOwnFitsAllTheSame)
+{
+    const auto skin = std::make_shared<display::NineSlice>(display::Texture::from(display::Picture(8, 8)), base::Rectangle { 3, 3, 2, 2 });
+    skin->setScale(2);
+    Button button;
+    button.setDefaultSkin(skin);
+    button.setSize(100, 40);
+    button.validate();
+    EXPECT_EQ(skin->bounds(), (base::Rectangle { 0, 0, 100, 40 }));
 }
 
 TEST(PopUps, AModalOneTakesTouchesAndLeavesWithItsOverlay)

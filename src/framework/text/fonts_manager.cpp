@@ -19,11 +19,12 @@ FontsManager::FontsManager(const Defaults& defaults)
 {
 }
 
-void FontsManager::addFont(const std::string& key, std::shared_ptr<display::Font> font, IsDefault isDefault)
+void FontsManager::addFont(
+    const std::string& key, std::shared_ptr<display::Font> font, IsDefault isDefault, const std::string& fontName)
 {
     if (isDefault == IsDefault::yes) {
         defaultFont_ = font;
-        defaultFontName_ = key;
+        defaultFontName_ = fontName.empty() ? key : fontName;
     }
     fonts_[key] = std::move(font);
 }
@@ -141,7 +142,7 @@ display::TextFormat FontsManager::cloneFormatFrom(
     format.size = change.size.value_or(format.size);
     format.color = change.color.value_or(format.color);
     format.align = change.align.value_or(format.align);
-    widgets::TextFormats formats = to.formats();
+    widgets::TextFormats formats = to.hasFormat() ? to.formats() : widgets::TextFormats { format, format };
     (isEnabled ? formats.normal : formats.disabled) = format;
     to.setTextFormats(formats);
     to.setLeading(change.leading.value_or(from.leading()));

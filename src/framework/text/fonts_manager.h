@@ -70,10 +70,11 @@ public:
         no,
         yes
     };
-    void addFont(const std::string& key, std::shared_ptr<display::Font> font, IsDefault isDefault = IsDefault::no);
+    /// The name is that of the typeface; without one it is the key.
+    void addFont(
+        const std::string& key, std::shared_ptr<display::Font> font, IsDefault isDefault = IsDefault::no, const std::string& fontName = {});
     std::shared_ptr<display::Font> getFont(const std::string& key) const;
     const std::shared_ptr<display::Font>& defaultFont() const { return defaultFont_; }
-    /// The key of the default font.
     const std::string& defaultFontName() const { return defaultFontName_; }
 
     /// The key under which a font was added; throws when it was not, or when there is none.
@@ -118,7 +119,8 @@ public:
         enabled,
         disabled
     };
-    /// Gives a text the changed format of another one, in one mood of both. Throws while the other has none.
+    /// Gives a text the changed format of another one, in one mood of both; a text without a format has it in any mood. Throws
+    /// while the other has none.
     static display::TextFormat cloneFormatFrom(
         const widgets::TextRenderer& from, widgets::TextRenderer& to, const FormatChange& change = {}, Mood mood = Mood::enabled);
 

@@ -7,6 +7,21 @@ namespace ui {
 
 using text::FontsManager;
 
+namespace {
+
+    /// The last text style among the names, as controls take it; none if there is no such.
+    const widgets::TextFormats* lastTextStyle(const widgets::StyleNames& names)
+    {
+        const widgets::TextFormats* last = nullptr;
+        for (const std::string& name : names) {
+            if (const auto* formats = FontsManager::current().getKitFontFormat(name))
+                last = formats;
+        }
+        return last;
+    }
+
+} // namespace
+
 /// A text inside a row takes the style of the row; one without a style gets the common one.
 void DefaultTheme::textRendererInitializer(widgets::TextRenderer& renderer)
 {
@@ -14,9 +29,9 @@ void DefaultTheme::textRendererInitializer(widgets::TextRenderer& renderer)
     if (renderer.hasFormat())
         return;
     const auto* row = dynamic_cast<const widgets::ItemRenderer*>(renderer.parent());
-    const widgets::TextFormats* found = row ? getKitFontFormat(*row) : nullptr;
+    const widgets::TextFormats* found = row ? lastTextStyle(row->styleNames()) : nullptr;
     if (!found)
-        found = getKitFontFormat(renderer);
+        found = lastTextStyle(renderer.styleNames());
     setTextStyle(renderer, found, row ? row->styleNames() : renderer.styleNames());
 }
 

@@ -128,9 +128,10 @@ std::optional<PropertyValue> Node::property(Property property) const
 bool Node::setProperty(Property property, const PropertyValue& value)
 {
     const Access* access = findAccess(property);
-    if (access)
+    const bool fits = access && access->get(*this).index() == value.index();
+    if (fits)
         access->set(*this, value);
-    return access != nullptr;
+    return fits;
 }
 
 Node* Node::hitTest(base::Point point)

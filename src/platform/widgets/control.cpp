@@ -116,6 +116,11 @@ void Control::stretch(const std::shared_ptr<display::Node>& background) const
         return;
     background->setWidth(width_);
     background->setHeight(height_);
+    const base::Rectangle seen = background->bounds();
+    if (seen.width > width_)
+        background->setWidth(width_ * width_ / seen.width); // a picture that stretches by itself keeps its scale
+    if (seen.height > height_)
+        background->setHeight(height_ * height_ / seen.height);
 }
 
 void Control::setActualSize(double width, double height)
