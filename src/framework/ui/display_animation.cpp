@@ -1,5 +1,6 @@
 #include "ui/display_animation.h"
 
+#include "base/link.h"
 #include "motion/tween_utils.h"
 
 namespace ui {
@@ -10,7 +11,27 @@ void DisplayAnimation::animate(display::Node& part, Way way, double seconds, con
         return; // it comes already
     lastTween_.finish();
     way_ = way;
-    lastTween_ = tween::play(*motion::fromTo(part, seconds, from, to), tween::mainJuggler());
+    const base::Point rest { part.x(), part.y() };
+    tween::Tween movement = *motion::fromTo(part, seconds, from, to);
+    if (way == Way::out) {
+        lastTween_ = tween::play(std::move(movement), tween::mainJuggler());
+        return;
+    }
+    // What comes is only drawn on its way: it is hit where it will rest.
+    const auto drawAside = [part = base::Link(&part), rest] {
+        if (!part)
+            return;
+        part->setDrawnOffset({ part->x() - rest.x, part->y() - rest.y });
+        part->setPosition(rest.x, rest.y);
+    };
+    for (tween::Change& change : movement.changes)
+        change.from = change.number.get();
+    movement.onProgress = [drawAside](tween::Tween::Moment moment) {
+        if (moment == tween::Tween::Moment::Update)
+            drawAside();
+    };
+    lastTween_ = tween::play(std::move(movement), tween::mainJuggler());
+    drawAside();
 }
 
 } // namespace ui
