@@ -19,9 +19,9 @@ public:
 
 protected:
     std::shared_ptr<display::Node> defaultTitleFactory() override { return std::make_shared<display::Quad>(); }
-    std::shared_ptr<BaseTemplate> make(OwnerKind ownerKind, layout::GUIDesigner designer) const override
+    std::shared_ptr<BaseTemplate> make(display::Node* target, layout::GUIDesigner designer) const override
     {
-        return std::make_shared<Title>(ownerKind, std::move(designer));
+        return std::make_shared<Title>(target, std::move(designer));
     }
 };
 
@@ -46,7 +46,7 @@ protected:
 TEST(Screens, ATemplateScreenFillsItsAreasOnceAndLeavesUntouchable)
 {
     ControlStage test(480, 320);
-    Title prototype(OwnerKind::none, layout::GUIDesigner::createScreenGUI(30, 30, 30, 30));
+    Title prototype(nullptr, layout::GUIDesigner::createScreenGUI(30, 30, 30, 30));
     prototype.setTitle("", 75).setResponseArea({ .buttonHeight = 45, .buttonWidth = 125 });
     const auto menu = std::make_shared<Menu>(prototype);
     const auto back = std::make_shared<widgets::Button>();

@@ -89,6 +89,7 @@ TEST(DefaultTheme, StyleNamesChooseSkinsChangeThemAndTheControl)
     test.theme.addDisplayObjectSkinAlpha("tall", 0.25);
     test.theme.addDisplayObjectStyle("turned", Property::rotation, 1.0);
     test.theme.addDisplayObjectStyle("turned", Property::ceiling, 1.0); // buttons have none: told, and passed over
+    test.theme.addDisplayObjectStyle("turned", Property::rotation, "a little"); // likewise
     const widgets::Button& button = test.show(createGUIButton({ .style = { "tall", "turned" } }));
     EXPECT_EQ(button.height(), 90);
     EXPECT_EQ(button.rotation(), 1);
@@ -270,14 +271,14 @@ TEST(BaseTemplate, PlacesSeveralChildrenAndClonesItself)
 
     protected:
         void buildStructure() override { designer().splitHorizontal("half", 2, layout::SHARE, 0); }
-        std::shared_ptr<BaseTemplate> make(OwnerKind kind, layout::GUIDesigner designer) const override
+        std::shared_ptr<BaseTemplate> make(display::Node* target, layout::GUIDesigner designer) const override
         {
-            return std::make_shared<Halves>(kind, std::move(designer));
+            return std::make_shared<Halves>(target, std::move(designer));
         }
     };
-    Halves prototype(OwnerKind::none, layout::GUIDesigner({ 0, 0, 100, 50 }));
+    Halves prototype(nullptr, layout::GUIDesigner({ 0, 0, 100, 50 }));
     prototype.setPadding({ 0, 25, 25, 25 });
-    const auto halves = prototype.clone(OwnerKind::box);
+    const auto halves = prototype.clone();
     EXPECT_EQ(halves->padding(), prototype.padding());
     test.show(halves);
     const auto left = std::make_shared<display::Quad>();
@@ -292,7 +293,7 @@ TEST(BaseTemplate, PlacesSeveralChildrenAndClonesItself)
 TEST(BaseTemplate, ComesAndGoesByItsSetsUntilItHasOtherFunctions)
 {
     Themed test;
-    const auto drawn = std::make_shared<BaseTemplate>(OwnerKind::none, layout::GUIDesigner({ 0, 0, 100, 50 }));
+    const auto drawn = std::make_shared<BaseTemplate>(nullptr, layout::GUIDesigner({ 0, 0, 100, 50 }));
     const auto part = std::make_shared<display::Quad>();
     test.show(drawn).addChild(part);
     EXPECT_EQ(drawn->startHideAnimation(), 0);
@@ -322,6 +323,8 @@ TEST(DisplayAnimation, EndsAtItsPlaceHoweverOftenItIsAskedFor)
     come();
     EXPECT_TRUE(screen->isAnimating());
     test.advance(0.1);
+    EXPECT_EQ(screen->x(), 0) << "it is hit where it will rest";
+    EXPECT_LT(screen->drawnOffset().x, 0);
     come();
     test.advance(0.04);
     screen->animate(*screen, Way::out, 0.2, away(50, 1), away(-50, 0));
@@ -329,13 +332,14 @@ TEST(DisplayAnimation, EndsAtItsPlaceHoweverOftenItIsAskedFor)
     come();
     test.advance(0.22);
     EXPECT_EQ(std::pair(screen->x(), screen->alpha()), std::pair(0.0, 1.0));
+    EXPECT_EQ(screen->drawnOffset().x, 0);
     EXPECT_FALSE(screen->isAnimating());
 }
 
 TEST(DefaultTemplate, TellsOfItsPartsAndRefusesAConsole)
 {
     Themed test;
-    const auto drawn = std::make_shared<DefaultTemplate>(OwnerKind::box, layout::GUIDesigner::createScreenGUI(30, 30, 30, 30));
+    const auto drawn = std::make_shared<DefaultTemplate>(nullptr, layout::GUIDesigner::createScreenGUI(30, 30, 30, 30));
     drawn->setTitle("Menu", 75).setResponses({ answer("Play", {}) });
     test.show(drawn);
     EXPECT_EQ(dynamic_cast<const widgets::TextRenderer&>(*drawn->txtTitle()).text(), "Menu");
@@ -349,7 +353,7 @@ TEST(DefaultTemplate, TellsOfItsPartsAndRefusesAConsole)
 TEST(TemplateScreen, ChildrenGoIntoItsTemplateOrAboveIt)
 {
     Themed test;
-    const DefaultTemplate prototype(OwnerKind::none, layout::GUIDesigner::createScreenGUI(0, 0, 0, 0));
+    const DefaultTemplate prototype(nullptr, layout::GUIDesigner::createScreenGUI(0, 0, 0, 0));
     const auto screen = std::make_shared<WelcomeScreen>("Welcome", &prototype);
     const auto inside = std::make_shared<display::Quad>();
     const auto above = std::make_shared<display::Quad>();

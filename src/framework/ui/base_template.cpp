@@ -6,8 +6,8 @@
 
 namespace ui {
 
-BaseTemplate::BaseTemplate(OwnerKind ownerKind, layout::GUIDesigner designer)
-    : ownerKind_(ownerKind)
+BaseTemplate::BaseTemplate(display::Node* target, layout::GUIDesigner designer)
+    : target_(target)
     , designer_(std::move(designer))
 {
     setShowAnimationFunc([this](display::Node& drawn) { defaultShowAnimationFunc(drawn); });
@@ -85,14 +85,14 @@ void BaseTemplate::addChildrenWithAlign(const std::vector<std::shared_ptr<displa
         addChildWithAlign(children[i], names[i], border, resize);
 }
 
-std::shared_ptr<BaseTemplate> BaseTemplate::make(OwnerKind ownerKind, layout::GUIDesigner designer) const
+std::shared_ptr<BaseTemplate> BaseTemplate::make(display::Node* target, layout::GUIDesigner designer) const
 {
-    return std::make_shared<BaseTemplate>(ownerKind, std::move(designer));
+    return std::make_shared<BaseTemplate>(target, std::move(designer));
 }
 
-std::shared_ptr<BaseTemplate> BaseTemplate::clone(OwnerKind ownerKind, std::optional<layout::GUIDesigner> designer) const
+std::shared_ptr<BaseTemplate> BaseTemplate::clone(display::Node* target, std::optional<layout::GUIDesigner> designer) const
 {
-    auto other = make(ownerKind, designer ? *std::move(designer) : designer_.clone());
+    auto other = make(target, designer ? *std::move(designer) : designer_.clone());
     other->copySettings(*this);
     return other;
 }

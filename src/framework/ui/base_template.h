@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/link.h"
 #include "layout/highlighter.h"
 #include "motion/tween_info_set.h"
 #include "tween/juggler.h"
@@ -8,21 +9,14 @@
 
 namespace ui {
 
-/// What a template is the frame of.
-enum class OwnerKind {
-    none,
-    screen,
-    box,
-    quietBox // comes without a movement
-};
-
 /// The frame of a screen or a box: it names areas in its designer when it is built, keeps its skins in two of them and
 /// places children in the others. Its juggler runs while it is on the stage.
 class BaseTemplate : public BaseSheet, public DisplayAnimation {
 public:
-    BaseTemplate(OwnerKind ownerKind, layout::GUIDesigner designer);
+    BaseTemplate(display::Node* target, layout::GUIDesigner designer);
 
-    OwnerKind ownerKind() const { return ownerKind_; }
+    /// The screen or the box whose frame it is; none for a prototype.
+    display::Node* target() const { return target_.get(); }
     layout::GUIDesigner& designer() { return designer_; }
     const layout::GUIDesigner& designer() const { return designer_; }
     tween::Juggler& juggler() { return juggler_; }
@@ -64,7 +58,7 @@ public:
     double defaultHideAnimationFunc(display::Node&);
 
     /// A template like this one for another owner. Without a designer it gets a copy of this one's.
-    std::shared_ptr<BaseTemplate> clone(OwnerKind ownerKind = OwnerKind::none, std::optional<layout::GUIDesigner> designer = {}) const;
+    std::shared_ptr<BaseTemplate> clone(display::Node* target = nullptr, std::optional<layout::GUIDesigner> designer = {}) const;
 
     bool startShowAnimation() override;
     double startHideAnimation() override;
@@ -78,14 +72,14 @@ protected:
     /// Names the areas.
     virtual void buildStructure();
     /// An empty one of the same class.
-    virtual std::shared_ptr<BaseTemplate> make(OwnerKind ownerKind, layout::GUIDesigner designer) const;
+    virtual std::shared_ptr<BaseTemplate> make(display::Node* target, layout::GUIDesigner designer) const;
     /// What a clone takes over.
     virtual void copySettings(const BaseTemplate& from) { setPadding(from.padding()); }
 
 private:
     void fitSkins();
 
-    OwnerKind ownerKind_;
+    base::Link<display::Node> target_;
     layout::GUIDesigner designer_;
     layout::GroupHighlighter highlighters_;
     std::vector<motion::TweenInfoSet> tweenInfoSets_;

@@ -158,9 +158,9 @@ std::shared_ptr<widgets::Button> DefaultTemplate::getResponseControl(std::shared
     return responseDataToDisplayObject(*getResponseData(std::move(texture), label, std::move(style), std::move(triggeredFunc)));
 }
 
-std::shared_ptr<BaseTemplate> DefaultTemplate::make(OwnerKind ownerKind, layout::GUIDesigner designer) const
+std::shared_ptr<BaseTemplate> DefaultTemplate::make(display::Node* target, layout::GUIDesigner designer) const
 {
-    return std::make_shared<DefaultTemplate>(ownerKind, std::move(designer));
+    return std::make_shared<DefaultTemplate>(target, std::move(designer));
 }
 
 void DefaultTemplate::copySettings(const BaseTemplate& from)
@@ -169,19 +169,19 @@ void DefaultTemplate::copySettings(const BaseTemplate& from)
     plan_ = static_cast<const DefaultTemplate&>(from).plan_;
 }
 
-std::shared_ptr<DefaultTemplate> DefaultTemplate::clone(OwnerKind ownerKind, std::optional<layout::GUIDesigner> designer) const
+std::shared_ptr<DefaultTemplate> DefaultTemplate::clone(display::Node* target, std::optional<layout::GUIDesigner> designer) const
 {
-    return std::static_pointer_cast<DefaultTemplate>(BaseTemplate::clone(ownerKind, std::move(designer)));
+    return std::static_pointer_cast<DefaultTemplate>(BaseTemplate::clone(target, std::move(designer)));
 }
 
 std::shared_ptr<DefaultTemplate> DefaultTemplate::cloneFor(
-    OwnerKind ownerKind, const DefaultTemplate* prototype, std::optional<layout::GUIDesigner> designer)
+    display::Node* target, const DefaultTemplate* prototype, std::optional<layout::GUIDesigner> designer)
 {
     if (!prototype)
         prototype = DefaultTemplate::prototype().get();
     if (!prototype)
         throw std::logic_error("Declare template prototype needed.");
-    return prototype->clone(ownerKind, std::move(designer));
+    return prototype->clone(target, std::move(designer));
 }
 
 } // namespace ui

@@ -74,17 +74,17 @@ public:
     /// The control for a description.
     virtual std::shared_ptr<widgets::Button> responseDataToDisplayObject(const ResponseData& response) const;
 
-    std::shared_ptr<DefaultTemplate> clone(OwnerKind ownerKind = OwnerKind::none, std::optional<layout::GUIDesigner> designer = {}) const;
+    std::shared_ptr<DefaultTemplate> clone(display::Node* target = nullptr, std::optional<layout::GUIDesigner> designer = {}) const;
     /// The same of the given one, or else of the common prototype.
     static std::shared_ptr<DefaultTemplate> cloneFor(
-        OwnerKind ownerKind, const DefaultTemplate* prototype, std::optional<layout::GUIDesigner> designer);
+        display::Node* target, const DefaultTemplate* prototype, std::optional<layout::GUIDesigner> designer);
 
 protected:
     void initialize() override;
     void buildStructure() override;
 
     virtual std::shared_ptr<display::Node> defaultTitleFactory();
-    std::shared_ptr<BaseTemplate> make(OwnerKind ownerKind, layout::GUIDesigner designer) const override;
+    std::shared_ptr<BaseTemplate> make(display::Node* target, layout::GUIDesigner designer) const override;
     void copySettings(const BaseTemplate& from) override;
 
 private:

@@ -7,8 +7,8 @@ namespace ui {
 
 using widgets::PopUps;
 
-BaseResponseBox::BaseResponseBox(const DefaultTemplate* prototype, std::optional<layout::GUIDesigner> designer, OwnerKind ownerKind)
-    : Framed(DefaultTemplate::cloneFor(ownerKind, prototype, std::move(designer)))
+BaseResponseBox::BaseResponseBox(const DefaultTemplate* prototype, std::optional<layout::GUIDesigner> designer)
+    : Framed(DefaultTemplate::cloneFor(this, prototype, std::move(designer)))
 {
     Control::addChildAt(template_, 0);
 }

@@ -13,7 +13,7 @@ class BaseResponseBox : public widgets::Control, public widgets::Closable, publi
 public:
     /// Without a prototype it clones the common one, without a designer it gets a copy of the prototype's.
     explicit BaseResponseBox(
-        const DefaultTemplate* prototype = nullptr, std::optional<layout::GUIDesigner> designer = {}, OwnerKind ownerKind = OwnerKind::box);
+        const DefaultTemplate* prototype = nullptr, std::optional<layout::GUIDesigner> designer = {});
 
     using Framed::addChild;
     using Framed::addChildAt;

@@ -5,7 +5,7 @@ namespace ui {
 TemplateScreen::TemplateScreen(
     const std::string& name, const DefaultTemplate* prototype, std::optional<layout::GUIDesigner> designer, TransitionListener* listener)
     : BaseScreen(name, listener)
-    , Framed(DefaultTemplate::cloneFor(OwnerKind::screen, prototype, std::move(designer)))
+    , Framed(DefaultTemplate::cloneFor(this, prototype, std::move(designer)))
 {
     BaseScreen::addChildAt(template_, 0);
 }

@@ -1,6 +1,7 @@
 #include "ui/default_theme.h"
 
 #include "display/stage.h"
+#include "ui/base_screen.h"
 #include "ui/default_template.h"
 #include "ui/dialog_box.h"
 #include "widgets/alert.h"
@@ -58,7 +59,7 @@ void DefaultTheme::dialogBoxInitializer(DialogBox& box)
 
 void DefaultTheme::defaultTemplateInitializer(DefaultTemplate& drawn)
 {
-    if (drawn.ownerKind() == OwnerKind::box && !drawn.foregroundSkin())
+    if (drawn.target() && !dynamic_cast<const BaseScreen*>(drawn.target()) && !drawn.foregroundSkin())
         drawn.setForegroundSkin(createGUIBackground());
 }
 

@@ -34,11 +34,12 @@ namespace {
 } // namespace
 
 SelectionBox::SelectionBox(const Setting& setting)
-    : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(setting.width, setting.height), ui::OwnerKind::quietBox)
+    : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(setting.width, setting.height))
     , setting_(setting)
     , list_(std::make_shared<ui::DrillDownList>(
           pageButton("prev", "prev", widgets::IconPosition::left), pageButton("next", "more", widgets::IconPosition::right), 100, 50))
 {
+    frame().styleNames().add(VantorTheme::AT_ONCE);
     frame()
         .setTitle(setting.title)
         .setResponses({ leftResponse(text::LOCALE_LABEL_BACK),

@@ -9,8 +9,6 @@
 #include "machine/key_code.h"
 #include "widgets/callout.h"
 
-#include <algorithm>
-
 namespace catalog {
 
 using layout::Insets;
@@ -42,12 +40,12 @@ namespace {
     {
         auto background = std::make_shared<display::Container>();
         background->setTouchable(false);
-        const auto picture = std::make_shared<display::Image>(texture);
+        display::Image& picture = background->addChild(std::make_shared<display::Image>(texture));
         if (texture) {
-            picture->setScale(std::max(stage.width() / texture->width(), stage.height() / texture->height()));
-            picture->setX((stage.width() - picture->width()) / 2);
+            const auto room = layout::GUIDesigner::createScreenGUI();
+            room.fit(picture, {});
+            room.align(picture, {}, base::Border::TOP_CENTER);
         }
-        background->addChild(picture);
         const auto veil = std::make_shared<display::Quad>(stage.width(), stage.height(), 0x33285C);
         veil->setCornerAlpha(display::Quad::topLeft, 0.85);
         veil->setCornerAlpha(display::Quad::topRight, 0.45);
@@ -61,7 +59,7 @@ namespace {
     {
         const double side = 0.1 * stage.width();
         auto prototype = std::make_shared<VantorTemplate>(
-            ui::OwnerKind::none, layout::GUIDesigner::createScreenGUI(MARGIN, MARGIN, MARGIN, MARGIN));
+            nullptr, layout::GUIDesigner::createScreenGUI(MARGIN, MARGIN, MARGIN, MARGIN));
         prototype->setTitle("", 75, Insets { side, -37.5, side, 37.5 })
             .setContentResize(Insets { 0, 10, 0, 10 }, 5)
             .setResponseArea({ .buttonHeight = 45, .buttonWidth = 125 });
@@ -86,12 +84,12 @@ GameLook::GameLook(display::Stage& stage, const display::TextureAtlas& startAtla
     };
     fonts_.addFont("default",
         loadFont(uiAtlas, assets, std::make_shared<display::OutlineFont>(files, display::FontBorder { 0.1, 0x2A2140 })),
-        text::FontsManager::IsDefault::yes);
+        text::FontsManager::IsDefault::yes, FONT);
     fonts_.initialize();
     theme_.initialize();
 
     ui::DefaultTemplate::prototype() = makePrototype(stage);
-    screenPrototype_ = ui::DefaultTemplate::prototype()->clone(ui::OwnerKind::screen, layout::GUIDesigner::createScreenGUI(25, 50, 25, 35));
+    screenPrototype_ = ui::DefaultTemplate::prototype()->clone(nullptr, layout::GUIDesigner::createScreenGUI(25, 50, 25, 35));
 }
 
 GameLook::~GameLook()

@@ -19,9 +19,9 @@ std::shared_ptr<display::Node> VantorTemplate::defaultTitleFactory()
     return ui::createGUIButton({ .label = base::upperCase(title()), .style = { VantorTheme::BANNER_SKIN }, .isTouchable = false });
 }
 
-std::shared_ptr<ui::BaseTemplate> VantorTemplate::make(ui::OwnerKind ownerKind, layout::GUIDesigner designer) const
+std::shared_ptr<ui::BaseTemplate> VantorTemplate::make(display::Node* target, layout::GUIDesigner designer) const
 {
-    return std::make_shared<VantorTemplate>(ownerKind, std::move(designer));
+    return std::make_shared<VantorTemplate>(target, std::move(designer));
 }
 
 } // namespace catalog

@@ -14,7 +14,7 @@ public:
 
 protected:
     std::shared_ptr<display::Node> defaultTitleFactory() override;
-    std::shared_ptr<ui::BaseTemplate> make(ui::OwnerKind ownerKind, layout::GUIDesigner designer) const override;
+    std::shared_ptr<ui::BaseTemplate> make(display::Node* target, layout::GUIDesigner designer) const override;
 };
 
 } // namespace catalog

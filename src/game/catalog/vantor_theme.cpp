@@ -3,6 +3,7 @@
 #include "catalog/sounds.h"
 #include "display/three_slice.h"
 #include "text/fonts_manager.h"
+#include "ui/base_screen.h"
 #include "ui/default_template.h"
 #include "ui/gui_factories.h"
 #include "ui/list_item_renderer.h"
@@ -49,11 +50,13 @@ namespace {
         return { { { Property::alpha, alpha }, { Property::x, motion::byNow(distance) }, { Property::y, motion::byNow(distance) } } };
     }
 
+    bool isOfScreen(const ui::DefaultTemplate& drawn) { return dynamic_cast<const ui::BaseScreen*>(drawn.target()) != nullptr; }
+
     /// Of a screen only the panel moves.
     display::Node* movingPartOf(display::Node& displayObject)
     {
         const auto* drawn = dynamic_cast<const ui::DefaultTemplate*>(&displayObject);
-        return drawn && drawn->ownerKind() == ui::OwnerKind::screen ? drawn->foregroundSkin() : &displayObject;
+        return drawn && isOfScreen(*drawn) ? drawn->foregroundSkin() : &displayObject;
     }
 
     ui::ThemeSettings settingsWith(std::function<std::shared_ptr<display::Node>()> createBackgroundFunc)
@@ -175,9 +178,9 @@ void VantorTheme::buttonSecondarySkinInitializer(Button& button)
 void VantorTheme::defaultTemplateInitializer(ui::DefaultTemplate& drawn)
 {
     drawn.setForegroundSkin(createGUIBackground());
-    drawn.foregroundSkin()->setVisible(drawn.ownerKind() != ui::OwnerKind::screen);
+    drawn.foregroundSkin()->setVisible(!isOfScreen(drawn));
     setAnimationStyle(drawn);
-    if (drawn.ownerKind() == ui::OwnerKind::quietBox)
+    if (drawn.styleNames().contains(AT_ONCE))
         drawn.setShowAnimationFunc({});
 }
 
@@ -232,6 +235,7 @@ void VantorTheme::notificationInitializer(ui::Notification& notification)
 {
     notification.setDefaultSkin(widgets::makeSkin(notificationSkinTexture_));
     notification.styleNames().add(TXT_GAME_COUNTER); // two lines in the middle
+    notification.setPadding({ 0, 12, 0, 12 }); // long names become smaller rather than reach over the frame
     displayObjectInitializer(notification);
 }
 

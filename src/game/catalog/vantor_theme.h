@@ -25,6 +25,8 @@ public:
     static constexpr const char* QUEST_SKIN = "QUEST SKIN";
     static constexpr const char* WEB_SLIDER = "SLIDER_HEIGHT"; // on the page of a portal, whose sliders are higher
     /// Tints of skins.
+    static constexpr const char* AT_ONCE = "AT_ONCE"; // templates that come without a movement
+
     static constexpr const char* BANNER_COLOR = "BANNER_COLOR";
     static constexpr const char* GAME1_BUTTON_COLOR = "GAME1_BUTTON_COLOR";
     static constexpr const char* GAME2_BUTTON_COLOR = "GAME2_BUTTON_COLOR";
