@@ -1,5 +1,6 @@
 #include "support/box_stage.h"
 #include "ui/content_box.h"
+#include "widgets/grouped_list.h"
 
 #include <gtest/gtest.h>
 
@@ -38,4 +39,12 @@ TEST(RefreshLists, TellEachListAndTheOneBehindAPicker)
     lists.addRefreshList(*list, *picker);
     lists.updateLists(RefreshLists::Invalidate::no);
     EXPECT_EQ(numTold, 5);
+
+    const auto groups = std::make_shared<widgets::GroupedList>();
+    groups->setGroups({ { "one", widgets::ListCollection::Items(2) }, { "two", widgets::ListCollection::Items(3) } });
+    listening.push_back(groups->dataProvider()->itemUpdated.connect([&](std::size_t) { ++numTold; }));
+    RefreshLists grouped;
+    grouped.addRefreshList(*groups);
+    grouped.updateLists(RefreshLists::Invalidate::no);
+    EXPECT_EQ(numTold, 7) << "of groups only the titles";
 }

@@ -61,13 +61,13 @@ namespace {
     /// Accessories at each side of a row, and entries that are locked.
     void showEntries(Page& page)
     {
-        const auto entry = [](const char* label, std::function<std::shared_ptr<display::Node>()> accessory) {
+        const auto entry = [](const char* label, ui::SimpleListItemData::AccessoryFactory accessory) {
             return std::make_shared<ui::SimpleListItemData>(picture("ui/coin"), label, std::move(accessory));
         };
-        const auto makeCheck = [] { return std::make_shared<widgets::Check>(); };
-        const auto makeStars = [] { return ui::ScaleBar::create3StarsBar({ .width = 70, .value = 2 }); };
+        const auto makeCheck = [](ui::SimpleListItemData&) { return std::make_shared<widgets::Check>(); };
+        const auto makeStars = [](ui::SimpleListItemData&) { return ui::ScaleBar::create3StarsBar({ .width = 70, .value = 2 }); };
         const auto locked = entry("Locked", makeCheck);
-        locked->setValidateIsUnlockedFunc([] { return false; }).setDisableProperties(nullptr, "Not yet");
+        locked->setValidateIsUnlockedFunc([](const ui::SimpleListItemData&) { return false; }).setDisableProperties(nullptr, "Not yet");
         showRows<Row>(page, { entry("Open", makeCheck), locked }, { 220, 130 }, DefaultTheme::PRIMARY_SKIN, [](Row& row) {
             row.setAccessoryPosition(Row::AccessoryPosition::right);
             row.setAccessorySize(40);

@@ -25,15 +25,15 @@ TEST(ListEntries, AchievementsTellTheirProgress)
 TEST(SimpleListItemRenderer, FollowsItsEntry)
 {
     ControlStage test;
-    const auto entry = std::make_shared<SimpleListItemData>(nullptr, "Volume", [] {
+    const auto entry = std::make_shared<SimpleListItemData>(nullptr, "Volume", [](SimpleListItemData&) {
         auto slider = std::make_shared<widgets::Slider>();
         slider->setMaximum(10);
         return slider;
     });
     double value = 4;
     bool isUnlocked = true;
-    entry->setAccessoryProperty(Property::value, [&] { return value; });
-    entry->setValidateIsUnlockedFunc([&] { return isUnlocked; });
+    entry->setAccessoryProperty(Property::value, [&](const SimpleListItemData& item) { return item.label() == "Volume" ? value : 0; });
+    entry->setValidateIsUnlockedFunc([&](const SimpleListItemData&) { return isUnlocked; });
     const auto row = std::make_shared<SimpleListItemRenderer>();
     row->setData(entry);
     const auto takeValue = [&](SimpleListItemRenderer&, display::Node& node) { value = dynamic_cast<widgets::Slider&>(node).value(); };

@@ -8,7 +8,7 @@ namespace keys {
 
 GamePadSettingListItemData::GamePadSettingListItemData(
     std::shared_ptr<const display::Texture> texture, const std::string& label, PropertyName accessoryPropertyName)
-    : BaseSettingListItemData({}, std::move(texture), label, accessoryPropertyName, [] {
+    : BaseSettingListItemData({}, std::move(texture), label, accessoryPropertyName, [](SimpleListItemData&) {
         return ui::createGUIButton({ .label = text::LOCALE_LABEL_CHANGE, .style = { ui::DefaultTheme::PRIMARY_SKIN } });
     })
 {
@@ -21,7 +21,8 @@ void GamePadSettingListItemData::onEvent(ui::AccessoryEvent event, ui::SimpleLis
             = ui::createAlert("Press any controller button...", text::LOCALE_TITLE_INPUT_REQUIRED, { { text::LOCALE_LABEL_LATER } });
         alert_ = alert;
         closed_ = alert->closed.connect([this] { next_.reset(); });
-        next_.emplace([this](const machine::GamePadChange& change) { changeControl(change); });
+        constexpr double LEAST = 0.2;
+        next_.emplace([this](const machine::GamePadChange& change) { changeControl(change); }, LEAST);
     }
     BaseSettingListItemData::onEvent(event, row, accessory);
 }

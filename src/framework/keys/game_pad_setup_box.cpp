@@ -1,5 +1,6 @@
 #include "keys/game_pad_setup_box.h"
 
+#include "base/log.h"
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
 #include "ui/list_item_renderer.h"
@@ -92,7 +93,7 @@ void GamePadSetupResponseBox::templateInitializeHandler()
         widgets::ListCollection::Items rows;
         for (const Row& row : group.rows) {
             const auto button = bindings_[index].button = makeButton(index);
-            rows.push_back(std::make_shared<ui::SimpleListItemData>(nullptr, row.label, [button] { return button; }));
+            rows.push_back(std::make_shared<ui::SimpleListItemData>(nullptr, row.label, [button](ui::SimpleListItemData&) { return button; }));
             ++index;
         }
         shown.push_back({ group.header, std::move(rows) });
@@ -133,7 +134,13 @@ void GamePadSetupResponseBox::edit(std::size_t index)
     if (wasEdited)
         return;
     edited_ = index;
-    next_.emplace([this](const machine::GamePadChange& change) { changeControl(change); });
+    next_.emplace([this](const machine::GamePadChange& change) {
+        try {
+            changeControl(change);
+        } catch (const std::exception& error) {
+            base::log("[WARNING] Controller setup handler failure. " + std::string(error.what()));
+        }
+    });
     bindings_[index].button->setSelected(true);
     bindings_[index].button->setLabelColor(WAITING);
 }

@@ -31,6 +31,7 @@ public:
     void close() override;
     /// Escape ends the waiting for a control first.
     void cancel() override;
+    widgets::Control* firstChoice() override { return bindings_.front().button.get(); }
 
 protected:
     void templateInitializeHandler() override;

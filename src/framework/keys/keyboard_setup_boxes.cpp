@@ -95,7 +95,7 @@ CustomKeyboardSetupResponseBox& CustomKeyboardSetupResponseBox::addKey(const std
     const auto button = ui::createGUIButton({ .label = text::LOCALE_LABEL_UNKNOWN, .style = { DefaultTheme::PRIMARY_SKIN } });
     button->triggered.always([this, place = keys_.size()] { ask(keys_[place]); });
     keys_.push_back({ button, keyPropertyName });
-    rows_.push_back(std::make_shared<ui::SimpleListItemData>(nullptr, label, [button] { return button; }));
+    rows_.push_back(std::make_shared<ui::SimpleListItemData>(nullptr, label, [button](ui::SimpleListItemData&) { return button; }));
     showKeys();
     return *this;
 }

@@ -11,7 +11,8 @@ namespace keys {
 /// that has opened the question, must come back first.
 class NextControl {
 public:
-    explicit NextControl(std::function<void(const machine::GamePadChange&)> take);
+    /// A stick must be pushed at least so far.
+    explicit NextControl(std::function<void(const machine::GamePadChange&)> take, double least = 0.5);
     ~NextControl() { machine::gamePads().setAwaited(false); }
     NextControl(const NextControl&) = delete;
 

@@ -74,7 +74,7 @@ std::shared_ptr<BaseSettingListItemData> BaseSettingListItemData::createTextInpu
         std::move(record), std::move(texture), label, accessoryPropertyName, std::move(accessoryFactory));
     if (!isOwn)
         return entry;
-    entry->setAccessoryFactory([weak = std::weak_ptr(entry)] {
+    entry->setAccessoryFactory([weak = std::weak_ptr(entry)](SimpleListItemData&) {
         auto field = std::make_shared<widgets::TextInput>();
         if (const auto entry = weak.lock())
             entry->tempValue_ = entry->value(); // it begins with what is saved
@@ -92,7 +92,7 @@ std::shared_ptr<BaseSettingListItemData> BaseSettingListItemData::createButtonSe
     AccessoryFactory accessoryFactory)
 {
     if (!accessoryFactory)
-        accessoryFactory = [] { return ui::createGUIButton({ .style = { ui::SimpleListItemRenderer::LIST_ITEM_RENDERER_BUTTON } }); };
+        accessoryFactory = [](SimpleListItemData&) { return ui::createGUIButton({ .style = { ui::SimpleListItemRenderer::LIST_ITEM_RENDERER_BUTTON } }); };
     return std::make_shared<BaseSettingListItemData>(
         std::move(record), std::move(texture), label, accessoryPropertyName, std::move(accessoryFactory));
 }
@@ -143,7 +143,7 @@ SliderSettingListItemData::SliderSettingListItemData(std::optional<BoundSetting>
     , range_(range)
     , onChangeFunc_(std::move(onChangeFunc))
 {
-    setAccessoryFactory([factory = std::move(sliderFactory)] { return factory ? factory() : std::make_shared<widgets::Slider>(); });
+    setAccessoryFactory([factory = std::move(sliderFactory)](SimpleListItemData&) { return factory ? factory() : std::make_shared<widgets::Slider>(); });
 }
 
 void SliderSettingListItemData::updateAccessory(display::Node& accessory)

@@ -8,9 +8,10 @@ SettingListItemRenderer::SettingListItemRenderer()
 {
     setAccessoryPosition(AccessoryPosition::right);
     for (const auto event : { ui::AccessoryEvent::changed, ui::AccessoryEvent::triggered })
-        setAccessoryEvent(event, [event](SimpleListItemRenderer& row, display::Node& accessory) {
+        setAccessoryEvent(event, [this, event](SimpleListItemRenderer& row, display::Node& accessory) {
             if (dynamic_cast<ISettingListItemData*>(row.entry()))
                 row.entry()->onEvent(event, row, accessory);
+            updateAccessory();
         });
 }
 

@@ -106,7 +106,7 @@ void PromoteManager::addGame(const Game& game, const std::optional<display::Pict
     const auto entry = std::make_shared<ui::DescriptiveListItemData>(
         texture, game.name, isMessage ? game.description : "Genre: " + game.genre + "\n\n" + game.description);
     entry->setStorage(game.link);
-    entry->setAccessoryFactory([] {
+    entry->setAccessoryFactory([](ui::SimpleListItemData&) {
         auto text = std::make_shared<widgets::ScrollingText>(); // some makers have much to say
         text->styleNames().add(text::FontsManager::NORMAL_TEXT_FORMAT_LEFT);
         text->setScrollBars(widgets::Scroller::Bars::fixed);

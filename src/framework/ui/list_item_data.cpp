@@ -27,15 +27,15 @@ std::optional<SimpleListItemData::AccessoryProperty> SimpleListItemData::accesso
 {
     if (!accessoryPropertyName_)
         return {};
-    return AccessoryProperty { *accessoryPropertyName_, accessoryPropertyValue_() };
+    return AccessoryProperty { *accessoryPropertyName_, accessoryPropertyValue_(*this) };
 }
 
 SimpleListItemData& SimpleListItemData::setAccessoryProperty(display::Property property, display::PropertyValue value)
 {
-    return setAccessoryProperty(property, [value = std::move(value)] { return value; });
+    return setAccessoryProperty(property, [value = std::move(value)](const SimpleListItemData&) { return value; });
 }
 
-SimpleListItemData& SimpleListItemData::setAccessoryProperty(display::Property property, std::function<display::PropertyValue()> value)
+SimpleListItemData& SimpleListItemData::setAccessoryProperty(display::Property property, ValueFunction value)
 {
     accessoryPropertyName_ = property;
     accessoryPropertyValue_ = std::move(value);

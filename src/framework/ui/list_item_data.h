@@ -21,7 +21,10 @@ enum class AccessoryEvent {
 /// An entry of a list. Its row asks for everything anew each time it is told to. What sets something answers the entry.
 class SimpleListItemData : public ResponseData {
 public:
-    using AccessoryFactory = std::function<std::shared_ptr<display::Node>()>;
+    /// It and the other functions are given the entry whose they are.
+    using AccessoryFactory = std::function<std::shared_ptr<display::Node>(SimpleListItemData& item)>;
+    using Test = std::function<bool(const SimpleListItemData& item)>;
+    using ValueFunction = std::function<display::PropertyValue(const SimpleListItemData& item)>;
     /// A property of the accessory and what it shall be.
     struct AccessoryProperty {
         display::Property property;
@@ -31,8 +34,8 @@ public:
     SimpleListItemData(std::shared_ptr<const display::Texture> texture, const std::string& label, AccessoryFactory accessoryFactory = {});
 
     /// A locked row is disabled, whatever else holds.
-    virtual bool isUnlocked() const { return !validateIsUnlocked_ || validateIsUnlocked_(); }
-    SimpleListItemData& setValidateIsUnlockedFunc(std::function<bool()> value)
+    virtual bool isUnlocked() const { return !validateIsUnlocked_ || validateIsUnlocked_(*this); }
+    SimpleListItemData& setValidateIsUnlockedFunc(Test value)
     {
         validateIsUnlocked_ = std::move(value);
         return *this;
@@ -58,12 +61,12 @@ public:
     }
 
     /// A second control for the row; none: it has no accessory.
-    std::shared_ptr<display::Node> createAccessory() const { return accessoryFactory_ ? accessoryFactory_() : defaultAccessory(); }
+    std::shared_ptr<display::Node> createAccessory() { return accessoryFactory_ ? accessoryFactory_(*this) : defaultAccessory(); }
     void setAccessoryFactory(AccessoryFactory value) { accessoryFactory_ = std::move(value); }
     virtual std::optional<AccessoryProperty> accessoryProperty() const;
     SimpleListItemData& setAccessoryProperty(display::Property property, display::PropertyValue value);
     /// Asked anew whenever the row is refreshed.
-    SimpleListItemData& setAccessoryProperty(display::Property property, std::function<display::PropertyValue()> value);
+    SimpleListItemData& setAccessoryProperty(display::Property property, ValueFunction value);
 
     /// Whatever the owner keeps with the entry.
     const std::any& storage() const { return storage_; }
@@ -89,14 +92,14 @@ protected:
     virtual std::shared_ptr<display::Node> defaultAccessory() const { return {}; }
 
 private:
-    std::function<bool()> validateIsUnlocked_;
+    Test validateIsUnlocked_;
     std::shared_ptr<display::Node> defaultSkin_;
     std::shared_ptr<display::Node> disabledIcon_;
     std::string disabledText_;
     std::function<void(SimpleListItemRenderer&)> customPropertiesFunc_;
     AccessoryFactory accessoryFactory_;
     std::optional<display::Property> accessoryPropertyName_;
-    std::function<display::PropertyValue()> accessoryPropertyValue_;
+    ValueFunction accessoryPropertyValue_;
     std::any storage_;
     base::Point itemRendererSize_ { std::numeric_limits<double>::quiet_NaN(), std::numeric_limits<double>::quiet_NaN() };
 };

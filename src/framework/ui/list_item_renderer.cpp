@@ -2,11 +2,15 @@
 
 #include "motion/effect_juggler.h"
 #include "ui/base_component.h"
+#include "ui/scale_bar.h"
 #include "widgets/list.h"
+#include "widgets/numeric_stepper.h"
 #include "widgets/scrolling_text.h"
 #include "widgets/slider.h"
+#include "widgets/text_input.h"
 #include "widgets/toggles.h"
 
+#include <algorithm>
 #include <cmath>
 #include <stdexcept>
 
@@ -58,11 +62,11 @@ void SimpleListItemRenderer::commitData()
     connectAccessory(); // what the entry gives it is no event
     if (onCommitData_)
         onCommitData_(*this);
+    if (item->hasItemRendererSize() && !ownSize_)
+        ownSize_ = { explicitWidth(), explicitHeight() };
     const base::Point size = item->itemRendererSize();
-    if (size.x > 0)
-        setWidth(size.x);
-    if (size.y > 0)
-        setHeight(size.y);
+    if (ownSize_)
+        setSize(size.x > 0 ? size.x : ownSize_->x, size.y > 0 ? size.y : ownSize_->y);
 }
 
 void SimpleListItemRenderer::connectAccessory()
@@ -72,16 +76,20 @@ void SimpleListItemRenderer::connectAccessory()
         return [this, event] {
             if (const auto found = accessoryEvents_.find(event); found != accessoryEvents_.end())
                 found->second(*this, *accessory());
-            updateAccessory();
         };
+    };
+    const auto tellChanges = [&](auto* control) {
+        if (control)
+            accessoryConnections_.push_back(control->changed.connect(tell(AccessoryEvent::changed)));
     };
     if (auto* button = dynamic_cast<Button*>(accessory())) {
         accessoryConnections_.push_back(button->triggered.connect(tell(AccessoryEvent::triggered)));
-        if (button->isToggle())
-            accessoryConnections_.push_back(button->changed.connect(tell(AccessoryEvent::changed)));
-    } else if (auto* slider = dynamic_cast<widgets::Slider*>(accessory())) {
-        accessoryConnections_.push_back(slider->changed.connect(tell(AccessoryEvent::changed)));
+        tellChanges(button->isToggle() ? button : nullptr);
     }
+    tellChanges(dynamic_cast<widgets::Slider*>(accessory()));
+    tellChanges(dynamic_cast<widgets::NumericStepper*>(accessory()));
+    tellChanges(dynamic_cast<widgets::TextInput*>(accessory()));
+    tellChanges(dynamic_cast<ScaleBar*>(accessory()));
 }
 
 void SimpleListItemRenderer::updateAccessory()
@@ -170,12 +178,14 @@ void SimpleListItemRenderer::layoutContent(const base::Rectangle& area)
 /// In a row of fixed height the accessory takes what label and icon leave, or its picture begins right below them.
 void SimpleListItemRenderer::fitBelow(display::Node& accessory, const base::Rectangle& area)
 {
-    const base::Point above = Button::contentSize();
-    Button::layoutContent({ area.x, area.y, area.width, above.y });
-    const double taken = accessoryBelow_ == Below::iconAndLabel ? above.y
-        : labelRenderer()                                       ? labelRenderer()->height()
-                                                                : 0;
-    double top = area.y + accessoryTopPadding_ + (taken > 0 ? taken + (std::isfinite(gap()) ? gap() : 0) : 0);
+    Button::layoutContent({ area.x, area.y, area.width, Button::contentSize().y });
+    const auto endOf = [this](const display::Node* part) {
+        return part ? part->bounds().bottom() + (std::isfinite(gap()) ? gap() : 0) : 0;
+    };
+    const auto* const label = labelRenderer();
+    const bool isBelowIcon = accessoryBelow_ == Below::iconAndLabel && icon() == iconLoader(); // others lie where they were put
+    double top = std::max({ area.y, isBelowIcon ? endOf(icon()) : 0, label && !label->text().empty() ? endOf(label) : 0 });
+    top += accessoryTopPadding_;
     if (area.bottom() - top >= widgets::measure(accessory).y)
         accessory.setHeight(area.bottom() - top);
     else

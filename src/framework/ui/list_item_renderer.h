@@ -65,6 +65,7 @@ private:
     void fitBelow(display::Node& accessory, const base::Rectangle& area);
 
     std::function<void(SimpleListItemRenderer&)> onCommitData_;
+    std::optional<base::Point> ownSize_; // while an entry has had another one for it
     std::map<AccessoryEvent, AccessoryEventFunc> accessoryEvents_;
     std::vector<base::Connection> accessoryConnections_;
     base::Point accessorySize_ { std::numeric_limits<double>::quiet_NaN(), std::numeric_limits<double>::quiet_NaN() };

@@ -1,5 +1,6 @@
 #include "ui/refresh_lists.h"
 
+#include "widgets/grouped_list.h"
 #include "widgets/picker_list.h"
 
 namespace ui {
@@ -7,9 +8,14 @@ namespace ui {
 void RefreshLists::updateLists(Invalidate invalidate) const
 {
     for (const auto& list : refreshLists_) {
-        if (list && list->dataProvider())
+        if (!list)
+            continue;
+        auto* const grouped = dynamic_cast<widgets::GroupedList*>(list.get());
+        if (grouped && invalidate == Invalidate::no)
+            grouped->updateGroups();
+        else if (list->dataProvider())
             list->dataProvider()->updateAll();
-        if (list && invalidate == Invalidate::yes)
+        if (invalidate == Invalidate::yes)
             list->invalidate();
     }
 }

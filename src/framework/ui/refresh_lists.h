@@ -25,7 +25,7 @@ public:
         yes, // the rows are laid out anew, too
         no
     };
-    /// All rows ask their items anew.
+    /// All rows ask their items anew; those of groups only while they are laid out.
     void updateLists(Invalidate invalidate = Invalidate::yes) const;
 
 private:

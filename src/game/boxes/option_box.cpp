@@ -69,7 +69,7 @@ namespace {
         widgets::ListCollection::Items rows { settings.createBGMVolumeSlider(theme.texture("volume"), makeSlider),
             settings.createSfxVolumeSlider(theme.texture("volume"), makeSlider) };
         const auto addButton = [&](const char* icon, const std::string& label, const std::string& action, void (*act)()) {
-            rows.push_back(save::BaseSettingListItemData::createButtonSettingListItemData({}, theme.texture(icon), label, {}, [action, act] {
+            rows.push_back(save::BaseSettingListItemData::createButtonSettingListItemData({}, theme.texture(icon), label, {}, [action, act](ui::SimpleListItemData&) {
                 return ui::createGUIButton({ .label = action, .style = { VantorTheme::PRIMARY_SKIN }, .triggeredFunc = act });
             }));
         };
@@ -91,7 +91,7 @@ std::shared_ptr<OptionResponseBox> OptionResponseBox::CurrentBox()
     return only;
 }
 
-/// What is chosen counts from the next level on.
+/// What is chosen counts at once, also in a running level.
 void OptionResponseBox::showKeyboard()
 {
     using Record = keys::FixedKeyboardRecord;
@@ -104,7 +104,7 @@ void OptionResponseBox::showKeyboard()
     };
     box->addSetting(Record::LEFT_HAND, {}, "A.\n\n- Arrow Keys\n- " + keys("F") + " (Attack)\n- " + keys("D") + " (Defence)")
         .addSetting(Record::RIGHT_HAND, {}, "B. \n\n- " + keys("WASD") + "\n- " + keys("J") + " (Attack)\n- " + keys("K") + " (Defence)")
-        .addSetting(Record::CUSTOM_HAND, {}, "CUSTOM\n\nGame instruction\nwill not change\naccordingly.", {},
+        .addSetting(Record::CUSTOM_HAND, {}, "CUSTOM\n\nChoose each key\nyourself.", {},
             [before = Record().value()] { showCustomKeys(before); });
     box->setTick(ui::createImage(catalog::SubFrameResource::texture("selectIcon"), 0.4));
     box->show();

@@ -26,9 +26,9 @@ namespace {
 RushListItemData::RushListItemData(const LevelEntry& level)
     : LevelListItemData(profile::LLevelSlot::shared(), level.key, nullptr,
         std::string("Level ") + level.label + "\nPersonal Best: " + profile::getLocalBestTimeInString(level.key))
+    , icon_(level.icon)
 {
-    setStorage(level.icon);
-    setAccessoryFactory([this] { return rankButtonFactory(); });
+    setAccessoryFactory([this](SimpleListItemData&) { return rankButtonFactory(); });
 }
 
 std::shared_ptr<widgets::Button> RushListItemData::rankButtonFactory() const
@@ -122,16 +122,15 @@ std::shared_ptr<widgets::ItemRenderer> RushBox::makeRow() const
     row->setAccessoryOffset(-5, 0); // beside the scroll bar
     row->setSelectedSkinAnimator(flash_);
     row->setOnCommitData([](ui::SimpleListItemRenderer& row) {
-        if (const auto* icon = std::any_cast<catalog::MapIcon>(&row.entry()->storage())) {
-            const auto iconWith = [icon](double tick) { // the skin of the chosen one only flashes
-                auto both = std::make_shared<display::Container>();
-                both->addChild(ui::createImage(catalog::SubFrameResource::texture(*icon), 0.4)).setPosition(5, 4);
-                both->addChild(ui::createImage(catalog::SubFrameResource::texture("selectIcon"), 0.4)).setAlpha(tick);
-                return both;
-            };
-            row.setDefaultIcon(iconWith(0));
-            row.setSelectedIcon(iconWith(1));
-        }
+        const auto& level = dynamic_cast<const RushListItemData&>(*row.entry());
+        const auto iconWith = [&level](double tick) { // the skin of the chosen one only flashes
+            auto both = std::make_shared<display::Container>();
+            both->addChild(ui::createImage(catalog::SubFrameResource::texture(level.icon()), 0.4)).setPosition(5, 4);
+            both->addChild(ui::createImage(catalog::SubFrameResource::texture("selectIcon"), 0.4)).setAlpha(tick);
+            return both;
+        };
+        row.setDefaultIcon(iconWith(0));
+        row.setSelectedIcon(iconWith(1));
     });
     return row;
 }

@@ -13,6 +13,8 @@ class RushListItemData : public profile::LevelListItemData {
 public:
     explicit RushListItemData(const LevelEntry& level);
 
+    catalog::MapIcon icon() const { return icon_; }
+
     // It was won before, whatever leads to it.
     std::string label() const override { return SimpleListItemData::label(); }
     bool isEnabled() const override { return true; }
@@ -21,6 +23,8 @@ public:
 private:
     std::shared_ptr<widgets::Button> rankButtonFactory() const;
     void showRankingHandler() const;
+
+    catalog::MapIcon icon_;
 };
 
 /// The levels that the player has completed, each with his best time and his place among all players. The chosen one

@@ -9,15 +9,16 @@ namespace profile {
 using display::Property;
 
 LevelListItemData::LevelListItemData(std::shared_ptr<LLevelSlot> levels, std::string key, std::shared_ptr<const display::Texture> texture,
-    const std::string& label, std::function<void(LevelListItemData&)> updated)
+    const std::string& label, std::function<void(LevelListItemData&)> updated, std::string levelData)
     : SimpleListItemData(std::move(texture), label)
     , levels_(std::move(levels))
     , key_(std::move(key))
     , updated_(std::move(updated))
 {
+    setStorage(levelData.empty() ? key_ : std::move(levelData));
 }
 
-LevelListItemData& LevelListItemData::setAccessory(std::shared_ptr<const display::Texture> newTexture, AccessoryFactory createScaleBar)
+LevelListItemData& LevelListItemData::setAccessory(std::shared_ptr<const display::Texture> newTexture, BarFactory createScaleBar)
 {
     newTexture_ = std::move(newTexture);
     createScaleBar_ = std::move(createScaleBar);

@@ -8,11 +8,15 @@ namespace profile {
 /// The row of a level or a challenge, and what is handed to the game when it starts.
 class LevelListItemData : public ui::SimpleListItemData {
 public:
-    /// `updated` is told when the player's way through the level has changed.
+    using BarFactory = std::function<std::shared_ptr<display::Node>()>;
+
+    /// `updated` is told when the player's way through the level has changed. Without a name the map is called like the key.
     LevelListItemData(std::shared_ptr<LLevelSlot> levels, std::string key, std::shared_ptr<const display::Texture> texture, const std::string& label,
-        std::function<void(LevelListItemData&)> updated = {});
+        std::function<void(LevelListItemData&)> updated = {}, std::string levelData = {});
 
     const std::string& key() const { return key_; }
+    /// The name of its map.
+    std::string levelData() const { return std::any_cast<std::string>(storage()); }
     bool isNew() const { return levels_->getIsNew(key_); }
     bool isLocked() const { return levels_->getIsLocked(key_); }
     bool isCompleted() const { return levels_->getIsCompleted(key_); }
@@ -23,7 +27,7 @@ public:
     bool isEnabled() const override { return !isLocked(); }
 
     /// The row shows the badge until the level is first played, and the bar, filled to the score, once it is completed.
-    LevelListItemData& setAccessory(std::shared_ptr<const display::Texture> newTexture, AccessoryFactory createScaleBar);
+    LevelListItemData& setAccessory(std::shared_ptr<const display::Texture> newTexture, BarFactory createScaleBar);
     std::optional<AccessoryProperty> accessoryProperty() const override;
 
     /// The level has been started.
@@ -40,7 +44,7 @@ private:
     std::string key_;
     std::function<void(LevelListItemData&)> updated_;
     std::shared_ptr<const display::Texture> newTexture_;
-    AccessoryFactory createScaleBar_;
+    BarFactory createScaleBar_;
 };
 
 } // namespace profile

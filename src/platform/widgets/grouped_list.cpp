@@ -31,6 +31,14 @@ void GroupedList::setGroups(const std::vector<Group>& groups)
     setDataProvider(std::make_shared<ListCollection>(std::move(items)));
 }
 
+void GroupedList::updateGroups()
+{
+    for (std::size_t i = 0; dataProvider() && i < dataProvider()->length(); ++i) {
+        if (dynamic_cast<const HeaderItem*>(dataProvider()->itemAt(i).get()))
+            dataProvider()->updateItemAt(i);
+    }
+}
+
 std::shared_ptr<ItemRenderer> GroupedList::makeRow(std::size_t index)
 {
     const auto* item = dynamic_cast<const HeaderItem*>(dataProvider()->itemAt(index).get());

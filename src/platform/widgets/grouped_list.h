@@ -32,6 +32,8 @@ public:
         std::string footer = {}; // empty: there is none
     };
     void setGroups(const std::vector<Group>& groups);
+    /// What stands above and below the groups has changed.
+    void updateGroups();
     /// Given to headers and footers before they are styled.
     void setHeaderStyleName(std::string value) { headerStyleName_ = std::move(value); }
     void setFooterStyleName(std::string value) { footerStyleName_ = std::move(value); }
