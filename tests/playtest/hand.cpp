@@ -30,6 +30,11 @@ const std::string& Hand::padId()
     return padId_;
 }
 
+void Hand::plugInUnknownPad()
+{
+    padId_ = machine::gamePads().add("unknown", "Home-made pad", machine::GamePad::Table::Unknown);
+}
+
 void Hand::pullOutPad()
 {
     machine::gamePads().remove(std::exchange(padId_, {}));

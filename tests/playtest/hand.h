@@ -19,6 +19,8 @@ public:
 
     /// Plugged in when it is used first.
     const std::string& padId();
+    /// One that speaks its own numbers.
+    void plugInUnknownPad();
     void pullOutPad();
 
 private:

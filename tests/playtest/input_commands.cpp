@@ -121,6 +121,10 @@ namespace {
             session.hand().pullOutPad();
             return Json::object();
         }
+        if (words[1] == "unknown") {
+            session.hand().plugInUnknownPad();
+            return Json::object();
+        }
         const std::string& id = session.hand().padId();
         machine::gamePads().move(id, words[1], number(words, 2));
         return { { "id", id } };

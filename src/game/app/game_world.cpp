@@ -84,11 +84,14 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
 
     connections_.push_back(rules::gameStarts().connect([this](const std::string& event) { startChosen(event); }));
     connections_.push_back(
-        keys::GameInputManager::currentManager().setUpNeeded.connect([this](const std::string& id) { setUpGamePad(id); }));
+        keys::GameInputManager::currentManager().setUpNeeded.connect([this](const std::string& id) { padsToSetUp_.insert(id); }));
     noteDevices();
     addScreens();
     listenToMenuKeys();
-    connections_.push_back(machine::engine().enterFrame.connect([this](double) { ui::Announcements::setPlayer(player()); }));
+    connections_.push_back(machine::engine().enterFrame.connect([this](double) {
+        ui::Announcements::setPlayer(player());
+        setUpGamePad();
+    }));
     saving_.start();
     sounds_.playTheme();
     navigator_->showScreen(MAIN_SCREEN);
@@ -114,9 +117,14 @@ ui::Announcements::Player GameWorld::player() const
     using Player = ui::Announcements::Player;
     if (gameScreen_->script())
         return Player::playing;
-    const scripts::BaseScript* const castle = menuGameScreen_->script();
-    const bool isComing = navigator_->isSwitching() || (castle && !castle->isGameReady());
-    return isComing || widgets::PopUps::current().hasModal() ? Player::busy : Player::free;
+    return isComing() || widgets::PopUps::current().hasModal() ? Player::busy : Player::free;
+}
+
+/// A screen is on its way, or its level.
+bool GameWorld::isComing() const
+{
+    const scripts::BaseScript* const level = script();
+    return navigator_->isSwitching() || (level && !level->isGameReady());
 }
 
 /// A mouse tells nothing: who clicks plays by keys.
@@ -173,17 +181,24 @@ void GameWorld::listenToMenuKeys()
     }));
 }
 
-/// The level waits meanwhile, also one that is still loading.
-void GameWorld::setUpGamePad(const std::string& id)
+/// The button that asks for it may also have started a level: the box comes when that stands, and pauses it.
+void GameWorld::setUpGamePad()
 {
     using Pause = level::Script::Pause;
-    if (const auto open = padSetUp_.lock(); open && open->hasShown())
+    const widgets::PopUps& popUps = widgets::PopUps::current();
+    const bool isBoxLeaving = popUps.hasModal() && !popUps.isAsking();
+    const auto open = padSetUp_.lock();
+    if (padsToSetUp_.empty() || isComing() || isBoxLeaving || (open && open->hasShown()))
         return;
+    const std::string id = *padsToSetUp_.begin();
     const auto box = std::make_shared<keys::GamePadSetupResponseBox>(id);
-    if (scripts::BaseScript* level = script()) {
+    if (scripts::BaseScript* level = script())
         level->pauseGame(Pause::setUp);
-        box->onCloseFunc = [level] { level->resumeGame(Pause::setUp); };
-    }
+    box->onCloseFunc = [this, id] {
+        padsToSetUp_.erase(id);
+        if (scripts::BaseScript* level = script())
+            level->resumeGame(Pause::setUp);
+    };
     box->show();
     padSetUp_ = box;
 }
@@ -248,7 +263,7 @@ void GameWorld::showGame(const std::string& screen)
 GameScreen::ScriptPointer GameWorld::makeScript(const rules::GameStart& start, std::string document) const
 {
     if (document.empty()) {
-        if (auto map = base::readFile(mapFile(start.key)))
+        if (auto map = base::readFile(mapFile(start.entry ? start.entry->levelData() : start.key)))
             document = std::move(*map);
         else
             base::log("[WARNING] " + map.error()); // the level tells the player that it cannot be loaded

@@ -19,6 +19,7 @@
 #include "ui/notification.h"
 
 #include <optional>
+#include <set>
 
 namespace app {
 
@@ -61,7 +62,8 @@ private:
     void play();
     void startChosen(const std::string& event);
     void showGame(const std::string& screen);
-    void setUpGamePad(const std::string& id);
+    bool isComing() const;
+    void setUpGamePad();
     bool dress();
     GameScreen::ScriptPointer makeScript(const rules::GameStart& start, std::string document) const;
 
@@ -82,6 +84,7 @@ private:
     ui::NotificationManager notifications_ { { .width = 220, .height = 40, .tweenDuration = 0.4, .showDuration = 2.5, .margin = 5 } };
     std::shared_ptr<GameScreen> gameScreen_;
     std::shared_ptr<GameMenuScreen> menuGameScreen_;
+    std::set<std::string> padsToSetUp_; // until their boxes are answered
     std::weak_ptr<keys::GamePadSetupResponseBox> padSetUp_;
     machine::Timer saving_ { 10, [this] { gameCenter_->syncChangedSlots(); } }; // a crash costs no more than these seconds
     std::vector<base::Connection> connections_;
