@@ -10,10 +10,10 @@ bool KeyboardController::connect()
     if (!BaseController::connect())
         return false;
     machine::Keyboard& keyboard = machine::keyboard();
-    keyDown_ = keyboard.keyDown.connect([this](std::uint32_t keycode) { recorder().keyDown(keycode); });
-    keyUp_ = keyboard.keyUp.connect([this](std::uint32_t keycode) { recorder().keyUp(keycode); });
+    keyDown_ = keyboard.keyDown.connect([this](std::uint32_t keycode) { recorder().keyDown(meant(keycode)); });
+    keyUp_ = keyboard.keyUp.connect([this](std::uint32_t keycode) { recorder().keyUp(meant(keycode)); });
     for (const std::uint32_t keycode : keyboard.held())
-        recorder().keyDown(keycode);
+        recorder().keyDown(meant(keycode));
     return true;
 }
 

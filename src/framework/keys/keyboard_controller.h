@@ -3,17 +3,25 @@
 #include "base/signal.h"
 #include "keys/base_controller.h"
 
+#include <cstdint>
+#include <functional>
+
 namespace keys {
 
-/// Hands in all keys of the keyboard.
+/// Hands in all keys of the keyboard, or what they stand for.
 class KeyboardController : public BaseController {
 public:
     using BaseController::BaseController;
+
+    /// Unset, each key stands for itself.
+    std::function<std::uint32_t(std::uint32_t keycode)> meaningOf;
 
     bool connect() override;
     bool disconnect() override;
 
 private:
+    std::uint32_t meant(std::uint32_t keycode) const { return meaningOf ? meaningOf(keycode) : keycode; }
+
     base::Connection keyDown_;
     base::Connection keyUp_;
 };

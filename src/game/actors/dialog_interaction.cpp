@@ -10,6 +10,7 @@
 #include "level/script.h"
 #include "level/simple_game_object.h"
 #include "online/deployment.h"
+#include "rules/chosen_keys.h"
 #include "rules/knight.h"
 #include "rules/teams.h"
 #include "space/collider.h"
@@ -121,7 +122,7 @@ std::shared_ptr<display::Node> DialogInteraction::makeHint()
             return nullptr;
         switch (level_.recorder().device()) {
         case keys::KeyRecorder::Device::keyboard:
-            return makeKeyCap(level_.keys().jump);
+            return makeKeyCap(rules::chosenKeys().jump);
         case keys::KeyRecorder::Device::pad:
             return ui::createImage(catalog::SubFrameResource::texture("padButton"));
         default:

@@ -7,6 +7,8 @@
 #include "space/plane.h"
 #include "space/quad_tree_plane.h"
 
+#include <utility>
+
 namespace actors {
 
 StaticDialogObject::StaticDialogObject(
@@ -27,11 +29,11 @@ bool StaticDialogObject::isBossBeaten() const
     return boss && boss->hp().value() <= 0;
 }
 
-const std::string& StaticDialogObject::line() const
+std::string StaticDialogObject::line() const
 {
     switch (level_.recorder().device()) {
     case keys::KeyRecorder::Device::keyboard:
-        return text_.forKeys;
+        return text_.forKeys();
     case keys::KeyRecorder::Device::pad:
         return text_.forPad;
     default:
@@ -66,7 +68,9 @@ void StaticDialogObject::reactToInteraction(const space::Contact& contact)
     if (!dialog || !level_.knight() || !level_.knight()->coordination().isStickOnGround())
         return;
     constexpr double EMPTY_TOP = 0.5; // of the picture
-    dialog->perform({ &line(), 1 }, *this, contact.collider, EMPTY_TOP);
+    if (const std::string before = std::exchange(said_, line()); said_ != before)
+        dialog->close(); // he has chosen other keys, or plays by something else now
+    dialog->perform({ &said_, 1 }, *this, contact.collider, EMPTY_TOP);
 }
 
 } // namespace actors

@@ -17,7 +17,8 @@ public:
     struct Text {
         std::string forFingers;
         std::string forPad;
-        std::string forKeys;
+        /// Asked for anew: he may choose other keys.
+        std::function<std::string()> forKeys;
     };
 
     /// It covers its picture, which the level shows.
@@ -29,9 +30,10 @@ public:
 
 private:
     bool isBossBeaten() const;
-    const std::string& line() const;
+    std::string line() const;
 
     Text text_;
+    std::string said_;
     Kind kind_;
     space::RectCollider* collider_;
     std::shared_ptr<DialogInteraction> dialogInteraction_;

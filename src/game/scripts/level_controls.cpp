@@ -1,33 +1,15 @@
 #include "scripts/level_controls.h"
 
 #include "keys/game_input_manager.h"
-#include "keys/keyboard_records.h"
 #include "level/script.h"
+#include "rules/chosen_keys.h"
 
 namespace scripts {
 
-namespace {
-
-    rules::KeyBindings chosenKeys()
-    {
-        using Custom = keys::CustomKeyboardRecord;
-        keys::FixedKeyboardRecord layout;
-        Custom custom;
-        const auto key = [&](const char* action) {
-            return layout.isCustomHand() ? custom.key(action) : Custom::fixedKey(layout.value(), action);
-        };
-        return { .left = key(Custom::LEFT),
-            .right = key(Custom::RIGHT),
-            .down = key(Custom::KEY_2),
-            .jump = key(Custom::UP),
-            .attack = key(Custom::KEY_1) };
-    }
-
-} // namespace
-
 void LevelControls::addTo(level::Script& script)
 {
-    keys_ = chosenKeys();
+    keys_ = rules::chosenKeys();
+    keyboard_.meaningOf = [this](std::uint32_t keycode) { return meaningOf(keycode); };
     for (const std::uint32_t keycode : { keys_.left, keys_.right, keys_.down, keys_.jump, keys_.attack })
         recorder_.recordInput(keycode);
     script.addCompleteCycle(recorder_);
@@ -36,6 +18,18 @@ void LevelControls::addTo(level::Script& script)
         addGamePad(script, id);
     padAdded_ = keys::GameInputManager::currentManager().deviceAdded.connect(
         [this, &script](const std::string& id) { addGamePad(script, id); });
+}
+
+/// Other keys that he chooses while the level runs do the same as those with which it began.
+std::uint32_t LevelControls::meaningOf(std::uint32_t keycode) const
+{
+    using rules::KeyBindings;
+    const KeyBindings chosen = rules::chosenKeys();
+    for (const auto action : { &KeyBindings::left, &KeyBindings::right, &KeyBindings::down, &KeyBindings::jump, &KeyBindings::attack }) {
+        if (chosen.*action == keycode)
+            return keys_.*action;
+    }
+    return keys::KeyRecorder::NO_KEY;
 }
 
 /// One that was pulled out and comes back is known already.

@@ -14,13 +14,15 @@ namespace scripts {
 /// What the player steers the knight with: the keys of his layout, the keyboard and every game pad.
 class LevelControls {
 public:
-    /// The layout as it is set up now. All of them are connected when play begins.
+    /// All of them are connected when play begins.
     void addTo(level::Script& script);
 
+    /// By which the recorder knows what he does.
     const rules::KeyBindings& keys() const { return keys_; }
     keys::KeyRecorder& recorder() { return recorder_; }
 
 private:
+    std::uint32_t meaningOf(std::uint32_t keycode) const;
     void addGamePad(level::Script& script, const std::string& id);
 
     rules::KeyBindings keys_;

@@ -6,6 +6,7 @@
 #include "keys/keyboard_records.h"
 #include "machine/key_code.h"
 #include "online/deployment.h"
+#include "rules/chosen_keys.h"
 #include "scripts/base_script.h"
 #include "scripts/level_rules.h"
 #include "scripts/map_object.h"
@@ -125,8 +126,10 @@ actors::StaticDialogObject* createSpeech(BaseScript& level, const tiled::ObjectD
     const std::string_view line = getDialogType(properties, level.isRushMode());
     if (line.empty())
         return nullptr;
-    const StaticDialogObject::Text text { withNames(line, SCREEN_BUTTONS), withNames(line, PAD_BUTTONS),
-        withNames(getDialogTypePC(properties, level.isRushMode()), namesOf(level.keys())) };
+    StaticDialogObject::Text text { withNames(line, SCREEN_BUTTONS), withNames(line, PAD_BUTTONS),
+        [properties, isRushMode = level.isRushMode()] {
+            return withNames(getDialogTypePC(properties, isRushMode), namesOf(rules::chosenKeys()));
+        } };
     const std::string_view imageType = getImgType(properties, level.isRushMode());
     if (level.showStat)
         logSign(text.forFingers, imageType);
@@ -137,10 +140,12 @@ actors::StaticDialogObject* createSpeech(BaseScript& level, const tiled::ObjectD
         .hint = actors::DialogInteraction::Hint::none,
     };
     const bool isPhoto = line == "photo";
-    if (isPhoto)
+    if (isPhoto) {
         setting.buttons = shareButtons(rulesOf(level.levelKey()).boss);
-    auto& speech = level.create<StaticDialogObject>(level, area, isPhoto ? StaticDialogObject::Text { SHARE, SHARE, SHARE } : text,
-        std::move(setting), isPhoto ? StaticDialogObject::Kind::photo : StaticDialogObject::Kind::text);
+        text = { SHARE, SHARE, [] { return SHARE; } };
+    }
+    auto& speech = level.create<StaticDialogObject>(
+        level, area, std::move(text), std::move(setting), isPhoto ? StaticDialogObject::Kind::photo : StaticDialogObject::Kind::text);
     speech.setCollectionUpdateOnceOnly();
     return &level.addGameObject(speech);
 }

@@ -4,6 +4,7 @@
 #include "base/log.h"
 #include "catalog/frame_resource.h"
 #include "keys/key_recorder.h"
+#include "rules/chosen_keys.h"
 #include "ui/gui_factories.h"
 
 #include <algorithm>
@@ -125,7 +126,7 @@ std::function<actors::DialogInteraction::Strip()> signStrip(std::string_view ima
         const Device device = story->keysFolder.empty() ? Device::screen : level.recorder().device();
         Strip strip { texturesOf(picturesOf(*story, device == Device::keyboard)) };
         if (device == Device::keyboard)
-            strip.over = keyLabels(level.keys());
+            strip.over = keyLabels(rules::chosenKeys());
         else if (device == Device::pad)
             strip.over = padLabels();
         return strip;
