@@ -1,4 +1,4 @@
-#include "boxes/purchase_equipment_box.h"
+#include "boxes/equipment_box.h"
 
 #include "profile/character_equip_info.h"
 #include "profile/helmet.h"
@@ -29,6 +29,22 @@ TEST(ItemDetailBox, SellsAnItemOnceAndPutsItOn)
     EXPECT_EQ(info.currentEquipment().helmet, helmet);
     test.advance(0.4);
     EXPECT_FALSE(box->isPopUp());
+}
+
+TEST(EquipmentBox, OnlyItsButtonTakesOffWhatHeHasPutOn)
+{
+    BoxStage test;
+    const profile::CharacterEquipInfo info(test.save.player().equipment().equipment());
+    const auto box = std::make_shared<boxes::EquipmentBox>();
+    box->show();
+    test.advance(1);
+    box->cancel(); // as Escape does
+    EXPECT_TRUE(box->isRightButtonTriggered());
+    test.advance(1);
+    box->show();
+    test.advance(1);
+    test.answer("Cancel");
+    EXPECT_FALSE(box->isRightButtonTriggered());
 }
 
 TEST(ItemDetailBox, IsLeafedThroughUpToTheLastOfAKind)

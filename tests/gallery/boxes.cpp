@@ -49,9 +49,10 @@ namespace {
 
     void showCharacter(Page&)
     {
-        const auto box = std::make_shared<boxes::PlayerStatResponseBox>();
+        const auto box = std::make_shared<boxes::PlayerStatResponseBox>(
+            [] { return &profile::CharacterEquipInfo::CURRENT_EQUIP_INFO().currentEquipment(); });
         box->show();
-        box->compare(profile::CharacterEquipInfo::CURRENT_EQUIP_INFO().currentEquipment());
+        box->compare();
     }
 
     void showAbilities(Page& page)
@@ -86,7 +87,7 @@ namespace {
 
     void showBox(Page&)
     {
-        const auto box = ui::DefaultTemplate::prototype()->clone(ui::OwnerKind::box);
+        const auto box = ui::DefaultTemplate::prototype()->clone();
         const auto answer = [](const char* label, const char* style) {
             return std::make_shared<ui::ResponseData>(nullptr, label, widgets::StyleNames { style });
         };

@@ -10,8 +10,6 @@
 #include "text/fonts_manager.h"
 #include "ui/gui_factories.h"
 
-#include <algorithm>
-
 namespace boxes {
 
 using catalog::VantorTheme;
@@ -20,7 +18,6 @@ using profile::CharacterEquipInfo;
 namespace {
 
     using Kind = profile::BaseEquipment::Kind;
-    constexpr double HEIGHT = 230;
     constexpr Kind ORDER[] = { Kind::helmet, Kind::armor, Kind::shield, Kind::weapon };
 
     const profile::BaseEquipment* pieceOf(const profile::BaseSet& set, Kind kind)
@@ -40,7 +37,7 @@ namespace {
 } // namespace
 
 EquipmentBox::EquipmentBox()
-    : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(370, HEIGHT))
+    : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(370, 230))
     , response_(std::make_shared<PurchaseEquipmentResponseBox>(PurchaseEquipmentResponseBox::Mode::swap))
 {
     frame()
@@ -54,14 +51,9 @@ void EquipmentBox::templateInitializeHandler()
 {
     auto& theme = VantorTheme::currentTheme();
     layout::GUIDesigner& designer = frame().designer();
-    btnCoin_ = createPurse(0.6);
-    btnCoin_->setIconPosition(widgets::IconPosition::right);
-    btnCoin_->setHorizontalAlign(widgets::HorizontalAlign::right);
-    btnCoin_->setSize(150, 25);
-    constexpr double ABOVE = 42; // the box, with its ribbon between them
-    const display::Stage& stage = display::Stage::current();
-    btnCoin_->setPosition(stage.width() - 190, std::clamp((stage.height() - HEIGHT) / 2 - ABOVE, 0.0, 10.0)); // beside the castle's volume
-    addChild(btnCoin_);
+    const auto btnCoin = createPurse(0.5);
+    btnCoin->setSize(110, 25);
+    frame().addChildWithAlign(btnCoin, { layout::Highlight::RESPONSE_AREA }, base::Border::MIDDLE_CENTER); // as when he looks at a piece
 
     const std::string content = layout::Highlight::CONTENT;
     designer.splitHorizontal(content, 4, layout::SHARE, 5, { content });

@@ -25,7 +25,6 @@ private:
     void showItem(Kind kind);
 
     std::array<std::shared_ptr<widgets::Button>, 4> slots_;
-    std::shared_ptr<widgets::Button> btnCoin_;
     std::shared_ptr<PurchaseEquipmentResponseBox> response_;
 };
 

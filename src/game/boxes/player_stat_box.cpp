@@ -19,10 +19,11 @@ namespace {
 
 } // namespace
 
-PlayerStatResponseBox::PlayerStatResponseBox()
+PlayerStatResponseBox::PlayerStatResponseBox(Worn worn)
     : GameResponseBox(
         { .rows = { "header", "row1", "row2", "row3", "row4", "GAP" }, .rowHeight = 18, .totalPadding = 50, .verticalGap = 3 },
         ui::createGUIButton({ .label = text::LOCALE_LABEL_DONE, .style = { VantorTheme::SECONDARY_SKIN } }), pageButton())
+    , worn_(std::move(worn))
     , visual_(VisualCharacterEquipInfo::Mode::plain, VantorTheme::TXT_GAME_COUNTER_RIGHT)
     , figure_(std::make_shared<Figure>())
     , page1_(std::make_shared<display::Container>())
@@ -92,10 +93,13 @@ void PlayerStatResponseBox::buildAbilities()
     addIcons({ visual_.imgQuestion(), visual_.lossWeight() }, 9, 9);
 }
 
-void PlayerStatResponseBox::compare(const profile::BaseSet& worn)
+void PlayerStatResponseBox::compare()
 {
-    figure_->dress(worn);
-    visual_.refreshWith(worn);
+    const profile::BaseSet* const worn = worn_();
+    if (!worn)
+        return close();
+    figure_->dress(*worn);
+    visual_.refreshWith(*worn);
 }
 
 void PlayerStatResponseBox::onAnswer(widgets::Button& button)

@@ -9,10 +9,12 @@ namespace boxes {
 /// What the knight wears in this level: on one page his outfit and what he is like in it, on the other the effects.
 class PlayerStatResponseBox : public GameResponseBox {
 public:
-    PlayerStatResponseBox();
+    /// What the knight wears when it is asked; none while there is no living knight.
+    using Worn = std::function<const profile::BaseSet*()>;
+    explicit PlayerStatResponseBox(Worn worn);
 
-    /// After `show`.
-    void compare(const profile::BaseSet& worn);
+    /// After `show`. Without a living knight the box closes.
+    void compare();
     void close() override;
     void cancel() override { confirm(); }
 
@@ -24,6 +26,7 @@ private:
     void buildStatistics();
     void buildAbilities();
 
+    Worn worn_;
     VisualCharacterEquipInfo visual_;
     std::shared_ptr<Figure> figure_;
     std::shared_ptr<display::Container> page1_;

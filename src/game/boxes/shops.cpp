@@ -74,14 +74,26 @@ widgets::Button& ShopBox::addOffer(const char* icon, const std::string& label, s
             give();
             close();
         } });
-    button->setDisabledIcon(picture("soldOut", 1));
     button->setPadding({ 0, 0, ROW_HEIGHT, 0 }); // there stands the price
     widgets::Button& offer = addToPart(button, rows_, from, to);
     const auto tag = ui::createGUIButton(
         { .icon = picture("ui/coin", 0.5), .label = "0", .style = { VantorTheme::TRANSPARENT_SKIN }, .isTouchable = false });
-    prices_.push_back({ tag, price });
+    prices_.push_back({ &offer, tag, price });
     addToPart(tag, { rows_.back() }, from, to, -PRICE_LIFT, 1 - PRICE_LIFT);
     return offer;
+}
+
+void ShopBox::withhold(widgets::Button& offer)
+{
+    constexpr double PALE = 0.5;
+    offer.validate(); // or the theme would still take the label away
+    offer.setDisabledLabel(offer.label());
+    offer.setEnabled(false);
+    offer.setAlpha(PALE);
+    for (const Price& price : prices_) {
+        if (price.offer == &offer)
+            price.tag->setAlpha(PALE);
+    }
 }
 
 DeathResponseBox::DeathResponseBox(rules::ILevel& level)
@@ -102,6 +114,7 @@ void DeathResponseBox::initialize()
         level_.knight()->setRespawn(respawnPoint());
         level_.economy().activeTicket();
     });
+    ticket_->setDisabledIcon(picture("soldOut", 1));
 }
 
 bool DeathResponseBox::show(const Centering& centering)
@@ -121,14 +134,22 @@ void HealerResponseBox::initialize()
 {
     ShopBox::initialize();
     addOffer("ui/heart", "Restore\nHealth", rules::BUY_FULL_HEALTH_VALUE, { 0, 2 }, [this] { level_.knight()->healNow(); });
-    widgets::Button& keys = addOffer("ui/key", "Get\n3 Keys", rules::BUY_3_KEYS_VALUE, { 1, 2 }, [this] {
+    keys_ = &addOffer("ui/key", "Get\n3 Keys", rules::BUY_3_KEYS_VALUE, { 1, 2 }, [this] {
         const base::Point from = level_.knight()->globalPosition();
         for (int i = 0; i < 3; ++i)
             level_.view().showAddKeyUIAnimation(from);
         level_.economy().purchaseKeys(3);
         centres::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots(); // the coins are spent already
     });
-    keys.setEnabled(level_.level() >= FIRST_LEVEL_WITH_KEYS);
+}
+
+bool HealerResponseBox::show(const Centering& centering)
+{
+    if (!ShopBox::show(centering))
+        return false;
+    if (level_.level() < FIRST_LEVEL_WITH_KEYS)
+        withhold(*keys_);
+    return true;
 }
 
 PurchaseListResponseBox::PurchaseListResponseBox(rules::ILevel& level, const profile::BaseSet& set)

@@ -23,11 +23,14 @@ protected:
     };
     /// A button that the player pays for by a tap. When he can't pay, nothing happens and the shop stays open.
     widgets::Button& addOffer(const char* icon, const std::string& label, std::uint32_t price, Place place, std::function<void()> give);
+    /// It is not for sale here: one can read it, and it is pale.
+    void withhold(widgets::Button& offer);
 
     rules::ILevel& level_;
 
 private:
     struct Price {
+        widgets::Button* offer;
         std::shared_ptr<widgets::Button> tag;
         std::uint32_t coins;
     };
@@ -60,8 +63,13 @@ class HealerResponseBox : public ShopBox {
 public:
     explicit HealerResponseBox(rules::ILevel& level);
 
+    bool show(const Centering& centering = {}) override;
+
 protected:
     void initialize() override;
+
+private:
+    widgets::Button* keys_ = nullptr;
 };
 
 /// The four pieces of one set.

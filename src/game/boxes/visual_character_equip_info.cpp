@@ -167,7 +167,8 @@ void VisualCharacterEquipInfo::explain(widgets::ImageLoader& icon, const char* d
 
 void VisualCharacterEquipInfo::explainFirst()
 {
-    const auto owned = std::ranges::find_if(effects_, [this](const Effect& effect) { return (effect.bit & effectCode_) != 0; });
+    const std::uint32_t abilities = effectCode_ & ~DIGIT_WEIGHT_LOSS; // his first outfit has no weight to lose
+    const auto owned = std::ranges::find_if(effects_, [&](const Effect& effect) { return (effect.bit & abilities) != 0; });
     if (owned != effects_.end())
         explain(*owned->icon, owned->description);
 }
@@ -197,8 +198,12 @@ void VisualCharacterEquipInfo::refreshWith(const BaseSet& set)
 
 void VisualCharacterEquipInfo::showStats(const profile::CharacterProperties& before, const profile::CharacterProperties& now)
 {
-    if (now.speedType == SpeedType::overweight)
-        return statFormatter_.setText("OverWeight!");
+    if (now.speedType == SpeedType::overweight) {
+        statFormatter_.setText("OverWeight!");
+        for (const StatParts& stat : stats_)
+            stat.value->setColor(VantorTheme::WARNING_COLOR); // whatever was gained before
+        return;
+    }
     statFormatter_.setValue(PROPERTY_HP, before.hp * rules::HP_MULTIPLIER, now.hp * rules::HP_MULTIPLIER);
     statFormatter_.setValue(PROPERTY_DMG, before.damage * rules::HP_MULTIPLIER, now.damage * rules::HP_MULTIPLIER);
     statFormatter_.setValue(PROPERTY_WEIGHT, before.weight, now.weight, { .isColorInverted = true });

@@ -131,9 +131,11 @@ void LevelBoxes::toggleMap()
 void LevelBoxes::showStat()
 {
     if (!playerStat_)
-        playerStat_ = std::make_shared<boxes::PlayerStatResponseBox>();
+        playerStat_ = std::make_shared<boxes::PlayerStatResponseBox>([this]() -> const profile::BaseSet* {
+            return script_.player() && !script_.player()->isDying() ? &script_.player()->equipment() : nullptr;
+        });
     playerStat_->show();
-    playerStat_->compare(script_.player()->equipment());
+    playerStat_->compare();
 }
 
 void LevelBoxes::askForExit()
