@@ -14,8 +14,6 @@ namespace scripts {
 
 namespace {
 
-    constexpr double FAINT = 0.1;
-
     /// Thumbs do not look: a touch that comes down a little beside it is meant for it, too.
     class Grip : public ui::KitImage {
     public:
@@ -54,16 +52,16 @@ TouchControls::TouchControls(
         = plane.addGameTouchButton(translucent("buttonB"), bindings.attack, { "buttonB" }, layout::Insets { 10, 25, 20, 5 }, HOLD);
     controls_ = { { joystick.get(), 1 }, { &jump, jump.alpha() }, { &attack, attack.alpha() } };
 
-    inputs_.push_back(machine::keyboard().keyDown.connect([this](std::uint32_t) { fade(FAINT); }));
+    inputs_.push_back(machine::keyboard().keyDown.connect([this](std::uint32_t) { fade(0); }));
     inputs_.push_back(machine::gamePads().change.connect([this](const machine::GamePadChange& change) {
         if (change.isClearMove())
-            fade(FAINT);
+            fade(0);
     }));
     // Who has played without them, or came by pad, does not see them again in each level.
     using Device = keys::KeyRecorder::Device;
     const Device device = keys::KeyRecorder::lastDevice;
     if (device == Device::pad || (device == Device::keyboard && wereFaint_))
-        fade(FAINT);
+        fade(0);
 }
 
 void TouchControls::fade(double share)
