@@ -1,6 +1,7 @@
 #include "device.h"
 
 #include "base/files.h"
+#include "machine/device.h"
 
 #include <stdexcept>
 
@@ -75,12 +76,14 @@ Device::Device(const std::filesystem::path& file, Note note)
         return library == libraries_.end() ? nullptr : library->second;
     });
     machine::setWebViewFactory([this] { return std::make_unique<Page>(*this); });
+    machine::DeviceUtils::setSystem("android linux");
 }
 
 Device::~Device()
 {
     machine::setExtensionFactory({});
     machine::setWebViewFactory({});
+    machine::DeviceUtils::setSystem({});
 }
 
 void Device::tell(const std::string& library, const std::string& code, const std::string& level)

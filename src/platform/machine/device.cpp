@@ -17,6 +17,12 @@ namespace {
         return only;
     }
 
+    std::string& toldSystem()
+    {
+        static std::string only;
+        return only;
+    }
+
     DeviceUtils::Screen& toldScreen()
     {
         static DeviceUtils::Screen only;
@@ -27,6 +33,8 @@ namespace {
 
 std::uint32_t DeviceUtils::deviceType()
 {
+    if (!toldSystem().empty())
+        return deviceType(toldSystem());
     // Some systems call themselves by other names.
     const std::string system = SDL_GetPlatform();
     return deviceType(system == "Mac OS X" ? "mac os"
@@ -34,6 +42,11 @@ std::uint32_t DeviceUtils::deviceType()
             : system != "iOS"              ? system
             : SDL_IsTablet()               ? "ipad"
                                            : "iphone");
+}
+
+void DeviceUtils::setSystem(const std::string& information)
+{
+    toldSystem() = information;
 }
 
 std::uint32_t DeviceUtils::deviceType(std::string information)

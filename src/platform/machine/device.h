@@ -31,6 +31,8 @@ public:
 
     /// The kind bits of this device; several may be set.
     static std::uint32_t deviceType();
+    /// Played runs can take place on another system; empty: on this one.
+    static void setSystem(const std::string& information);
     /// The kind bits told by a text that names a system and its maker.
     static std::uint32_t deviceType(std::string information);
 
