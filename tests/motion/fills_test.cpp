@@ -29,6 +29,8 @@ TEST(Fills, CoverTheirArea)
     base::setLogSink([](auto) {});
     EXPECT_EQ(filled([&](auto& batch) { motion::fillWithTextures(batch, area, { &tile, 1 }, 0, 1, 0); }).first, 0);
     base::setLogSink({});
+    const decltype(tile) missing;
+    EXPECT_EQ(filled([&](auto& batch) { motion::fillWithTextures(batch, area, { &missing, 1 }); }).first, 0);
 }
 
 } // namespace

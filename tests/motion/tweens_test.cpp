@@ -109,7 +109,8 @@ TEST(Tweens, DescriptionsOverrideEachOtherAndNameWhatIsMissing)
 TEST(Tweens, ADummyRecoloursAQuadButForItsFixedCorners)
 {
     const auto quad = std::make_shared<display::Quad>(1, 1, 0x102030);
-    TweenDummy dummy(quad);
+    std::optional<TweenDummy> made(quad);
+    TweenDummy& dummy = *made;
     EXPECT_EQ(dummy.channel(TweenDummy::green), 0x20);
     dummy.setVertexColor({ { {}, 0xFF0000, {}, {} } });
     dummy.setColor(0x00FF00);
@@ -123,6 +124,11 @@ TEST(Tweens, ADummyRecoloursAQuadButForItsFixedCorners)
     timeline.append(tweenColor(dummy, 1, 0x0000FF));
     timeline.advanceTime(2);
     EXPECT_EQ(dummy.color(), 0x0000FFu);
+    timeline.append(tweenColor(dummy, 1, 0x00FF00));
+    timeline.advanceTime(0.1);
+    made.reset();
+    timeline.advanceTime(1); // it writes to nobody
+    EXPECT_NE(quad->color(), 0x00FF00u);
 }
 
 TEST(TweenMessage, CountsDownAndTakesEachMessageAway)
