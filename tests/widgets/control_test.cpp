@@ -131,6 +131,7 @@ TEST(Button, PlacesItsIconByPositionAndGap)
 
 TEST(Button, ASkinWithAScaleOfItsOwnFitsAllTheSame)
 {
+    const ControlStage test;
     const auto skin = std::make_shared<display::NineSlice>(display::Texture::from(display::Picture(8, 8)), base::Rectangle { 3, 3, 2, 2 });
     skin->setScale(2);
     Button button;
