@@ -144,6 +144,11 @@ TEST(SoundManager, ReplacesMusicAndLetsEffectsOverlap)
     tween::mainJuggler().advanceTime(0.2);
     EXPECT_FALSE(clip->isPlaying());
 
+    SoundTrack guest;
+    guest.play(lasting(10));
+    manager.addTrack("guest", guest);
+    EXPECT_EQ(manager.playingOn("guest"), "") << "it began to play elsewhere";
+
     EXPECT_THROW(manager.playSoundOnTrackWith(SoundTrack::BGM_TRACK, "nobody"), std::logic_error);
     EXPECT_TRUE(boss->isPlaying());
     EXPECT_THROW(manager.addSound("hit", lasting(1)), std::logic_error);

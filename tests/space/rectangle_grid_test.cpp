@@ -20,6 +20,7 @@ TEST(RectangleGrid, CutsItsAreaIntoCells)
     EXPECT_EQ(quad.bounds(), (Rectangle { 133, 64, 64, 64 }));
     grid.setFillRectFromColumnAndRow(10, 20, 3, 2);
     EXPECT_EQ(grid.fillRect(), (Rectangle { 10, 20, 192, 128 }));
+    EXPECT_EQ(RectangleGrid(0, 0, { 0, 0, 5, 5 }).numColumn(), 0);
 }
 
 TEST(RectangleGrid, WalksFromWhereARectangleStarts)

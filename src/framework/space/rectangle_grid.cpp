@@ -2,6 +2,8 @@
 
 #include "base/numbers.h"
 
+#include <cmath>
+
 namespace space {
 
 RectangleGrid::RectangleGrid(double gridWidth, double gridHeight, const base::Rectangle& fillRect)
@@ -13,8 +15,7 @@ RectangleGrid::RectangleGrid(double gridWidth, double gridHeight, const base::Re
 
 int RectangleGrid::count(double cells) const
 {
-    const double whole = base::wholePart(cells);
-    return base::toInt32(autoCeiling_ && cells > whole ? whole + 1 : whole);
+    return base::toInt32(autoCeiling_ ? std::ceil(cells) : cells);
 }
 
 int RectangleGrid::numColumn() const

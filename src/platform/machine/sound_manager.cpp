@@ -79,7 +79,8 @@ void SoundManager::addSound(const std::string& name, std::shared_ptr<const Sound
 std::string SoundManager::playingOn(const std::string& trackName) const
 {
     const auto track = trackList_.find(trackName);
-    return track != trackList_.end() && track->second.isPlaying() ? latestSounds_.at(trackName) : std::string();
+    const auto sound = latestSounds_.find(trackName); // none on a track that has played elsewhere
+    return track != trackList_.end() && track->second.isPlaying() && sound != latestSounds_.end() ? sound->second : std::string();
 }
 
 std::shared_ptr<const Sound> SoundManager::getSound(const std::string& name) const
