@@ -148,7 +148,7 @@ TEST_F(StateMachineTest, KeepsTweensForTheNextRun)
     EXPECT_DOUBLE_EQ(second->x(), 80);
 
     double passedOn = 0;
-    move.onReset = [&](double time) { passedOn = time; };
+    move.onReset = [&](double time, bool) { passedOn = time; };
     machine.transitTo(move, ai::StateMachine::Restart::no, nullptr, ai::StateMachine::Progress::passedOn);
     EXPECT_DOUBLE_EQ(passedOn, 0.4);
     machine.transitTo(move, ai::StateMachine::Restart::yes);
@@ -176,6 +176,41 @@ TEST_F(StateMachineTest, TellsTheEndOfAStateFromItsLeaving)
     hit.onExit = [this] { machine.transitTo(move); };
     step(1 + 10);
     EXPECT_EQ(log, "h<!wh<h!m") << "the end of a state may begin another one";
+}
+
+TEST_F(StateMachineTest, PlaysTheTweensThatAStateBringsAlong)
+{
+    double x = 0;
+    const tween::Tween forth { .duration = 0.1, .changes = { { tween::number(x), 10 } }, .ease = tween::linear };
+    const tween::Tween further { .duration = 0.1, .changes = { { tween::number(x), 20 } }, .ease = tween::linear };
+    ai::BaseTimelineState slide { .onStart = [this] { log += "slide"; },
+        .onReverseComplete = [this] { log += "back"; },
+        .delay = 0.02,
+        .tweens = { forth, further },
+        .align = ai::BaseTimelineState::Align::sequence,
+        .stagger = 0.02,
+        .isPaused = true };
+    machine.transitTo(slide);
+    step(5);
+    EXPECT_EQ(log, "");
+    machine.timeline().setPaused(false);
+    step(1 + 8);
+    EXPECT_DOUBLE_EQ(x, 14); // the second one has run for two steps
+    EXPECT_EQ(log, "slide");
+
+    machine.timeline().setReversed(true);
+    EXPECT_TRUE(machine.isReversed());
+    step(20);
+    EXPECT_EQ(x, 0);
+    EXPECT_EQ(log, "slideback");
+    bool wasReversed = false;
+    move.onReset = [&](double, bool isReversed) { wasReversed = isReversed; };
+    machine.transitTo(move, ai::StateMachine::Restart::no, nullptr, ai::StateMachine::Progress::passedOn);
+    EXPECT_TRUE(wasReversed);
+    step(1 + 2);
+    EXPECT_EQ(log, "slidebackm");
+    EXPECT_FALSE(machine.isReversed());
+    machine.reset();
 }
 
 TEST_F(StateMachineTest, ANodeMayEndItsStateEarly)

@@ -7,9 +7,22 @@
 
 namespace ai {
 
+void StateTimeline::advanceTime(double seconds)
+{
+    if (isPaused_)
+        return;
+    if (!isReversed_)
+        return Timeline::advanceTime(seconds);
+    if (time() <= 0)
+        return;
+    setProgress(std::max(0.0, time() - seconds) / duration());
+    if (time() <= 0 && onReverseComplete)
+        onReverseComplete();
+}
+
 const tween::Tween& BaseTimelineState::saveTween(std::size_t index, tween::Tween tween)
 {
-    const auto [place, isNew] = tweens.emplace(index, std::move(tween));
+    const auto [place, isNew] = tweenVarsList.emplace(index, std::move(tween));
     if (!isNew)
         throw std::logic_error("There is a tween already.");
     return place->second;
@@ -17,8 +30,8 @@ const tween::Tween& BaseTimelineState::saveTween(std::size_t index, tween::Tween
 
 std::optional<tween::Tween> BaseTimelineState::loadTween(std::size_t index, display::Node* target, std::optional<double> duration) const
 {
-    const auto found = tweens.find(index);
-    if (found == tweens.end())
+    const auto found = tweenVarsList.find(index);
+    if (found == tweenVarsList.end())
         return std::nullopt;
     tween::Tween tween = found->second;
     tween.duration = duration.value_or(tween.duration);
@@ -37,28 +50,49 @@ StateMachine::StateMachine(BaseTimelineState& defaultState)
         if (currentState_->onUpdate)
             currentState_->onUpdate();
     };
+    timeline_.onReverseComplete = [this] {
+        if (currentState_->onReverseComplete)
+            currentState_->onReverseComplete();
+    };
     timeline_.onComplete = [this] { complete(); };
+}
+
+/// With the settings of the state that begins.
+void StateMachine::takeTimeline()
+{
+    const BaseTimelineState& state = *currentState_;
+    timeline_.setReversed(false);
+    timeline_.setPaused(state.isPaused);
+    timeline_.setDelay(state.delay);
+    if (state.onStart)
+        timeline_.call(0, state.onStart);
+    double at = 0;
+    for (const tween::Tween& tween : state.tweens) {
+        timeline_.add(at, tween);
+        at = state.stagger + (state.align == BaseTimelineState::Align::sequence ? timeline_.duration() : at);
+    }
 }
 
 bool StateMachine::transitTo(BaseTimelineState& state, Restart restart, const void* caller, Progress progress)
 {
     if (!state.isValid() || (isIn(state) && restart == Restart::no))
         return false;
-    enter(state, progress == Progress::passedOn ? currentProgress() : 0);
+    const bool isPassedOn = progress == Progress::passedOn;
+    enter(state, isPassedOn ? currentProgress() : 0, isPassedOn && isReversed());
     caller_ = caller;
     if (caller)
         endedFor_ = nullptr;
     return true;
 }
 
-void StateMachine::enter(BaseTimelineState& state, double time)
+void StateMachine::enter(BaseTimelineState& state, double time, bool isReversed)
 {
     end();
     lastState_ = std::exchange(currentState_, &state);
     caller_ = nullptr;
     isCompleted_ = false;
     if (state.onReset)
-        state.onReset(time);
+        state.onReset(time, isReversed);
 }
 
 void StateMachine::end()
@@ -96,7 +130,7 @@ bool StateMachine::update()
     }
     if (!isStarted_) {
         isStarted_ = true;
-        timeline_.setDelay(currentState_->delay);
+        takeTimeline();
         if (currentState_->action)
             currentState_->action();
     }

@@ -13,6 +13,23 @@ namespace ai {
 class BehaviorTree;
 class StateMachine;
 
+/// What the states of a unit play on. It can stand still, and play back to its start: tweens only, without their calls.
+class StateTimeline : public tween::Timeline {
+public:
+    bool isPaused() const { return isPaused_; }
+    void setPaused(bool value) { isPaused_ = value; }
+    bool isReversed() const { return isReversed_; }
+    void setReversed(bool value) { isReversed_ = value; }
+    /// It is back at its start, and stays there until it is reversed again.
+    std::function<void()> onReverseComplete;
+
+    void advanceTime(double seconds) override;
+
+private:
+    bool isPaused_ = false;
+    bool isReversed_ = false;
+};
+
 /// One thing that a unit does: wait, run, strike. It lasts as long as what its action puts on the timeline.
 struct BaseTimelineState {
     /// For whoever looks from outside, as in "jump".
@@ -22,22 +39,37 @@ struct BaseTimelineState {
     /// Whether the unit may begin it; without it always.
     std::function<bool()> isConditionValid = {};
     /// Runs when the machine turns to it, before it begins. The time is what the state before had reached of its own, from 0
-    /// to 1, if that was to be passed on; else 0.
-    std::function<void(double time)> onReset = {};
+    /// to 1, and whether it played back, if that was to be passed on; else 0 and false.
+    std::function<void(double time, bool isReversed)> onReset = {};
     /// Runs when the state begins. It fills the machine's timeline with poses, moves and blows.
     std::function<void()> action = {};
+    /// Runs when its timeline begins to play, after the delay.
+    std::function<void()> onStart = {};
     /// Runs in every step of the state, also in its last one.
     std::function<void()> onUpdate = {};
     /// Runs when the state is over or is left.
     std::function<void()> onExit = {};
     /// Runs after that when the state has come to its end; not when it is left for another one.
     std::function<void()> onComplete = {};
+    /// Runs when its timeline was reversed and is back at its start. The state goes on.
+    std::function<void()> onReverseComplete = {};
     /// What follows; the state itself to repeat it, none for the default state.
     BaseTimelineState* next = nullptr;
     /// So many seconds pass before its timeline begins.
     double delay = 0;
+    /// What its timeline plays anyway, besides what the action puts there: together or one after the other, each so many
+    /// seconds later than the one before it.
+    std::vector<tween::Tween> tweens = {};
+    enum class Align {
+        normal,
+        sequence
+    };
+    Align align = Align::normal;
+    double stagger = 0;
+    /// Its timeline stands still until somebody lets it play.
+    bool isPaused = false;
     /// Tweens that the action has kept for its next run.
-    std::map<std::size_t, tween::Tween> tweens = {};
+    std::map<std::size_t, tween::Tween> tweenVarsList = {};
 
     /// A place that is taken is an error.
     const tween::Tween& saveTween(std::size_t index, tween::Tween tween);
@@ -84,7 +116,7 @@ public:
     bool hasEndedFor(const void* caller) const { return endedFor_ == caller; }
 
     /// What the current state does, from its start on. Its end is the end of the state.
-    tween::Timeline& timeline() { return timeline_; }
+    StateTimeline& timeline() { return timeline_; }
     /// It ends so many seconds after its start, or later.
     void lastFor(double seconds)
     {
@@ -94,6 +126,8 @@ public:
     bool isCompleted() const { return isCompleted_; }
     /// The part of the current state that is over, from 0 to 1.
     double currentProgress() const;
+    /// It plays back.
+    bool isReversed() const { return timeline_.isReversed(); }
     /// Ends the current state before its time.
     void complete();
 
@@ -102,10 +136,11 @@ public:
     bool update() override;
 
 private:
-    void enter(BaseTimelineState& state, double time = 0);
+    void enter(BaseTimelineState& state, double time = 0, bool isReversed = false);
+    void takeTimeline();
     void end();
 
-    tween::Timeline timeline_;
+    StateTimeline timeline_;
     BaseTimelineState* defaultState_;
     BaseTimelineState* currentState_;
     BaseTimelineState* lastState_ = nullptr;

@@ -245,7 +245,7 @@ void Timeline::setProgress(double value)
 {
     const std::int64_t target = microseconds(value * duration());
     if (target >= time_)
-        return advanceTime(seconds(target - time_));
+        return Timeline::advanceTime(seconds(target - time_)); // whatever else holds it back
     time_ = target;
     for (std::size_t i = entries_.size(); i-- > 0;) // what came last gives its numbers back first
         entries_[i]->goBack(time_);
