@@ -9,6 +9,8 @@ namespace {
 
 using ai::PointDecision;
 
+const cycle::Timer timer([] { return 0.0; });
+
 TEST(PointDecision, ListsGridsByColumnsAndPolygonsClockwise)
 {
     const ai::Points expected { { -120, -10 }, { -120, 10 }, { -40, -10 }, { -40, 10 }, { 40, -10 }, { 40, 10 }, { 120, -10 },
@@ -52,17 +54,17 @@ TEST(PointDecision, FliesStraightAndFacesItsWay)
     space::BaseCoordination place(100, 100);
     PointDecision decision(place, 100, 0.5);
     values::VelocityProperty x, y;
-    EXPECT_DOUBLE_EQ(decision.setSpeedWithDestination({ -20, -60 }, &x, &y, tween::quadOut, { .x = true }), 1);
+    EXPECT_DOUBLE_EQ(decision.setSpeedWithDestination(timer, { -20, -60 }, &x, &y, tween::quadOut, { .x = true }), 1);
     EXPECT_TRUE(place.isMirrorX());
     EXPECT_FALSE(place.isMirrorY());
     EXPECT_EQ(x.distance(), 120);
     EXPECT_EQ(y.distance(), -160);
     decision.setDestinations({ 100, 40 }, { { 50, 0 } });
-    EXPECT_GT(decision.setSpeed(nullptr, &y, tween::quadOut, { .y = true }), 0);
+    EXPECT_GT(decision.setSpeed(timer, nullptr, &y, tween::quadOut, { .y = true }), 0);
     EXPECT_TRUE(place.isMirrorX()) << "only y was asked for";
     EXPECT_TRUE(place.isMirrorY());
     EXPECT_EQ(y.distance(), 60);
-    decision.setSpeedWithDestination({ 100, 100 }, &x, &y, tween::linear); // there already
+    decision.setSpeedWithDestination(timer, { 100, 100 }, &x, &y, tween::linear); // there already
     EXPECT_EQ(x.distance(), 0);
 }
 

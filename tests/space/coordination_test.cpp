@@ -233,8 +233,9 @@ TEST(StackVelocity, LivesWithItsVelocities)
 {
     BaseCoordination unit;
     values::VelocityProperty run, fall, sink;
+    const cycle::Timer timer([] { return 0.0; });
     for (values::VelocityProperty* velocity : { &run, &fall, &sink })
-        velocity->setVelocity(100, 1, tween::linear);
+        velocity->setVelocity(timer, 100, 1, tween::linear);
     space::StackVelocity velocity(unit, { &run }, { &fall }, { &sink });
     velocity.init();
     const auto start = [&] {

@@ -215,7 +215,7 @@ private:
     bool isRush_;
     double height_;
     std::shared_ptr<profile::LPlayerSlot> slot_ = std::make_shared<profile::LPlayerSlot>();
-    rules::RushClock rushClock_;
+    rules::RushClock rushClock_ { timer() };
     rules::Economy economy_;
     rules::Planes planes_;
     rules::KeyBindings keys_ { LEFT, RIGHT, DOWN, JUMP, ATTACK };

@@ -9,6 +9,9 @@ using values::NumericProperty;
 
 namespace {
 
+const auto now = [] { return 0.0; };
+const cycle::Timer timer(now);
+
 void step(cycle::Cycle& cycle, int count = 1)
 {
     for (int i = 0; i < count; ++i)
@@ -18,7 +21,7 @@ void step(cycle::Cycle& cycle, int count = 1)
 TEST(CounterProperty, CompletesInTheStepThatReachesTheEnd)
 {
     for (const double stepSize : { 1, -1 }) {
-        CounterProperty counter({ .seconds = 10, .stepSize = stepSize, .autoStart = false });
+        CounterProperty counter(timer, { .seconds = 10, .stepSize = stepSize, .autoStart = false });
         int completed = 0;
         counter.onCountDownCompletedFunc = [&] { ++completed; };
         counter.setValue(counter.isCountDown() ? 10 : 0);
@@ -39,11 +42,14 @@ TEST(CounterProperty, CompletesInTheStepThatReachesTheEnd)
 
 TEST(CounterProperty, CallsOnceForEachStepSize)
 {
-    CounterProperty counter({ .minutes = 2, .stepSize = -1, .ratio = 2 });
-    std::string calls;
-    counter.onStepCompletedFunc = [&] { calls += counter.toString() + " "; };
-    step(counter, 99);
-    EXPECT_EQ(calls, "119 118 117 ");
+    const cycle::Timer slow(now, 0.04);
+    for (const auto& [clock, ratio] : { std::pair { &timer, 2 }, { &slow, 1 } }) {
+        CounterProperty counter(*clock, { .minutes = 2, .stepSize = -1, .ratio = double(ratio) });
+        std::string calls;
+        counter.onStepCompletedFunc = [&] { calls += counter.toString() + " "; };
+        step(counter, 99);
+        EXPECT_EQ(calls, "119 118 117 ");
+    }
 }
 
 TEST(TimeTexts, ShowWhatAClockShows)

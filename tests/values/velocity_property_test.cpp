@@ -6,6 +6,8 @@
 
 namespace {
 
+const cycle::Timer timer([] { return 0.0; });
+
 double run(values::VelocityProperty& velocity, int steps)
 {
     double distance = 0;
@@ -19,7 +21,7 @@ double run(values::VelocityProperty& velocity, int steps)
 TEST(VelocityProperty, LosesTheLastStepOfAMovement)
 {
     values::VelocityProperty run3;
-    run3.setVelocity(75, 0.3, tween::linear);
+    run3.setVelocity(timer, 75, 0.3, tween::linear);
     run3.start();
     EXPECT_NEAR(run(run3, 14), 70 * 14 / 15., 1e-9); // and never halts while it is repeated
     EXPECT_FALSE(run3.isCompleted());
@@ -27,15 +29,18 @@ TEST(VelocityProperty, LosesTheLastStepOfAMovement)
     EXPECT_TRUE(run3.isCompleted());
     EXPECT_EQ(run(run3, 1), 0);
 
-    run3.setVelocity(100, 0.51, tween::linear); // 25 whole steps at the same speed
+    run3.setVelocity(timer, 100, 0.51, tween::linear); // 25 whole steps at the same speed
     EXPECT_NEAR(run3.duration(), 0.5, 1e-9);
     EXPECT_NEAR(run3.distance(), 100 / 0.51 * 0.5, 1e-9);
+    run3.setVelocity(cycle::Timer([] { return 0.0; }, 0.04), 100, 0.51, tween::linear);
+    EXPECT_NEAR(run3.duration(), 0.48, 1e-9);
+    EXPECT_NEAR(run3.distancePerFrame(), 100 / 0.51 * 0.04, 1e-9);
 }
 
 TEST(VelocityProperty, StartsAnewLaterAndFarther)
 {
     values::VelocityProperty jump;
-    jump.setVelocity(-100, 1, tween::quadOut);
+    jump.setVelocity(timer, -100, 1, tween::quadOut);
     jump.start();
     EXPECT_NEAR(run(jump, 25), -75, 1e-9);
     EXPECT_NEAR(jump.remainDuration(), 0.5, 1e-9);
@@ -54,7 +59,7 @@ TEST(VelocityProperty, MovesByATimelineThatEndsWithIt)
     tween::Juggler steps;
     tween::Timeline state(&steps);
     values::VelocityProperty run5(-5, 5);
-    run5.setVelocity(20, 0.06, tween::linear);
+    run5.setVelocity(timer, 20, 0.06, tween::linear);
     int ended = 0;
     state.add(0, run5.getTween(0.02, [&] { ++ended; }));
     std::vector<double> deltas;
@@ -79,7 +84,7 @@ TEST(VelocityProperty, StartedByATweenMovesFromTheNextStepOn)
     tween::Juggler steps;
     tween::setRoot(&steps);
     values::VelocityProperty dash;
-    dash.setVelocity(10, 0.1, tween::linear);
+    dash.setVelocity(timer, 10, 0.1, tween::linear);
     tween::delayedCall(0.02, [&] { dash.start(); }).keep();
     steps.advanceTime(0.02);
     EXPECT_EQ(run(dash, 1), 0);
@@ -90,10 +95,10 @@ TEST(VelocityProperty, StartedByATweenMovesFromTheNextStepOn)
 TEST(VelocityProperty, CountsTheTimeOfALinearMovementAlone)
 {
     values::VelocityProperty fall;
-    fall.setVelocity(100, 0.5);
+    fall.setVelocity(timer, 100, 0.5);
     EXPECT_EQ(fall.distancePerFrame(), 4);
     EXPECT_THROW(fall.startLinearMovement(), std::logic_error);
-    fall.setVelocity(100, 0.5, tween::linear);
+    fall.setVelocity(timer, 100, 0.5, tween::linear);
     fall.startLinearMovement();
     EXPECT_EQ(run(fall, 20), 0);
     EXPECT_NEAR(fall.remainDuration(), 0.1, 1e-9);
@@ -104,7 +109,7 @@ TEST(VelocityProperty, ThatHasNoDistanceRests)
     values::VelocityProperty unset;
     unset.start();
     EXPECT_EQ(run(unset, 3), 0);
-    unset.setVelocity(0, 2);
+    unset.setVelocity(timer, 0, 2);
     unset.start();
     EXPECT_EQ(run(unset, 3), 0);
 }

@@ -1,7 +1,6 @@
 #include "ai/point_decision.h"
 
 #include "base/random.h"
-#include "cycle/step.h"
 
 #include <cmath>
 #include <numbers>
@@ -93,12 +92,12 @@ void PointDecision::nextDestination(Loop)
     currentIndex_ = drawn == currentIndex_ ? length - 1 : drawn;
 }
 
-double PointDecision::setSpeedWithDestination(
+double PointDecision::setSpeedWithDestination(const cycle::Timer& timer,
     base::Point destination, values::VelocityProperty* speedX, values::VelocityProperty* speedY, tween::Ease ease, AutoMirror autoMirror)
 {
     double deltaX = destination.x - coordination_.x();
     double deltaY = destination.y - coordination_.y();
-    const double seconds = std::max(cycle::STEP_DURATION, std::hypot(deltaX, deltaY) * secondsPerPixel_);
+    const double seconds = std::max(timer.frameDuration(), std::hypot(deltaX, deltaY) * secondsPerPixel_);
     if (autoMirror.x) {
         coordination_.setMirrorX(deltaX < 0);
         deltaX = std::abs(deltaX);
@@ -108,9 +107,9 @@ double PointDecision::setSpeedWithDestination(
         deltaY = std::abs(deltaY);
     }
     if (speedX)
-        speedX->setVelocity(deltaX, seconds, ease);
+        speedX->setVelocity(timer, deltaX, seconds, ease);
     if (speedY)
-        speedY->setVelocity(deltaY, seconds, ease);
+        speedY->setVelocity(timer, deltaY, seconds, ease);
     return seconds;
 }
 

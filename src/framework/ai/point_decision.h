@@ -44,13 +44,13 @@ public:
         bool y = false;
     };
     /// Aims the velocities, each of which may be none, at the destination and answers the seconds of the flight.
-    double setSpeedWithDestination(base::Point destination, values::VelocityProperty* speedX, values::VelocityProperty* speedY,
-        tween::Ease ease = tween::quadOut, AutoMirror autoMirror = { false, false });
+    double setSpeedWithDestination(const cycle::Timer& timer, base::Point destination, values::VelocityProperty* speedX,
+        values::VelocityProperty* speedY, tween::Ease ease = tween::quadOut, AutoMirror autoMirror = { false, false });
     /// The same for the current destination.
-    double setSpeed(values::VelocityProperty* speedX, values::VelocityProperty* speedY, tween::Ease ease = tween::quadOut,
-        AutoMirror autoMirror = { false, false })
+    double setSpeed(const cycle::Timer& timer, values::VelocityProperty* speedX, values::VelocityProperty* speedY,
+        tween::Ease ease = tween::quadOut, AutoMirror autoMirror = { false, false })
     {
-        return setSpeedWithDestination(currentDestination(), speedX, speedY, ease, autoMirror);
+        return setSpeedWithDestination(timer, currentDestination(), speedX, speedY, ease, autoMirror);
     }
 
 private:

@@ -15,9 +15,9 @@ namespace {
 
 } // namespace
 
-CounterProperty::CounterProperty(const Setting& setting)
+CounterProperty::CounterProperty(const cycle::Timer& timer, const Setting& setting)
     : NumericProperty(total(setting.hours, setting.minutes, setting.seconds))
-    , frameDuration_(setting.frameDuration)
+    , timer_(timer)
     , ratio_(setting.ratio)
     , stepSize_(std::abs(setting.stepSize))
     , isCountDown_(setting.stepSize < 0)
@@ -58,7 +58,7 @@ void CounterProperty::updateValues()
 {
     if (!isStarted_)
         return;
-    const double seconds = frameDuration_ * ratio_;
+    const double seconds = timer_.frameDuration() * ratio_;
     setValue(isCountDown_ ? value() - seconds : value() + seconds);
     countStep(seconds);
     if (!isAtEnd())

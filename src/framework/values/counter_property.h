@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cycle/step.h"
+#include "cycle/timer.h"
 #include "values/numeric_property.h"
 
 namespace values {
@@ -16,9 +16,9 @@ public:
         double stepSize = 1; ///< counted seconds between two calls; below 0 it counts down
         double ratio = 1; ///< counted seconds in a second of the level
         bool autoStart = true;
-        double frameDuration = cycle::STEP_DURATION;
     };
-    explicit CounterProperty(const Setting& setting);
+    /// The timer must outlive it.
+    CounterProperty(const cycle::Timer& timer, const Setting& setting);
 
     double ratio() const { return ratio_; }
     void setRatio(double value) { ratio_ = value; }
@@ -49,7 +49,7 @@ private:
     void countStep(double seconds);
     bool isAtEnd() const;
 
-    double frameDuration_;
+    const cycle::Timer& timer_;
     double ratio_;
     double stepSize_;
     double cumulatedStepSize_ = 0;

@@ -10,13 +10,13 @@ namespace values {
 
 using cycle::TIME_TOLERANCE;
 
-void VelocityProperty::setVelocity(double distance, double duration, tween::Ease ease, double frameDuration)
+void VelocityProperty::setVelocity(const cycle::Timer& timer, double distance, double duration, tween::Ease ease)
 {
     velocity_ = duration == 0 ? 0 : distance / duration;
     ease_ = ease;
-    frameDuration_ = frameDuration;
+    frameDuration_ = timer.frameDuration();
     if (ease == tween::linear) {
-        duration = std::trunc(duration / frameDuration + TIME_TOLERANCE) * frameDuration;
+        duration = std::trunc(duration / frameDuration_ + TIME_TOLERANCE) * frameDuration_;
         if (duration == 0)
             throw std::logic_error("A linear movement must last at least one step.");
         distance = velocity_ * duration;

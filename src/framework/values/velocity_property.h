@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cycle/step.h"
+#include "cycle/timer.h"
 #include "tween/tween.h"
 #include "values/numeric_property.h"
 
@@ -20,7 +20,7 @@ public:
     }
 
     /// So many pixels in so many seconds. With the linear ease it lasts whole steps and keeps its speed.
-    void setVelocity(double distance, double duration, tween::Ease ease = tween::quadOut, double frameDuration = cycle::STEP_DURATION);
+    void setVelocity(const cycle::Timer& timer, double distance, double duration, tween::Ease ease = tween::quadOut);
     double distance() const { return distance_; }
     void setDistance(double value) { distance_ = value; }
     double duration() const { return duration_; }

@@ -1,6 +1,7 @@
 #include "actors/base_flowing_unit.h"
 
 #include "catalog/random.h"
+#include "level/script.h"
 #include "rules/knight.h"
 #include "rules/physics.h"
 
@@ -72,7 +73,7 @@ void BaseFlowingUnit::actionMove()
     constexpr double DURATION = 0.42;
     actionReset();
     const double draw = catalog::RNG().random();
-    moveSpeedY_.setVelocity(draw < 0.25 || draw > 0.75 ? rules::SPEED_SLOW : -rules::SPEED_SLOW, DURATION, tween::linear);
+    moveSpeedY_.setVelocity(script().timer(), draw < 0.25 || draw > 0.75 ? rules::SPEED_SLOW : -rules::SPEED_SLOW, DURATION, tween::linear);
     if (draw < 0.65)
         turnTowardTarget();
     else

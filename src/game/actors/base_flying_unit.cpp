@@ -138,7 +138,7 @@ void BaseFlyingUnit::alternate(double end, const std::function<void()>& one, con
 
 double BaseFlyingUnit::flyTo(base::Point destination, tween::Ease ease, double delay)
 {
-    const double seconds = decision_.setSpeedWithDestination(destination, &flyingX_, &flyingY_, ease, { .x = true });
+    const double seconds = decision_.setSpeedWithDestination(script().timer(), destination, &flyingX_, &flyingY_, ease, { .x = true });
     flyingX_.start(delay);
     flyingY_.start(delay);
     return seconds;

@@ -157,7 +157,7 @@ double BaseGroundUnit::speed() const
 void BaseGroundUnit::setSpeedProperties()
 {
     constexpr double BURST = 0.3;
-    moveSpeedX_.setVelocity(speed() / 0.21 * BURST, BURST, tween::linear);
+    moveSpeedX_.setVelocity(script().timer(), speed() / 0.21 * BURST, BURST, tween::linear);
 }
 
 // Movement

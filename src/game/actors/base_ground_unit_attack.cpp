@@ -2,6 +2,7 @@
 
 #include "catalog/random.h"
 #include "catalog/sounds.h"
+#include "level/script.h"
 #include "profile/weapon.h"
 #include "rules/physics.h"
 #include "space/terrain_collider.h"
@@ -214,9 +215,9 @@ void BaseGroundUnit::actionAttackFailure()
         show(Pose::animAttackPartialCircle0);
     }
     showAt(0.15, Pose::animAttackFailure);
-    knockbackSpeedX_.setVelocity(-35, 0.1);
+    knockbackSpeedX_.setVelocity(script().timer(), -35, 0.1);
     knockbackSpeedX_.start();
-    knockbackSpeedY_.setVelocity(-50 - 4 * rules::GRAVITY, 0.1); // it falls meanwhile
+    knockbackSpeedY_.setVelocity(script().timer(), -50 - 4 * rules::GRAVITY, 0.1); // it falls meanwhile
     knockbackSpeedY_.start();
     lastFor(1);
 }

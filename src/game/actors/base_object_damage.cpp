@@ -4,6 +4,7 @@
 #include "ai/patrol_decision.h"
 #include "catalog/random.h"
 #include "catalog/sounds.h"
+#include "level/script.h"
 #include "motion/gfx_utils.h"
 #include "rules/knight.h"
 #include "space/collision_rect.h"
@@ -44,9 +45,9 @@ bool BaseObject::isFading() const
 
 bool BaseObject::jumpOffHead(const Hit& hit, BaseObject& other)
 {
-    stepOverSpeedX_.setVelocity(75, 0.6);
+    stepOverSpeedX_.setVelocity(script().timer(), 75, 0.6);
     stepOverSpeedX_.start();
-    stepOverSpeedY_.setVelocity(-300, 1, tween::expoOut);
+    stepOverSpeedY_.setVelocity(script().timer(), -300, 1, tween::expoOut);
     stepOverSpeedY_.start();
     onHeadJump(other);
     leaveHead(std::abs(hit.overlap->height / coordination().scaleMovement()) + 15);
@@ -214,10 +215,10 @@ void BaseObject::knockback(bool isFromLeft, bool isFromTop, Force force)
     const base::Point distance = isInAir ? thrown.inAir : thrown.onGround;
 
     constexpr double DURATION = 0.25;
-    knockbackSpeedX_.setVelocity(isForward ? distance.x : -distance.x, DURATION);
+    knockbackSpeedX_.setVelocity(script().timer(), isForward ? distance.x : -distance.x, DURATION);
     knockbackSpeedX_.start();
     if (distance.y != 0) {
-        knockbackSpeedY_.setVelocity(isInAir && isFromTop ? distance.y : -distance.y, DURATION);
+        knockbackSpeedY_.setVelocity(script().timer(), isInAir && isFromTop ? distance.y : -distance.y, DURATION);
         knockbackSpeedY_.start();
     }
 }

@@ -1,6 +1,7 @@
 #include "actors/base_projectile.h"
 
 #include "cycle/step.h"
+#include "level/script.h"
 #include "space/quad_tree_plane.h"
 #include "space/static_grid_plane.h"
 
@@ -24,8 +25,8 @@ void BaseProjectile::land(std::shared_ptr<space::RectCollider> collider)
 void BaseProjectile::setVelocities(double distanceX, double distanceY, double duration)
 {
     addVector_->stopAll(); // it may have been thrown in an earlier life
-    moveSpeedX_.setVelocity(distanceX, duration);
-    moveSpeedY_.setVelocity(distanceY, duration);
+    moveSpeedX_.setVelocity(script().timer(), distanceX, duration);
+    moveSpeedY_.setVelocity(script().timer(), distanceY, duration);
 }
 
 void BaseProjectile::reset(Reset type)

@@ -146,7 +146,7 @@ void BaseBoss::run()
 {
     static constexpr double DURATION = 0.4;
     const double speed = 1.25 * rules::SPEED_FAST * rules::SPEED_RATIO / cycle::STEP_DURATION;
-    moveSpeedX_.setVelocity(speed * DURATION, DURATION, tween::linear);
+    moveSpeedX_.setVelocity(script().timer(), speed * DURATION, DURATION, tween::linear);
     moveSpeedX_.start();
     stateMachine().lastFor(DURATION);
 }

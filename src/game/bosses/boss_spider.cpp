@@ -1,5 +1,7 @@
 #include "bosses/boss_spider.h"
 
+#include "level/script.h"
+
 namespace bosses {
 
 using ai::loop;
@@ -54,9 +56,9 @@ void BossSpider::leap()
     static constexpr double CROUCH = 4 / 15.0;
     static constexpr double RISE = 10 / 15.0;
     play(BossSpiderFrame::JumpUp);
-    moveSpeedX_.setVelocity(96, RISE, tween::linear);
+    moveSpeedX_.setVelocity(script().timer(), 96, RISE, tween::linear);
     moveSpeedX_.start(CROUCH);
-    moveSpeedY_.setVelocity(-150, RISE);
+    moveSpeedY_.setVelocity(script().timer(), -150, RISE);
     moveSpeedY_.start(CROUCH);
     stateMachine().lastFor(CROUCH + RISE);
 }
@@ -83,7 +85,7 @@ void BossSpider::shoot()
 
 void BossSpider::nudge()
 {
-    moveSpeedX_.setVelocity(10, 2 / 15.0);
+    moveSpeedX_.setVelocity(script().timer(), 10, 2 / 15.0);
     moveSpeedX_.start();
 }
 

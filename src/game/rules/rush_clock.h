@@ -7,8 +7,8 @@ namespace rules {
 /// The time of a run against the clock. In other levels nobody moves it on: it stands at 0.
 class RushClock : public values::CounterProperty {
 public:
-    RushClock()
-        : CounterProperty({ .autoStart = false })
+    explicit RushClock(const cycle::Timer& timer)
+        : CounterProperty(timer, { .autoStart = false })
     {
         setSubvalues(0, LARGEST, LARGEST);
     }

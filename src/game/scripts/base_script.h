@@ -202,7 +202,7 @@ private:
     LevelControls controls_;
     std::shared_ptr<profile::LevelListItemData> lvlData_;
     ObjectFactories factories_;
-    rules::RushClock rushClock_;
+    rules::RushClock rushClock_ { timer() };
     rules::Economy economy_;
 
     // From `preInitialize` on.

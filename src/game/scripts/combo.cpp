@@ -43,7 +43,7 @@ namespace {
 } // namespace
 
 Combo::Combo(level::Script& script, Hud& hud)
-    : clock_({ .seconds = LONGEST, .stepSize = -1, .autoStart = false })
+    : clock_(script.timer(), { .seconds = LONGEST, .stepSize = -1, .autoStart = false })
     , label_(ui::createGUIButton({ .label = "x0", .style = { catalog::VantorTheme::FAKE_BUTTON_SKIN }, .isTouchable = false }))
     , bar_(ui::HorizontalBar::createQuadBar(100, 7, 2, 0x000000, { .bar = 0xFFD200 }))
     , still_(badge(std::make_shared<display::Image>(texture("ui/comboB0"))))

@@ -38,7 +38,7 @@ void PlatformObject::breakPlatform()
         return;
     static constexpr double DELAY = 1;
     static constexpr double DURATION = 0.5;
-    sink_.setVelocity(TILE, DURATION);
+    sink_.setVelocity(script().timer(), TILE, DURATION);
     sink_.start(DELAY);
     course().add(DELAY,
         { .duration = DURATION,

@@ -4,6 +4,7 @@
 #include "catalog/random.h"
 #include "catalog/sounds.h"
 #include "level/game_clip.h"
+#include "level/script.h"
 #include "motion/gfx_utils.h"
 #include "rules/economy.h"
 #include "rules/knight.h"
@@ -34,8 +35,8 @@ void BaseGroundCollectable::reset(Reset type)
     setCollectable(false);
 
     const double side = (catalog::RNG().random() - 0.5) * 400;
-    moveX_.setVelocity(side > 0 ? side + 100 : side - 100, 1);
-    moveY_.setVelocity(-nature_.jump - 100 * catalog::RNG().random(), 0.5);
+    moveX_.setVelocity(script().timer(), side > 0 ? side + 100 : side - 100, 1);
+    moveY_.setVelocity(script().timer(), -nature_.jump - 100 * catalog::RNG().random(), 0.5);
     moveX_.start();
     moveY_.start();
 

@@ -103,12 +103,12 @@ void StatuePartObject::init()
     LevelObject::init();
     frame_->aniBreaking();
     if (base::uniformRandom() > 0.5) { // tilts slowly, then falls
-        driftX_.setVelocity(-45, 3);
-        driftY_.setVelocity(15, 3);
+        driftX_.setVelocity(script().timer(), -45, 3);
+        driftY_.setVelocity(script().timer(), 15, 3);
         frame_->animTilt();
         after(3, [this] { isFalling_ = true; });
     } else {
-        driftX_.setVelocity(100, 1);
+        driftX_.setVelocity(script().timer(), 100, 1);
         isFalling_ = true;
     }
     driftX_.start();
