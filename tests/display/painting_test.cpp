@@ -75,12 +75,15 @@ std::shared_ptr<const Texture> checks(int columns, int side, const std::vector<s
 TEST_F(Painting, ASnapShotHasItsOwnScale)
 {
     add<Quad>(8, 16, 0xFF0000);
-    const Picture plain = *getSnapShot(), large = *getSnapShot(2);
+    const std::uint32_t shown = at(4, 4);
+    const Picture plain = *getSnapShot(), large = *getSnapShot(20); // wider than the window
     EXPECT_EQ(plain.width, 16);
-    EXPECT_EQ(large.height, 32);
-    EXPECT_EQ(large.pixels[15], RED);
-    EXPECT_NE(large.pixels[16], RED);
+    EXPECT_EQ(large.height, 320);
+    EXPECT_EQ(large.pixels[159], RED);
+    EXPECT_EQ(large.pixels[160], 0u) << "nothing is drawn there";
+    EXPECT_EQ(large.pixels.at(320 * 319 + 159), RED);
     EXPECT_EQ(stage.targetWidth(), 16);
+    EXPECT_EQ(at(4, 4), shown);
 }
 
 } // namespace

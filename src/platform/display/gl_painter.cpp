@@ -189,7 +189,7 @@ void GlPainter::beginArea(const PixelArea& area, std::uint32_t color)
     glViewport(0, 0, width(), height());
     glEnable(GL_SCISSOR_TEST);
     glScissor(area.x, height() - area.y - area.height, area.width, area.height);
-    glClearColor(float(color >> 16 & 0xFF) / 255, float(color >> 8 & 0xFF) / 255, float(color & 0xFF) / 255, 1);
+    glClearColor(float(color >> 16 & 0xFF) / 255, float(color >> 8 & 0xFF) / 255, float(color & 0xFF) / 255, hasGround() ? 1 : 0);
     glClear(GL_COLOR_BUFFER_BIT);
 }
 
@@ -219,13 +219,42 @@ void GlPainter::drawBatch(const Brush& brush, std::span<const Vertex> vertices)
 
 base::Result<Picture> GlPainter::readBack()
 {
+    Picture picture = readPixels();
+    for (std::uint32_t& pixel : picture.pixels)
+        pixel |= 0xFF000000;
+    return picture;
+}
+
+base::Result<Picture> GlPainter::drawPicture(int width, int height, const std::function<void()>& drawing)
+{
+    GLint window = 0;
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &window);
+    GLuint texture = 0, target = 0;
+    glGenTextures(1, &texture);
+    glBindTexture(GL_TEXTURE_2D, texture);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    glGenFramebuffers(1, &target);
+    glBindFramebuffer(GL_FRAMEBUFFER, target);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+    base::Result<Picture> picture = base::Error { "the graphics card has no room for a picture of this size" };
+    if (glCheckFramebufferStatus(GL_FRAMEBUFFER) == GL_FRAMEBUFFER_COMPLETE) {
+        drawOnNothing(drawing);
+        picture = readPixels();
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(window));
+    glDeleteFramebuffers(1, &target);
+    glDeleteTextures(1, &texture);
+    return picture;
+}
+
+Picture GlPainter::readPixels() const
+{
     Picture upsideDown(width(), height());
     glReadPixels(0, 0, width(), height(), GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.pixels.data());
     Picture picture(width(), height());
     for (int row = 0; row < height(); ++row) {
         const auto from = upsideDown.pixels.begin() + static_cast<std::ptrdiff_t>(height() - 1 - row) * width();
-        const auto to = picture.pixels.begin() + static_cast<std::ptrdiff_t>(row) * width();
-        std::transform(from, from + width(), to, [](std::uint32_t pixel) { return pixel | 0xFF000000; });
+        std::copy(from, from + width(), picture.pixels.begin() + static_cast<std::ptrdiff_t>(row) * width());
     }
     return picture;
 }

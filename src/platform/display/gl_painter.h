@@ -12,6 +12,7 @@ public:
 
     void restore() override;
     base::Result<Picture> readBack() override;
+    base::Result<Picture> drawPicture(int width, int height, const std::function<void()>& drawing) override;
 
 protected:
     bool needsPixels() const override { return true; }
@@ -36,6 +37,7 @@ private:
     static Program makeProgram(const char* options);
     void prepareCard();
     void setSmoothing(Sheet& sheet, Smoothing value);
+    Picture readPixels() const;
 
     Program plain_; // for quads without effects, as most are
     Program full_;

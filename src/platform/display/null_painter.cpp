@@ -7,9 +7,4 @@ NullPainter::NullPainter()
 {
 }
 
-base::Result<Picture> NullPainter::readBack()
-{
-    return base::Error { "nothing is drawn without OpenGL" };
-}
-
 } // namespace display

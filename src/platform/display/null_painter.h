@@ -9,7 +9,8 @@ class NullPainter : public Painter {
 public:
     NullPainter();
 
-    base::Result<Picture> readBack() override;
+    base::Result<Picture> readBack() override { return base::Error { NOTHING }; }
+    base::Result<Picture> drawPicture(int, int, const std::function<void()>&) override { return base::Error { NOTHING }; }
 
 protected:
     bool needsPixels() const override { return false; }
@@ -18,6 +19,9 @@ protected:
     void upload(std::size_t, int, int, const Picture&) override { }
     void beginArea(const PixelArea&, std::uint32_t) override { }
     void drawBatch(const Brush&, std::span<const Vertex>) override { }
+
+private:
+    static constexpr const char* NOTHING = "nothing is drawn without OpenGL";
 };
 
 } // namespace display

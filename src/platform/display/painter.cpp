@@ -279,11 +279,18 @@ void Painter::end()
     drawCalls_ = static_cast<int>(runs_.size());
     quads_ = static_cast<int>(frame_.size() / 4);
     if (needsPixels()) {
-        for (const PixelArea& area : isLasting_ ? changedAreas() : std::vector { PixelArea { 0, 0, width_, height_ } })
+        for (const PixelArea& area : isLasting_&& hasGround_ ? changedAreas() : std::vector { PixelArea { 0, 0, width_, height_ } })
             drawArea(area);
     }
     frame_.clear();
     runs_.clear();
+}
+
+void Painter::drawOnNothing(const std::function<void()>& drawing)
+{
+    hasGround_ = false;
+    drawing();
+    hasGround_ = true;
 }
 
 template <class Function>
@@ -310,7 +317,7 @@ void Painter::drawArea(const PixelArea& area)
     const base::Rectangle clip { double(area.x), double(area.y), double(area.width), double(area.height) };
     std::uint32_t ground = color_;
     const Vertex* begin = frame_.data();
-    for (const Vertex* const end = begin + frame_.size(); begin != end; begin += 4) {
+    for (const Vertex* const end = begin + frame_.size(); begin != end && hasGround_; begin += 4) {
         const std::span<const Vertex, 4> quad(begin, 4);
         if (isApart(boxAround(quad), clip))
             continue;

@@ -122,6 +122,8 @@ public:
 
     /// The present picture of the target.
     virtual base::Result<Picture> readBack() = 0;
+    /// What the drawing draws on a target of its own, of any size: transparent where that is nothing.
+    virtual base::Result<Picture> drawPicture(int width, int height, const std::function<void()>& drawing) = 0;
 
 protected:
     explicit Painter(SheetSize sheetSize, Target target = Target::renewed);
@@ -138,6 +140,10 @@ protected:
     /// Of the target.
     int width() const { return width_; }
     int height() const { return height_; }
+    /// All of what the drawing draws, on a target that was made for it.
+    void drawOnNothing(const std::function<void()>& drawing);
+    /// Whether colours lie below what is drawn.
+    bool hasGround() const { return hasGround_; }
 
 private:
     struct Reading {
@@ -181,6 +187,7 @@ private:
     int width_ = 0;
     int height_ = 0;
     std::uint32_t color_ = 0;
+    bool hasGround_ = true;
     std::vector<Vertex> frame_; // all of it, four a quad
     std::vector<Run> runs_;
     std::vector<Vertex> part_; // of a run, in the area that is drawn

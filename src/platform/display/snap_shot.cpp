@@ -10,11 +10,11 @@ namespace display {
 base::Result<Picture> getSnapShot(double scale)
 {
     Stage& stage = Stage::current();
-    const int width = stage.targetWidth(), height = stage.targetHeight();
-    stage.setTargetSize(static_cast<int>(std::lround(stage.width() * scale)), static_cast<int>(std::lround(stage.height() * scale)));
-    stage.drawFrame(Painter::current());
-    auto picture = Painter::current().readBack();
+    const int targetWidth = stage.targetWidth(), targetHeight = stage.targetHeight();
+    const int width = static_cast<int>(std::lround(stage.width() * scale)), height = static_cast<int>(std::lround(stage.height() * scale));
     stage.setTargetSize(width, height);
+    auto picture = Painter::current().drawPicture(width, height, [&] { stage.drawFrame(Painter::current()); });
+    stage.setTargetSize(targetWidth, targetHeight);
     return picture;
 }
 

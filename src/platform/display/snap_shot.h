@@ -5,7 +5,7 @@
 
 namespace display {
 
-/// What the current stage shows, so many pixels a unit. The next frame is drawn as usual. Fails where nothing is drawn.
+/// What the current stage shows, so many pixels a unit, and transparent where that is nothing. Fails without a picture.
 base::Result<Picture> getSnapShot(double scale = 1);
 
 } // namespace display
