@@ -1,18 +1,19 @@
 #include "catalog/vantor_sound_manager.h"
 
-#include "base/files.h"
 #include "base/log.h"
-#include "catalog/sounds.h"
+#include "machine/stores.h"
 
 namespace {
 
 TEST(VantorSoundManager, HasAFileForEverySoundAndOneMusicAtATime)
 {
+    const machine::Stores stores({});
     std::string warnings;
     base::setLogSink([&](std::string_view line) { warnings += line; });
-    catalog::VantorSoundManager manager(base::programFolder() / "assets/sounds");
+    catalog::VantorSoundManager& manager = catalog::VantorSoundManager::CurrentManager();
     base::setLogSink({});
     EXPECT_EQ(warnings, "");
+    EXPECT_EQ(&catalog::VantorSoundManager::CurrentManager(), &manager);
 
     std::string played;
     const auto heard = manager.onPlay.connect([&](const std::string& name) { played += name + " "; });

@@ -124,8 +124,8 @@ TEST(SoundManager, ReplacesMusicAndLetsEffectsOverlap)
     SoundManager manager;
     for (const char* name : { "theme", "boss", "hit" })
         manager.addSound(name, lasting(10));
-    const auto theme = manager.playSoundOnTrackWith(SoundTrack::BGM_TRACK, "theme", 0, SoundManager::FOREVER);
-    const auto boss = manager.playSoundOnTrackWith(SoundTrack::BGM_TRACK, "boss", 0, SoundManager::FOREVER);
+    const auto theme = manager.playSoundOnTrackWith(SoundTrack::BGM_TRACK, "theme", 0, 0, SoundManager::FOREVER);
+    const auto boss = manager.playSoundOnTrackWith(SoundTrack::BGM_TRACK, "boss", 0, 0, SoundManager::FOREVER);
     EXPECT_FALSE(theme->isPlaying());
     EXPECT_TRUE(boss->isPlaying());
 
@@ -138,7 +138,7 @@ TEST(SoundManager, ReplacesMusicAndLetsEffectsOverlap)
     EXPECT_TRUE(first->isPlaying());
     EXPECT_FALSE(second->isPlaying());
 
-    const auto clip = manager.playClipSoundOnTrack(SoundTrack::NORMAL_SFX_TRACK, lasting(10), 0, 2);
+    const auto clip = manager.playClipSoundOnTrack(SoundTrack::NORMAL_SFX_TRACK, lasting(10), 0, 0, 2);
     tween::mainJuggler().advanceTime(1.9);
     EXPECT_TRUE(clip->isPlaying());
     tween::mainJuggler().advanceTime(0.2);
@@ -152,6 +152,7 @@ TEST(SoundManager, ReplacesMusicAndLetsEffectsOverlap)
     EXPECT_THROW(manager.playSoundOnTrackWith(SoundTrack::BGM_TRACK, "nobody"), std::logic_error);
     EXPECT_TRUE(boss->isPlaying());
     EXPECT_THROW(manager.addSound("hit", lasting(1)), std::logic_error);
+    EXPECT_THROW(manager.playSoundOnTrackWith(SoundTrack::BGM_TRACK, "theme", 1), std::logic_error) << "nothing is played later";
 }
 
 } // namespace

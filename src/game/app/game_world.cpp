@@ -9,7 +9,6 @@
 #include "boxes/play_box.h"
 #include "boxes/rush_box.h"
 #include "boxes/selection_box.h"
-#include "catalog/sounds.h"
 #include "centres/kongregate_game_center_manager.h"
 #include "centres/local_game_center_manager.h"
 #include "cycle/func_loader.h"
@@ -80,7 +79,6 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     settings.applyMuteVolume();
     settings.applyBGMVolume(35);
     settings.applySFXVolume();
-    settings.setting(catalog::SFX_Run);
 
     connections_.push_back(rules::gameStarts().connect([this](const std::string& event) { startChosen(event); }));
     connections_.push_back(

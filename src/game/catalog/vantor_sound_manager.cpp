@@ -1,8 +1,10 @@
 #include "catalog/vantor_sound_manager.h"
 
+#include "base/files.h"
 #include "base/log.h"
 #include "base/random.h"
 #include "catalog/sounds.h"
+#include "save/setting_manager.h"
 
 namespace catalog {
 
@@ -31,6 +33,14 @@ VantorSoundManager::VantorSoundManager(const std::filesystem::path& folder)
             base::log("[WARNING] " + sound.error());
         addSound(name, sound ? *sound : std::make_shared<machine::Sound>());
     }
+    save::SettingManager::CurrentManager().setting(SFX_Run);
+}
+
+VantorSoundManager& VantorSoundManager::CurrentManager()
+{
+    if (!base::Current<VantorSoundManager>::find())
+        new VantorSoundManager(base::programFolder() / "assets/sounds"); // lives as long as the program
+    return *base::Current<VantorSoundManager>::find();
 }
 
 void VantorSoundManager::playTheme()
@@ -61,7 +71,7 @@ void VantorSoundManager::playBossBGM()
 
 void VantorSoundManager::playMusic(const std::string& name)
 {
-    playSoundOnTrackWith(machine::SoundTrack::BGM_TRACK, name, 0, FOREVER);
+    playSoundOnTrackWith(machine::SoundTrack::BGM_TRACK, name, 0, 0, FOREVER);
 }
 
 } // namespace catalog

@@ -9,11 +9,12 @@ namespace catalog {
 /// The sounds of the game and what music plays when. There is one.
 class VantorSoundManager : public machine::SoundManager {
 public:
-    /// Reads every sound of the table. One that is missing or damaged stays silent and is logged.
+    /// Reads every sound of the table, and tells the settings what a volume slider lets the player hear. One that is missing
+    /// or damaged stays silent and is logged.
     explicit VantorSoundManager(const std::filesystem::path& folder);
 
-    /// None before it is made.
-    static VantorSoundManager* CurrentManager() { return base::Current<VantorSoundManager>::find(); }
+    /// Made when it is asked for the first time.
+    static VantorSoundManager& CurrentManager();
 
     /// One of them plays in each level, and with each boss.
     std::vector<std::string> gameplayMusics;

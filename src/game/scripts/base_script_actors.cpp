@@ -151,8 +151,7 @@ std::optional<profile::BaseSet> BaseScript::nextSetForSale()
 void BaseScript::startBossFight()
 {
     hud_->flashScreen(0xFFFFFF);
-    if (auto* sounds = catalog::VantorSoundManager::CurrentManager())
-        sounds->playBossBGM();
+    catalog::VantorSoundManager::CurrentManager().playBossBGM();
 }
 
 } // namespace scripts

@@ -47,8 +47,7 @@ void BaseScript::playGameplayBGM()
 {
     if (boxes_->hasShownComplete())
         return;
-    if (auto* sounds = catalog::VantorSoundManager::CurrentManager())
-        sounds->playGameplayBGM();
+    catalog::VantorSoundManager::CurrentManager().playGameplayBGM();
 }
 
 void BaseScript::showAddComboUIAnimation(double alpha, std::uint32_t color)

@@ -143,8 +143,7 @@ void BaseScript::exitGame()
 BaseScript::~BaseScript()
 {
     widgets::PopUps::current().removeAll(); // what has been opened here is answered here
-    if (auto* sounds = catalog::VantorSoundManager::CurrentManager())
-        sounds->playTheme();
+    catalog::VantorSoundManager::CurrentManager().playTheme();
 }
 
 } // namespace scripts

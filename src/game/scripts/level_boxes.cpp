@@ -46,8 +46,7 @@ namespace {
     void playEnd(const char* sound)
     {
         catalog::playSound(sound);
-        if (auto* sounds = catalog::VantorSoundManager::CurrentManager())
-            sounds->stopBGM();
+        catalog::VantorSoundManager::CurrentManager().stopBGM();
     }
 
     /// From the middle of the stage to all of it.

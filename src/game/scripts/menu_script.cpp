@@ -108,8 +108,7 @@ void MenuScript::pauseByPlayer()
 
 void MenuScript::playGameplayBGM()
 {
-    if (auto* sounds = catalog::VantorSoundManager::CurrentManager())
-        sounds->playMenuBGM();
+    catalog::VantorSoundManager::CurrentManager().playMenuBGM();
 }
 
 void MenuScript::failToBound(const space::Boundary2D* boundary)

@@ -90,21 +90,23 @@ std::shared_ptr<const Sound> SoundManager::getSound(const std::string& name) con
 }
 
 std::shared_ptr<SoundChannel> SoundManager::playSoundOnTrack(
-    const std::string& trackName, std::shared_ptr<const Sound> sound, double startTime, int loops)
+    const std::string& trackName, std::shared_ptr<const Sound> sound, double delay, double startTime, int loops)
 {
     if (!sound)
         throw std::logic_error("There is no sound to play.");
     SoundTrack& track = getTrack(trackName);
     if (trackName == SoundTrack::BGM_TRACK)
         track.stop();
+    if (delay > 0)
+        throw std::logic_error("A sound plays at once.");
     latestSounds_[trackName] = {};
     return track.play(std::move(sound), startTime, loops);
 }
 
 std::shared_ptr<SoundChannel> SoundManager::playClipSoundOnTrack(
-    const std::string& trackName, std::shared_ptr<const Sound> sound, double startTime, double duration, int loops)
+    const std::string& trackName, std::shared_ptr<const Sound> sound, double delay, double startTime, double duration, int loops)
 {
-    auto channel = playSoundOnTrack(trackName, std::move(sound), startTime, loops);
+    auto channel = playSoundOnTrack(trackName, std::move(sound), delay, startTime, loops);
     if (std::isnan(duration))
         return channel;
     std::erase_if(clipEnds_, [](const tween::Running& end) { return !end.isActive(); });
@@ -113,12 +115,12 @@ std::shared_ptr<SoundChannel> SoundManager::playClipSoundOnTrack(
 }
 
 std::shared_ptr<SoundChannel> SoundManager::playSoundOnTrackWith(
-    const std::string& trackName, const std::string& soundName, double startTime, int loops)
+    const std::string& trackName, const std::string& soundName, double delay, double startTime, int loops)
 {
     const auto sound = getSound(soundName);
     if (!sound)
         throw std::logic_error("No sound is called " + soundName);
-    const auto channel = playSoundOnTrack(trackName, sound, startTime, loops);
+    const auto channel = playSoundOnTrack(trackName, sound, delay, startTime, loops);
     latestSounds_[trackName] = soundName;
     onPlay(soundName);
     return channel;

@@ -74,16 +74,16 @@ public:
     SoundTrack& getTrack(const std::string& trackName) { return trackList_[trackName]; }
     void addTrack(const std::string& trackName, SoundTrack track) { trackList_[trackName] = std::move(track); }
 
-    /// The music track stops what it played before; effects overlap.
+    /// The music track stops what it played before; effects overlap. There is no delay but 0: who wants one schedules the call.
     std::shared_ptr<SoundChannel> playSoundOnTrack(
-        const std::string& trackName, std::shared_ptr<const Sound> sound, double startTime = 0, int loops = 0);
+        const std::string& trackName, std::shared_ptr<const Sound> sound, double delay = 0, double startTime = 0, int loops = 0);
     /// The same, but no longer than `duration` seconds if that is a number.
     std::shared_ptr<SoundChannel> playClipSoundOnTrack(
-        const std::string& trackName, std::shared_ptr<const Sound> sound, double startTime = 0,
+        const std::string& trackName, std::shared_ptr<const Sound> sound, double delay = 0, double startTime = 0,
         double duration = std::numeric_limits<double>::quiet_NaN(), int loops = 0);
     /// Plays a sound by its name.
     std::shared_ptr<SoundChannel> playSoundOnTrackWith(
-        const std::string& trackName, const std::string& soundName, double startTime = 0, int loops = 0);
+        const std::string& trackName, const std::string& soundName, double delay = 0, double startTime = 0, int loops = 0);
 
     /// What plays on a track, by its name; empty when it is silent.
     std::string playingOn(const std::string& trackName) const;
