@@ -12,8 +12,8 @@
 namespace {
 
 struct Level : level::Script {
-    explicit Level(std::function<void()> step = {})
-        : Script(640, 360)
+    explicit Level(std::function<void()> step = {}, cycle::Timer timer = cycle::Timer([] { return tween::mainJuggler().elapsedTime(); }))
+        : Script(640, 360, std::move(timer))
     {
         if (step)
             loader().addFuncObject("Build", std::move(step));
@@ -114,6 +114,11 @@ TEST(Script, RunsItsStepsUntilItIsPausedAndLeft)
     level.resumeGame();
     EXPECT_EQ(level.told, "pause exit ");
     EXPECT_EQ(level.frames(10), 0);
+
+    double seconds = 0;
+    Level watched({}, cycle::Timer([&] { return seconds += 0.04; }));
+    watched.frames(2);
+    EXPECT_NEAR(watched.frames(100), 200, 1) << "by a clock of its own";
 }
 
 TEST(Script, CountsDownBeforePlay)

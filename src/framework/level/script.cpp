@@ -10,13 +10,12 @@
 
 namespace level {
 
-Script::Script(double stageWidth, double stageHeight, double gameSpeed)
-    : timer_([] { return tween::mainJuggler().elapsedTime(); })
+Script::Script(double stageWidth, double stageHeight, cycle::Timer timer)
+    : timer_(std::move(timer))
     , screen_(std::make_shared<BaseGameScreen>(stageWidth, stageHeight))
     , frames_(*this)
 {
     screen_->setGameScript(this);
-    timer_.setScaleTime(gameSpeed);
     // The members keep their own activation when a list is switched.
     for (cycle::NodeCycle* list : { &preCycle_, &gameObjectCycle_, &postCycle_ })
         list->setBatchActivate(false);

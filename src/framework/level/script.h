@@ -30,7 +30,8 @@ namespace level {
 /// and resumes, and frees at its end everything it has made.
 class Script : public IGameObjectRegistry {
 public:
-    Script(double stageWidth, double stageHeight, double gameSpeed = 1);
+    /// Its clock counts displayed frames, unless it is given one that doesn't.
+    Script(double stageWidth, double stageHeight, cycle::Timer timer = cycle::Timer([] { return tween::mainJuggler().elapsedTime(); }));
     virtual ~Script();
     Script(const Script&) = delete;
     Script& operator=(const Script&) = delete;

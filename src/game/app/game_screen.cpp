@@ -30,7 +30,7 @@ void GameScreen::onAddedToStage()
     tell(script_->gameCompleted, Script::EVENT_GAME_COMPLETE);
     // The level wants to leave in the middle of one of its steps: it goes after the frame.
     exited_ = script_->gameExited.connect([this] {
-        closing_ = tween::mainJuggler().call(0, [this] { dispatch(Script::EVENT_GAME_EXIT); });
+        closing_ = tween::mainJuggler().call(0, [this] { dispatch(Script::EVENT_GAME_EXIT, static_cast<Script*>(script_.get())); });
     });
     failed_ = script_->loadingFailed.connect([this](const std::string& reason) { failure_ = reason; });
     BaseScreen::onAddedToStage();

@@ -53,7 +53,7 @@ namespace {
 
 BaseScript::BaseScript(
     std::string levelKey, std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight, Mode mode)
-    : Script(stageWidth, stageHeight, GAMESPEED)
+    : Script(stageWidth, stageHeight)
     , levelKey_(std::move(levelKey))
     , level_(levelOf(levelKey_))
     , mode_(mode)
@@ -62,6 +62,7 @@ BaseScript::BaseScript(
     , factories_(*this, *this, assets.hpDropRate)
     , economy_(profile::LPlayerSlot::shared(), mode == Mode::rush ? &rushClock_ : nullptr)
 {
+    timer().setScaleTime(GAMESPEED);
     asked_ = widgets::PopUps::current().asked.connect([this] {
         if (recorder().isPressed(keys().jump))
             widgets::PopUps::current().hush(); // he talks, and may press it twice
