@@ -4,6 +4,7 @@
 #include "app/stats.h"
 #include "display/null_painter.h"
 #include "display/quad.h"
+#include "machine/device.h"
 #include "support/control_stage.h"
 #include "ui/base_world.h"
 
@@ -37,6 +38,12 @@ TEST(StageSize, FollowsTheScreenAndItsDots)
         EXPECT_NEAR(stage.density, expected.density, 1e-9) << screen.width;
         EXPECT_EQ(stage.tabletMultiplier, expected.tabletMultiplier) << screen.width;
     }
+
+    using machine::DeviceUtils;
+    EXPECT_TRUE(DeviceUtils::isTablet(DeviceUtils::DEVICE_ANDROID_LINUX, { 1280, 800, 160 }));
+    EXPECT_FALSE(DeviceUtils::isTablet(DeviceUtils::DEVICE_ANDROID_LINUX, { 960, 640, 326 }));
+    EXPECT_TRUE(DeviceUtils::isTablet(DeviceUtils::DEVICE_IPAD, {}));
+    EXPECT_FALSE(DeviceUtils::isTablet(DeviceUtils::DEVICE_LINUX, { 3840, 2160, 96 }));
 }
 
 TEST(BaseFrame, PlacesAndFitsWithoutLayouts)

@@ -23,12 +23,12 @@ namespace {
     ScreenFacts::Kind kindOf(const machine::Window::Screen& screen)
     {
         using machine::DeviceUtils;
-        constexpr double SMALLEST_TABLET = 7; // inches from corner to corner
         const auto device = DeviceUtils::deviceType();
         if (!(device & DeviceUtils::DEVICE_PORTABLE))
             return ScreenFacts::Kind::desktop;
-        const bool isLarge = screen.dotsPerInch > 0 && std::hypot(screen.width, screen.height) / screen.dotsPerInch >= SMALLEST_TABLET;
-        return device & DeviceUtils::DEVICE_IPAD || isLarge ? ScreenFacts::Kind::tablet : ScreenFacts::Kind::phone;
+        const bool isTablet
+            = DeviceUtils::isTablet(device, { .width = screen.width, .height = screen.height, .dotsPerInch = screen.dotsPerInch });
+        return isTablet ? ScreenFacts::Kind::tablet : ScreenFacts::Kind::phone;
     }
 
 } // namespace

@@ -2,6 +2,7 @@
 
 #include "actors/player.h"
 #include "ai/terrain_path.h"
+#include "machine/device.h"
 #include "online/deployment.h"
 #include "profile/level_list_item_data.h"
 #include "rules/economy.h"
@@ -192,7 +193,7 @@ private:
     Mode mode_;
     const LevelAssets& assets_;
     /// How large the planes of the level are shown.
-    double scale_ = online::Deployment::isWeb() ? LARGE_SCREEN_SCALE : 0.7;
+    double scale_ = online::Deployment::isWeb() || machine::DeviceUtils::isTablet() ? LARGE_SCREEN_SCALE : 0.7;
 
     tween::Running patience_; // with an advertisement over the cover
     tween::Running starting_; // while the cover rises

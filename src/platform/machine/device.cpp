@@ -5,6 +5,7 @@
 #include "machine/extension.h"
 
 #include <SDL.h>
+#include <cmath>
 #include <cstdlib>
 
 namespace machine {
@@ -139,6 +140,13 @@ void DeviceUtils::setScreen(Screen told)
 const DeviceUtils::Screen& DeviceUtils::screen()
 {
     return toldScreen();
+}
+
+bool DeviceUtils::isTablet(std::uint32_t deviceType, const Screen& screen)
+{
+    constexpr double SMALLEST = 7; // inches from corner to corner
+    const bool isLarge = screen.dotsPerInch > 0 && std::hypot(screen.width, screen.height) / screen.dotsPerInch >= SMALLEST;
+    return deviceType & DEVICE_IPAD || (deviceType & DEVICE_PORTABLE && isLarge);
 }
 
 } // namespace machine

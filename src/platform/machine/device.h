@@ -77,6 +77,10 @@ public:
     };
     static void setScreen(Screen screen);
     static const Screen& screen();
+
+    /// Whether such a device with such a screen is one that lies in both hands.
+    static bool isTablet(std::uint32_t deviceType, const Screen& screen);
+    static bool isTablet() { return isTablet(deviceType(), screen()); }
 };
 
 } // namespace machine
