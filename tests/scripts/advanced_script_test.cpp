@@ -5,6 +5,7 @@
 #include "machine/engine.h"
 #include "profile/character_equip_info.h"
 #include "profile/set_names.h"
+#include "scripts/level_rules.h"
 #include "support/box_stage.h"
 
 #include <gtest/gtest.h>
@@ -59,4 +60,27 @@ TEST(AdvancedScript, CanBurnBehindTheKnightAndTurnItsOrcsToStone)
     const Course harder = playFor(4, true, true);
     EXPECT_GT(harder.damage, 0);
     EXPECT_EQ(harder.orcsWay, 0);
+}
+
+TEST(LevelRules, GoByTheNumberWhereALevelHasNoneOfItsOwn)
+{
+    using namespace scripts;
+    const struct {
+        std::string_view key;
+        Boss boss;
+        std::string_view firstSet;
+    } cases[] = {
+        { "1Av2", Boss::none, "" },
+        { "1Bv2", Boss::none, profile::EMPEROR },
+        { "Chal_1", Boss::none, profile::EMPEROR },
+        { "6Av2", Boss::none, profile::DEMON },
+        { "6Bv2", Boss::none, profile::DIVINE },
+        { "Chal_5A", Boss::cow, "" },
+        { "16Bv2", Boss::none, profile::PURITY },
+        { "3", Boss::none, "" },
+    };
+    for (const auto& one : cases) {
+        EXPECT_EQ(rulesOf(one.key).boss, one.boss) << one.key;
+        EXPECT_EQ(rulesOf(one.key).sales[0], one.firstSet) << one.key;
+    }
 }

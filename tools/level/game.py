@@ -40,10 +40,15 @@ GHOSTS = [name for name, race in _RACES.items() if race == "Race::ghost"]
 
 _LEVELS = rows("scripts/level_rules.h", "LEVEL_RULES")
 BOSS_LEVELS = [key for key, boss, *_ in _LEVELS if boss != "Boss::none"]
-MERCHANTS = {key: len(sales) for key, _, *sales in _LEVELS}  # how many have something to sell
 _CHALLENGES = rows("scripts/level_rules.h", "CHALLENGE_RULES")
 STONE_ORCS = [row[0] for row in _CHALLENGES if "Orcs::stone" in row]  # nobody can hurt them
 REAPERS = [row[0] for row in _CHALLENGES if "Outfit::reaper" in row]
+
+
+def level_rules(key):
+    """The boss of a level and the sets that its merchants sell: a challenge has those of its number."""
+    number = re.search(r"\d+", key)[0]
+    return next(((boss, sales) for row, boss, *sales in _LEVELS if row in (key, number)), ("Boss::none", []))
 
 
 def background_tint(level):

@@ -5,7 +5,7 @@ import re
 import fairness
 import mercy
 import reach
-from game import BOSS_LEVELS, FLYERS, GHOSTS, MARKED, MERCHANTS, ORCS, STONE_ORCS, TILE
+from game import BOSS_LEVELS, FLYERS, GHOSTS, MARKED, ORCS, STONE_ORCS, TILE, level_rules
 from model import GROUPS, MARKERS
 from terrain import BLOCKS
 
@@ -99,7 +99,7 @@ class Check:
                     has_boss = True
                     if not wall:
                         self.errors.append(f"{name}: the wall must stand before the statue")
-                    if self.level.key not in BOSS_LEVELS:
+                    if level_rules(self.level.key)[0] == "Boss::none":
                         self.errors.append(f"{name}: only levels {', '.join(BOSS_LEVELS)} have a boss")
                 elif thing.type == "Trigger" and starter:
                     self.errors.append(f"{name}: a second trigger")
@@ -133,10 +133,10 @@ class Check:
             return
         if self._count("star") != 3:
             self.remarks.append(f"{self._count('star')} stars instead of 3")
-        merchants, stock = self._count("merchant"), MERCHANTS.get(self.level.key, 0)
+        merchants, stock = self._count("merchant"), len(level_rules(self.level.key)[1])
         if merchants > stock:
             self.errors.append(f"{merchants} merchants, but stock for {stock}")
-        elif merchants < stock:
+        elif merchants < stock and self.level.key[0].isdigit():
             self.remarks.append(f"{merchants} merchants, but stock for {stock}")
 
     def _footing(self):

@@ -2,6 +2,7 @@
 
 #include "profile/set_names.h"
 
+#include <algorithm>
 #include <array>
 #include <cstdint>
 
@@ -18,32 +19,40 @@ enum class Boss {
 };
 
 struct LevelRules {
-    std::string_view key;
+    std::string_view key; ///< a level's own, or the number of several
     Boss boss;
     std::array<std::string_view, 2> sales = {}; ///< a set for each merchant
 };
 inline constexpr LevelRules LEVEL_RULES[] = {
-    { "1Bv2", Boss::none, { profile::EMPEROR } },
-    { "2Bv2", Boss::none, { profile::WONDERLAND } },
+    { "1Av2", Boss::none },
+    { "1", Boss::none, { profile::EMPEROR } },
+    { "2Av2", Boss::none },
+    { "2", Boss::none, { profile::WONDERLAND } },
     { "4", Boss::none, { profile::SLEEPY, profile::CAT } },
     { "5", Boss::cow },
     { "6Av2", Boss::none, { profile::DEMON } },
-    { "6Bv2", Boss::none, { profile::DIVINE } },
-    { "8Bv2", Boss::none, { profile::TECH, profile::SUMMER } },
+    { "6", Boss::none, { profile::DIVINE } },
+    { "8Av2", Boss::none },
+    { "8", Boss::none, { profile::TECH, profile::SUMMER } },
     { "10", Boss::spider, { profile::MUSICIAN, profile::BEAR } },
     { "12Av2", Boss::none, { profile::RIDING_HOOD } },
-    { "12Bv2", Boss::none, { profile::SAMURAI } },
+    { "12", Boss::none, { profile::SAMURAI } },
     { "14", Boss::none, { profile::NEO, profile::DRAGON } },
     { "15", Boss::orc },
-    { "16Bv2", Boss::none, { profile::PURITY } },
+    { "16Av2", Boss::none },
+    { "16", Boss::none, { profile::PURITY } },
     { "17", Boss::none, { profile::DESTINY } },
     { "20", Boss::death },
 };
 
+/// The row of this very level, else that of its number, which a challenge has, too.
 constexpr LevelRules rulesOf(std::string_view key)
 {
+    constexpr std::string_view DIGITS = "0123456789";
+    const std::string_view fromNumber = key.substr(std::min(key.find_first_of(DIGITS), key.size()));
+    const std::string_view number = fromNumber.substr(0, fromNumber.find_first_not_of(DIGITS));
     for (const LevelRules& rules : LEVEL_RULES) {
-        if (rules.key == key)
+        if (rules.key == key || rules.key == number)
             return rules;
     }
     return { key, Boss::none };
