@@ -1,6 +1,5 @@
 #pragma once
 
-#include "base/numbers.h"
 #include "rules/physics.h"
 #include "tiled/tiled_map.h"
 
@@ -29,6 +28,9 @@ inline base::Rectangle placeOf(const tiled::ObjectData& object)
     return { middle.x, middle.y, 0, 0 };
 }
 
+/// Which object of the map it is, for whoever has drawn it.
+std::string describe(const tiled::TiledMap& map, std::string_view group, const tiled::ObjectData& object);
+
 /// Builds something from each object of the group. Whoever drew the map is told which one cannot be built, and why.
 template <class Function>
 void forEachObject(const tiled::TiledMap& map, const tiled::ObjectGroup& group, Function build)
@@ -37,8 +39,7 @@ void forEachObject(const tiled::TiledMap& map, const tiled::ObjectGroup& group, 
         try {
             build(object);
         } catch (const std::exception& error) {
-            throw std::runtime_error("Map " + map.name + ": group \"" + group.name + "\": object at "
-                + std::to_string(base::toInt32(object.x)) + "," + std::to_string(base::toInt32(object.y)) + ": " + error.what());
+            throw std::runtime_error(describe(map, group.name, object) + ": " + error.what());
         }
     }
 }

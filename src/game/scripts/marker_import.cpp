@@ -1,6 +1,7 @@
 #include "scripts/marker_import.h"
 
 #include "actors/base_npc_unit.h"
+#include "base/log.h"
 #include "profile/unit_names.h"
 #include "scripts/base_script.h"
 #include "scripts/map_object.h"
@@ -113,10 +114,9 @@ void MarkerImport::importEnemy(const tiled::ObjectData& marker)
         enemy = level_.createGroundEnemy({ place.x, marker.y }, type);
     if (enemy)
         level_.spawns().watch(*enemy, level::BaseSpawnPoint::INFINITY_RESPAWN);
-    else if (type == profile::ENEMY_DEATH)
-        throw std::runtime_error("There is only one Death.");
     else
-        throw std::runtime_error("Nothing of the type \"" + std::string(type) + "\" can stand here.");
+        base::log("[WARNING] " + describe(level_.map(), "Marker", marker)
+            + (type == profile::ENEMY_DEATH ? ": There is only one Death." : ": Nothing of the type \"" + std::string(type) + "\" can stand here."));
 }
 
 } // namespace scripts
