@@ -65,7 +65,7 @@ namespace {
     {
         std::string text(line);
         for (const auto& [token, name] : names) {
-            if (const std::size_t place = text.find(token); place != std::string::npos)
+            for (std::size_t place = 0; (place = text.find(token, place)) != std::string::npos; place += name.size())
                 text.replace(place, token.size(), name);
         }
         return text;
@@ -105,9 +105,16 @@ namespace {
         return getDialogType(properties, isRushMode);
     }
 
+    /// What a sign says. One that has a text for keys alone says that to everybody.
+    std::string_view lineOf(const tiled::Properties& properties, bool isRushMode)
+    {
+        const std::string_view line = getDialogType(properties, isRushMode);
+        return line.empty() ? getDialogTypePC(properties, isRushMode) : line;
+    }
+
     void importSign(BaseScript& level, const tiled::ObjectData& object, display::Container& pictures)
     {
-        if (object.type != "Conversations" || getDialogType(object.properties, level.isRushMode()).empty())
+        if (object.type != "Conversations" || lineOf(object.properties, level.isRushMode()).empty())
             return;
         const auto picture = object.getImage({ 0, 5 });
         if (!picture)
@@ -123,7 +130,7 @@ actors::StaticDialogObject* createSpeech(BaseScript& level, const tiled::ObjectD
 {
     using actors::StaticDialogObject;
     const tiled::Properties& properties = speaker.properties;
-    const std::string_view line = getDialogType(properties, level.isRushMode());
+    const std::string_view line = lineOf(properties, level.isRushMode());
     if (line.empty())
         return nullptr;
     StaticDialogObject::Text text { withNames(line, SCREEN_BUTTONS), withNames(line, PAD_BUTTONS),
