@@ -1,4 +1,5 @@
 #include "base/files.h"
+#include "base/log.h"
 #include "support/test_stage.h"
 #include "tiled/terrain.h"
 
@@ -116,8 +117,12 @@ TEST(TiledMap, CanHoldATileSetOfItsOwn)
 
 TEST(TiledMap, OutlivesATileSetThatHasGrown)
 {
+    std::string warnings;
+    base::setLogSink([&](std::string_view line) { warnings += line; });
     const auto map = read(R"(<tileset firstgid="7" source="../more.tsx"/>)");
+    base::setLogSink({});
     ASSERT_TRUE(map) << map.error();
+    EXPECT_NE(warnings.find("Map 7A: tile set \"../ice.tsx\" has grown: the next one hides its tiles from 2 on."), std::string::npos);
     EXPECT_EQ(map->getTile(6)->picture, "ice_tiles/1");
     EXPECT_EQ(map->getTile(7)->picture, "ice_tiles/0");
     EXPECT_EQ(map->getTile(10)->picture, "shot.psd/shot/bomb1");

@@ -30,6 +30,8 @@ public:
     /// As in "0x47a2ab".
     std::optional<std::uint32_t> color(std::string_view name) const;
 
+    void set(std::string name, std::string value) { values_.insert_or_assign(std::move(name), std::move(value)); }
+
 private:
     std::map<std::string, std::string, std::less<>> values_;
 };

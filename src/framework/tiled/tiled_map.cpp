@@ -1,6 +1,7 @@
 #include "tiled/tiled_map.h"
 
 #include "base/encoding.h"
+#include "base/log.h"
 #include "base/time.h"
 
 #include <pugixml.hpp>
@@ -202,7 +203,7 @@ namespace {
             if (!styleNameList_.empty())
                 name = styleNameList_[number];
             readAt([&] { return "tile set \"" + name + "\""; },
-                [&] { setTiles(*tileSetOf(element), element.attribute("firstgid").as_uint(), number); });
+                [&] { setTiles(*tileSetOf(element), name, element.attribute("firstgid").as_uint(), number); });
         }
 
         std::shared_ptr<const TileSet> tileSetOf(const pugi::xml_node& element) const
@@ -220,7 +221,7 @@ namespace {
 
         /// A number belongs to the last tile set that begins at or before it, as in the editor: a set may have grown since
         /// the map was saved.
-        void setTiles(const TileSet& set, std::uint32_t firstgid, std::size_t number)
+        void setTiles(const TileSet& set, const std::string& name, std::uint32_t firstgid, std::size_t number)
         {
             std::uint32_t end = std::numeric_limits<std::uint32_t>::max();
             for (const auto& other : root().children("tileset")) {
@@ -228,8 +229,11 @@ namespace {
                     end = std::min(end, first);
             }
             for (const auto& [id, tile] : set.tiles()) {
-                if (id >= end - firstgid)
+                if (id >= end - firstgid) {
+                    base::log("[WARNING] Map " + map_.name + ": tile set \"" + name + "\" has grown: the next one hides its tiles from "
+                        + std::to_string(id) + " on.");
                     break;
+                }
                 if (map_.getTile(firstgid + id))
                     throw MapError("Duplicate tile id: another one begins at the same number");
                 Tile own = tile;

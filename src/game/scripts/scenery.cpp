@@ -37,6 +37,14 @@ namespace {
         return found == colors.end() ? color : found->shown;
     }
 
+    /// The area in the colour that it is shown in.
+    tiled::ObjectData recolored(tiled::ObjectData area, std::span<const ColorOverride> colors = OBJECT_COLORS)
+    {
+        if (const auto color = area.properties.color("color"))
+            area.properties.set("color", std::to_string(overrideColor(*color, colors)));
+        return area;
+    }
+
     /// Areas of these colours are shown as gradients, in bands of so many pixels.
     struct ColorGradient {
         std::uint32_t color;
@@ -125,7 +133,7 @@ void Scenery::fillLevelQuad(display::QuadBatch& batch, const tiled::ObjectData& 
         return object.fillGradient(
             batch, pure_, { gradient.color1, isPlain ? gradient.color1 : gradient.color2, level, Direction::horizontal, isMirrored });
     }
-    motion::fillColor(batch, object, pure_, overrideColor(color.value_or(0xFFFFFF)), object.properties.number("alpha", 1));
+    recolored(object).fillColor(batch, pure_);
 }
 
 void Scenery::importBackground()
@@ -146,8 +154,7 @@ void Scenery::importBackground()
         tiled::ObjectData area = object;
         area.x = 0;
         if (object.type == "Quad")
-            motion::fillColor(*batch, area, pure_, overrideColor(object.properties.color("color").value_or(0xFFFFFF), BACKGROUND_COLORS),
-                object.properties.number("alpha", 1));
+            recolored(area, BACKGROUND_COLORS).fillColor(*batch, pure_);
         else if (object.name == "UG")
             fillUnderground(*batch, area);
         else
