@@ -1,4 +1,5 @@
 #include "actors/bullets.h"
+#include "actors/flying_units.h"
 #include "actors/projectiles.h"
 #include "actors/spreads.h"
 #include "support/test_arena.h"
@@ -183,6 +184,11 @@ TEST_F(Shots, IceHoldsWhomItCatches)
     level.release(TestArena::JUMP);
     level.seconds(1);
     EXPECT_GT(knight.x(), place + 50);
+
+    auto& bee = level.add<Bee>(base::Point { far.x, far.y - 100 });
+    bee.coordination().snap(empty.coordination());
+    bee.setActivated(false);
+    EXPECT_FALSE(bee.coordination().snapTo()) << "who sleeps is not held";
 }
 
 } // namespace actors

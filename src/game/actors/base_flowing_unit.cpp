@@ -59,7 +59,7 @@ ai::Node BaseFlowingUnit::createRootBehaviorNode()
 
 bool BaseFlowingUnit::allowAI() const
 {
-    return !isHelpless();
+    return !isHelpless() && !stateMachine_.isIn(stateAICheatFlashBehind_);
 }
 
 bool BaseFlowingUnit::allowAIAttack() const

@@ -85,6 +85,8 @@ void BaseFlyingUnit::setActivated(bool value)
     if (tree_)
         tree_->setActivated(value);
     stateMachine_.setActivated(value);
+    if (!value)
+        coordination().unsnap(); // from ice, which may be gone when it comes back
     if (value && !std::exchange(hasAppeared_, true))
         level_.factories().createWhiteCloud(position());
 }
