@@ -95,7 +95,7 @@ public:
     bool isAllStoneOrc() const override;
     double lowerEdge() const override;
     actors::BaseObject* currentBoss() override;
-    actors::BaseObject* currentDeath() override { return death_.get(); }
+    actors::BaseObject* currentDeath() override { return death_; }
     rules::Economy& economy() override { return economy_; }
     rules::RushClock& rushClock() override { return rushClock_; }
     ObjectFactories& factories() override { return factories_; }
@@ -220,7 +220,7 @@ private:
     LevelCounts counts_;
     std::vector<stage::Star*> stars_;
     actors::BaseObject* currentBoss_ = nullptr; ///< also when he fights again
-    base::Link<actors::BaseObject> death_;
+    actors::BaseObject* death_ = nullptr; ///< also when he has come back
     bool wasDying_ = false; ///< in the last displayed frame
     base::Connection asked_;
     base::Connection wearer_; // he puts on what is chosen in a box

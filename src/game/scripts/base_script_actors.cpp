@@ -64,7 +64,7 @@ actors::BaseObject* BaseScript::createGroundEnemy(base::Point place, std::string
         enemy = &create<actors::Ghost>(*this, place, setName == ENEMY_GHOST_KING ? actors::Ghost::Rank::king : actors::Ghost::Rank::common);
     else if (setName == ENEMY_DEATH && !death_) {
         death_ = &create<actors::Death>(*this, place);
-        enemy = death_.get();
+        enemy = death_;
     }
     ++counts_.numEnemy;
     if (enemy)
