@@ -232,6 +232,10 @@ TEST(Costumes, ProtectAndWeighAlsoWithoutTheirEffects)
     EXPECT_EQ(arena.player->armor().value(), properties.armor);
     EXPECT_EQ(arena.player->armor().maximum(), properties.armor);
     EXPECT_EQ(arena.player->weight().value(), properties.weight);
+
+    const profile::BaseSet& reaper = Player::SPECIAL_SET();
+    EXPECT_EQ(reaper.armor->displayName(), "Reaper");
+    EXPECT_FALSE(profile::PlayerSet::isSameSet(reaper)) << "it is no set that one could complete";
 }
 
 } // namespace actors

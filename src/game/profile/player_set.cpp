@@ -23,6 +23,8 @@ bool PlayerSet::isSameSet(const BaseSet& worn)
         return false;
 
     const PlayerSet set((*first)->setName());
+    if (set == BaseSet())
+        return false; // nobody sells it
     const auto matches = [](const BaseEquipment* piece, const BaseEquipment* ofSet) { // anything goes where the set has nothing
         return !ofSet || (piece ? piece->frameTexture() : catalog::Sprite()) == ofSet->frameTexture();
     };
