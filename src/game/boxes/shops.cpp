@@ -121,7 +121,7 @@ bool DeathResponseBox::show(const Centering& centering)
 {
     if (!ShopBox::show(centering))
         return false;
-    ticket_->setEnabled(!level_.economy().hasTicket() || level_.knight()->respawnLocation() != respawnPoint());
+    ticket_->setEnabled(!level_.economy().hasTicket(*level_.knight(), respawnPoint()));
     return true;
 }
 

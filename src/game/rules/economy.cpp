@@ -2,6 +2,7 @@
 
 #include "catalog/sounds.h"
 #include "centres/default_game_center_manager.h"
+#include "rules/knight.h"
 #include "rules/prices.h"
 #include "rules/rush_clock.h"
 
@@ -56,6 +57,11 @@ bool Economy::collectStar()
         purchaseCoins(BONUS_STAR_TO_COIN);
     }
     return false;
+}
+
+bool Economy::hasTicket(const IKnight& knight, base::Point place) const
+{
+    return hasTicket() && knight.respawnLocation() == place;
 }
 
 void Economy::record() const

@@ -1,11 +1,13 @@
 #pragma once
 
+#include "base/geometry.h"
 #include "base/signal.h"
 #include "profile/player_slot.h"
 #include "values/numeric_property.h"
 
 namespace rules {
 
+class IKnight;
 class RushClock;
 
 /// What the knight earns and spends in one run of a level; "purchase" means: gain. Coins and keys are the player's own and
@@ -34,6 +36,8 @@ public:
     // The ticket brings the knight back to life where he bought it, as often as needed.
     void activeTicket() { ticket.setValue(true); }
     bool hasTicket() const { return ticket.value(); }
+    /// One that leads to this very place.
+    bool hasTicket(const IKnight& knight, base::Point place) const;
     bool spendTicket() const { return hasTicket(); }
     values::BooleanProperty ticket { false };
 
