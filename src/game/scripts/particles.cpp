@@ -72,7 +72,7 @@ Particles::Particles(double stageWidth, double stageHeight)
         .setBornInArea(100, 100)
         .setBornProperties({ { Property::alpha, display::OPAQUE }, { Property::scale, 0.5 } }, { { Property::scale, 0.4 }, { Property::rotation, 10 } })
         .setDecayInArea(1.25 * stageWidth, 1.25 * stageHeight)
-        .setDecayProperties({ { Property::scale, 1 }, { Property::rotation, 30 } })
+        .setDecayProperties({ { Property::rotation, 30 } })
         .setEase(tween::quintOut);
 }
 
