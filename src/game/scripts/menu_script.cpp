@@ -151,7 +151,7 @@ BaseNPCUnit& MenuScript::createNPC(base::Point place, std::string_view setName)
     }
     if (setName == profile::NPC_MENU_WITCH)
         return make(std::make_shared<MenuNPCWitchFrame>(rules::TEAM_NPC), profile::NPC_MENU_WITCH,
-            { .dialogs = { isBossDefeated(2) ? "Cough* Cough*\nThe second boss...\nis gone! I breathe again." : "Cough* Cough*\nDestroy...\nthe second boss..." } });
+            { .dialogs = { "Cough* Cough*\nDestroy...\nthe second boss..." } });
     throw std::runtime_error("Nobody in the castle is called " + std::string(setName) + ".");
 }
 
