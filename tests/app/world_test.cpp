@@ -40,10 +40,10 @@ TEST(StageSize, FollowsTheScreenAndItsDots)
     }
 
     using machine::DeviceUtils;
-    EXPECT_TRUE(DeviceUtils::isTablet(DeviceUtils::DEVICE_ANDROID_LINUX, { 1280, 800, 160 }));
-    EXPECT_FALSE(DeviceUtils::isTablet(DeviceUtils::DEVICE_ANDROID_LINUX, { 960, 640, 326 }));
+    EXPECT_TRUE(DeviceUtils::isTablet(DeviceUtils::DEVICE_ANDROID_LINUX, { 1280, 800, 160, 1, {} }));
+    EXPECT_FALSE(DeviceUtils::isTablet(DeviceUtils::DEVICE_ANDROID_LINUX, { 960, 640, 326, 1, {} }));
     EXPECT_TRUE(DeviceUtils::isTablet(DeviceUtils::DEVICE_IPAD, {}));
-    EXPECT_FALSE(DeviceUtils::isTablet(DeviceUtils::DEVICE_LINUX, { 3840, 2160, 96 }));
+    EXPECT_FALSE(DeviceUtils::isTablet(DeviceUtils::DEVICE_LINUX, { 3840, 2160, 96, 1, {} }));
 }
 
 TEST(BaseFrame, PlacesAndFitsWithoutLayouts)

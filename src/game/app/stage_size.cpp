@@ -27,7 +27,7 @@ namespace {
         if (!(device & DeviceUtils::DEVICE_PORTABLE))
             return ScreenFacts::Kind::desktop;
         const bool isTablet
-            = DeviceUtils::isTablet(device, { .width = screen.width, .height = screen.height, .dotsPerInch = screen.dotsPerInch });
+            = DeviceUtils::isTablet(device, { screen.width, screen.height, screen.dotsPerInch, 1, {} });
         return isTablet ? ScreenFacts::Kind::tablet : ScreenFacts::Kind::phone;
     }
 
