@@ -324,7 +324,7 @@ TEST(Fight, OnlySpecialWeaponsHurtAGhost)
         arena.step(10 + i);
         nimble.reactToInteraction({ *arena.player, collider, special, {} });
         arena.step(1 + 36);
-        EXPECT_STREQ(nimble.stateName(), "aiCheatFlashBehind") << i;
+        EXPECT_EQ(nimble.stateName(), "aiCheatFlashBehind") << i;
     }
     actors::Ghost::CHEATING_FLASH_PROP = usual;
 
