@@ -1,6 +1,7 @@
 #include "actors/ghost.h"
 #include "actors/orc.h"
 #include "actors/spreads.h"
+#include "profile/armor.h"
 #include "profile/character_properties.h"
 #include "space/collision_rect.h"
 #include "support/test_arena.h"
