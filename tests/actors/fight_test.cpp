@@ -317,6 +317,12 @@ TEST(Fight, OnlySpecialWeaponsHurtAGhost)
         ghost.reactToInteraction({ *arena.player, collider, special, {} });
     EXPECT_EQ(ghost.hp().value(), 0); // though it dodges some
 
+    // Its end takes the unit that it had left with it.
+    Orc& orc = arena.add<Orc>({ arena.player->x() + 200, GROUND }, "soldier");
+    ghost.leave(orc);
+    ghost.dispose();
+    EXPECT_EQ(orc.hp().value(), 0);
+
     // Who dodges arrives, whatever it was about to do.
     const double usual = std::exchange(actors::Ghost::CHEATING_FLASH_PROP, 1);
     auto& nimble = arena.add<actors::Ghost>({ arena.player->x() + 100, GROUND - 60 }, actors::Ghost::Rank::common);
@@ -327,12 +333,6 @@ TEST(Fight, OnlySpecialWeaponsHurtAGhost)
         EXPECT_EQ(nimble.stateName(), "aiCheatFlashBehind") << i;
     }
     actors::Ghost::CHEATING_FLASH_PROP = usual;
-
-    // Its end takes the unit that it had left with it.
-    Orc& orc = arena.add<Orc>({ arena.player->x() + 200, GROUND }, "soldier");
-    ghost.leave(orc);
-    ghost.dispose();
-    EXPECT_EQ(orc.hp().value(), 0);
 }
 
 TEST(Fight, DeathIsOnlyAwayForAWhile)

@@ -40,7 +40,7 @@ Course playFor(double seconds, bool isPlayerOnFire, bool isAllStone)
         machine::engine().advance(0.02);
 
     const double health = level.player()->hp().value();
-    const actors::BaseObject& orc = *level.createGroundEnemy({ level.player()->x() + 1600, level.player()->y() }, "soldier");
+    const actors::BaseObject& orc = *level.createGroundEnemy({ level.player()->x() + 900, level.player()->y() }, "soldier");
     double way = 0;
     for (double time = 0; time < seconds; time += 0.02) {
         const double before = orc.x();

@@ -176,6 +176,10 @@ class Fairness(Ground):
             if ground and (ground[0].column < first or ground[-1].column > last):
                 who = "the boss" if thing.kind == "statue" else thing
                 self._tell(f"{name}: {who} can walk out: the ground needs a step at both ends")
+        opens_by_itself = any(thing.type == "PlatformMoving" or thing.kind == "statue" for thing in group.things)
+        for column in range(first + 3, last - 2) if not opens_by_itself else ():  # chance puts the core there
+            if self._is_solid(column, floor - 2):
+                self._tell(f"{name}: its core may lie in the ground at {column},{floor - 2}")
         trigger = next((thing for thing in group.things if thing.type == "Trigger"), None)
         if trigger:
             column, row = trigger.cell[0], int(trigger.y // TILE)

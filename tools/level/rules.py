@@ -178,7 +178,7 @@ class Check:
                 self.remarks.append(f"only with perfect jumps: {thing}")
         if not self.is_hub:
             self.errors += fairness.Fairness(self.level, best.reach).errors
-            self.remarks += mercy.Mercy(self.level, best.reach).errors
+            self.errors += mercy.Mercy(self.level, best.reach).errors
 
     def summary(self):
         counts = [f"{self._count(kind)} {kind}s" for kind in ("coin", "star", "key", "chest")]
