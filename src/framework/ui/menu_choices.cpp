@@ -20,7 +20,6 @@ namespace {
     {
         return node.boundsIn(*node.stage());
     }
-    base::Point middleOf(const Rectangle& box) { return { box.x + box.width / 2, box.y + box.height / 2 }; }
 
     bool isField(const widgets::Control* control) { return dynamic_cast<const widgets::TextInput*>(control) != nullptr; }
 
@@ -31,10 +30,10 @@ namespace {
     }
 
     /// Far scrolled rows are reached from their neighbours only.
-    bool isInSight(const widgets::Control& control, const widgets::Scroller* scroller)
+    bool isInReach(const widgets::Control& control, const widgets::Scroller* scroller)
     {
         const widgets::Scroller* own = MenuChoices::scrollerOf(control);
-        return !own || (own == scroller && !own->snapsToPages()) || placeOf(*own).contains(middleOf(placeOf(control)));
+        return !own || (own == scroller && !own->snapsToPages()) || MenuChoices::isInSight(control);
     }
 
     /// A row that would be chosen only because one comes by.
@@ -56,7 +55,7 @@ namespace {
         Distance(const Rectangle& from, const Rectangle& to, MenuChoices::Way way)
         {
             const bool isAcross = MenuChoices::isAcross(way);
-            const base::Point step { middleOf(to).x - middleOf(from).x, middleOf(to).y - middleOf(from).y };
+            const base::Point step { to.middle().x - from.middle().x, to.middle().y - from.middle().y };
             const base::Point apart { std::max(to.x - from.right(), from.x - to.right()),
                 std::max(to.y - from.bottom(), from.y - to.bottom()) };
             ahead = (isAcross ? step.x : step.y) * MenuChoices::signOf(way);
@@ -141,6 +140,12 @@ widgets::Scroller* MenuChoices::scrollerOf(const display::Node& node)
     return nullptr;
 }
 
+bool MenuChoices::isInSight(const display::Node& node)
+{
+    const widgets::Scroller* scroller = scrollerOf(node);
+    return !scroller || scroller->boundsBy({}).contains(node.boundsIn(*scroller).middle());
+}
+
 widgets::Control* MenuChoices::nearest(const widgets::Control& chosen, Way way) const
 {
     const Rectangle from = placeOf(chosen);
@@ -148,7 +153,7 @@ widgets::Control* MenuChoices::nearest(const widgets::Control& chosen, Way way) 
     widgets::Control* best = nullptr;
     std::pair bestCost(Turn::any, std::numeric_limits<double>::infinity());
     for (widgets::Control* control : controls_) {
-        if (control == &chosen || !isInSight(*control, scroller))
+        if (control == &chosen || !isInReach(*control, scroller))
             continue;
         const Rectangle box = placeOf(*control);
         const Distance to(from, box, way);
@@ -169,7 +174,7 @@ widgets::Control* MenuChoices::inRowOf(const Rectangle& place) const
     double shortest = std::numeric_limits<double>::infinity();
     for (widgets::Control* control : controls_) {
         const Rectangle box = placeOf(*control);
-        const double way = std::abs(middleOf(box).x - middleOf(place).x);
+        const double way = std::abs(box.middle().x - place.middle().x);
         if (isInOneLine(box, place) && way < shortest) {
             shortest = way;
             best = control;
@@ -181,11 +186,11 @@ widgets::Control* MenuChoices::inRowOf(const Rectangle& place) const
 std::vector<widgets::Control*> MenuChoices::inReadingOrder(const widgets::Control* chosen) const
 {
     std::vector<widgets::Control*> controls = controls_;
-    std::erase_if(controls, [&](const auto* control) { return control != chosen && (isPassedOver(*control) || !isInSight(*control, nullptr)); });
+    std::erase_if(controls, [&](const auto* control) { return control != chosen && (isPassedOver(*control) || !isInReach(*control, nullptr)); });
     // Whatever begins above the middle of the first one stands in its line.
     std::ranges::sort(controls, {}, [](const auto* control) { return placeOf(*control).y; });
     for (auto line = controls.begin(); line != controls.end();) {
-        const double middle = middleOf(placeOf(**line)).y;
+        const double middle = placeOf(**line).middle().y;
         const auto end = std::find_if(line, controls.end(), [middle](const auto* control) { return placeOf(*control).y > middle; });
         std::sort(line, end, [](const auto* left, const auto* right) { return placeOf(*left).x < placeOf(*right).x; });
         line = end;
@@ -194,7 +199,7 @@ std::vector<widgets::Control*> MenuChoices::inReadingOrder(const widgets::Contro
     std::vector<widgets::Control*> fields;
     std::ranges::copy_if(controls, std::back_inserter(fields), isField);
     std::stable_partition(controls.begin(), std::find_if(controls.rbegin(), controls.rend(), isField).base(), [&](const auto* control) {
-        const base::Point middle = middleOf(placeOf(*control));
+        const base::Point middle = placeOf(*control).middle();
         return isField(control) || std::ranges::none_of(fields, [middle](const auto* field) { return placeOf(*field).contains(middle); });
     });
     return controls;

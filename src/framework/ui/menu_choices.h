@@ -37,6 +37,8 @@ public:
 
     /// The scroller in which it stands; none if it does not.
     static widgets::Scroller* scrollerOf(const display::Node& node);
+    /// Its middle is not scrolled away.
+    static bool isInSight(const display::Node& node);
 
 private:
     void collect(const display::Container& container);
