@@ -45,7 +45,7 @@ void DefaultTheme::alertMessageInitializer(widgets::TextRenderer& renderer)
 void DefaultTheme::scrollTextInitializer(widgets::ScrollingText& text)
 {
     if (!text.hasFormat())
-        setTextStyle(text, getKitFontFormat(text), text.styleNames());
+        setTextStyle(text, lastTextStyle(text.styleNames()), text.styleNames());
     text.setPadding(10);
 }
 
