@@ -179,16 +179,18 @@ void GameWorld::listenToMenuKeys()
     }));
 }
 
-/// The button that asks for it may also have started a level: the box comes when that stands, and pauses it.
+/// The button that asks for it may also have started a level: the box comes when that stands, and pauses it. A pad that has
+/// gone meanwhile is asked about when it is back.
 void GameWorld::setUpGamePad()
 {
     using Pause = level::Script::Pause;
     const widgets::PopUps& popUps = widgets::PopUps::current();
     const bool isBoxLeaving = popUps.hasModal() && !popUps.isAsking();
     const auto open = padSetUp_.lock();
-    if (padsToSetUp_.empty() || isComing() || isBoxLeaving || (open && open->hasShown()))
+    const auto pad = std::ranges::find_if(padsToSetUp_, keys::GameInputManager::isPluggedIn);
+    if (pad == padsToSetUp_.end() || isComing() || isBoxLeaving || (open && open->hasShown()))
         return;
-    const std::string id = *padsToSetUp_.begin();
+    const std::string id = *pad;
     const auto box = std::make_shared<keys::GamePadSetupResponseBox>(id);
     if (scripts::BaseScript* level = script())
         level->pauseGame(Pause::setUp);
