@@ -40,7 +40,9 @@ TEST(LevelBox, OffersWhatIsUnlockedAndTellsTheChoiceWhenItHasGone)
 {
     BoxStage test;
     test.save.levels().setComplete("0Av2", 2);
-    const auto box = std::make_shared<LevelBox>();
+    const auto box = std::make_shared<LevelBox>("Where to?", nullptr, layout::GUIDesigner::createCenterGUI(420, 260));
+    EXPECT_EQ(box->frame().title(), "Where to?");
+    EXPECT_EQ(box->frame().designer().bounds().width, 420);
     std::string events;
     box->onCloseFunc = [&] { events += box->isRightButtonTriggered() ? "right " : "left "; };
     box->onRemoveFunc = [&] { events += test.popUps.all().empty() ? "gone" : "there"; };

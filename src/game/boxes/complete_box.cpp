@@ -103,8 +103,8 @@ bool CompleteBox::startShowAnimation()
     return true;
 }
 
-CompleteGameResponseBox::CompleteGameResponseBox(std::shared_ptr<ui::ScaleBar> stars, std::function<void()> exit)
-    : CompleteBox(rowsOf({ "stars1", "stars2", "stars3", "stars4", "score" }, 20), "Congratulations!", std::move(exit))
+CompleteGameResponseBox::CompleteGameResponseBox(std::shared_ptr<ui::ScaleBar> stars, std::function<void()> exit, std::string title)
+    : CompleteBox(rowsOf({ "stars1", "stars2", "stars3", "stars4", "score" }, 20), std::move(title), std::move(exit))
     , stars_(std::move(stars))
 {
 }
@@ -125,8 +125,8 @@ bool CompleteGameResponseBox::startShowAnimation()
     return true;
 }
 
-CompleteRushGameResponseBox::CompleteRushGameResponseBox(std::string levelKey, double seconds, std::function<void()> exit)
-    : CompleteBox(rowsOf({ "label", "score1", "submit1" }, 35), "Well Done!", std::move(exit))
+CompleteRushGameResponseBox::CompleteRushGameResponseBox(std::string levelKey, double seconds, std::function<void()> exit, std::string title)
+    : CompleteBox(rowsOf({ "label", "score1", "submit1" }, 35), std::move(title), std::move(exit))
     , levelKey_(std::move(levelKey))
     , seconds_(static_cast<double>(values::wholeHundredths(seconds)) / 100)
 {

@@ -32,7 +32,7 @@ private:
 /// Tells the stars of the level.
 class CompleteGameResponseBox : public CompleteBox {
 public:
-    CompleteGameResponseBox(std::shared_ptr<ui::ScaleBar> stars, std::function<void()> exit);
+    CompleteGameResponseBox(std::shared_ptr<ui::ScaleBar> stars, std::function<void()> exit, std::string title = "Congratulations!");
 
     bool startShowAnimation() override;
 
@@ -47,7 +47,7 @@ private:
 /// Tells the time of a run against the clock, and keeps it if it is the player's best.
 class CompleteRushGameResponseBox : public CompleteBox {
 public:
-    CompleteRushGameResponseBox(std::string levelKey, double seconds, std::function<void()> exit);
+    CompleteRushGameResponseBox(std::string levelKey, double seconds, std::function<void()> exit, std::string title = "Well Done!");
 
 protected:
     void initialize() override;

@@ -25,9 +25,10 @@ namespace {
 
 } // namespace
 
-FailGameResponseBox::FailGameResponseBox(rules::ILevel& level, std::function<void()> exit)
+FailGameResponseBox::FailGameResponseBox(rules::ILevel& level, std::function<void()> exit, std::string title)
     : GameResponseBox({ .rows = { "msg" }, .rowHeight = 32, .totalPadding = 200, .isUnasked = true },
         makeButton(text::LOCALE_LABEL_RETRY, [&level] { retry(level); }), makeButton("Exit", std::move(exit)))
+    , title_(std::move(title))
     , isRushMode_(level.isRushMode())
 {
 }
@@ -35,7 +36,7 @@ FailGameResponseBox::FailGameResponseBox(rules::ILevel& level, std::function<voi
 void FailGameResponseBox::initialize()
 {
     GameResponseBox::initialize();
-    addBanner("Oops!", 0.2, 0.8);
+    addBanner(title_, 0.2, 0.8);
     addToCells(ui::createGUIRenderer("GAME OVER", VantorTheme::LARGER_TEXT), { "msg" });
     if (isRushMode_) {
         btnRight()->setAlpha(0.3);

@@ -8,12 +8,13 @@ namespace boxes {
 /// The knight has died. He can try again, but not against the clock.
 class FailGameResponseBox : public GameResponseBox {
 public:
-    FailGameResponseBox(rules::ILevel& level, std::function<void()> exit);
+    FailGameResponseBox(rules::ILevel& level, std::function<void()> exit, std::string title = "Oops!");
 
 protected:
     void initialize() override;
 
 private:
+    std::string title_;
     bool isRushMode_;
 };
 

@@ -74,9 +74,11 @@ private:
         { { { Property::alpha, 1 }, { Property::scale, 1 } }, { { Property::alpha, 0 }, { Property::scale, 1.25 } } } };
 };
 
-MapResponseBox::MapResponseBox(std::shared_ptr<ui::SimpleTopDownMap> map)
-    : SimpleBox(
-        { .title = "Map", .content = std::make_shared<View>(std::move(map)), .designer = layout::GUIDesigner::createCenterGUI(300, 230) })
+MapResponseBox::MapResponseBox(std::shared_ptr<ui::SimpleTopDownMap> map, const ui::DefaultTemplate* prototype)
+    : SimpleBox({ .title = "Map",
+        .content = std::make_shared<View>(std::move(map)),
+        .prototype = prototype,
+        .designer = layout::GUIDesigner::createCenterGUI(300, 230) })
 {
 }
 

@@ -8,7 +8,7 @@ namespace boxes {
 /// The map of a level, with the knight in its middle.
 class MapResponseBox : public ui::SimpleBox {
 public:
-    explicit MapResponseBox(std::shared_ptr<ui::SimpleTopDownMap> map);
+    explicit MapResponseBox(std::shared_ptr<ui::SimpleTopDownMap> map, const ui::DefaultTemplate* prototype = nullptr);
 
     /// The place in the level that the box shows.
     void setMapCenter(base::Point place);

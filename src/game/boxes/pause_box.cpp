@@ -21,8 +21,8 @@ namespace {
 
 } // namespace
 
-PauseResponseBox::PauseResponseBox(Actions actions)
-    : GameResponseBox({ .rows = { "stat", "games", "options" }, .rowHeight = 35, .titleHeight = 0, .buttonHeight = 35 }, makeButton("Continue", VantorTheme::SECONDARY_SKIN, actions.resume),
+PauseResponseBox::PauseResponseBox(Actions actions, double totalPadding)
+    : GameResponseBox({ .rows = { "stat", "games", "options" }, .rowHeight = 35, .titleHeight = 0, .buttonHeight = 35, .totalPadding = totalPadding }, makeButton("Continue", VantorTheme::SECONDARY_SKIN, actions.resume),
         makeButton("Exit", VantorTheme::SECONDARY_SKIN, actions.exit))
     , actions_(std::move(actions))
 {

@@ -14,7 +14,7 @@ public:
         std::function<void()> resume = {};
         std::function<void()> exit = {};
     };
-    explicit PauseResponseBox(Actions actions);
+    explicit PauseResponseBox(Actions actions, double totalPadding = 100);
 
     bool show(const Centering& centering = {}) override;
     void close() override;

@@ -43,13 +43,13 @@ namespace {
 
 } // namespace
 
-PlayBox::PlayBox()
-    : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(350, 220))
+PlayBox::PlayBox(const std::string& title, const ui::DefaultTemplate* prototype, const std::optional<layout::GUIDesigner>& designer)
+    : BaseResponseBox(prototype, designer.value_or(layout::GUIDesigner::createCenterGUI(350, 220)))
     , btnLevels_(modeButton("mapicons.psd/status/normal", "Levels", [this] { choose<LevelBox>(*this, EVENT_START_NORMAL_GAME); }))
     , btnChallenges_(modeButton("mapicons.psd/status/challenge", "Challenges", [this] { choose<ChallengeBox>(*this, EVENT_START_CHALLENGE_GAME); }))
 {
     frame()
-        .setTitle("Game Mode")
+        .setTitle(title)
         .setResponses({ leftResponse(text::LOCALE_LABEL_BACK), std::monostate {} });
 }
 
@@ -63,8 +63,8 @@ void PlayBox::templateInitializeHandler()
         OptionResponseBox::showKeyboard(); // he has never chosen
 }
 
-KingBox::KingBox()
-    : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(400, 230))
+KingBox::KingBox(const ui::DefaultTemplate* prototype, const std::optional<layout::GUIDesigner>& designer)
+    : BaseResponseBox(prototype, designer.value_or(layout::GUIDesigner::createCenterGUI(400, 230)))
 {
     frame().setTitle("???").setResponses({ leftResponse(text::LOCALE_LABEL_LATER) });
 }

@@ -11,7 +11,8 @@ public:
     static constexpr const char* EVENT_START_NORMAL_GAME = "EVENT_START_NORMAL_GAME";
     static constexpr const char* EVENT_START_CHALLENGE_GAME = "EVENT_START_CHALLENGE_GAME";
 
-    PlayBox();
+    explicit PlayBox(const std::string& title = "Game Mode", const ui::DefaultTemplate* prototype = nullptr,
+        const std::optional<layout::GUIDesigner>& designer = {});
 
     widgets::Control* firstChoice() override { return btnLevels_.get(); }
 
@@ -26,7 +27,7 @@ private:
 /// What the king has to say.
 class KingBox : public ui::BaseResponseBox {
 public:
-    KingBox();
+    explicit KingBox(const ui::DefaultTemplate* prototype = nullptr, const std::optional<layout::GUIDesigner>& designer = {});
 
 protected:
     void templateInitializeHandler() override;

@@ -49,8 +49,8 @@ void RushListItemData::showRankingHandler() const
         board->showBestScore();
 }
 
-RushBox::RushBox()
-    : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(350, 250))
+RushBox::RushBox(const ui::DefaultTemplate* prototype, const std::optional<layout::GUIDesigner>& designer)
+    : BaseResponseBox(prototype, designer.value_or(layout::GUIDesigner::createCenterGUI(350, 250)))
     , list_(std::make_shared<ui::DrillDownList>(SelectionBox::makeArrow("prev_top"), SelectionBox::makeArrow("next_bottom"), 100, 50))
     , flash_(std::make_shared<motion::QueuePropertyJuggler>(
           0.75, std::vector<motion::EffectJuggler::PropertySet> { { { Property::alpha, 0 } }, { { Property::alpha, 0.4 } } }))

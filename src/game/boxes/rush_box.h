@@ -33,7 +33,7 @@ class RushBox : public ui::BaseResponseBox {
 public:
     static constexpr const char* EVENT_START_SPEED_NORMAL_GAME = "EVENT_START_SPEED_NORMAL_GAME";
 
-    RushBox();
+    explicit RushBox(const ui::DefaultTemplate* prototype = nullptr, const std::optional<layout::GUIDesigner>& designer = {});
 
     widgets::Control* firstChoice() override { return list_->rowAt(static_cast<std::size_t>(list_->selectedIndex())); }
 

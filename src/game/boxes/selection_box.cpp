@@ -33,15 +33,16 @@ namespace {
 
 } // namespace
 
-SelectionBox::SelectionBox(const Setting& setting)
-    : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(setting.width, setting.height))
+SelectionBox::SelectionBox(
+    const Setting& setting, const std::string& title, const ui::DefaultTemplate* prototype, layout::GUIDesigner designer)
+    : BaseResponseBox(prototype, std::move(designer))
     , setting_(setting)
     , list_(std::make_shared<ui::DrillDownList>(
           pageButton("prev", "prev", widgets::IconPosition::left), pageButton("next", "more", widgets::IconPosition::right), 100, 50))
 {
     frame().styleNames().add(VantorTheme::AT_ONCE);
     frame()
-        .setTitle(setting.title)
+        .setTitle(title)
         .setResponses({ leftResponse(text::LOCALE_LABEL_BACK),
             rightResponse(text::LOCALE_LABEL_START) });
 }
@@ -157,8 +158,9 @@ void SelectionBox::onRemovedFromStage()
     BaseResponseBox::onRemovedFromStage();
 }
 
-LevelBox::LevelBox()
-    : SelectionBox({ "Levels", 400, 260, levelTable(), SHARED_DATA, memory_ })
+LevelBox::LevelBox(const std::string& title, const ui::DefaultTemplate* prototype, const std::optional<layout::GUIDesigner>& designer)
+    : SelectionBox({ levelTable(), SHARED_DATA, memory_ }, title, prototype,
+        designer.value_or(layout::GUIDesigner::createCenterGUI(400, 260)))
 {
 }
 
@@ -206,8 +208,9 @@ std::shared_ptr<motion::EffectJuggler> LevelBox::selectionEffect()
     return pulse;
 }
 
-ChallengeBox::ChallengeBox()
-    : SelectionBox({ "Challenges", 400, 250, challengeTable(), SHARED_DATA, memory_ })
+ChallengeBox::ChallengeBox(const std::string& title, const ui::DefaultTemplate* prototype, const std::optional<layout::GUIDesigner>& designer)
+    : SelectionBox({ challengeTable(), SHARED_DATA, memory_ }, title, prototype,
+        designer.value_or(layout::GUIDesigner::createCenterGUI(400, 250)))
 {
 }
 

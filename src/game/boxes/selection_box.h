@@ -19,14 +19,11 @@ public:
         int lastIndex = 0;
     };
     struct Setting {
-        std::string title;
-        double width;
-        double height;
         const LevelTable& table;
         const char* sharedData; // the key of the chosen entry
         Memory& memory;
     };
-    explicit SelectionBox(const Setting& setting);
+    SelectionBox(const Setting& setting, const std::string& title, const ui::DefaultTemplate* prototype, layout::GUIDesigner designer);
 
     /// A golden arrow that turns the pages of a list.
     static std::shared_ptr<widgets::Button> makeArrow(const char* picture, const char* label = "");
@@ -61,7 +58,8 @@ public:
     static constexpr const char* FIRST_LEVEL_KEY = "0Av2";
     static constexpr const char* SHARED_DATA = "lvl";
 
-    LevelBox();
+    explicit LevelBox(const std::string& title = "Levels", const ui::DefaultTemplate* prototype = nullptr,
+        const std::optional<layout::GUIDesigner>& designer = {});
 
     /// None while it is not on the stage.
     static SelectionBox* CurrentBox() { return dynamic_cast<LevelBox*>(base::Current<SelectionBox>::find()); }
@@ -81,7 +79,8 @@ class ChallengeBox : public SelectionBox {
 public:
     static constexpr const char* SHARED_DATA = "chal";
 
-    ChallengeBox();
+    explicit ChallengeBox(const std::string& title = "Challenges", const ui::DefaultTemplate* prototype = nullptr,
+        const std::optional<layout::GUIDesigner>& designer = {});
 
     static SelectionBox* CurrentBox() { return dynamic_cast<ChallengeBox*>(base::Current<SelectionBox>::find()); }
 
