@@ -341,6 +341,10 @@ TEST(Plane, ShowsACollectionUntilAnotherPlaneDoes)
     EXPECT_EQ(second.clip(), (Rectangle { 600, 200, 1920, 1080 }));
     QuadTreePlane collision(QuadTreeNode::createTree(check), 640, 640);
     EXPECT_THROW(collision.addVisualize(picture), std::logic_error) << "it holds no colliders";
+
+    second.addVisualize(std::make_shared<FrameCollection2D>(&place));
+    second.removeChildren(); // which ends it
+    second.update();
 }
 
 TEST(FrameCollection, IsPlacedByItsCoordinationAlone)
@@ -419,6 +423,8 @@ TEST(StaticGridPlane, MeetsEachTileOnceFromTheBottomRight)
     ground.removeVisualize(post.colliders);
     ground.update();
     EXPECT_EQ(takeTold(), Told {}) << "it leaves also the cell that it covered before it moved";
+    ground.addGridWithXY(post.body);
+    ground.removeGridWithXY(post.body);
     plane.reset(); // before all that it has known
 }
 

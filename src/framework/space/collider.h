@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/geometry.h"
+#include "base/link.h"
 
 #include <array>
 #include <cstdint>
@@ -160,8 +161,8 @@ private:
     double madeHeight_;
     ColliderCollection2D* collection_ = nullptr;
     QuadTreeNode* node_ = nullptr;
-    StaticGridPlane* grid_ = nullptr; ///< holds this collider among what stands still
-    StaticGridPlane* ground_ = nullptr; ///< tests this collider against the terrain
+    base::Link<StaticGridPlane> grid_; ///< holds this collider among what stands still
+    base::Link<StaticGridPlane> ground_; ///< tests this collider against the terrain
     std::uint32_t visit_ = 0; ///< the last pass of the ground plane that met this collider
     std::uint32_t uid_;
     std::uint32_t pathId_ = 0;

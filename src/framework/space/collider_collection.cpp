@@ -11,8 +11,11 @@ namespace space {
 
 ColliderCollection2D::~ColliderCollection2D()
 {
-    for (const auto& collider : colliders_)
+    for (const auto& collider : colliders_) { // somebody else may still hold them
+        collider->removeFromNode();
+        collider->leaveGrid();
         collider->collection_ = nullptr;
+    }
 }
 
 void ColliderCollection2D::insert(std::shared_ptr<RectCollider> collider, std::size_t index)

@@ -16,6 +16,12 @@ FrameCollection2D::FrameCollection2D(BaseCoordination* snapTo)
     setAlpha(1);
 }
 
+FrameCollection2D::~FrameCollection2D()
+{
+    if (isShown_)
+        displayAt_->forget(*this);
+}
+
 void FrameCollection2D::onAddedToStage()
 {
     if (preventDispatcher.isEventTypeAllowed("addedToStage"))

@@ -21,6 +21,7 @@ public:
     static constexpr double MAX_ALPHA = display::OPAQUE;
 
     explicit FrameCollection2D(BaseCoordination* snapTo = nullptr);
+    ~FrameCollection2D() override;
 
     /// Nobody hears of its coming and going, unless this allows it.
     PreventDispatcher preventDispatcher { PreventDispatcher::PREVENT_ALL_EVENTS };

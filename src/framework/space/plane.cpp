@@ -93,11 +93,16 @@ void BasePlane::removeVisualize(FrameCollection2D& collection)
 {
     if (!holds(collection))
         return;
+    forget(collection);
+    removeChild(collection); // may end it
+}
+
+void BasePlane::forget(FrameCollection2D& collection)
+{
     *std::ranges::find(collections_, &collection) = collections_.back();
     collections_.pop_back();
     collection.displayAt_ = nullptr;
     collection.isShown_ = false;
-    removeChild(collection); // may end it
 }
 
 void BasePlane::update()

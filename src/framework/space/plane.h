@@ -74,6 +74,11 @@ protected:
     bool holds(const FrameCollection2D& collection) const { return collection.isShown_ && collection.displayAt_ == this; }
 
 private:
+    friend class FrameCollection2D;
+
+    /// It is updated no more.
+    void forget(FrameCollection2D& collection);
+
     double scale_;
     double hScrollSpeed_;
     double vScrollSpeed_;

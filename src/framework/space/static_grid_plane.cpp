@@ -25,9 +25,7 @@ StaticGridPlane::StaticGridPlane(
 
 StaticGridPlane::~StaticGridPlane()
 {
-    for (RectCollider* collider : movers_)
-        collider->ground_ = nullptr;
-    forget([](const RectCollider*) { return true; });
+    beginNewLife(); // no collider leaves it any more
 }
 
 StaticGridPlane::Cell* StaticGridPlane::cellAt(double x, double y)
@@ -159,7 +157,6 @@ void StaticGridPlane::filePending()
             continue;
         pending_[i] = pending_.back();
         pending_.pop_back();
-        collider.grid_ = nullptr; // unless a cell takes it
         addGridWithCollider(collider);
     }
 }

@@ -27,7 +27,7 @@ public:
     /// In the cell of its top left corner alone.
     void addGridWithXY(RectCollider& collider) { addGrid(collider.rect().x, collider.rect().y, collider); }
     void removeGridWithXY(const RectCollider& collider) { removeGrid(collider.rect().x, collider.rect().y, collider); }
-    /// In all cells that it covers, as far as it begins at a corner of one.
+    /// In all cells that it covers.
     void addGridWithCollider(RectCollider& collider);
     void removeGridWithRect(const RectCollider& collider);
 
