@@ -243,6 +243,23 @@ TEST(Fight, LandingOnAHeadHurtsItAndThrowsTheKnightUp)
     EXPECT_EQ(arena.player->hp().value(), 5);
 }
 
+TEST(Fight, ACeilingEndsTheLeapOffAHead)
+{
+    TestArena arena({ "..........", "..........", "||||||||||", "..........", "....K.....", "##########" });
+    actors::Player& knight = *arena.player;
+    arena.add<Orc>(knight.position(), "soldier");
+    knight.coordination().moveTo(knight.x(), knight.y() - 100);
+    ASSERT_TRUE(arena.stepUntil([&] { return knight.coordination().hasTopCollision(); }, 100));
+    const double highest = knight.y();
+    arena.step(8);
+    EXPECT_GT(knight.y(), highest + 40);
+
+    knight.coordination().moveTo(knight.x(), highest + 10);
+    knight.coordination().moveBy(0, -85); // such a leap and a jump in one step are longer than the ceiling is thick
+    arena.step(5);
+    EXPECT_GT(knight.y(), highest);
+}
+
 TEST(Fight, ADeadOrcIsSquashedAndGone)
 {
     TestArena arena(field());

@@ -30,6 +30,8 @@ Player::Player(rules::ILevel& level, base::Point place)
     if (auto* other = dynamic_cast<Player*>(level.knight()))
         other->dispose(); // there is only one
     addVector_->add({ &stepOverSpeedX_ }, { &stepOverSpeedY_, &jumpSpeedY_ });
+    // A leap off a head and a jump together would pass a ceiling between two steps.
+    coordination().restrictMovementFunc = [](space::Movement& movement) { movement.y = std::max(movement.y, -rules::TILE); };
     addPreCycle(armor());
     addPreCycle(weight());
     stateFall_.onUpdate = [this] { transitFallAction(); };
