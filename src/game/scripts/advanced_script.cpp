@@ -64,6 +64,12 @@ void AdvancedScript::setScreenCenterWithRatio()
         BaseScript::setScreenCenterWithRatio();
 }
 
+void AdvancedScript::showCompleteGame()
+{
+    player()->cameraTarget().setOffsetPerFrame();
+    BaseScript::showCompleteGame();
+}
+
 void AdvancedScript::updateFrame()
 {
     constexpr int STEPS = 12;

@@ -26,6 +26,9 @@ public:
         return *this;
     }
 
+    /// The picture stands still then: who has won is not left behind.
+    void showCompleteGame() override;
+
 protected:
     std::unique_ptr<Scenery> createScenery() override;
     actors::Player& createPlayer(base::Point place) override;
