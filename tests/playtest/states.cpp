@@ -140,6 +140,17 @@ namespace {
         return sounds ? sounds->playingOn(machine::SoundTrack::BGM_TRACK) : "";
     }
 
+    /// The part of the level that the player sees.
+    Json viewOf(scripts::BaseScript& script)
+    {
+        const space::BasePlane* shown = script.planes().terrain;
+        if (!shown)
+            return nullptr;
+        const space::Camera& camera = script.screen().camera();
+        return playtest::toJson(base::Rectangle { -shown->x() / shown->scale(), -shown->y() / shown->scale(), camera.stageWidth() / shown->scale(),
+            camera.stageHeight() / shown->scale() });
+    }
+
     Json level(Session&)
     {
         scripts::BaseScript* script = playtest::script();
@@ -150,7 +161,7 @@ namespace {
         return { { "key", script->levelKey() }, { "playing", script->isGameReady() }, { "paused", script->isPaused() },
             { "steps", script->timer().totalElapseFrames() }, { "rush", script->isRushMode() }, { "time", script->rushTime() },
             { "width", map ? map->mapWidth * map->tilewidth : 0 }, { "height", map ? map->mapHeight * map->tileheight : 0 },
-            { "camera", { { "x", camera.x() }, { "y", camera.y() } } } };
+            { "camera", { { "x", camera.x() }, { "y", camera.y() } } }, { "view", viewOf(*script) } };
     }
 
     Json stars(Session&)

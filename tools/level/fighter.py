@@ -1,11 +1,11 @@
 """What a fair player sees, and what he does about it in the next moment: he strikes, chases, holds his shield, steps aside,
-talks. Where he wants to go is the player's business."""
+talks. Whatever lies outside his picture doesn't exist for him. Where he wants to go is the player's business."""
 
 import robot
 from game import REAPERS, STONE_ORCS
 from model import TILE
 
-STATE = "state knight objects boxes alerts"
+STATE = "state level knight objects boxes alerts"
 TICK = 2  # frames
 SHOTS = ("Arrow", "FireBullet", "PickaxeBullet", "PickaxeProjectile", "Acid", "RotatingReaper")
 FLYERS = ("Bat", "Bee", "Hawk", "Scarab")
@@ -28,11 +28,13 @@ class Fighter:
         self.arenas = [thing for thing in level.things("RuneGroup") if thing.type == "DynamicWall"]
         self.shots = []  # (x, y, first seen in this frame)
         self.spark = None  # the side on which one hovers: he would walk into it
+        self.is_scythe = False  # what is about to hit him
         self.raged = 0  # the frame in which a boss did more than pant
         self.frames = 0
         self.next_strike = 0
         self.walked = 0  # until this frame he was on his way
         self.room, self.entered = None, 0  # the arena in which he is, and since which frame
+        self.looked = {}  # surface of an arena: the frame in which he last saw it
         self.target = None  # the floor of whom he chases
         self.aim, self.aimed = None, 0  # the floor to which he is under way, and since which frame
         self.look()
@@ -44,7 +46,14 @@ class Fighter:
         self.notice(self.game.tell(STATE))
 
     def notice(self, seen):
-        self.seen, self.knight = seen, seen["knight"]
+        self.seen, self.knight, self.view = seen, seen["knight"], seen["level"]["view"]
+        things = [thing for thing in seen["objects"] if thing["active"]]
+        self.lights = [thing["x"] for thing in things if thing["kind"] == "RuneBorder"]  # one hears them flare up and go out
+        seen["objects"] = [thing for thing in things if self.is_shown(**thing.get("box", {"x": thing["x"], "y": thing["y"]}))]
+
+    def is_shown(self, x, y, width=0, height=0):
+        view = self.view
+        return -width < x - view["x"] < view["width"] and -height < y - view["y"] < view["height"]
 
     def tick(self, *keys, frames=TICK):
         before = self.seen
@@ -58,7 +67,7 @@ class Fighter:
             near = sorted(
                 (abs(thing["x"] - x) + abs(thing["y"] - y), thing.get("name") or thing["kind"])
                 for thing in before["objects"]
-                if thing["active"] and thing.get("hp", 0) > 0 and thing["kind"] != "Player"
+                if thing.get("hp", 0) > 0 and thing["kind"] != "Player"
             )
             self.report.hits.append((int(x // TILE), int(y // TILE), lost, " ".join(name for distance, name in near[:3] if distance < 260)))
             self.report.lost += lost
@@ -69,7 +78,7 @@ class Fighter:
         x, y = self.knight["x"], self.knight["y"]
         found = []
         for thing in self.seen["objects"]:
-            if thing["active"] and thing.get("hp", 0) > 0 and (thing["kind"].startswith(("Orc", "Boss")) or self.is_flyer(thing)):
+            if thing.get("hp", 0) > 0 and (thing["kind"].startswith(("Orc", "Boss")) or self.is_flyer(thing)):
                 found.append((thing["x"] - x, thing["y"] - y, thing))
         return sorted(found, key=lambda enemy: abs(enemy[0]))
 
@@ -82,7 +91,7 @@ class Fighter:
         x, y = self.knight["x"], self.knight["y"] - 35
         shots, danger, self.spark = [], None, None
         for thing in self.seen["objects"]:
-            if thing["kind"] not in SHOTS or not thing["active"]:
+            if thing["kind"] not in SHOTS:
                 continue
             old = min(self.shots, key=lambda old: abs(old[0] - thing["x"]) + abs(old[1] - thing["y"]), default=None)
             if not old or abs(old[0] - thing["x"]) + abs(old[1] - thing["y"]) > 60:
@@ -94,7 +103,7 @@ class Fighter:
                 continue
             side = "right" if distance > 0 else "left"
             if distance * speed < 0 and abs(distance) < max(110, 9 * abs(speed)):
-                danger = side
+                danger, self.is_scythe = side, thing["kind"] == "RotatingReaper"
             elif abs(speed) < 5 and abs(distance) < 70:
                 self.spark = side
         self.shots = shots
@@ -108,11 +117,18 @@ class Fighter:
         if self.seen["alerts"] or self.seen["boxes"] and "Congratulations!" not in self.seen["boxes"]:
             self.talk()
             return True
-        if self.shield(shot) or self.hide() or self.step_aside():
+        if self.parry(shot) or self.hide() or self.step_aside():
             return True
         if self.is_unarmed or self.is_on_rotten_wood():
             return self.leap()
         return self.swat() or self.fight() or self.shield(self.spark)
+
+    def parry(self, side):
+        """With his shield; scythes break it, and he leaps over them."""
+        if side and self.is_scythe and self.knight["onGround"]:
+            self.tick(side, "jump", frames=LEAP_FRAMES)
+            return True
+        return self.shield(side)
 
     def shield(self, side):
         if not side or not self.knight["onGround"]:
@@ -121,9 +137,10 @@ class Fighter:
         return True
 
     def swat(self):
-        """Whoever flies at him."""
+        """Whoever flies at him. In a leap he would come down too early."""
         for x, y, enemy in self.enemies():
-            if self.is_flyer(enemy) and abs(x) < 95 and -120 < y < 40 and self.frames >= self.next_strike:
+            can_strike = self.knight["onGround"] and self.frames >= self.next_strike
+            if can_strike and self.is_flyer(enemy) and abs(x) < 95 and -120 < y < 40:
                 self.strike("right" if x > 0 else "left")
                 return True
         return False
@@ -135,11 +152,11 @@ class Fighter:
             self.room, self.entered = arena, self.frames
         if self.frames > self.entered + LONGEST_FIGHT * 50 if arena else not self.knight["onGround"]:
             return False
-        foes = [foe for foe in self.enemies() if not self.is_flyer(foe[2]) and (self.is_in(arena, foe[2], TILE) if arena else self.is_near(*foe))]
-        foes = [foe for foe in foes if not foe[2]["kind"].startswith("Boss") or abs(foe[1]) < 80]
-        if not foes:
-            return bool(arena) and self.strike_core(arena)
+        seen = [foe for foe in self.enemies() if not self.is_flyer(foe[2]) and (self.is_in(arena, foe[2], TILE) if arena else self.is_near(*foe))]
         here = self.floor_of(self.knight)
+        foes = [foe for foe in seen if not foe[2]["kind"].startswith("Boss") or abs(foe[1]) < 80 or self.floor_of(foe[2]) not in (here, None)]
+        if not foes:
+            return bool(arena) and (self.strike_core(arena) or not seen and self.search(arena))
         x, y, foe = min(foes, key=lambda foe: abs(foe[0]) + (0 if self.floor_of(foe[2]) == here else FARTHER))
         if abs(x) < 60 and y > 50 and self.floor_of(foe) == here:  # he stands on his head, or falls on it
             middle = arena.center[0] if arena else self.knight["x"] + x
@@ -180,7 +197,7 @@ class Fighter:
 
     def is_on_rotten_wood(self):
         x, y = self.knight["x"], self.knight["y"]
-        boards = [thing["box"] for thing in self.seen["objects"] if thing["kind"] == "PlatformObject" and thing["active"]]
+        boards = [thing["box"] for thing in self.seen["objects"] if thing["kind"] == "PlatformObject"]
         return any(0 <= x - box["x"] <= TILE and abs(box["y"] - y) < 20 for box in boards)
 
     def leap(self):
@@ -194,7 +211,7 @@ class Fighter:
 
     def hide(self):
         """He has read the sign before the arena: on a plank until she pants."""
-        boss = next((thing for thing in self.seen["objects"] if thing["kind"] == "BossSpider" and thing["active"] and thing["hp"] > 0), None)
+        boss = next((thing for thing in self.seen["objects"] if thing["kind"] == "BossSpider" and thing["hp"] > 0), None)
         if not boss:
             return False
         self.raged = self.raged if boss["state"] == "idle" else self.frames
@@ -224,7 +241,7 @@ class Fighter:
     def step_aside(self):
         """Out of the way of rocks that fall on him."""
         x, y = self.knight["x"], self.knight["y"]
-        above = [thing["x"] - x for thing in self.seen["objects"] if thing["kind"] == "Rock" and thing["active"] and 0 < y - thing["y"] < FALL]
+        above = [thing["x"] - x for thing in self.seen["objects"] if thing["kind"] == "Rock" and 0 < y - thing["y"] < FALL]
         near = min(above, key=abs, default=FALL)
         if abs(near) > ROCK or not self.knight["onGround"]:
             return False
@@ -233,9 +250,8 @@ class Fighter:
 
     def arena(self):
         """The room of an arena whose lights burn around him."""
-        lights = [thing["x"] for thing in self.seen["objects"] if thing["kind"] == "RuneBorder" and thing["active"]]
         for room in self.arenas:
-            if self.is_in(room, self.knight) and any(room.x - TILE <= light <= room.x + room.width for light in lights):
+            if self.is_in(room, self.knight) and any(room.x - TILE <= light <= room.x + room.width for light in self.lights):
                 return room
         return None
 
@@ -247,10 +263,23 @@ class Fighter:
 
     def strike_core(self, arena):
         """The lights of an arena go out with it."""
-        core = next((thing for thing in self.seen["objects"] if thing["kind"] == "RuneCore" and thing["active"] and self.is_in(arena, thing)), None)
+        core = next((thing for thing in self.seen["objects"] if thing["kind"] == "RuneCore" and self.is_in(arena, thing)), None)
         if core:
             self.strike_ball(core)
         return bool(core)
+
+    def search(self, arena):
+        """The lights burn, and he sees nobody: he goes where he hasn't looked for longest."""
+        places = [{"kind": "", "x": (surface.column + 0.5) * TILE, "y": surface.middle} for floor in self.ways.floors for surface in floor]
+        places = [place for place in places if self.is_in(arena, place)]
+        for place in places:
+            if self.is_shown(place["x"], place["y"]):
+                self.looked[place["x"], place["y"]] = self.frames
+        x = self.knight["x"]
+        unseen = min(places, key=lambda place: (self.looked.get((place["x"], place["y"]), 0), abs(place["x"] - x)), default=None)
+        if unseen:
+            self.chase(unseen)
+        return bool(unseen)
 
     def strike_ball(self, core):
         """One tick toward it, or a blow."""

@@ -72,9 +72,10 @@ class Player(Fighter):
         """Strikes the ball at which a part of the way ends."""
         last = self.frames + LONGEST_FIGHT * 50
         while self.frames < last and not self.is_dead():
-            balls = (thing for thing in self.seen["objects"] if thing["kind"] == "RuneCore" and thing["active"])
-            ball = next((ball for ball in balls if abs(ball["x"] - core.center[0]) < 100 and abs(ball["y"] - core.y) < 130), None)
-            if not ball:
+            place = {"kind": "", "x": core.center[0], "y": core.y}
+            balls = (thing for thing in self.seen["objects"] if thing["kind"] == "RuneCore")
+            ball = next((ball for ball in balls if abs(ball["x"] - place["x"]) < 100 and abs(ball["y"] - place["y"]) < 130), place)
+            if ball is place and self.is_shown(place["x"], place["y"]) and abs(place["x"] - self.knight["x"]) < 4 * TILE:
                 return
             if not self.react():
                 self.strike_ball(ball)
@@ -164,7 +165,7 @@ class Player(Fighter):
                 self.place(end)
                 return last + 1
             if step is robot.RIDE:
-                if self.rider.is_board(floor) and not self.rider.cells(floor):  # it has broken
+                if self.rider.has_broken(floor):
                     if not self.travel(self.ways.floors.index(end)):
                         self.tick()
                 elif is_lost and self.rider.is_near(floor) and self.floor_of(self.knight) is not None:

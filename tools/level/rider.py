@@ -4,6 +4,7 @@ import robot
 from model import TILE
 
 LONGEST_WAIT = 200  # frames for a board that comes nearer; then he leaps farther
+GLANCE = 2  # frames at the edge that tell him where it goes
 HOP, LEAP = 4, 20  # frames for which he presses the jump
 
 
@@ -13,25 +14,33 @@ class Rider:
         self.waits, self.gap = 0, 0  # frames at the edge for a board that comes nearer, and how far it is
         self.idle = 0  # frames there without a key
 
-    def is_board(self, floor):
-        ways = self.player.ways
-        return ways.floors.index(floor) >= ways.first_ride
-
-    def cells(self, floor):
-        """The upper left corners of its cells; boards are told where they are now."""
+    def board(self, floor):
+        """None if it is firm ground."""
         ways = self.player.ways
         number = ways.floors.index(floor) - ways.first_ride
-        if number < 0:
+        return ways.boards[number] if number >= 0 else None
+
+    def is_board(self, floor):
+        return self.board(floor) is not None
+
+    def cells(self, floor):
+        """The upper left corners of its cells; boards are told where he sees them now."""
+        board = self.board(floor)
+        stays = board and board.type == "PlatformBroken"
+        if not board or stays and not self.player.is_shown(board.x, board.y):
             return [(surface.column * TILE, surface.middle) for surface in floor if not surface.deadly]
-        board = ways.boards[number]
-        length = 1 if board.type == "PlatformBroken" else int(board.properties["horizontalAmt"]) or int(board.width // TILE)
-        boxes = [thing["box"] for thing in self.player.seen["objects"] if thing["kind"].startswith("Platform") and thing["active"]]
+        length = 1 if stays else int(board.properties["horizontalAmt"]) or int(board.width // TILE)
+        boxes = [thing["box"] for thing in self.player.seen["objects"] if thing["kind"].startswith("Platform")]
         return [
             (box["x"] + TILE * cell, box["y"])
             for box in boxes
             if -5 < box["x"] - board.x < board.width and -5 < box["y"] - board.y < board.height
             for cell in range(length)
         ]
+
+    def has_broken(self, floor):
+        board = self.board(floor)
+        return bool(board) and board.type == "PlatformBroken" and not self.cells(floor)
 
     def is_near(self, floor):
         x, y = self.player.knight["x"], self.player.knight["y"]
@@ -64,9 +73,9 @@ class Rider:
         x, y = self.player.knight["x"], self.player.knight["y"]
         is_lift = any(self.is_board(end) and end[0].middle != end[-1].middle for end in (before, floor))
         height, depth = (110, 130) if is_lift else (200, 250)  # it goes on while he leaps
-        cells = self.cells(floor) or [(surface.column * TILE, surface.middle) for surface in floor]
-        there = [(left + TILE / 2 - x, top) for left, top in cells]
-        in_reach = [cell for cell in there if -height < cell[1] - y < depth]
+        cells = self.cells(floor)
+        there = [(left + TILE / 2 - x, top) for left, top in cells or [(surface.column * TILE, surface.middle) for surface in floor]]
+        in_reach = [cell for cell in there if cells and -height < cell[1] - y < depth]  # he doesn't leap for a board that he doesn't see
         return *min(in_reach or there, key=lambda cell: abs(cell[0])), bool(in_reach)
 
     def _leave(self, before, floor, far, top, side, is_in_reach, moved):
@@ -78,11 +87,11 @@ class Rider:
         if is_firm and (not is_in_reach or top > y - 20 or abs(far) > 100):
             self.idle = 0
             self.player.tick(*side, frames=1)
-        elif is_in_reach and (abs(far) < 2 * TILE or self.waits > LONGEST_WAIT and abs(far) <= min(3 * TILE, last_gap)):
+        elif is_in_reach and self.idle > GLANCE and abs(far) <= min(3 * TILE if self.waits > LONGEST_WAIT else 2 * TILE, last_gap):
             is_step = top > y + 20 and abs(far) < 1.5 * TILE  # he need not jump
             self.player.way.jump = 0 if is_step else HOP if abs(top - y) < 20 and abs(far) < 2 * TILE else LEAP
-            self.waits = 0
-            self.player.tick(*side, *["jump"][is_step:], frames=3)  # until he is off the ground
+            self.waits = self.idle = 0
+            self.player.tick(*side, *["jump"][is_step:], frames=4)  # until he is off the ground
         else:
             self.waits, self.idle = self.waits + 1, self.idle + 1
             slides = not self.is_board(before) and self.idle > 3 and 2 < abs(moved) < 20

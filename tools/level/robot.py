@@ -23,7 +23,7 @@ IN_THE_WAY = ORCS + GHOSTS + FLYERS + ["sign", "merchant", "healer", "ticket", "
 FIGHT = ["DynamicWall", "Trigger", "PlatformMoving"]  # what makes an arena, besides its enemies
 OWN_RULES = ("Chal_4A", "Chal_4B")  # there the picture doesn't wait for him
 PATIENCE = 600  # frames for one step
-THORNS = 22  # pixels before which he leaps over them
+THORNS = 30  # pixels before which he leaps over them
 DRIFT = 0.4  # how far he gets to the side in a fall, for each pixel of it
 
 
