@@ -78,17 +78,18 @@ bool StateMachine::transitTo(BaseTimelineState& state, Restart restart, const vo
     if (!state.isValid() || (isIn(state) && restart == Restart::no))
         return false;
     const bool isPassedOn = progress == Progress::passedOn;
-    enter(state, isPassedOn ? currentProgress() : 0, isPassedOn && isReversed());
+    enter(state, Reset::RESET_BY_TRANSITION, isPassedOn ? currentProgress() : 0, isPassedOn && isReversed());
     caller_ = caller;
     if (caller)
         endedFor_ = nullptr;
     return true;
 }
 
-void StateMachine::enter(BaseTimelineState& state, double time, bool isReversed)
+void StateMachine::enter(BaseTimelineState& state, Reset type, double time, bool isReversed)
 {
     end();
-    lastState_ = std::exchange(currentState_, &state);
+    BaseTimelineState* const before = std::exchange(currentState_, &state);
+    lastState_ = type == Reset::RESET_BY_TRANSITION ? before : nullptr;
     caller_ = nullptr;
     isCompleted_ = false;
     if (state.onReset)
@@ -142,8 +143,7 @@ void StateMachine::reset(Reset type)
     Cycle::reset(type);
     if (behaviorTree_ && !caller_)
         behaviorTree_->reset(type);
-    enter(*defaultState_);
-    lastState_ = nullptr;
+    enter(*defaultState_, type);
 }
 
 void StateMachine::setActivated(bool value)

@@ -136,7 +136,7 @@ public:
     bool update() override;
 
 private:
-    void enter(BaseTimelineState& state, double time = 0, bool isReversed = false);
+    void enter(BaseTimelineState& state, Reset type, double time = 0, bool isReversed = false);
     void takeTimeline();
     void end();
 

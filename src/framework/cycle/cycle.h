@@ -27,6 +27,7 @@ public:
         INIT_CYCLE, ///< `init` performs it: few begin a new life on it
         // Behaviour trees and state machines perform these on themselves:
         INACTIVATE_CYCLE, ///< deactivated
+        RESET_BY_TRANSITION, ///< from one state to another
         RESET_BY_NO_NEXT_STATE, ///< back in the default state
         RESET_BY_INVALID_NEXT_STATE
     };

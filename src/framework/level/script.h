@@ -144,6 +144,12 @@ public:
     static constexpr const char* EVENT_GAME_COMPLETE = "GAME END";
     static constexpr const char* EVENT_GAME_EXIT = "close";
 
+    // What analytics are told of a level.
+    static constexpr const char* TRACK_EVENT_GAME_START = "Game Start";
+    static constexpr const char* TRACK_EVENT_GAME_COMPLETE = "Game Complete";
+    static constexpr const char* TRACK_EVENT_GAME_FAIL = "Game Fail";
+    static constexpr const char* TRACK_EVENT_GAME_EXIT = "Game Exit";
+
     /// One displayed frame: the steps that are due, then the picture.
     virtual void update();
 

@@ -177,7 +177,7 @@ void Leaderboard::submitLowScore(double score, Silence silence)
 void Leaderboard::sendOwn()
 {
     if (send({ PlayerEntry::regionKey(), PlayerEntry::name(), PlayerEntry::validKey() }))
-        online::FacebookAnalytics::track("Submit Score");
+        online::FacebookAnalytics::track(TRACK_EVENT_SUBMIT_SCORE);
     else
         refuse();
 }
@@ -260,7 +260,7 @@ void Leaderboard::completeSubmission(const json& answer)
         if (!message.empty())
             ui::createAlertOnIssue(message);
     });
-    online::FacebookAnalytics::track("Submit Score Complete");
+    online::FacebookAnalytics::track(TRACK_EVENT_SUBMIT_SCORE_COMPLETE);
 }
 
 void Leaderboard::takeRows(const BoardReply& board, int newRow)

@@ -21,6 +21,10 @@ struct BoardReply;
 /// times. Without addresses it sends nothing.
 class Leaderboard {
 public:
+    // What analytics are told of it.
+    static constexpr const char* TRACK_EVENT_SUBMIT_SCORE = "Submit Score";
+    static constexpr const char* TRACK_EVENT_SUBMIT_SCORE_COMPLETE = "Submit Score Complete";
+
     struct Setting {
         std::string gameID = {}; // the name of the board for the server, where it has another one
         bool isAscending = true; // the lowest score is the best

@@ -77,7 +77,7 @@ void BaseScript::init()
     if (lvlData_)
         lvlData_->setUnderProgress();
     centres::DefaultGameCenterManager::CURRENT_MANAGER().syncAllSlots();
-    track("Game Start");
+    track(TRACK_EVENT_GAME_START);
 }
 
 LevelCounts BaseScript::counts() const
@@ -136,7 +136,7 @@ void BaseScript::exitGame()
         return;
     economy_.record();
     if (player_ && !boxes_->hasShownComplete() && !boxes_->hasShownFail())
-        track("Game Exit", Place::told);
+        track(TRACK_EVENT_GAME_EXIT, Place::told);
     Script::exitGame();
 }
 

@@ -168,7 +168,7 @@ void LevelBoxes::showComplete(int stars)
         entry->setComplete(stars);
     economy_.record();
     playEnd(catalog::SFX_Win);
-    script_.track("Game Complete");
+    script_.track(BaseScript::TRACK_EVENT_GAME_COMPLETE);
     centres::addPortalStatistic(
         profile::LLevelSlot::isChallenge(script_.levelKey()) ? "ChalLevel" : "Level", static_cast<int>(script_.level()));
 }
@@ -200,7 +200,7 @@ void LevelBoxes::showFail()
     failBox_->show();
     economy_.record();
     playEnd(catalog::SFX_Loss);
-    script_.track("Game Fail", BaseScript::Place::told);
+    script_.track(BaseScript::TRACK_EVENT_GAME_FAIL, BaseScript::Place::told);
 }
 
 } // namespace scripts
