@@ -5,6 +5,17 @@
 
 namespace ui {
 
+void RefreshLists::refreshListCollection(widgets::ListCollection* dataProvider)
+{
+    if (dataProvider)
+        dataProvider->updateAll();
+}
+
+void RefreshLists::refreshHierarchicalCollection(widgets::GroupedList& list)
+{
+    list.updateGroups();
+}
+
 void RefreshLists::updateLists(Invalidate invalidate) const
 {
     for (const auto& list : refreshLists_) {
@@ -12,9 +23,9 @@ void RefreshLists::updateLists(Invalidate invalidate) const
             continue;
         auto* const grouped = dynamic_cast<widgets::GroupedList*>(list.get());
         if (grouped && invalidate == Invalidate::no)
-            grouped->updateGroups();
-        else if (list->dataProvider())
-            list->dataProvider()->updateAll();
+            refreshHierarchicalCollection(*grouped);
+        else
+            refreshListCollection(list->dataProvider().get());
         if (invalidate == Invalidate::yes)
             list->invalidate();
     }

@@ -5,7 +5,9 @@
 #include <vector>
 
 namespace widgets {
+class GroupedList;
 class List;
+class ListCollection;
 class PickerList;
 } // namespace widgets
 
@@ -14,6 +16,11 @@ namespace ui {
 /// The lists that a screen or a box keeps fresh.
 class RefreshLists {
 public:
+    /// All rows of a list ask their items anew. Nothing without a collection.
+    static void refreshListCollection(widgets::ListCollection* dataProvider);
+    /// Only the titles of the groups do.
+    static void refreshHierarchicalCollection(widgets::GroupedList& list);
+
     /// Lists, grouped ones and those behind a picker.
     template <class... Lists>
     void addRefreshList(Lists&... lists)
