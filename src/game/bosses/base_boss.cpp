@@ -172,6 +172,7 @@ void BaseBoss::deathNow()
     static constexpr double INTERVAL = 0.1;
     BaseGroundObject::deathNow();
     stopAttack();
+    moveGraphicsTo(*level_.planes().passiveObject); // behind the statue, and behind who strikes it
     defeatedRecord(std::to_string(level_.level())).setValue(1);
     for (int i = 0; i * INTERVAL <= DURATION; ++i)
         dust_.call(i * INTERVAL, [this] { createDeathDust(); });
@@ -202,7 +203,6 @@ void BaseBoss::onDustSettled()
     graphics().setPivot({ 0, lying.pivotY });
     hoverStep_ = 0;
     tree_->reset(); // or it might begin another move
-    moveGraphicsTo(*level_.planes().passiveObject); // behind the statue, and behind who strikes it
     update(); // the last one
     trigger_.nextWave();
 }
