@@ -47,7 +47,7 @@ void Player::actionFall()
         ++timeOnWall_;
         if (level_.recorder().isHold(level_.keys().down) || timeOnWall_ >= 2) {
             const base::Point place { x() + (coordination().hasLeftCollision() ? -20 : 20), y() - DUST_HEIGHT };
-            after(0.2, [this, place] { level_.factories().createAir(place, airColor_); });
+            after(0.2, [this, place] { level_.factories().createAir(place, airColor_, 0.6, 0.3); }); // small: it is before his face
             timeOnWall_ = 0;
         }
         catalog::playSound(catalog::SFX_Sliding);
