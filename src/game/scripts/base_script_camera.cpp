@@ -5,13 +5,42 @@
 // What part of the level is seen, and how far one can go.
 namespace scripts {
 
+namespace {
+
+    // The lag of the camera: the share of its way that it does not make in a displayed frame. Raised, the picture is calmer, and the
+    // knight gets nearer to its edge before it follows.
+    constexpr double LAG_ACROSS = 0.965;
+    constexpr double LAG_ACROSS_RISING = 0.945;
+    constexpr double LAG_START = 0.955; ///< up and down, until play begins
+    constexpr double LAG_DOWN = 0.95;
+    constexpr double LAG_DOWN_SLOPE = 0.7; ///< he walks out of the picture otherwise
+    constexpr double LAG_UP = 0.94;
+    constexpr double LAG_UP_LARGE_SCREEN = 0.96;
+    constexpr double LAG_UP_WALL_JUMP = 0.92;
+
+    // Where it looks: so far from the knight, as a share of the stage. Raised, one sees more of what comes and less of what was.
+    constexpr double AHEAD = 0.2;
+    constexpr double AHEAD_IN_DASH = 1.05;
+    constexpr double ABOVE = 0.15;
+    constexpr double ABOVE_IN_JUMP = 0.375;
+    constexpr double ABOVE_IN_WALL_JUMP = 0.55;
+    constexpr double BELOW_IN_FALL = 0.61;
+    constexpr double BELOW_ON_WALL = 0.75; ///< he slides fast
+
+    /// The share of a new look up or down that counts at once. Raised, the picture turns sooner, and jerks in short hops.
+    constexpr double TURN = 0.3;
+
+    constexpr double STILL_AT_BORDER = 0.5; ///< the seconds in which the camera goes over into the next area
+
+} // namespace
+
 /// The view keeps to the knight from now on, wherever he is put.
 void BaseScript::followPlayer()
 {
     space::Camera& camera = screen().camera();
     camera.focusOn(&player_->cameraTarget());
     camera.moveTo(player_->position());
-    camera.delayMovement(0.965, 0.955);
+    camera.delayMovement(LAG_ACROSS, LAG_START);
     camera.validScreenOffsetXFunc = [this] {
         const auto& coordination = player_->coordination();
         return !player_->isOnWallJump() && !coordination.hasLeftCollision() && !coordination.hasRightCollision();
@@ -27,25 +56,24 @@ void BaseScript::setScreenCenterWithRatio()
     const bool isRising = coordination.isTowardsUp();
     const bool isOnWallJump = player_->isOnWallJump();
 
-    // How far below the middle of the stage the knight's surroundings are shown.
-    double ratioY = -0.15;
+    double down = -ABOVE;
     if (coordination.isStickOnWall() && recorder().isHold(keys().down))
-        ratioY = 0.75;
+        down = BELOW_ON_WALL;
     else if (player_->cameraTarget().isTowardsDownOverTolerance() && !player_->isDying())
-        ratioY = 0.61;
+        down = BELOW_IN_FALL;
     else if (isRising)
-        ratioY = isOnWallJump ? -0.55 : -0.375;
+        down = isOnWallJump ? -ABOVE_IN_WALL_JUMP : -ABOVE_IN_JUMP;
 
     const bool isWalkingDown = player_->decision().isGoingDownSlope() && player_->cameraTarget().y() > camera.y();
-    const double delayDown = isWalkingDown ? 0.7 : 0.95;
-    double delayUp = isLargeScreen() ? 0.96 : 0.94;
+    const double lagDown = isWalkingDown ? LAG_DOWN_SLOPE : LAG_DOWN;
+    double lagUp = isLargeScreen() ? LAG_UP_LARGE_SCREEN : LAG_UP;
     if (isOnWallJump)
-        delayUp = 0.92;
-    camera.delayMovement(isRising ? 0.945 : 0.965, isRising ? delayUp : delayDown);
+        lagUp = LAG_UP_WALL_JUMP;
+    camera.delayMovement(isRising ? LAG_ACROSS_RISING : LAG_ACROSS, isRising ? lagUp : lagDown);
 
-    const double lookAhead = player_->isBoosting() && coordination.scaleMovement() == 1 ? 1.05 : 0.2;
-    const double currentY = camera.screenOffsetY() / camera.stageHeight();
-    camera.setScreenCenterWithRatio(player_->cameraTarget().isMirrorX() ? -lookAhead : lookAhead, 0.7 * currentY + 0.3 * ratioY);
+    const double ahead = player_->isBoosting() && coordination.scaleMovement() == 1 ? AHEAD_IN_DASH : AHEAD;
+    const double lastDown = camera.screenOffsetY() / camera.stageHeight();
+    camera.setScreenCenterWithRatio(player_->cameraTarget().isMirrorX() ? -ahead : ahead, (1 - TURN) * lastDown + TURN * down);
 }
 
 void BaseScript::focusCameraImmediately()
@@ -68,7 +96,7 @@ void BaseScript::importBoundaries()
 void BaseScript::swapBoundary()
 {
     setWorldStill(true);
-    resumeObjects_ = tween::mainJuggler().call(0.5, [this] { setWorldStill(false); });
+    resumeObjects_ = tween::mainJuggler().call(STILL_AT_BORDER, [this] { setWorldStill(false); });
 }
 
 /// With it stand the clocks that run against the player, and what he presses meanwhile waits for the next step.
