@@ -201,7 +201,7 @@ void BaseGroundUnit::moveFramePivot(double start, double duration, base::Point f
 void BaseGroundUnit::actionReset()
 {
     image_->reset();
-    image_->setY(0);
+    image_->setPosition(0, 0);
     image().setPivot({ 0, 3 });
     setUnderProtection(false);
 }

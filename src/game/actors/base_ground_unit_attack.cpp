@@ -16,6 +16,20 @@ namespace actors {
 using frames::Pose;
 using profile::Weapon;
 
+namespace {
+
+    /// Just before a blow that was announced: it tells when the blow comes.
+    void trembleUntil(double end, tween::Timeline& timeline, frames::GroundUnitFrame& image)
+    {
+        constexpr double LASTS = 0.3, BEAT = 0.04;
+        double aside = 1;
+        for (double time = std::max(0.0, end - LASTS); time < end; time += BEAT, aside = -aside)
+            timeline.call(time, [&image, aside] { image.setX(aside); });
+        timeline.call(end, [&image] { image.setX(0); });
+    }
+
+} // namespace
+
 void BaseGroundUnit::actionAttack()
 {
     actionReset();
@@ -59,6 +73,7 @@ void BaseGroundUnit::playAttackSound(double at)
 void BaseGroundUnit::leanIntoBlow(double start, double height)
 {
     constexpr double BACK = 6, STRIKE = 0.15;
+    trembleUntil(start, stateMachine_.timeline(), *image_);
     moveFramePivot(0, start, { 0, height }, { BACK, height });
     moveFramePivot(start, STRIKE, { BACK, height }, { -3, 3 });
 }
@@ -118,6 +133,7 @@ void BaseGroundUnit::attackWithFullSwing(double start)
 void BaseGroundUnit::attackWithBow(double start)
 {
     show(Pose::animAttackBow0);
+    trembleUntil(start, stateMachine_.timeline(), *image_);
     hold(level_.factories().createArrow({ 0, 0 }), "right hand-forward");
     showAt(start + 0.15, Pose::animAttackBow1);
     callAt(start + 0.15, [this] {
@@ -132,6 +148,7 @@ void BaseGroundUnit::attackWithBow(double start)
 void BaseGroundUnit::attackWithStaff(double start)
 {
     show(Pose::animHoldStaff0);
+    trembleUntil(start, stateMachine_.timeline(), *image_);
     showAt(start + 0.2, Pose::animHoldStaff1);
     playAttackSound(start + 0.2);
     callAt(start + 0.2, [this] { sideAttack(); });
@@ -144,6 +161,7 @@ void BaseGroundUnit::attackWithThrow(double start)
     hold(createThrown(), "right hand-draw");
     if (equipment_.weapon->id() == profile::EnemyWeapon::POISON_PORTION)
         start += 2;
+    trembleUntil(start, stateMachine_.timeline(), *image_);
     showAt(start + 0.4, Pose::animThrowItem1);
     callAt(start + 0.4, [this] {
         stepForward();
