@@ -1,6 +1,7 @@
 #include "centres/default_game_center_manager.h"
 
 #include "save/local_data_manager.h"
+#include "text/texts.h"
 #include "ui/gui_factories.h"
 
 #include <stdexcept>
@@ -16,7 +17,7 @@ namespace {
 
     void askForSignIn(IGameCenter& center, const std::string& message, const char* title)
     {
-        ui::createAlert(message, title, { { text::LOCALE_LABEL_LATER }, { "Sure", [&center] { center.setUpGameCenter(); } } });
+        ui::createAlert(message, title, { { text::LOCALE_LABEL_LATER }, { text::LOCALE_LABEL_SURE, [&center] { center.setUpGameCenter(); } } });
     }
 
 } // namespace

@@ -4,6 +4,7 @@
 #include "base/numbers.h"
 #include "display/image.h"
 #include "text/locale_manager.h"
+#include "text/texts.h"
 #include "ui/announcements.h"
 #include "ui/gui_factories.h"
 #include "ui/notification.h"
@@ -16,7 +17,7 @@ namespace {
 
     void tellUnusable(const machine::GamePad& pad)
     {
-        const std::string message = text::convertLanguage("Game controller") + ": " + pad.id + " " + pad.name + " "
+        const std::string message = text::convertLanguage(text::LOCALE_WORD_GAME_CONTROLLER) + ": " + pad.id + " " + pad.name + " "
             + text::convertLanguage("has to setup before usable.");
         ui::Announcements::add([message] { ui::createAlertOnIssue(message); });
     }

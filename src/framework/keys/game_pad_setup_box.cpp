@@ -1,6 +1,7 @@
 #include "keys/game_pad_setup_box.h"
 
 #include "base/log.h"
+#include "text/texts.h"
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
 #include "ui/list_item_renderer.h"
@@ -175,7 +176,7 @@ void GamePadSetupResponseBox::changeControl(const machine::GamePadChange& change
 void GamePadSetupResponseBox::rightButtonTriggerHandler()
 {
     if (GameInputRecord* record = GameInputManager::currentManager().getRecord(deviceId_)) {
-        const std::string name = record->getProperty<std::string>(GamePad::DEVICE_NAME, "Unknown");
+        const std::string name = record->getProperty<std::string>(GamePad::DEVICE_NAME, text::LOCALE_LABEL_UNKNOWN);
         std::map<std::string, std::uint32_t> codes; // a control can serve two labels
         for (const Binding& binding : bindings_) {
             if (!binding.controlId.empty())

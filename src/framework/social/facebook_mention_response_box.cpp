@@ -2,6 +2,7 @@
 
 #include "base/text.h"
 #include "text/locale_manager.h"
+#include "text/texts.h"
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
 
@@ -109,7 +110,7 @@ void FacebookMentionResponseBox::invert(FacebookUserData& user)
     if (!user.isSelected && numMentions() >= MAX_SELECTION)
         ui::createAlertWithBack(text::convertLanguage("Mentioning more than") + " " + std::to_string(MAX_SELECTION) + " "
                 + text::convertLanguage("friends is not allowed by Facebook."),
-            "Exceed Limit");
+            text::LOCALE_TITLE_EXCEED_LIMIT);
     else
         user.isSelected = !user.isSelected;
     updateLists();

@@ -6,6 +6,7 @@
 #include "social/facebook_oauth.h"
 #include "social/twitter_api.h"
 #include "text/locale_manager.h"
+#include "text/texts.h"
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
 
@@ -52,7 +53,7 @@ ShareBox::ShareBox(const Setting& setting)
         .setTitle(setting_.title.empty() ? text::convertLanguage(text::LOCALE_TITLE_SHARE_TO) + " " + setting_.type : setting_.title)
         .setResponses({ leftResponse(text::LOCALE_LABEL_LATER),
             rightResponse(text::LOCALE_LABEL_SHARE) });
-    txtMessage_->setPrompt(text::convertLanguage("Enter Message Here"));
+    txtMessage_->setPrompt(text::convertLanguage(text::LOCALE_PROMPT_MESSAGE));
     txtMessage_->setPromptAlpha(0.75);
 }
 

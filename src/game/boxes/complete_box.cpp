@@ -8,6 +8,7 @@
 #include "social/leaderboard.h"
 #include "social/social_manager.h"
 #include "text/fonts_manager.h"
+#include "text/texts.h"
 #include "ui/gui_factories.h"
 #include "values/binders.h"
 #include "values/time_texts.h"
@@ -29,7 +30,7 @@ namespace {
 
 CompleteBox::CompleteBox(const Plan& plan, std::string title, std::function<void()> exit)
     : GameResponseBox(
-        plan, ui::createGUIButton({ .label = "Continue", .style = { VantorTheme::SECONDARY_SKIN }, .triggeredFunc = std::move(exit) }))
+        plan, ui::createGUIButton({ .label = text::LOCALE_WORD_CONTINUE, .style = { VantorTheme::SECONDARY_SKIN }, .triggeredFunc = std::move(exit) }))
     , title_(std::move(title))
 {
 }

@@ -2,6 +2,7 @@
 
 #include "catalog/vantor_theme.h"
 #include "rules/knight.h"
+#include "text/texts.h"
 #include "ui/gui_factories.h"
 
 namespace boxes {
@@ -27,7 +28,7 @@ namespace {
 
 FailGameResponseBox::FailGameResponseBox(rules::ILevel& level, std::function<void()> exit, std::string title)
     : GameResponseBox({ .rows = { "msg" }, .rowHeight = 32, .totalPadding = 200, .isUnasked = true },
-        makeButton(text::LOCALE_LABEL_RETRY, [&level] { retry(level); }), makeButton("Exit", std::move(exit)))
+        makeButton(text::LOCALE_LABEL_RETRY, [&level] { retry(level); }), makeButton(text::LOCALE_WORD_EXIT, std::move(exit)))
     , title_(std::move(title))
     , isRushMode_(level.isRushMode())
 {

@@ -10,6 +10,7 @@
 #include "machine/window.h"
 #include "online/deployment.h"
 #include "save/setting_manager.h"
+#include "text/texts.h"
 #include "ui/gui_factories.h"
 #include "ui/list_item_renderer.h"
 #include "ui/menu_keys.h"
@@ -73,7 +74,7 @@ namespace {
                 return ui::createGUIButton({ .label = action, .style = { VantorTheme::PRIMARY_SKIN }, .triggeredFunc = act });
             }));
         };
-        addButton("restore", "Level Data", "Reset", askForReset);
+        addButton("restore", "Level Data", text::LOCALE_LABEL_RESET, askForReset);
         if (machine::DeviceUtils::hasPhysicalKeyboard()) {
             rows.push_back(std::make_shared<keys::GamePadSettingListItemData>(theme.texture("game pad")));
             addButton("keyArrows", "KeyBoard", "Set up", OptionResponseBox::showKeyboard);

@@ -4,6 +4,7 @@
 #include "boxes/option_box.h"
 #include "catalog/vantor_theme.h"
 #include "motion/tween_utils.h"
+#include "text/texts.h"
 #include "ui/gui_factories.h"
 
 namespace boxes {
@@ -22,8 +23,8 @@ namespace {
 } // namespace
 
 PauseResponseBox::PauseResponseBox(Actions actions, double totalPadding)
-    : GameResponseBox({ .rows = { "stat", "games", "options" }, .rowHeight = 35, .titleHeight = 0, .buttonHeight = 35, .totalPadding = totalPadding }, makeButton("Continue", VantorTheme::SECONDARY_SKIN, actions.resume),
-        makeButton("Exit", VantorTheme::SECONDARY_SKIN, actions.exit))
+    : GameResponseBox({ .rows = { "stat", "games", "options" }, .rowHeight = 35, .titleHeight = 0, .buttonHeight = 35, .totalPadding = totalPadding }, makeButton(text::LOCALE_WORD_CONTINUE, VantorTheme::SECONDARY_SKIN, actions.resume),
+        makeButton(text::LOCALE_WORD_EXIT, VantorTheme::SECONDARY_SKIN, actions.exit))
     , actions_(std::move(actions))
 {
 }

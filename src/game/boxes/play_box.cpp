@@ -8,6 +8,7 @@
 #include "online/deployment.h"
 #include "rules/game_start.h"
 #include "text/fonts_manager.h"
+#include "text/texts.h"
 #include "ui/gui_factories.h"
 
 namespace boxes {

@@ -11,6 +11,7 @@
 #include "profile/shield.h"
 #include "profile/weapon.h"
 #include "text/fonts_manager.h"
+#include "text/texts.h"
 #include "ui/gui_factories.h"
 
 namespace boxes {
@@ -169,7 +170,7 @@ void PurchaseEquipmentResponseBox::purchaseItem()
     if (mode_ == Mode::shop) {
         const auto later = [this] { closeWith(*btnRight()); };
         question_ = ui::createAlert("Replace your current item with a new one?", "Equip Now?",
-            { { text::LOCALE_LABEL_LATER, later }, { "Sure", [this] { equipItem(); } } });
+            { { text::LOCALE_LABEL_LATER, later }, { text::LOCALE_LABEL_SURE, [this] { equipItem(); } } });
     }
     updateButtons();
 }

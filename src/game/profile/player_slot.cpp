@@ -2,6 +2,7 @@
 
 #include "catalog/sounds.h"
 #include "centres/default_game_center_manager.h"
+#include "text/texts.h"
 #include "ui/gui_factories.h"
 
 #include <algorithm>
@@ -33,7 +34,7 @@ bool LCoinData::consume(double value, SyncWithServer isSyncWithServer)
     const bool isDone = LGroupConsumableData::consume(value, isSyncWithServer);
     catalog::playSound(isDone ? catalog::SFX_Cashier : catalog::SFX_HitEnemy);
     if (!isDone)
-        ui::createAlert("Not enough golds.", "Oops", { { "OK" } });
+        ui::createAlert("Not enough golds.", text::LOCALE_ALERT_TITLE_ON_ISSUE, { { "OK" } });
     return isDone;
 }
 

@@ -12,6 +12,7 @@
 #include "scripts/base_script.h"
 #include "social/promote_manager.h"
 #include "space/plane.h"
+#include "text/texts.h"
 #include "ui/gui_factories.h"
 #include "widgets/pop_ups.h"
 
@@ -140,7 +141,7 @@ void LevelBoxes::showStat()
 void LevelBoxes::askForExit()
 {
     ui::createAlert("This will return to the game menu.\nAre you sure?", "ALERT",
-        { { .label = "Back", .triggered = [this] { script_.resumeGame(); } }, { .label = "Go Now", .triggered = [this] { script_.exitGame(); } } });
+        { { .label = text::LOCALE_LABEL_BACK, .triggered = [this] { script_.resumeGame(); } }, { .label = "Go Now", .triggered = [this] { script_.exitGame(); } } });
 }
 
 void LevelBoxes::showComplete(int stars)
