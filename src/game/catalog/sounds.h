@@ -53,7 +53,6 @@ inline constexpr const char* SFX_horror_sliding_transition = "horror_sliding_tra
 inline constexpr const char* SFX_burning_fire = "burning_fire";
 inline constexpr const char* SFX_poof_of_smoke = "poof_of_smoke";
 inline constexpr const char* SFX_brenholt__creepy_stinger_laugh = "brenholt__creepy_stinger_laugh";
-inline constexpr const char* SFX_Applause = "Applause";
 inline constexpr const char* MENU_BGM_1 = "DOUBLE_POLKA";
 inline constexpr const char* BGM_1 = "RAINBOW_RUSH";
 inline constexpr const char* BGM_BOSS_1 = "Highest_Motivation";

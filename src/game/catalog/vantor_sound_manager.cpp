@@ -18,7 +18,7 @@ namespace {
         SFX_longgruntA, SFX_longgruntB, SFX_snarlA, SFX_snarlB, SFX_snarlB2, SFX_snarlC, SFX_snarlD,
         SFX_carnivorous_spider, SFX_spider_bite_and_suck, SFX_spider_tarantula_hiss, SFX_HideWeapon,
         SFX_ShadowWeaponAtk, SFX_Shot, SFX_150950__varrowen__teleport_remake, SFX_horror_sliding_transition,
-        SFX_burning_fire, SFX_poof_of_smoke, SFX_brenholt__creepy_stinger_laugh, SFX_Applause, MENU_BGM_1, BGM_1, BGM_BOSS_1
+        SFX_burning_fire, SFX_poof_of_smoke, SFX_brenholt__creepy_stinger_laugh, MENU_BGM_1, BGM_1, BGM_BOSS_1
     };
 
 } // namespace

@@ -163,7 +163,7 @@ void ArenaImport::importEnd()
         for (space::IGameObject* guest : guests)
             guest->setActivated(true);
         if (!guests.empty())
-            catalog::playSound(catalog::SFX_Applause);
+            catalog::playSound(catalog::SFX_StarGain);
     };
     if (isStatueTarget_) {
         waves.addWave(end);
