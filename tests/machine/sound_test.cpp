@@ -60,6 +60,30 @@ TEST(Mixer, AddsUpDecodedSoundsWithVolumeAndPan)
     EXPECT_EQ(loudness({ 0.1, 0 }, (*sound)->length(), 1).first, 0);
 }
 
+TEST(Mixer, PlaysFasterWithoutSeams)
+{
+    const auto sound = machine::Sound::read(base::programFolder() / "assets/sounds/Jump.ogg");
+    ASSERT_TRUE(sound) << sound.error();
+    const auto play = [&](double speed, int block) {
+        machine::Mixer mixer;
+        mixer.play(*sound, 0, 0, { 0.3, 0 })->setSpeed(speed);
+        std::vector<float> output(2 * 44000);
+        for (int frame = 0; frame < 44000; frame += block)
+            mixer.mix(output.data() + 2 * frame, block);
+        return output;
+    };
+    const auto framesOf = [](const std::vector<float>& output) {
+        const auto last = std::find_if(output.rbegin(), output.rend(), [](float sample) { return std::abs(sample) > 1e-4f; });
+        return static_cast<double>(output.rend() - last) / 2;
+    };
+    for (const double speed : { 0.96, 1.25 }) {
+        const std::vector<float> whole = play(speed, 44000), pieces = play(speed, 100);
+        EXPECT_NEAR(framesOf(whole) * speed, framesOf(play(1, 44000)), 50);
+        for (std::size_t i = 0; i < whole.size(); ++i)
+            ASSERT_NEAR(whole[i], pieces[i], 1e-4f) << i;
+    }
+}
+
 TEST(Mixer, NeitherCutsPeaksNorClicks)
 {
     const auto sound = machine::Sound::read(base::programFolder() / "assets/sounds/DOUBLE_POLKA.ogg");
