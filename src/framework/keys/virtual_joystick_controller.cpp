@@ -98,10 +98,4 @@ std::uint32_t VirtualJoystickController::directionsOf(base::Point drag) const
     return SECTORS[std::clamp(int(std::ceil(angle / SECTOR)) - 1, 0, 7)];
 }
 
-std::uint32_t VantorJoystickController::directionsOf(base::Point drag) const
-{
-    // Straight up and straight down count as right.
-    return (drag.x >= 0 ? Border::RIGHT : Border::LEFT) | (drag.y >= std::abs(drag.x) ? Border::BOTTOM : 0);
-}
-
 } // namespace keys

@@ -53,13 +53,4 @@ private:
     std::uint32_t lastKeyPress_ = 0; ///< directions
 };
 
-/// Presses always left or right, and down with either: for play in which nobody looks up.
-class VantorJoystickController : public VirtualJoystickController {
-public:
-    using VirtualJoystickController::VirtualJoystickController;
-
-protected:
-    std::uint32_t directionsOf(base::Point drag) const override;
-};
-
 } // namespace keys

@@ -35,7 +35,7 @@ std::uint32_t LevelControls::meaningOf(std::uint32_t keycode) const
 /// One that was pulled out and comes back is known already.
 void LevelControls::addGamePad(level::Script& script, const std::string& id)
 {
-    using Controller = keys::VantorGamePadController;
+    using Controller = VantorGamePadController;
     std::unique_ptr<Controller>& pad = gamePads_[id];
     if (pad)
         return;

@@ -2,8 +2,8 @@
 
 #include "keys/key_recorder.h"
 #include "keys/keyboard_controller.h"
-#include "keys/vantor_game_pad_controller.h"
 #include "rules/key_bindings.h"
+#include "scripts/vantor_game_pad_controller.h"
 
 #include <map>
 #include <memory>
@@ -28,7 +28,7 @@ private:
     rules::KeyBindings keys_;
     keys::KeyRecorder recorder_;
     keys::KeyboardController keyboard_ { recorder_, keys::BaseController::InitConnect::no };
-    std::map<std::string, std::unique_ptr<keys::VantorGamePadController>> gamePads_; // by the pads' ids
+    std::map<std::string, std::unique_ptr<VantorGamePadController>> gamePads_; // by the pads' ids
     base::Connection padAdded_;
 };
 

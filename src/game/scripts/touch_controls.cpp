@@ -2,10 +2,10 @@
 
 #include "display/node_number.h"
 #include "display/stage.h"
-#include "keys/virtual_joystick_controller.h"
 #include "level/script.h"
 #include "machine/game_pads.h"
 #include "machine/keyboard.h"
+#include "scripts/vantor_joystick_controller.h"
 #include "ui/base_joystick.h"
 #include "ui/default_theme.h"
 #include "ui/kit_image.h"
@@ -38,7 +38,7 @@ namespace {
 TouchControls::TouchControls(
     level::Script& script, keys::InterfacePlane& plane, keys::KeyRecorder& recorder, const rules::KeyBindings& bindings)
 {
-    using Joystick = keys::VantorJoystickController;
+    using Joystick = VantorJoystickController;
     constexpr double MAX_DRAG = 50;
     const auto joystick
         = std::make_shared<ui::BaseJoystick>(translucent("joystick/stick top"), translucent("joystick/stick", 0), translucent("joystick/panel"));

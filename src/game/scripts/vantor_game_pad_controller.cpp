@@ -1,14 +1,16 @@
-#include "keys/vantor_game_pad_controller.h"
+#include "scripts/vantor_game_pad_controller.h"
 
 #include "keys/game_pad.h"
 
 #include <cmath>
 #include <utility>
 
-namespace keys {
+namespace scripts {
+
+using keys::GamePad;
 
 VantorGamePadController::VantorGamePadController(
-    level::Script& script, std::string deviceID, KeyRecorder& recorder, const Keys& keys, InitConnect initConnect)
+    level::Script& script, std::string deviceID, keys::KeyRecorder& recorder, const Keys& keys, InitConnect initConnect)
     : GameInputController(script, std::move(deviceID), recorder, initConnect)
     , keys_(keys)
 {
@@ -55,4 +57,4 @@ void VantorGamePadController::aimStick()
         buttonChange(keys_.down, isDown);
 }
 
-} // namespace keys
+} // namespace scripts
