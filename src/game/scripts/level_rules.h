@@ -58,22 +58,37 @@ constexpr LevelRules rulesOf(std::string_view key)
     return { key, Boss::none };
 }
 
-/// Tints of a range of levels, up to and with the last one.
+/// An area below the ground: a gradient, and stones in one colour on it.
+struct Underground {
+    std::uint32_t color1;
+    std::uint32_t color2;
+    std::uint32_t stones;
+    double stonesAlpha;
+    bool isIce = false; ///< it shines in the middle
+};
+inline constexpr Underground UNDER_FIELDS { 0x4E766D, 0x6667B5, 0x000000, 0.5 };
+inline constexpr Underground UNDER_FIRE { 0x572222, 0x813C7F, 0xFF2811, 0.9 };
+inline constexpr Underground UNDER_ICE { 0x6963CE, 0xA6F5EB, 0xFFFFFF, 0.6, true };
+inline constexpr Underground UNDER_RUINS { 0x00224C, 0x33403D, 0x000000, 0.6 };
+inline constexpr Underground IN_THE_ROCK { 0x00224C, 0x33403D, 0xFFFFFF, 0.5 }; ///< before the background, in any level
+
+/// Colours of a range of levels, up to and with the last one.
 struct LevelColors {
     std::uint32_t lastLevel;
     std::uint32_t foreground;
     std::uint32_t withColor; ///< of a group of level objects that tells a colour
     std::uint32_t withoutColor;
     std::uint32_t background;
+    const Underground& underground;
 };
 inline constexpr LevelColors LEVEL_COLORS[] = {
-    { 5, 0xFFFFFF, 0x50808A, 0xFFFFFF, 0xFFFFFF },
-    { 7, 0xFFFFFF, 0x5D5766, 0xFFFFFF, 0xFFFFFF },
-    { 10, 0xFFB0D0, 0x9E2348, 0xFFB0D0, 0xFFFFFF },
-    { 15, 0xC7FFFF, 0xC7FFFF, 0xFFFFFF, 0xFFFFFF },
-    { 18, 0xF9E1C2, 0xF9E1C2, 0xF9E1C2, 0xBDB893 },
-    { 20, 0xB1B1C7, 0xB1B1C7, 0xB1B1C7, 0x8B8B93 },
-    { ~0u, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF },
+    { 5, 0xFFFFFF, 0x50808A, 0xFFFFFF, 0xFFFFFF, UNDER_FIELDS },
+    { 7, 0xFFFFFF, 0x5D5766, 0xFFFFFF, 0xFFFFFF, UNDER_FIELDS },
+    { 10, 0xFFB0D0, 0x9E2348, 0xFFB0D0, 0xFFFFFF, UNDER_FIRE },
+    { 15, 0xC7FFFF, 0xC7FFFF, 0xFFFFFF, 0xFFFFFF, UNDER_ICE },
+    { 18, 0xF9E1C2, 0xF9E1C2, 0xF9E1C2, 0xBDB893, UNDER_RUINS },
+    { 20, 0xB1B1C7, 0xB1B1C7, 0xB1B1C7, 0x8B8B93, UNDER_RUINS },
+    { ~0u, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF, UNDER_RUINS },
 };
 
 /// What the knight wears in a challenge.

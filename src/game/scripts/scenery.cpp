@@ -107,7 +107,7 @@ void Scenery::importLevelObjects(const tiled::ObjectGroup& group)
         if (object.type == "Quad")
             fillLevelQuad(*batch, object);
         else if (object.type == "GradientQuad" && object.name == "UG")
-            fillUnderground(*batch, object, { 0x00224C, 0x33403D }, 0xFFFFFF, 0.5);
+            fillUnderground(*batch, object, IN_THE_ROCK);
         else if (object.type == "GradientQuad")
             object.fillGradient(*batch, pure_);
         else if (const auto image = object.getImage()) {
@@ -182,22 +182,15 @@ std::shared_ptr<display::Container> Scenery::showBackgroundObjects(const tiled::
 
 void Scenery::fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object) const
 {
-    if (styleLevel_ <= 7)
-        fillUnderground(batch, object, { 0x4E766D, 0x6667B5 }, 0x000000, 0.5);
-    else if (styleLevel_ <= 10)
-        fillUnderground(batch, object, { 0x572222, 0x813C7F }, 0xFF2811, 0.9);
-    else if (styleLevel_ <= 15)
-        fillUnderground(batch, object, { 0x6963CE, 0xA6F5EB, 1, Direction::vertical, true }, 0xFFFFFF, 0.6);
-    else
-        fillUnderground(batch, object, { 0x00224C, 0x33403D }, 0x000000, 0.6);
+    fillUnderground(batch, object, colorsOf(styleLevel_).underground);
 }
 
-void Scenery::fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object, motion::Gradient gradient, std::uint32_t patternColor,
-    double patternAlpha) const
+void Scenery::fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object, const Underground& look) const
 {
-    gradient.level = static_cast<unsigned>(object.height / 100);
-    object.fillGradient(batch, pure_, gradient);
-    object.fillWithTextures(batch, underground_, patternColor, patternAlpha, 3);
+    const auto bands = static_cast<unsigned>(object.height / 100);
+    object.fillGradient(
+        batch, pure_, { look.color1, look.color2, bands, look.isIce ? Direction::vertical : Direction::horizontal, look.isIce });
+    object.fillWithTextures(batch, underground_, look.stones, look.stonesAlpha, 3);
 }
 
 } // namespace scripts

@@ -9,6 +9,8 @@
 
 namespace scripts {
 
+struct Underground;
+
 /// The still pictures of a level: foreground, terrain with the objects behind it, background. Their colours go with the
 /// level's number.
 class Scenery {
@@ -39,8 +41,7 @@ protected:
     /// They stand before the areas of the background, not behind them.
     virtual bool arePicturesInFront() const { return false; }
 
-    void fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object, motion::Gradient gradient, std::uint32_t patternColor,
-        double patternAlpha) const;
+    void fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object, const Underground& look) const;
 
 private:
     void importLevelObjects(const tiled::ObjectGroup& group);
