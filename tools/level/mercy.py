@@ -7,7 +7,7 @@ import itertools
 
 from game import BOSS_LEVELS, FLYERS, ORCS, TILE
 from ground import Ground
-from terrain import PLATFORM
+from terrain import GROUND, PLATFORM
 
 SEEN_BELOW = 2  # rows below the floor beside it, in which one sees a bed of thorns
 ROOM_TO_LAND = 3  # cells between an edge over death and whoever waits there
@@ -105,7 +105,12 @@ class Mercy(Ground):
                 self._tell("roof", column, row, low[column, row])
 
     def _ceilings(self):
-        """Above the ground on which an orc walks."""
+        """Above the ground on which an orc walks; and everywhere, planks or a way in right below keep away the unseen roof of a floor
+        that is one cell thick."""
+        for column, row in self.level.layers["Terrain"]:
+            is_floor = self.level.collider(column, row) == GROUND
+            if is_floor and row + 2 < self.level.height and self._is_free(column, row + 1) and self.level.collider(column, row + 1) is None:
+                self._tell("ceiling", column, row, "one gets up through it: thicker, or more room below")
         thin = {}
         for orc in (thing for thing in self.level.things("Marker$|HiddenGroup|RuneGroup") if thing.kind in ORCS):
             for surface in self._floor_under(orc) or ():
