@@ -10,15 +10,20 @@ class Game:
         self.lines = []
 
     def ask(self, line):
-        self.lines.append(line)
-        self.process.stdin.write(line + "\n")
+        return self.ask_all([line])[0]
+
+    def ask_all(self, lines):
+        """Many lines at once take a fraction of the time."""
+        self.lines += lines
+        self.process.stdin.write("".join(line + "\n" for line in lines))
         self.process.stdin.flush()
-        reply = self.process.stdout.readline()
-        if not reply:
+        replies = [self.process.stdout.readline() for _ in lines]
+        if not all(replies):
             self.process.wait()
             self.fail("the game has stopped")
-        self.reply = json.loads(reply)
-        return self.reply
+        replies = [json.loads(reply) for reply in replies]
+        self.reply = replies[-1]
+        return replies
 
     def tell(self, line):
         """Answers whether the game could do it."""
