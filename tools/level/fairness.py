@@ -32,9 +32,6 @@ LATER_CHALLENGES = (50, 0, 1)
 class Fairness(Ground):
     def __init__(self, level, ways):
         super().__init__(level, ways)
-        self.errors = []
-        self.start = next(thing for thing in level.things("Marker$") if thing.kind == "start")
-        self.statue = next(thing for thing in level.things() if thing.kind == "statue")
         self.enemies = [thing for thing in level.things("Marker$|HiddenGroup|RuneGroup") if thing.kind in ORCS + FLYERS + GHOSTS]
         self._picture()
         self._contents()

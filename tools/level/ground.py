@@ -10,6 +10,9 @@ class Ground:
     def __init__(self, level, ways):
         self.level = level
         self.ways = ways
+        self.errors = []
+        self.start = next(thing for thing in level.things("Marker$") if thing.kind == "start")
+        self.statue = next(thing for thing in level.things() if thing.kind == "statue")
         self.spikes = {cell: thing for thing in level.things("Hazard") for cell in self._spiked(thing)}
 
     def _is_solid(self, column, row):

@@ -7,7 +7,7 @@ import itertools
 
 from game import BOSS_LEVELS, FLYERS, ORCS, TILE
 from ground import Ground
-from terrain import GROUND, PLATFORM
+from terrain import GROUND
 
 SEEN_BELOW = 2  # rows below the floor beside it, in which one sees a bed of thorns
 ROOM_TO_LAND = 3  # cells between an edge over death and whoever waits there
@@ -29,9 +29,6 @@ GIVEN_BACK = 0.5  # of his time, at most
 class Mercy(Ground):
     def __init__(self, level, ways):
         super().__init__(level, ways)
-        self.errors = []
-        self.start = next(thing for thing in level.things("Marker$") if thing.kind == "start")
-        self.statue = next(thing for thing in level.things() if thing.kind == "statue")
         self.orcs = [thing for thing in level.things("Marker$|HiddenGroup") if thing.kind in ORCS]
         self.lava = {cell for thing in level.things("Hazard$") if thing.properties.get("material") == "lava" for cell in thing.cells()}
         self.unused = dict(level.allowed)
