@@ -181,10 +181,12 @@ def make(game, ways, before, floor):
 
 
 def without(level, kinds, types=()):
-    """Takes these things out of the level."""
+    """Takes these things out of the level, and with a fight the scenery that waits for its end."""
     for name, group in level.groups.items():
         in_arena = name.startswith(("RuneGroup", "HiddenGroup"))
-        group.things = [thing for thing in group.things if thing.kind not in kinds and not (in_arena and thing.type in types)]
+        group.things = [
+            thing for thing in group.things if thing.kind not in kinds and not (in_arena and (thing.type in types or "." in thing.kind))
+        ]
 
 
 class Leg(NamedTuple):
