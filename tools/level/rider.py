@@ -78,6 +78,10 @@ class Rider:
         in_reach = [cell for cell in there if cells and -height < cell[1] - y < depth]  # he doesn't leap for a board that he doesn't see
         return *min(in_reach or there, key=lambda cell: abs(cell[0])), bool(in_reach)
 
+    def _comes_nearer(self, before, floor):
+        moves = any(board and board.type == "PlatformMoving" for board in (self.board(before), self.board(floor)))
+        return moves and self.waits <= LONGEST_WAIT
+
     def _leave(self, before, floor, far, top, side, is_in_reach, moved):
         """To the edge on which he stands, and over it."""
         x, y = self.player.knight["x"], self.player.knight["y"]
@@ -87,7 +91,7 @@ class Rider:
         if is_firm and (not is_in_reach or top > y - 20 or abs(far) > 100):
             self.idle = 0
             self.player.tick(*side, frames=1)
-        elif is_in_reach and self.idle > GLANCE and abs(far) <= min(3 * TILE if self.waits > LONGEST_WAIT else 2 * TILE, last_gap):
+        elif is_in_reach and self.idle > GLANCE and abs(far) <= min(2 * TILE if self._comes_nearer(before, floor) else 3 * TILE, last_gap):
             is_step = top > y + 20 and abs(far) < 1.5 * TILE  # he need not jump
             self.player.way.jump = 0 if is_step else HOP if abs(top - y) < 20 and abs(far) < 2 * TILE else LEAP
             self.waits = self.idle = 0
