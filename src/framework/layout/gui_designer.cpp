@@ -305,18 +305,16 @@ void GUIDesigner::alignVertical(const base::Rectangle& rect, display::Node& node
 
 void GUIDesigner::alignTo(const base::Rectangle& rect, display::Node& node, base::Point size, std::uint32_t border, double gap) const
 {
-    if (border & Border::LEFT)
-        alignHorizontal(rect, node, rect.width - gap);
-    else if (border & Border::CENTER)
-        alignHorizontal(rect, node, (rect.width + size.x) / 2 + (border & Border::RIGHT ? gap : 0));
-    else if (border & Border::RIGHT)
-        alignHorizontal(rect, node, size.x + gap);
-    if (border & Border::TOP)
-        alignVertical(rect, node, rect.height - gap);
-    else if (border & Border::MIDDLE)
-        alignVertical(rect, node, (rect.height + size.y) / 2 + (border & Border::BOTTOM ? gap : 0));
-    else if (border & Border::BOTTOM)
-        alignVertical(rect, node, size.y + gap);
+    const auto distance = [&](double room, double size, std::uint32_t start, std::uint32_t middle, std::uint32_t end) {
+        return border & start ? std::optional(room - gap)
+            : border & middle ? std::optional((room + size) / 2 + (border & end ? gap : 0))
+            : border & end    ? std::optional(size + gap)
+                              : std::nullopt;
+    };
+    if (const auto found = distance(rect.width, size.x, Border::LEFT, Border::CENTER, Border::RIGHT))
+        alignHorizontal(rect, node, *found);
+    if (const auto found = distance(rect.height, size.y, Border::TOP, Border::MIDDLE, Border::BOTTOM))
+        alignVertical(rect, node, *found);
 }
 
 void GUIDesigner::align(display::Node& node, const AreaNames& names, std::uint32_t border, double gap, const std::optional<Insets>& resize,
@@ -337,9 +335,15 @@ void GUIDesigner::alignMultiple(const std::vector<display::Node*>& nodes, const 
     }
     const base::Rectangle rect = getRect(names, resize);
     const bool isAcross = direction == widgets::Direction::horizontal;
-    const double signX = (border & Border::RIGHT) && !(border & Border::LEFT) ? -1 : 1;
-    const double signY = (border & Border::BOTTOM) && !(border & Border::TOP) ? -1 : 1;
-    const auto length = [isAcross](const display::Node& node) { return isAcross ? seenSize(node).x : seenSize(node).y; };
+    const auto axis = isAcross ? &base::Point::x : &base::Point::y;
+    const auto [start, end] = isAcross ? std::pair(Border::LEFT, Border::RIGHT) : std::pair(Border::TOP, Border::BOTTOM);
+    const double inwards = (border & end) && !(border & start) ? -1 : 1;
+    const auto length = [axis](const display::Node& node) { return seenSize(node).*axis; };
+    const auto move = [axis](display::Node& node, double way) {
+        base::Point place { node.x(), node.y() };
+        place.*axis += way;
+        node.setPosition(place);
+    };
     double run = 0;
     const display::Node* first = nullptr;
     for (std::size_t i = 0; i < nodes.size(); ++i) {
@@ -351,7 +355,7 @@ void GUIDesigner::alignMultiple(const std::vector<display::Node*>& nodes, const 
             continue;
         if (!first)
             first = &target;
-        isAcross ? target.setX(target.x() + signX * run) : target.setY(target.y() + signY * run);
+        move(target, inwards * run);
         if (const base::Point size = seenSize(target); size.x == 0 || size.y == 0) {
             base::log("[WARNING] Need to set the size of object before align.");
             continue;
@@ -363,7 +367,7 @@ void GUIDesigner::alignMultiple(const std::vector<display::Node*>& nodes, const 
     const double shift = (run - length(*first) - gap) / 2;
     for (std::size_t i = 0; i < nodes.size(); ++i) {
         if (nodes[i])
-            isAcross ? targets[i]->setX(targets[i]->x() - shift) : targets[i]->setY(targets[i]->y() - shift);
+            move(*targets[i], -shift);
     }
 }
 

@@ -10,6 +10,24 @@ namespace ui {
 namespace {
     constexpr double TOLERANCE = 0.25; // of an item, within which a list counts as at its end
     constexpr double SCROLL_SECONDS = 0.5;
+
+    /// How far a list is, in the direction in which it goes.
+    struct Progress {
+        double position;
+        double most;
+        double step;
+        int page;
+        int pages;
+    };
+
+    Progress progressOf(const DrillDownList& list)
+    {
+        if (list.isHorizontal())
+            return { list.horizontalScrollPosition(), list.maxHorizontalScrollPosition(), list.scrollStep().x, list.horizontalPageIndex(),
+                list.horizontalPageCount() };
+        return { list.verticalScrollPosition(), list.maxVerticalScrollPosition(), list.scrollStep().y, list.verticalPageIndex(),
+            list.verticalPageCount() };
+    }
 } // namespace
 
 DrillDownList::DrillDownList(
@@ -85,17 +103,17 @@ void DrillDownList::scrollToPageIndex(int horizontalPageIndex, int verticalPageI
 
 void DrillDownList::turn(Step step)
 {
-    const bool isAcross = isHorizontal();
-    if (!isAcross && !isVertical())
+    if (!isHorizontal() && !isVertical())
         return;
     if (snapsToPages()) {
-        const int pages = isAcross ? horizontalPageCount() : verticalPageCount();
-        const int page = ((isAcross ? horizontalPageIndex() : verticalPageIndex()) + (step == Step::on ? 1 : pages - 1)) % pages;
-        return scrollToPageIndex(isAcross ? page : horizontalPageIndex(), isAcross ? verticalPageIndex() : page);
+        const Progress now = progressOf(*this);
+        const int page = (now.page + (step == Step::on ? 1 : now.pages - 1)) % now.pages;
+        return scrollToPageIndex(isHorizontal() ? page : horizontalPageIndex(), isHorizontal() ? verticalPageIndex() : page);
     }
-    const double seen = isAcross ? width() - padding().across() : height() - padding().down();
-    const double way = (step == Step::on ? 1 : -1) * (seen - scrollGap_);
-    scrollTo({ aim().x + (isAcross ? way : 0), aim().y + (isAcross ? 0 : way) }, SCROLL_SECONDS);
+    const auto along = isHorizontal() ? &base::Point::x : &base::Point::y;
+    base::Point place = aim();
+    place.*along += (step == Step::on ? 1 : -1) * (view().*along - scrollGap_);
+    scrollTo(place, SCROLL_SECONDS);
 }
 
 void DrillDownList::refresh()
@@ -115,14 +133,9 @@ void DrillDownList::refreshIcons()
     if (!isEnabled() || (!isHorizontal() && !isVertical())) {
         hasBefore = hasAfter = false;
     } else if (autoHideIcon_ && !(isLoop_ && snapsToPages())) {
-        const bool isAcross = isHorizontal();
-        const double position = isAcross ? horizontalScrollPosition() : verticalScrollPosition();
-        const double most = isAcross ? maxHorizontalScrollPosition() : maxVerticalScrollPosition();
-        const double tolerance = TOLERANCE * (isAcross ? scrollStep().x : scrollStep().y);
-        hasBefore = snapsToPages() ? (isAcross ? horizontalPageIndex() : verticalPageIndex()) > 0 : position > tolerance;
-        hasAfter = snapsToPages()
-            ? (isAcross ? horizontalPageIndex() < horizontalPageCount() - 1 : verticalPageIndex() < verticalPageCount() - 1)
-            : position < most - tolerance;
+        const Progress now = progressOf(*this);
+        hasBefore = snapsToPages() ? now.page > 0 : now.position > TOLERANCE * now.step;
+        hasAfter = snapsToPages() ? now.page < now.pages - 1 : now.position < now.most - TOLERANCE * now.step;
     }
     if (preIcon_)
         preIcon_->setVisible(hasBefore);
@@ -142,17 +155,16 @@ void DrillDownList::raise(const std::shared_ptr<display::Node>& icon)
 
 void DrillDownList::placeIcons()
 {
-    const auto place = [this](const std::shared_ptr<display::Node>& icon, double share) {
+    const auto place = [this](const std::shared_ptr<display::Node>& icon, double end) {
         if (!icon)
             return;
         raise(icon);
-        const double outwards = share > 0 ? 1 : -1;
-        if (isHorizontal())
-            icon->setPosition(x() + width() * share - icon->width() / 2 + outwards * iconOffset_.x,
-                y() + (height() - icon->height()) / 2 + iconOffset_.y);
-        else
-            icon->setPosition(x() + (width() - icon->width()) / 2 + iconOffset_.x,
-                y() + height() * share - icon->height() / 2 + outwards * iconOffset_.y);
+        const auto along = isHorizontal() ? &base::Point::x : &base::Point::y;
+        base::Point share { 0.5, 0.5 };
+        share.*along = end;
+        base::Point offset = iconOffset_;
+        offset.*along *= end > 0 ? 1 : -1;
+        icon->setPosition(x() + width() * share.x - icon->width() / 2 + offset.x, y() + height() * share.y - icon->height() / 2 + offset.y);
     };
     place(preIcon_, 0);
     place(nextIcon_, 1);
