@@ -75,7 +75,7 @@ class Player(Fighter):
             place = {"kind": "", "x": core.center[0], "y": core.y}
             balls = (thing for thing in self.seen["objects"] if thing["kind"] == "RuneCore")
             ball = next((ball for ball in balls if abs(ball["x"] - place["x"]) < 100 and abs(ball["y"] - place["y"]) < 130), place)
-            if ball is place and self.is_shown(place["x"], place["y"]) and abs(place["x"] - self.knight["x"]) < 4 * TILE:
+            if ball is place and self.is_shown(*core.center) and abs(place["x"] - self.knight["x"]) < 4 * TILE:
                 return
             if not self.react():
                 self.strike_ball(ball)
