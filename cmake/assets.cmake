@@ -37,7 +37,7 @@ file(GLOB shared CONFIGURE_DEPENDS ${sources}/art/shared/*)
 foreach(atlas icon start ui mapicon tiles objects)
   file(GLOB sheets CONFIGURE_DEPENDS ${sources}/art/${atlas}/*.svg)
   set(pages folders) # read level by level
-  if(atlas MATCHES "icon|start|ui")
+  if(atlas MATCHES "^(icon|start|ui)$")
     set(pages atlas)
   endif()
   if(atlas STREQUAL "ui")
