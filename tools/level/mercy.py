@@ -120,13 +120,14 @@ class Mercy(Ground):
                 self._tell("ceiling", column, row, f"too thin to hold who leaps off {orc}")
 
     def _rooms(self):
-        """Chance moves the orcs of an arena by a cell."""
-        for orc in (thing for thing in self.level.things("RuneGroup") if thing.kind in ORCS):
-            column, row = orc.cell
-            floor = self._floor_under(orc)
-            columns = {surface.column for surface in floor or ()}
-            if not all(column + i in columns and self._is_free(column + i, row) for i in (-1, 1)):
-                self._tell("room", column, row, f"{orc} needs a free cell with floor on both sides")
+        """Chance moves the orcs of an arena by a cell; whom its light doesn't hold, nobody can beat."""
+        for group in (group for name, group in self.level.groups.items() if name.startswith("RuneGroup")):
+            held = {column for thing in group.things if thing.type == "DynamicWall" for column, _ in thing.cells()}
+            for orc in (thing for thing in group.things if thing.kind in ORCS):
+                column, row = orc.cell
+                columns = held & {surface.column for surface in self._floor_under(orc) or ()}
+                if not all(column + i in columns and self._is_free(column + i, row) for i in (-1, 1)):
+                    self._tell("room", column, row, f"{orc} needs a free cell with floor on both sides, within the light of the arena")
 
     def _toys(self):
         plates = [cell for cell, thing in self.spikes.items() if thing.kind == "hidden_bottom_pierce"]
