@@ -58,7 +58,7 @@ void StateBehaviorNode::onComplete()
 
 namespace {
 
-    /// It has its steps or branches, and can't begin without any.
+    /// A node made of others, its steps or branches. Without any it can't begin.
     class ListBehaviorNode : public BaseBehaviorNode {
     public:
         explicit ListBehaviorNode(Nodes list)

@@ -54,7 +54,7 @@ using Nodes = std::vector<Node>;
 /// Has a unit enter a state and waits for its end.
 class StateBehaviorNode : public BaseBehaviorNode {
 public:
-    /// It may end the state so many seconds early.
+    /// The node may end the state so many seconds early.
     StateBehaviorNode(StateMachine& stateMachine, BaseTimelineState& state, double advance = 0);
 
     StateMachine& stateMachine() const { return stateMachine_; }

@@ -18,7 +18,7 @@ Points getRows(double deltaX, double deltaY, int columns, int rows);
 /// Sends a flying unit from point to point around the place where it began.
 class PointDecision : public BaseDecision {
 public:
-    /// It flies so many pixels in so many seconds.
+    /// Whoever decides by it flies so many pixels in so many seconds.
     PointDecision(space::BaseCoordination& coordination, double distance, double seconds)
         : BaseDecision(coordination)
         , secondsPerPixel_(seconds / distance)

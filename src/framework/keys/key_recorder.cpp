@@ -11,7 +11,7 @@ namespace keys {
 
 namespace {
 
-    /// It moves once a displayed frame: what happens between two of them happens at once.
+    /// This clock moves once a displayed frame: what happens between two of them happens at once.
     double now() { return tween::mainJuggler().elapsedTime(); }
 
 } // namespace

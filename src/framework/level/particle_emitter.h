@@ -25,7 +25,7 @@ public:
 
     /// Others may share it: they see what is changed here with their next reset.
     ParticleSetting& setting() const { return *setting_; }
-    /// It must outlive the emission. Delay and particles owed stay as they are.
+    /// The setting must outlive the emission. Delay and particles owed stay as they are.
     void setSetting(ParticleSetting& value);
     /// Of the setting, and of this emitter at once.
     ParticleEmitter& setDuration(

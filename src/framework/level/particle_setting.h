@@ -52,9 +52,9 @@ public:
     /// Anywhere in an area around a point.
     ParticleSetting& setBornInArea(double width, double height, double offsetX = 0, double offsetY = 0);
     ParticleSetting& setDecayInArea(double width, double height, double offsetX = 0, double offsetY = 0);
-    /// They stay where they are born.
+    /// Particles stay where they are born.
     ParticleSetting& decayParticleStatic();
-    /// They fly to the emitter.
+    /// Particles fly to the emitter.
     ParticleSetting& decayParticleToCenter() { return decayParticleAt({ { display::Property::x, 0 }, { display::Property::y, 0 } }); }
     ParticleSetting& setEase(tween::Ease value);
 

@@ -119,7 +119,7 @@ void BaseOAuth::onAPIActionFailed(BaseAPIAction& action)
     fail();
 }
 
-/// It is no longer good: he is asked for a new one.
+/// The player's token is no longer good: he is asked for a new one.
 void BaseOAuth::forgetToken()
 {
     check_.reset();

@@ -31,7 +31,7 @@ public:
     std::size_t numMentions() const { return selected().size(); }
     ActionMessage getActionMessage(const std::string& message) const;
 
-    /// It has been on the stage: whoever made it was only loading the friends until then.
+    /// The box has been on the stage. Until then it only loads the friends.
     bool hasBeenShown() const { return hasBeenShown_; }
 
 protected:

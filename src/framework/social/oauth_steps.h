@@ -32,7 +32,7 @@ class OAuthAccessToken : public OAuthProcessToken {
 public:
     using OAuthProcessToken::OAuthProcessToken;
 
-    /// It signs the exchange.
+    /// The token that signs the exchange.
     void setRequestToken(OAuthCredentials value) { requestToken_ = std::move(value); }
 
 protected:

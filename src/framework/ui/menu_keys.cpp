@@ -51,7 +51,7 @@ namespace {
         return {};
     }
 
-    /// It is there, stands still, and a key is meant for it.
+    /// The menu is there, stands still, and a key is meant for it.
     bool isReady(const Menu& menu)
     {
         const auto* control = dynamic_cast<const widgets::Control*>(menu.root);

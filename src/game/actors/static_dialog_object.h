@@ -13,7 +13,7 @@ public:
         photo ///< of a beaten boss: there is none before
     };
 
-    /// It speaks of what the player has in his hands.
+    /// What a sign says, by what the player has in his hands.
     struct Text {
         std::string forFingers;
         std::string forPad;
@@ -21,7 +21,7 @@ public:
         std::function<std::string()> forKeys;
     };
 
-    /// It covers its picture, which the level shows.
+    /// The object covers its picture, which the level shows.
     StaticDialogObject(rules::ILevel& level, const base::Rectangle& picture, Text text, DialogInteraction::Setting setting, Kind kind = Kind::text);
 
     void setActivated(bool value) override;

@@ -28,7 +28,7 @@ private:
         no,
         yes
     };
-    /// It opens in a box of its own.
+    /// A text that opens in a box of its own.
     struct Text {
         const char* title;
         const char* file;

@@ -15,7 +15,7 @@ public:
 
     catalog::MapIcon icon() const { return icon_; }
 
-    // It was won before, whatever leads to it.
+    // A level that can be run against the clock was won before, whatever leads to it.
     std::string label() const override { return SimpleListItemData::label(); }
     bool isEnabled() const override { return true; }
     std::optional<AccessoryProperty> accessoryProperty() const override { return {}; }

@@ -72,7 +72,7 @@ public:
         return sprite.addChildAt(structure_.createBackground(std::move(displayObject), padding), 0);
     }
 
-    /// It keeps its place while it turns and grows about its middle.
+    /// From now on the object turns and grows about its middle; it stays where it is.
     static void shiftPivotToCenter(display::Node& object);
     static void shiftPivot(display::Node& object, double diffX = 0, double diffY = 0);
 

@@ -97,7 +97,7 @@ void SelectionBox::templateInitializeHandler()
     autoSelect();
 }
 
-/// It tells the box that is open of the player's way, long after this one has gone.
+/// The entry tells the box that is open of the player's way, long after this box has gone.
 std::shared_ptr<LevelListItemData> SelectionBox::makeEntry(const LevelEntry& level)
 {
     const auto entry = std::make_shared<LevelListItemData>(

@@ -65,7 +65,7 @@ GroundUnitFrame::GroundUnitFrame(std::uint32_t teamCode, const Faces& faces, Leg
     , boostCollider_(makeCollider(teamCode, setting(), "boost"))
     , flashCollider_(makeCollider(teamCode, {}, 1))
 {
-    // It reaches up by a step's fall, so that nothing falls through the ground.
+    // The support reaches up by a step's fall, so that nobody falls through the ground.
     base::Rectangle support = setting().getRect("support");
     support.y -= rules::GRAVITY;
     support.height += rules::GRAVITY;

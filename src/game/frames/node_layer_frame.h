@@ -16,7 +16,7 @@ public:
     using SingleLayerFrame::SingleLayerFrame;
 
     using Follows = LeafFollows;
-    /// It stays as it is until the layer changes.
+    /// The leaf stays as it is until the layer changes.
     void addLeaf(display::Node& leaf, Follows follows = {}) { leaves_.push_back({ leaf.shared_from_this(), follows }); }
     void addLeaves(const std::vector<display::Node*>& leaves, Follows follows = {});
 

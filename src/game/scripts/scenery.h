@@ -38,7 +38,7 @@ protected:
     /// Fills an underground area of the background.
     virtual void fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object) const;
     virtual std::shared_ptr<display::Container> showBackgroundObjects(const tiled::ObjectGroup& group) const;
-    /// They stand before the areas of the background, not behind them.
+    /// Pictures stand before the areas of the background, not behind them.
     virtual bool arePicturesInFront() const { return false; }
 
     void fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object, const Underground& look) const;

@@ -53,7 +53,7 @@ public:
     static constexpr bool isPowerOf2(std::uint32_t value) { return isSingleBit(value); }
     /// Every bit of the one is in the other.
     static constexpr bool isEqualTo(std::uint32_t value, std::uint32_t comparedVal) { return (value & ~comparedVal) == 0; }
-    /// They share a bit.
+    /// Both have a bit in common.
     static constexpr bool isCollideWith(std::uint32_t value, std::uint32_t comparedVal) { return (value & comparedVal) != 0; }
     static constexpr bool isOdd(std::uint32_t value) { return (value & 1) != 0; }
     static constexpr bool isEven(std::uint32_t value) { return !isOdd(value); }
