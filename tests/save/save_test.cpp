@@ -322,4 +322,13 @@ TEST(Settings, ARowPreparesItsSliderAndHearsOnlyThePlayer)
     slider.setValue(30);
     EXPECT_EQ(entry->tempValue(), ISettingListItemData::Value(30.0));
     EXPECT_EQ(changes, 1);
+
+    machine::SettingRecord<std::string> name("settings", "name", "Adam");
+    row->setData(BaseSettingListItemData::createButtonSettingListItemData(name, nullptr, "Name", display::Property::label));
+    test.advance(0.02);
+    auto& button = dynamic_cast<widgets::Button&>(*row->accessory());
+    EXPECT_EQ(button.label(), "Adam");
+    button.setLabel("Change");
+    button.trigger();
+    EXPECT_EQ(button.label(), "Change") << "only what changes a value shows it anew";
 }

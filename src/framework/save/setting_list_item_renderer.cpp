@@ -11,7 +11,8 @@ SettingListItemRenderer::SettingListItemRenderer()
         setAccessoryEvent(event, [this, event](SimpleListItemRenderer& row, display::Node& accessory) {
             if (dynamic_cast<ISettingListItemData*>(row.entry()))
                 row.entry()->onEvent(event, row, accessory);
-            updateAccessory();
+            if (event == ui::AccessoryEvent::changed)
+                updateAccessory();
         });
 }
 
