@@ -1,3 +1,4 @@
+#include "base/log.h"
 #include "support/control_stage.h"
 #include "text/fonts_manager.h"
 #include "ui/default_template.h"
@@ -88,9 +89,14 @@ TEST(DefaultTheme, StyleNamesChooseSkinsChangeThemAndTheControl)
     test.theme.addButtonSize("tall", 20, 90);
     test.theme.addDisplayObjectSkinAlpha("tall", 0.25);
     test.theme.addDisplayObjectStyle("turned", Property::rotation, 1.0);
-    test.theme.addDisplayObjectStyle("turned", Property::ceiling, 1.0); // buttons have none: told, and passed over
+    test.theme.addDisplayObjectStyle("turned", Property::ceiling, 1.0); // buttons have none: told with both names, and passed over
     test.theme.addDisplayObjectStyle("turned", Property::rotation, "a little"); // likewise
+    test.theme.addDisplayObjectProperty("tall", Property::maximum, 1); // nor have skins
+    std::string warnings;
+    base::setLogSink([&](std::string_view line) { warnings += line.substr(line.find(':')); });
     const widgets::Button& button = test.show(createGUIButton({ .style = { "tall", "turned" } }));
+    base::setLogSink({});
+    EXPECT_EQ(warnings, ": tall maximum: turned ceiling: turned rotation");
     EXPECT_EQ(button.height(), 90);
     EXPECT_EQ(button.rotation(), 1);
     EXPECT_EQ(skinOf(button).color(), 0x0000FFu);

@@ -33,6 +33,13 @@ namespace {
 
     void tellUnknown(const std::string& names) { base::log("[WARNING] DisplayObject not apply theme style property: " + names); }
 
+    /// All skins have what a plain one has, and a scale of their texture.
+    bool isSkinProperty(Property property)
+    {
+        static const display::Quad plain(1, 1);
+        return property == Property::textureScale || plain.property(property);
+    }
+
     /// Sets what a table says of a style name.
     template <class Table>
     void applyTable(const Table& table, const std::string& name, display::Node& node)
@@ -207,8 +214,12 @@ void DefaultTheme::displayObjectPropertiesInitializer(const widgets::Control& co
                     skins.byDefault = std::exchange(down->second, up);
             }
         } else if (const auto entries = displayObjectPropertyList_.find(name); entries != displayObjectPropertyList_.end()) {
-            for (const auto& [property, value] : entries->second)
-                skins.properties[property] = value;
+            for (const auto& [property, value] : entries->second) {
+                if (isSkinProperty(property))
+                    skins.properties[property] = value;
+                else
+                    tellUnknown(name + " " + display::nameOf(property));
+            }
         }
     }
 }
