@@ -1,10 +1,12 @@
 #include "scripts/advanced_script.h"
 
+#include "actors/orc.h"
 #include "base/files.h"
 #include "catalog/random.h"
 #include "machine/engine.h"
 #include "profile/character_equip_info.h"
 #include "profile/set_names.h"
+#include "profile/unit_names.h"
 #include "scripts/level_rules.h"
 #include "support/box_stage.h"
 
@@ -14,7 +16,34 @@
 
 namespace {
 
-/// How a challenge goes on around a knight who stands at its beginning.
+/// A challenge whose first columns are an area of their own for the camera.
+struct Challenge {
+    static constexpr int BORDER = 640;
+
+    void begin()
+    {
+        level.load();
+        while (!level.isGameReady())
+            machine::engine().advance(0.02);
+    }
+
+    static std::string map(const std::filesystem::path& levels)
+    {
+        const std::string areas = "<objectgroup name=\"Boundaries\">";
+        std::string text = *base::readFile(levels / "maps/Chal_2.tmx");
+        return text.insert(text.find(areas) + areas.size(), "<object x=\"0\" y=\"0\" width=\"" + std::to_string(BORDER) + "\" height=\"9999\"/>");
+    }
+
+    BoxStage stage;
+    profile::CharacterEquipInfo equipment { profile::PlayerSet(profile::FREEDOM) };
+    const rules::HpDropLoader hearts;
+    const std::filesystem::path levels = base::programFolder() / "assets/levels";
+    const decltype(tiled::readTileSets(levels)) tileSets = tiled::readTileSets(levels);
+    const scripts::LevelAssets assets { stage.atlas, stage.atlas, *tileSets, hearts };
+    scripts::AdvancedScript level { "Chal_2", map(levels), assets, 640, 360 };
+};
+
+/// How it goes on around a knight who stands at its beginning.
 struct Course {
     double damage;
     double orcsWay;
@@ -24,20 +53,13 @@ Course playFor(double seconds, bool isPlayerOnFire, bool isAllStone)
 {
     catalog::RNG() = base::XORShiftStar32(1);
     base::seedUniformRandom(1);
-    BoxStage stage;
-    profile::CharacterEquipInfo equipment { profile::PlayerSet(profile::FREEDOM) };
-    const rules::HpDropLoader hearts;
-    const auto levels = base::programFolder() / "assets/levels";
-    const auto tileSets = tiled::readTileSets(levels);
-    const scripts::LevelAssets assets { stage.atlas, stage.atlas, *tileSets, hearts };
-    scripts::AdvancedScript level("Chal_2", *base::readFile(levels / "maps/Chal_2.tmx"), assets, 640, 360);
+    Challenge challenge;
+    scripts::AdvancedScript& level = challenge.level;
     if (isPlayerOnFire)
         level.setPlayerOnFire();
     if (isAllStone)
         level.setAllStone();
-    level.load();
-    while (!level.isGameReady())
-        machine::engine().advance(0.02);
+    challenge.begin();
 
     const double health = level.player()->hp().value();
     const actors::BaseObject& orc = *level.createGroundEnemy({ level.player()->x() + 900, level.player()->y() }, "soldier");
@@ -60,6 +82,34 @@ TEST(AdvancedScript, CanBurnBehindTheKnightAndTurnItsOrcsToStone)
     const Course harder = playFor(4, true, true);
     EXPECT_GT(harder.damage, 0);
     EXPECT_EQ(harder.orcsWay, 0);
+}
+
+TEST(BaseScript, HearsAKeyOnceThoughTheCameraGoesOverInThatStep)
+{
+    Challenge challenge;
+    challenge.begin();
+    scripts::AdvancedScript& level = challenge.level;
+    auto& knight = level.player()->coordination();
+    for (const int x : { Challenge::BORDER - 20, Challenge::BORDER + 20 }) {
+        machine::engine().advance(0.1);
+        ASSERT_TRUE(level.recorder().isActivated());
+        knight.moveTo(x, knight.y());
+    }
+    level.recorder().keyDown(level.keys().jump);
+    machine::engine().advance(0.04);
+    ASSERT_FALSE(level.recorder().isActivated()) << "the world holds its breath";
+    EXPECT_FALSE(level.recorder().isPressed(level.keys().jump));
+}
+
+TEST(BaseScript, MakesAnEntryKnightForAKnightAlone)
+{
+    Challenge challenge;
+    challenge.begin();
+    scripts::AdvancedScript& level = challenge.level;
+    const auto* knight = dynamic_cast<const actors::Orc*>(level.createGroundEnemy({ 900, 0 }, profile::ENEMY_KNIGHT));
+    ASSERT_TRUE(knight);
+    EXPECT_EQ(knight->name(), profile::ENEMY_ENTRYKNIGHT);
+    EXPECT_EQ(level.createGroundEnemy({ 900, 0 }, profile::ENEMY_ENTRYKNIGHT), nullptr);
 }
 
 TEST(LevelRules, GoByTheNumberWhereALevelHasNoneOfItsOwn)

@@ -23,10 +23,11 @@ namespace scripts {
 
 namespace {
 
+    /// An entry knight is who stands for a knight in low levels; nobody asks for him by name.
     bool isOrc(std::string_view setName)
     {
         const profile::EnemySet* set = profile::EnemySet::find(setName);
-        return set && set->race == profile::Race::orc;
+        return set && set->race == profile::Race::orc && setName != profile::ENEMY_ENTRYKNIGHT;
     }
 
 } // namespace
