@@ -277,29 +277,28 @@ TEST(Waves, BeginWhenTheKnightEntersAndFollowEachOther)
     level.unregisterGameObject(fight);
 }
 
-TEST(Runes, TheLidOfAFightLetsInAndNobodyOut)
+TEST(Runes, NobodyGetsUpThroughAGateOrTheLidOfAFight)
 {
-    const std::vector<std::string> field { ".....", ".....", ".....", ".....", ".....", "..K..", "#####" };
-    const base::Rectangle lid { 0, 128, 5 * 64, 64 };
-    for (int press = 3; press <= 13; press += 2) {
-        for (int pause = 1; pause <= 12; ++pause) {
-            TestArena level(field);
-            level.add<RuneWall>(lid, 0xFFFFFF, RuneBorder::Look::hidden);
-            level.add<RuneWall>(base::Rectangle { 192, 128, 64, 256 }, 0xFFFFFF, RuneBorder::Look::hidden);
-            level.hold(TestArena::RIGHT);
-            for (int i = 0; i < 25; ++i) {
-                level.press(TestArena::JUMP, press);
-                level.step(pause);
-            }
+    const std::vector<std::string> notch { ".........", ".........", ".........", "###...###", "|||...|||", "|...K...|", "#########" };
+    const base::Rectangle gate { 192, 192, 192, 64 };
+    for (const auto look : { RuneBorder::Look::visible, RuneBorder::Look::hidden }) {
+        TestArena level(notch);
+        level.add<RuneWall>(gate, 0xFFFFFF, look);
+        const base::Point start = level.player->position();
+        for (int steps = 3; steps <= 13; ++steps) {
+            level.player->coordination().moveTo(start);
+            level.step(10);
+            level.hold(TestArena::LEFT);
+            for (int i = 0; i < 12; ++i)
+                level.press(TestArena::JUMP, steps); // and again within the same step
+            level.release(TestArena::LEFT);
             level.step(20);
-            EXPECT_GT(level.player->y(), lid.bottom()) << press << " steps with the key, " << pause << " without";
+            EXPECT_GT(level.player->y(), gate.bottom()) << "with the key held for " << steps << " steps";
         }
+        level.player->coordination().moveTo(start.x, gate.y - 50);
+        level.seconds(1);
+        EXPECT_EQ(level.player->y() > gate.bottom(), look == RuneBorder::Look::hidden) << "a gate bears him, a lid lets him in";
     }
-    TestArena level(field);
-    level.add<RuneWall>(lid, 0xFFFFFF, RuneBorder::Look::hidden);
-    level.player->coordination().moveTo(level.player->x(), 60);
-    level.seconds(2);
-    EXPECT_GT(level.player->y(), lid.bottom());
 }
 
 TEST(Runes, TheCoreBringsDownItsWalls)
