@@ -1,4 +1,5 @@
 #include "base/border.h"
+#include "level/game_clip.h"
 #include "stage/broken_platform.h"
 #include "stage/collectables.h"
 #include "stage/coordinators.h"
@@ -320,6 +321,19 @@ TEST(Runes, TheCoreBringsDownItsWalls)
     EXPECT_TRUE(runes.isDisposed());
     level.seconds(1.2);
     EXPECT_TRUE(wall.isDisposed());
+}
+
+TEST(Runes, ACoreThatIsHitAgainShrinksAnewAndLivesNoLonger)
+{
+    TestArena level(room);
+    auto& core = level.add<RuneCore>(level.at('S'), 0xFFFFFF);
+    for (int blow = 0; blow < 2; ++blow) {
+        core.dispose();
+        level.seconds(0.45);
+    }
+    EXPECT_GT(core.animation()->scaleX(), 0.33) << "after one blow alone it is smaller by now";
+    level.seconds(0.15);
+    EXPECT_TRUE(core.isDisposed());
 }
 
 } // namespace stage

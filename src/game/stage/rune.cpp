@@ -143,7 +143,7 @@ void RuneCore::setActivated(bool value)
 {
     const bool appears = value && !isActivated();
     BaseAnimatedObject::setActivated(value);
-    if (!appears || isShattering_)
+    if (!appears || blows_ > 0)
         return;
     course().clear();
     course().add(0,
@@ -154,7 +154,7 @@ void RuneCore::setActivated(bool value)
 
 void RuneCore::reset(Reset type)
 {
-    isShattering_ = false;
+    blows_ = 0;
     animation()->setFramesPerSecond(FRAMES_PER_SECOND);
     animation()->setScale(1);
     BaseAnimatedObject::reset(type);
@@ -171,13 +171,11 @@ void RuneCore::dispose()
 {
     if (isDisposed())
         return;
+    ++blows_;
     catalog::playSound(catalog::SFX_RuinCore);
     catalog::playSound(catalog::SFX_DestroyCore);
-    if (std::exchange(isShattering_, true))
-        return;
-    animation()->setFramesPerSecond(2 * FRAMES_PER_SECOND);
-    course().clear();
-    course().add(0,
+    animation()->setFramesPerSecond(FRAMES_PER_SECOND * std::exp2(blows_));
+    course().add(course().now(),
         { .duration = 1,
             .changes = { { display::number(*animation(), Property::scale), 0.3 } },
             .onComplete = [this] { BaseAnimatedObject::dispose(); } });

@@ -55,11 +55,11 @@ public:
     void setActivated(bool value) override;
     void reset(Reset type = {}) override;
     void reactToInteraction(const space::Contact& contact) override;
-    /// Shatters, and is gone a second later.
+    /// Shatters, and is gone a second later. Each further blow until then stirs it up again.
     void dispose() override;
 
 private:
-    bool isShattering_ = false;
+    int blows_ = 0;
 };
 
 /// Ties a core to the walls of its colour: when it is gone, they fade.
