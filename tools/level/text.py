@@ -268,7 +268,7 @@ class Reader:
         pools = [thing for thing in level.things() if thing.type == "QuadLiquad"]
         for pool in pools:
             self._fit_pool(pool, rows)
-        busy = {cell for pool in pools for cell in pool.cells()}
+        busy = {cell for pool in pools if pool.properties["material"] != "water" for cell in pool.cells()}
         for thing in level.things():
             if thing.kind in SEEN:
                 column, row = thing.cell
