@@ -302,6 +302,20 @@ TEST(Runes, NobodyGetsUpThroughAGateOrTheLidOfAFight)
     }
 }
 
+TEST(Runes, NoLiftCarriesTheKnightOutOfAFight)
+{
+    TestArena level({ "...", "...", "...", "...", "...", "...", ".K.", "###" });
+    const base::Rectangle lid { 0, 128, 192, 64 };
+    level.add<RuneWall>(lid, 0xFFFFFF, RuneBorder::Look::hidden);
+    level.add<PlatformMoving>(base::Rectangle { 0, 0, 192, 7 * 64 }, 0, 0, -3);
+    level.player->coordination().moveTo(96, 6 * 64 - 5);
+    ASSERT_TRUE(level.stepUntil([&] { return level.player->y() < lid.bottom() + 20; }, 200)) << "he rides up";
+    for (int i = 0; i < 200; ++i) {
+        level.step();
+        ASSERT_GT(level.player->y(), lid.bottom());
+    }
+}
+
 TEST(Runes, TheCoreBringsDownItsWalls)
 {
     TestArena level(room);

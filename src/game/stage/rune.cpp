@@ -29,6 +29,14 @@ namespace {
 
     constexpr double FRAMES_PER_SECOND = 12;
 
+    /// A lift presses harder than a ceiling: who comes up on one is put down, until it has passed him.
+    void holdRider(const space::Contact& contact)
+    {
+        const double edge = contact.collider.rect().bottom();
+        if (auto* rider = dynamic_cast<actors::LevelObject*>(&contact.source); rider && rider->y() > edge && rider->coordination().isStickOnGround())
+            rider->coordination().moveTo(rider->x(), rider->y() + edge - contact.overlap.y);
+    }
+
 } // namespace
 
 RuneBorder::RuneBorder(rules::ILevel& level, base::Point place, std::uint32_t color, Direction direction, Look look)
@@ -82,8 +90,10 @@ bool RuneBorder::update()
     return BaseAnimatedObject::update();
 }
 
-void RuneBorder::reactToInteraction(const space::Contact&)
+void RuneBorder::reactToInteraction(const space::Contact& contact)
 {
+    if (contact.collider.asTerrain()->type() == TerrainCollider::FORCE_TOWARDS_DOWN)
+        holdRider(contact);
     if (look_ == Look::visible || animation()->isPlaying())
         return;
     graphics().setAlpha(1);
