@@ -1,4 +1,4 @@
-#include "frames/frame_parser.h"
+#include "frames/ground_unit_frame.h"
 
 #include <gtest/gtest.h>
 
@@ -6,7 +6,7 @@ namespace frames {
 
 TEST(FrameParser, TellsEverythingFromTheCentreAnchor)
 {
-    const FrameParser& setting = FrameParser::get("character", "body-center");
+    const FrameParser& setting = GroundUnitFrame::characterSetting();
     EXPECT_EQ(setting.width(), 100);
     EXPECT_EQ(setting.pivot(), (base::Point { 52, 92 }));
     EXPECT_EQ(setting.getPosition("left hand-wave"), (base::Point { 20, -38 }));
