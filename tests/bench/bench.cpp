@@ -95,7 +95,7 @@ Frames measurePlay(app::Program& program, int count)
 /// From the first frame to a level, with or without pictures. Answers what is wrong, or nothing.
 std::string run(Picture picture, const std::string& level, const std::string& map)
 {
-    const bool isSeen = picture == Picture::Window;
+    const bool isSeen = picture == Picture::window;
     const double begin = secondsOf(CLOCK_MONOTONIC);
     const auto opened = app::Program::open({ .picture = picture });
     if (!opened)
@@ -147,7 +147,7 @@ int main(int count, char** arguments)
         std::fprintf(stderr, "%s\n", map.error().c_str());
         return 1;
     }
-    for (const auto& [picture, title] : { std::pair(Picture::Window, "With pictures"), { Picture::None, "Without" } }) {
+    for (const auto& [picture, title] : { std::pair(Picture::window, "With pictures"), { Picture::none, "Without" } }) {
         std::printf("%s\n", title);
         if (const std::string fault = run(picture, level, *map); !fault.empty()) {
             std::fprintf(stderr, "%s\n", fault.c_str());

@@ -21,7 +21,7 @@ TEST(GameInputManager, GivesEveryPadItsRecordAndAsksForWhatNobodyKnows)
 
     std::string asked;
     const auto asking = manager.setUpNeeded.connect([&](const std::string& id) { asked += id; });
-    const std::string unknown = pads.add("unknown", "Home-made pad", machine::GamePad::Table::Unknown);
+    const std::string unknown = pads.add("unknown", "Home-made pad", machine::GamePad::Table::unknown);
     pads.move(unknown, "AXIS_0", 1); // it may only tremble
     EXPECT_EQ(asked, "");
     for (const double value : { 1.0, 0.0, 1.0 })
@@ -31,7 +31,7 @@ TEST(GameInputManager, GivesEveryPadItsRecordAndAsksForWhatNobodyKnows)
 
     manager.getRecord(unknown)->setProperty("AXIS_0", static_cast<double>(GamePad::LEFT_STICK_XAXIS | GamePad::INVERT_AXIS));
     pads.remove(unknown);
-    pads.add("unknown", "Home-made pad", machine::GamePad::Table::Unknown);
+    pads.add("unknown", "Home-made pad", machine::GamePad::Table::unknown);
     EXPECT_TRUE(manager.getRecord(unknown)->isInverted("AXIS_0")); // it keeps its mapping
     manager.getRecord(unknown)->setProperty("BUTTON_2", static_cast<double>(GamePad::BUTTON_A));
     const auto standard = [&](const std::string& pad, const char* control) {
@@ -43,12 +43,12 @@ TEST(GameInputManager, GivesEveryPadItsRecordAndAsksForWhatNobodyKnows)
     EXPECT_EQ(standard(unknown, "BUTTON_4"), std::pair(std::string(), 1.0)) << "nobody has told what it does";
     EXPECT_EQ(standard(known, "BUTTON_2"), std::pair(std::string("BUTTON_2"), 1.0));
     pads.remove(unknown);
-    pads.add("unknown", "Another model", machine::GamePad::Table::Unknown);
+    pads.add("unknown", "Another model", machine::GamePad::Table::unknown);
     EXPECT_FALSE(manager.getRecord(unknown)->hasMapping());
     pads.remove(unknown);
     pads.remove(known);
 
-    const std::string raw = pads.add("raw", keys::GameInputManager::Device_PS4, machine::GamePad::Table::Unknown);
+    const std::string raw = pads.add("raw", keys::GameInputManager::Device_PS4, machine::GamePad::Table::unknown);
     EXPECT_EQ(manager.getRecord(raw)->getGamePadId("BUTTON_11"), GamePad::BUTTON_A);
     EXPECT_EQ(manager.getRecord(raw)->getControlId(GamePad::BUTTON_L2), "AXIS_3");
     pads.remove(raw);

@@ -18,7 +18,7 @@ protected:
     void SetUp() override
     {
         auto opened = machine::Window::open(
-            { .title = "test", .width = 800, .height = 400, .drawing = machine::WindowSettings::Drawing::None });
+            { .title = "test", .width = 800, .height = 400, .drawing = machine::WindowSettings::Drawing::none });
         ASSERT_TRUE(opened) << opened.error();
         window = std::move(*opened);
         window->pollEvents();

@@ -133,13 +133,13 @@ TEST(SoundManager, IsSilentForSeveralReasonsAtOnce)
 {
     using Silence = SoundManager::Silence;
     SoundManager::setMute(true);
-    SoundManager::setSilent(Silence::Inactive, true);
-    SoundManager::setSilent(Silence::Inactive, false);
+    SoundManager::setSilent(Silence::inactive, true);
+    SoundManager::setSilent(Silence::inactive, false);
     EXPECT_EQ(machine::mixer().volume(), 0); // the player had muted it before
-    SoundManager::setSilent(Silence::Advertisement, true);
+    SoundManager::setSilent(Silence::advertisement, true);
     SoundManager::setMute(false);
     EXPECT_EQ(machine::mixer().volume(), 0);
-    SoundManager::setSilent(Silence::Advertisement, false);
+    SoundManager::setSilent(Silence::advertisement, false);
     EXPECT_EQ(machine::mixer().volume(), 1);
 }
 

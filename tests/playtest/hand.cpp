@@ -32,7 +32,7 @@ const std::string& Hand::padId()
 
 void Hand::plugInUnknownPad()
 {
-    padId_ = machine::gamePads().add("unknown", "Home-made pad", machine::GamePad::Table::Unknown);
+    padId_ = machine::gamePads().add("unknown", "Home-made pad", machine::GamePad::Table::unknown);
 }
 
 void Hand::pullOutPad()

@@ -44,12 +44,12 @@ std::int64_t dateOf(const std::string& text)
 
 Settings settingsOf(const Words& options)
 {
-    Settings settings { .program = { .deploymentFile = app::deploymentFile(), .picture = app::ProgramSettings::Picture::None },
+    Settings settings { .program = { .deploymentFile = app::deploymentFile(), .picture = app::ProgramSettings::Picture::none },
         .date = dateOf("2025-01-11") };
     for (std::size_t i = 0; i < options.size(); ++i) {
         const std::string& option = options[i];
         if (option == "--pictures")
-            settings.program.picture = app::ProgramSettings::Picture::Window;
+            settings.program.picture = app::ProgramSettings::Picture::window;
         else if (option == "--save")
             settings.program.saveFolder = word(options, ++i);
         else if (option == "--deployment")

@@ -28,7 +28,7 @@ namespace {
 } // namespace
 
 Session::Session(const Settings& settings)
-    : hasPictures_(settings.program.picture == app::ProgramSettings::Picture::Window)
+    : hasPictures_(settings.program.picture == app::ProgramSettings::Picture::window)
 {
     if (!settings.sound.empty())
         recording_.emplace(settings.sound);

@@ -75,7 +75,7 @@ void BaseAdNetwork::setVisible(bool value)
         return;
     isVisible_ = value;
     numVisible += value ? 1 : -1;
-    machine::SoundManager::setSilent(machine::SoundManager::Silence::Advertisement, numVisible > 0);
+    machine::SoundManager::setSilent(machine::SoundManager::Silence::advertisement, numVisible > 0);
     covering(isCovering());
 }
 

@@ -79,7 +79,7 @@ machine::GamePadChange GameInputManager::toStandard(const machine::GamePadChange
 {
     const machine::GamePad* pad = machine::gamePads().find(told.padId);
     const GameInputRecord* record = getRecord(told.padId);
-    if (!pad || pad->table == machine::GamePad::Table::Standard || !record || !record->hasMapping())
+    if (!pad || pad->table == machine::GamePad::Table::standard || !record || !record->hasMapping())
         return told;
     return { told.padId, XBox360Mapping.getControlId(record->getGamePadId(told.control)), record->isInverted(told.control) ? -told.value : told.value };
 }
@@ -93,7 +93,7 @@ void GameInputManager::addDevice(const machine::GamePad& pad)
     if (record.hasRecord() && record.getProperty<std::string>(GamePad::DEVICE_NAME, "unknown") != pad.name)
         record.clear(); // made for another model
     if (!record.hasRecord()) {
-        const bool isStandard = pad.table == machine::GamePad::Table::Standard;
+        const bool isStandard = pad.table == machine::GamePad::Table::standard;
         if (const BaseGameInputMapping* mapping = isStandard ? &XBox360Mapping : getMapping(pad.name))
             mapping->writeTo(record);
         record.setProperty(GamePad::DEVICE_NAME, pad.name);

@@ -80,7 +80,7 @@ base::Result<std::unique_ptr<Program>> Program::open(const ProgramSettings& sett
     if (stores->isTaken())
         return base::Error { std::string(TUSKFALL.name) + " is already running." };
     std::unique_ptr<machine::Window> window;
-    if (settings.picture == ProgramSettings::Picture::Window) {
+    if (settings.picture == ProgramSettings::Picture::window) {
         machine::WindowSettings wanted {
             .title = TUSKFALL.name, .width = settings.width, .height = settings.height, .antiAliasing = settings.antiAliasing
         };
@@ -89,7 +89,7 @@ base::Result<std::unique_ptr<Program>> Program::open(const ProgramSettings& sett
             wanted.width = record.width.value();
             wanted.height = record.height.value();
             if (record.isFullScreen.value())
-                wanted.frame = machine::WindowSettings::Frame::FullScreen;
+                wanted.frame = machine::WindowSettings::Frame::fullScreen;
         }
         auto opened = machine::Window::open(wanted);
         if (!opened)
@@ -218,7 +218,7 @@ void Program::setActive(bool value)
     if (!pauseOnDeactivate)
         return;
     using machine::SoundManager;
-    SoundManager::setSilent(SoundManager::Silence::Inactive, !value);
+    SoundManager::setSilent(SoundManager::Silence::inactive, !value);
     if (value)
         comeBack();
     else if (GameWorld* const world = GameWorld::find()) // before there is one the start goes on meanwhile

@@ -30,10 +30,10 @@ struct ProgramSettings {
     double density = 2;
     /// Without a window the game runs unseen, and much faster.
     enum class Picture {
-        Window,
-        None
+        window,
+        none
     };
-    Picture picture = Picture::Window;
+    Picture picture = Picture::window;
     /// The window, and the stage on it: as told above, or as the player has left the one and his screen needs the other.
     enum class Frame {
         told,

@@ -15,10 +15,10 @@ struct GamePad {
     std::string name;
     /// A pad that nobody has a table for speaks its own numbers: the player sets it up.
     enum class Table {
-        Standard,
-        Unknown
+        standard,
+        unknown
     };
-    Table table = Table::Standard;
+    Table table = Table::standard;
     /// By control id: "AXIS_0" … -1 to 1 (up and right are positive), "BUTTON_4" … 0 to 1.
     std::map<std::string, double> controls;
 };
@@ -49,7 +49,7 @@ public:
 
     /// The window calls these; played runs and tests plug in their own pads by them.
     /// Gives the id under which the pad is known.
-    std::string add(const std::string& kind, const std::string& name, GamePad::Table table = GamePad::Table::Standard);
+    std::string add(const std::string& kind, const std::string& name, GamePad::Table table = GamePad::Table::standard);
     /// Nobody holds its controls any more.
     void remove(const std::string& id);
     void move(const std::string& id, const std::string& control, double value);

@@ -73,7 +73,7 @@ void SdlPads::add(int index)
     const char* name = SDL_JoystickNameForIndex(index);
     if (!joystick)
         return gamePads().deviceUnusable({ .id = kind, .name = name ? name : "", .controls = {} });
-    const auto table = controller ? GamePad::Table::Standard : GamePad::Table::Unknown;
+    const auto table = controller ? GamePad::Table::standard : GamePad::Table::unknown;
     pads_[SDL_JoystickInstanceID(joystick)] = { gamePads().add(kind, name ? name : "Game pad", table), controller, joystick };
 }
 

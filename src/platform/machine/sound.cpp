@@ -170,7 +170,7 @@ struct Mixer::Voice {
 
 Mixer::Mixer(Output output)
 {
-    if (output == Output::None)
+    if (output == Output::none)
         return;
     nextSearch_ = base::secondsSinceStart() + pause_;
     if (!openDevice())
@@ -293,7 +293,7 @@ Mixer& mixer()
 
 void openMixer()
 {
-    programMixer() = std::make_unique<Mixer>(Mixer::Output::Device);
+    programMixer() = std::make_unique<Mixer>(Mixer::Output::device);
 }
 
 } // namespace machine

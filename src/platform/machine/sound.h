@@ -69,10 +69,10 @@ private:
 class Mixer {
 public:
     enum class Output {
-        Device,
-        None
+        device,
+        none
     };
-    explicit Mixer(Output output = Output::None);
+    explicit Mixer(Output output = Output::none);
     ~Mixer();
 
     /// Begins `startTime` seconds into the sound; `loops` repeats follow the first pass.

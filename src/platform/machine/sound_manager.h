@@ -63,8 +63,8 @@ public:
     static void setMute(bool value);
     /// Other reasons for silence; the player's wish stays as it is.
     enum class Silence {
-        Inactive,
-        Advertisement
+        inactive,
+        advertisement
     };
     static void setSilent(Silence reason, bool value);
 

@@ -257,11 +257,11 @@ bool Window::System::create(const WindowSettings& settings, int samples)
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0); // quads lie on each other as they are drawn
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLEBUFFERS, samples > 0);
     SDL_GL_SetAttribute(SDL_GL_MULTISAMPLESAMPLES, samples);
-    const bool isDrawn = settings.drawing == WindowSettings::Drawing::OpenGL;
+    const bool isDrawn = settings.drawing == WindowSettings::Drawing::openGL;
     Uint32 flags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     if (isDrawn)
         flags |= SDL_WINDOW_OPENGL;
-    if (settings.frame == WindowSettings::Frame::FullScreen)
+    if (settings.frame == WindowSettings::Frame::fullScreen)
         flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
     const auto [width, height] = fittingSize(settings.width, settings.height);
     if (window)
@@ -283,7 +283,7 @@ base::Result<std::unique_ptr<Window>> Window::open(const WindowSettings& setting
     System& system = *window->system_;
     if (!system.create(settings, settings.antiAliasing) && (settings.antiAliasing == 0 || !system.create(settings, 0)))
         return base::Error { std::string("The game is drawn with OpenGL ES 2, which this system does not offer: ") + SDL_GetError() };
-    if (settings.drawing == WindowSettings::Drawing::OpenGL)
+    if (settings.drawing == WindowSettings::Drawing::openGL)
         SDL_GL_SetSwapInterval(0); // the main loop keeps the time
     SDL_SetWindowMinimumSize(system.window, 480, 270);
     SDL_StopTextInput();

@@ -18,22 +18,22 @@ struct WindowSettings {
     int width = 0; // 0: as large as suits the screen
     int height = 0;
     enum class Drawing {
-        OpenGL,
-        None
+        openGL,
+        none
     };
-    Drawing drawing = Drawing::OpenGL;
+    Drawing drawing = Drawing::openGL;
     enum class Frame {
-        Window,
-        FullScreen
+        window,
+        fullScreen
     };
-    Frame frame = Frame::Window;
+    Frame frame = Frame::window;
     /// How a phone or tablet may be held.
     enum class AspectRatio {
-        Landscape,
-        Portrait,
-        Any
+        landscape,
+        portrait,
+        any
     };
-    AspectRatio aspectRatio = AspectRatio::Landscape;
+    AspectRatio aspectRatio = AspectRatio::landscape;
     int antiAliasing = 0; ///< samples for each pixel, where the system offers them; 0: none
 };
 
