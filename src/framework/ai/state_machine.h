@@ -20,7 +20,7 @@ public:
     void setPaused(bool value) { isPaused_ = value; }
     bool isReversed() const { return isReversed_; }
     void setReversed(bool value) { isReversed_ = value; }
-    /// It is back at its start, and stays there until it is reversed again.
+    /// Called when the timeline is back at its start, where it stays until it is reversed again.
     std::function<void()> onReverseComplete;
 
     void advanceTime(double seconds) override;
@@ -117,7 +117,7 @@ public:
 
     /// What the current state does, from its start on. Its end is the end of the state.
     StateTimeline& timeline() { return timeline_; }
-    /// It ends so many seconds after its start, or later.
+    /// The current state ends so many seconds after its start, or later.
     void lastFor(double seconds)
     {
         timeline_.call(seconds, [] {});
@@ -126,7 +126,7 @@ public:
     bool isCompleted() const { return isCompleted_; }
     /// The part of the current state that is over, from 0 to 1.
     double currentProgress() const;
-    /// It plays back.
+    /// The current state plays backwards.
     bool isReversed() const { return timeline_.isReversed(); }
     /// Ends the current state before its time.
     void complete();

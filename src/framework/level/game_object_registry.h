@@ -18,7 +18,7 @@ public:
         registerGameObject(object);
         return object;
     }
-    /// It lives here no more, but there.
+    /// From now on the target holds the object.
     template <class Object>
     Object& redirectGameObject(Object& object, IGameObjectRegistry& target)
     {

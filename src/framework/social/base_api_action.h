@@ -91,7 +91,7 @@ protected:
     void sendURLRequestWithFile(const online::Params& fields, const File& file, Signature signature = Signature::none);
 
     std::string responseText() const { return responseData_.is_string() ? responseData_.get<std::string>() : ""; }
-    /// They sign the request: the player's token.
+    /// What signs the request: the player's token.
     virtual OAuthCredentials credentials() const;
     /// Its answer holds a secret: the log tells only how it ended.
     virtual bool isConfidential() const { return false; }

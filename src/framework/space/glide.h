@@ -11,10 +11,10 @@ namespace space {
 /// nothing but the picture notices.
 class Glide {
 public:
-    /// It comes from nowhere.
+    /// The node has been put where it is: there is no way to draw.
     void interrupt() { before_.reset(); }
 
-    /// Steps follow.
+    /// The node is about to move: its way begins here.
     void begin(const display::Node& node) { before_ = { node.x(), node.y() }; }
 
     /// `rest` is the share of the way that still lies before it.

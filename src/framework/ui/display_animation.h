@@ -29,7 +29,7 @@ public:
     const HideAnimationFunc& hideAnimationFunc() const { return hideAnimationFunc_; }
     void setHideAnimationFunc(HideAnimationFunc value) { hideAnimationFunc_ = std::move(value); }
 
-    /// It comes or goes just now.
+    /// What it moves comes or goes just now.
     virtual bool isAnimating() const { return lastTween_.isActive(); }
     /// True when something moves now.
     virtual bool startShowAnimation() = 0;

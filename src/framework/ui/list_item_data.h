@@ -21,7 +21,7 @@ enum class AccessoryEvent {
 /// An entry of a list. Its row asks for everything anew each time it is told to. What sets something answers the entry.
 class SimpleListItemData : public ResponseData {
 public:
-    /// It and the other functions are given the entry whose they are.
+    /// These functions are given the entry to which they belong.
     using AccessoryFactory = std::function<std::shared_ptr<display::Node>(SimpleListItemData& item)>;
     using Test = std::function<bool(const SimpleListItemData& item)>;
     using ValueFunction = std::function<display::PropertyValue(const SimpleListItemData& item)>;

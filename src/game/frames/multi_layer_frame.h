@@ -30,7 +30,7 @@ public:
     }
     /// None if it has no such layer.
     std::shared_ptr<SingleLayerFrame> layerNamed(std::string_view name) const;
-    /// They stay when somebody takes one out of the picture.
+    /// All layers, also one that somebody has taken out of the picture.
     const std::vector<std::shared_ptr<SingleLayerFrame>>& layers() const { return layers_; }
 
     /// Every layer goes back to its start.

@@ -66,7 +66,7 @@ public:
     /// One of them has exploded.
     virtual void removeBomb() = 0;
 
-    /// They ride on the source if it moves.
+    /// Fire and ice ride on the source if it moves.
     virtual void createFire(base::Point place, std::uint32_t teamCode, space::IGameObject* source) = 0;
     virtual void createIce(base::Point place, std::uint32_t teamCode, space::IGameObject* source) = 0;
 

@@ -9,7 +9,7 @@ namespace widgets {
 struct ButtonDescription {
     std::string label;
     std::function<void()> triggered = {};
-    /// It changes nothing: for who is frightened by the question.
+    /// This answer changes nothing: for who is frightened by the question.
     bool isHarmless = false;
     std::string styleName = {};
 };
