@@ -135,7 +135,7 @@ class Player(Fighter):
     def go(self, number):
         """One step of the way, or what comes of it. Answers how many lie behind him then."""
         before, floor, step = self.steps[number]
-        firm = max(i for i, (start, *_) in enumerate(self.steps[: number + 1]) if not self.rider.is_board(start))
+        firm = max((i for i, (start, *_) in enumerate(self.steps[: number + 1]) if not self.rider.is_board(start)), default=0)
         ends = ((i, end) for i, (_, end, _) in enumerate(self.steps) if i >= number and not self.rider.is_board(end))
         last, end = next(ends, (number, floor))
         self.begun[number] = self.begun.get(number, 0) + 1
