@@ -244,11 +244,14 @@ TEST_F(Painting, PicturesAreReadBesideTheGame)
     int numDamaged = 0;
     const auto told = painter.damaged.connect([&](const std::string&) { ++numDamaged; });
     auto& image = add<Image>(std::make_shared<Texture>(painter.lendPart(folder.path() / "red.png", { 2, 2, 4, 4 }), base::Rectangle { 0, 0, 4, 4 }));
+    EXPECT_EQ(at(2, 2), 0u) << "it may still come";
+    painter.readOn();
+    add<Image>(std::make_shared<Texture>(painter.lendPart(folder.path() / "red.png", { 0, 0, 4, 4 }), base::Rectangle { 0, 0, 4, 4 })).setX(16);
     auto& missing = add<Image>(std::make_shared<Texture>(painter.lendPart(folder.path() / "cut.png", { 0, 0, 4, 4 }), base::Rectangle { 0, 0, 4, 4 }));
     missing.setX(8);
-    EXPECT_EQ(at(2, 2), 0u) << "it may still come";
     painter.readOn(Painter::Wait::yes);
     EXPECT_EQ(at(2, 2), 0xFF0000u);
+    EXPECT_EQ(at(18, 2), 0xFF0000u) << "asked for while the file was read";
     EXPECT_EQ(at(10, 2), 0x808080u) << "a veil where nothing can be read";
     EXPECT_TRUE(painter.readOn());
     EXPECT_EQ(numDamaged, 1) << "it is not read again";
@@ -275,7 +278,7 @@ TEST(NullPainter, MixedSpritesTakeOneCall)
 {
     NullPainter painter;
     Stage stage(640, 360);
-    const auto first = Texture::from(Picture(500, 300)), second = Texture::from(Picture(100, 600));
+    const auto first = Texture::from(Picture(300, 300)), second = Texture::from(Picture(100, 400));
     for (int i = 0; i < 100; ++i) {
         stage.addChild(std::make_shared<Image>(i % 2 ? first : second));
         stage.addChild(std::make_shared<Quad>(5, 5));

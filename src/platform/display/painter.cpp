@@ -70,6 +70,11 @@ namespace {
         return box.x >= clip.x && box.right() <= clip.right() && box.y >= clip.y && box.bottom() <= clip.bottom();
     }
 
+    bool isSame(const PixelArea& a, const PixelArea& b)
+    {
+        return a.x == b.x && a.y == b.y && a.width == b.width && a.height == b.height;
+    }
+
     /// The colour that it leaves on a ground of one colour; none when it does not cover the whole area alike.
     std::optional<std::uint32_t> colorOver(std::uint32_t ground, std::span<const Vertex, 4> quad, const base::Rectangle& area)
     {
@@ -196,33 +201,61 @@ bool Painter::readOn(Wait wait)
             hasUnread_ = next != pages_->end();
             if (!hasUnread_)
                 break;
-            const std::filesystem::path& file = (*next)->file_;
-            reading_.emplace(file, std::async(std::launch::async, readPicture, file));
+            reading_ = readNext((*next)->file_);
         }
-        if (!isPatient && reading_->picture.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+        if (!isPatient && reading_->parts.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
             break;
-        const auto picture = reading_->picture.get();
-        take(std::exchange(reading_, {})->file, picture);
+        const auto parts = reading_->parts.get();
+        take(std::exchange(reading_, {})->file, parts);
     }
     return !hasUnread_;
 }
 
-void Painter::take(const std::filesystem::path& file, const base::Result<Picture>& picture)
+base::Result<Painter::Parts> Painter::readParts(const std::filesystem::path& file, Parts parts)
+{
+    auto picture = readPicture(file);
+    if (!picture)
+        return picture.failure();
+    const PixelArea whole { 0, 0, picture->width, picture->height };
+    if (parts.size() == 1 && isSame(parts.front().area, whole)) {
+        parts.front().picture = std::move(*picture);
+        return parts;
+    }
+    for (Part& part : parts)
+        part.picture = cutOut(*picture, part.area);
+    return parts;
+}
+
+Painter::Reading Painter::readNext(const std::filesystem::path& file) const
+{
+    Parts parts;
+    for (const Page* page : *pages_) {
+        if (!page->isRead_ && page->file_ == file && std::ranges::none_of(parts, [&](const Part& part) { return isSame(part.area, page->area_); }))
+            parts.push_back({ page->area_, {} });
+    }
+    return { file, std::async(std::launch::async, readParts, file, std::move(parts)) };
+}
+
+/// Pages that were asked for meanwhile wait for the next reading.
+void Painter::take(const std::filesystem::path& file, const base::Result<Parts>& parts)
 {
     for (const Page* page : *pages_) {
         if (page->isRead_ || page->file_ != file)
             continue;
-        page->isRead_ = true;
-        if (picture) {
-            fill(*page, cutOut(*picture, page->area_));
-            continue;
+        if (parts) {
+            const auto part = std::ranges::find_if(*parts, [&](const Part& part) { return isSame(part.area, page->area_); });
+            if (part == parts->end())
+                continue;
+            fill(*page, part->picture);
+        } else {
+            Picture veil(page->width_, page->height_);
+            std::ranges::fill(veil.pixels, VEIL);
+            fill(*page, veil);
         }
-        Picture veil(page->width_, page->height_);
-        std::ranges::fill(veil.pixels, VEIL);
-        fill(*page, veil);
+        page->isRead_ = true;
     }
-    if (!picture)
-        damaged(picture.error());
+    if (!parts)
+        damaged(parts.error());
 }
 
 void Painter::closeEmptySheets()
@@ -252,7 +285,7 @@ base::Result<std::vector<std::shared_ptr<const Page>>> Painter::keepPages(const 
 void Painter::fill(const Page& page, const Picture& picture)
 {
     updatePage(page, 0, 0, picture);
-    page.isWhite_ = std::ranges::count(picture.pixels, WHITE_PIXEL) == std::ssize(picture.pixels) && !picture.pixels.empty();
+    page.isWhite_ = std::ranges::all_of(picture.pixels, [](std::uint32_t pixel) { return pixel == WHITE_PIXEL; }) && !picture.pixels.empty();
 }
 
 void Painter::updatePage(const Page& page, int x, int y, const Picture& picture)

@@ -146,9 +146,15 @@ protected:
     bool hasGround() const { return hasGround_; }
 
 private:
+    /// Parts of a file's picture. They are cut out where it is read, too: only the card is left to the frame that gets them.
+    struct Part {
+        PixelArea area;
+        Picture picture;
+    };
+    using Parts = std::vector<Part>;
     struct Reading {
         std::filesystem::path file;
-        std::future<base::Result<Picture>> picture;
+        std::future<base::Result<Parts>> parts;
     };
 
     void closeEmptySheets();
@@ -157,8 +163,10 @@ private:
     void prepareSheet(std::size_t sheet);
     std::shared_ptr<Page> makePage(Sheets::Stay stay, int width, int height);
     std::shared_ptr<const Page> makePageOf(Sheets::Stay stay, const std::filesystem::path& file, const PixelArea& area);
-    /// Gives the card all that it wants of this file.
-    void take(const std::filesystem::path& file, const base::Result<Picture>& picture);
+    static base::Result<Parts> readParts(const std::filesystem::path& file, Parts parts);
+    Reading readNext(const std::filesystem::path& file) const;
+    /// Gives the card what has been read of this file.
+    void take(const std::filesystem::path& file, const base::Result<Parts>& parts);
     /// What goes to the card in one call: the vertices from there to the next run.
     struct Run {
         Brush brush;
