@@ -8,7 +8,7 @@ DROP = 512  # width
 SKY = 480  # width without the soft edges
 ALCOVES = ("window", "shelf", "window", "hearth")  # in the panels of a hall
 IN_THE_SHADE = "0xE0D6EE"
-LONGEST_THREAD = 18  # rows; in high towers clouds float
+LONGEST_THREAD = 15  # rows; in high towers clouds float
 FASTER = 6 / 5  # moves the ground than what is painted behind it
 CLEARING = 6  # columns of a place from which one sees the horizon
 
