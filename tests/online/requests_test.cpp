@@ -23,7 +23,7 @@ TEST(Params, AreWrittenWithoutWhatIsEmpty)
     url.addParam("a", "").addParam("b", false).addParam("n", 0.0).addParam("o", inner).addParam("t", "é &");
     EXPECT_EQ(url.toString(), "http://a.example/s?b=false&n=0&o=x%3D1&t=%C3%A9%20%26");
     url.setMainURL("");
-    EXPECT_EQ(url.toString(";", online::Params::Encoding::None), "b=false;n=0;o=x=1;t=é &");
+    EXPECT_EQ(url.toString(";", online::Params::Encoding::none), "b=false;n=0;o=x=1;t=é &");
 }
 
 TEST(Params, ReadWhatTheyShareWhenTheyAreAsked)
@@ -33,7 +33,7 @@ TEST(Params, ReadWhatTheyShareWhenTheyAreAsked)
     params.addParam("a", page).addParam("b", nlohmann::json { 1, "x" }).addParam("c", 1).merge({ { "d", 2.0 }, { "e", nullptr } });
     params["c"] = "";
     page->addParam("y", "2");
-    EXPECT_EQ(params.toString("&", online::Params::Encoding::None), "a=p?y=2&b=[1,\"x\"]&d=2");
+    EXPECT_EQ(params.toString("&", online::Params::Encoding::none), "a=p?y=2&b=[1,\"x\"]&d=2");
 }
 
 TEST(Url, IsTakenApart)

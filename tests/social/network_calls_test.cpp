@@ -179,7 +179,7 @@ TEST(FacebookPostParams, WriteListsAndObjectsAsText)
 {
     using Facebook = social::FacebookPostParams;
     EXPECT_EQ(Facebook::feed({ .message = "m", .link = Facebook::feedLink("l"), .actions = Facebook::feedAction("a"), .tags = { "x y", "z" } })
-                  .toString("&", online::Params::Encoding::None),
+                  .toString("&", online::Params::Encoding::none),
         R"(actions={"name":"a"}&link=l&message=m&tags=x%20y,z)");
 }
 

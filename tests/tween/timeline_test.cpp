@@ -126,7 +126,7 @@ TEST(Tween, RepeatsFromItsFirstStartAndBack)
             .changes = { { tween::number(x), 1 } },
             .ease = tween::linear,
             .count = 2,
-            .repeat = tween::Tween::Repeat::Alternate });
+            .repeat = tween::Tween::Repeat::alternate });
     step(4);
     EXPECT_EQ(path, "21232123");
 }

@@ -21,7 +21,7 @@ tween::Tween flashImageWithTween(
         .duration = isReversed ? duration / 2 : duration,
         .changes = { { alpha, toAlpha, fromAlpha } },
         .count = isReversed ? 2 * count : count,
-        .repeat = isReversed ? tween::Tween::Repeat::Alternate : tween::Tween::Repeat::Restart,
+        .repeat = isReversed ? tween::Tween::Repeat::alternate : tween::Tween::Repeat::restart,
         .onComplete = [alpha, before = node.alpha()] {
             if (!alpha.life->expired())
                 alpha.set(before);

@@ -162,8 +162,8 @@ void forEachTweenProgress(const Nodes& nodes, BatchOutputs& outputs, const Tween
                 movement.onProgress = [tell, before = std::move(movement.onProgress), progress](Moment moment) {
                     if (before)
                         before(moment);
-                    tell(moment == Moment::Start       ? progress.onStart
-                            : moment == Moment::Repeat ? progress.onRepeat
+                    tell(moment == Moment::start       ? progress.onStart
+                            : moment == Moment::repeat ? progress.onRepeat
                                                        : progress.onUpdate);
                 };
         }

@@ -87,7 +87,7 @@ std::string Params::toString(const std::string& delimiter, Encoding encoding) co
     for (const auto& [name, value] : values()) {
         if (!text.empty())
             text += delimiter;
-        text += name + "=" + (encoding == Encoding::Url ? base::urlEncode(value) : value);
+        text += name + "=" + (encoding == Encoding::url ? base::urlEncode(value) : value);
     }
     return text;
 }

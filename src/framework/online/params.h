@@ -39,10 +39,10 @@ public:
     std::string value(const std::string& name) const;
 
     enum class Encoding {
-        Url,
-        None
+        url,
+        none
     };
-    virtual std::string toString(const std::string& delimiter = "&", Encoding encoding = Encoding::Url) const;
+    virtual std::string toString(const std::string& delimiter = "&", Encoding encoding = Encoding::url) const;
 
 private:
     std::map<std::string, std::string> values_;
@@ -63,7 +63,7 @@ public:
     const std::string& mainURL() const { return mainURL_; }
     void setMainURL(std::string value) { mainURL_ = std::move(value); }
 
-    std::string toString(const std::string& delimiter = "&", Encoding encoding = Encoding::Url) const override;
+    std::string toString(const std::string& delimiter = "&", Encoding encoding = Encoding::url) const override;
 
 private:
     std::string mainURL_;

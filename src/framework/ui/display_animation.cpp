@@ -27,7 +27,7 @@ void DisplayAnimation::animate(display::Node& part, Way way, double seconds, con
     for (tween::Change& change : movement.changes)
         change.from = change.number.get();
     movement.onProgress = [drawAside](tween::Tween::Moment moment) {
-        if (moment == tween::Tween::Moment::Update)
+        if (moment == tween::Tween::Moment::update)
             drawAside();
     };
     lastTween_ = tween::play(std::move(movement), tween::mainJuggler());

@@ -72,13 +72,13 @@ private:
 class DateRecord : public BaseRecord<double> {
 public:
     enum class Default {
-        Now,
-        None
+        now,
+        none
     };
-    DateRecord(const std::string& name, std::string type, Default initial = Default::Now)
+    DateRecord(const std::string& name, std::string type, Default initial = Default::now)
         : BaseRecord(name, std::move(type))
     {
-        if (initial == Default::Now)
+        if (initial == Default::now)
             defaultValueFactory = [] { return static_cast<double>(base::wallClock()); };
     }
 

@@ -58,7 +58,7 @@ public:
     {
         renderedAt_ = time;
         if (!hasBegun_) {
-            tell(Tween::Moment::Start);
+            tell(Tween::Moment::start);
             begin();
         }
         const bool isAtEnd = time >= end();
@@ -71,8 +71,8 @@ public:
             change.number.set(position == 1 ? change.to : from_[i] + (change.to - from_[i]) * position);
         }
         if (const std::int64_t before = std::exchange(play_, playAt(time)); play_ > before)
-            tell(Tween::Moment::Repeat);
-        tell(Tween::Moment::Update);
+            tell(Tween::Moment::repeat);
+        tell(Tween::Moment::update);
         if (!isAtEnd)
             return;
         release();
@@ -149,7 +149,7 @@ private:
     {
         const std::int64_t play = playAt(time);
         const double position = isAtEnd ? 1 : static_cast<double>(time - start - play * duration_) / static_cast<double>(duration_);
-        return tween_.repeat == Tween::Repeat::Alternate && play % 2 == 1 ? 1 - position : position;
+        return tween_.repeat == Tween::Repeat::alternate && play % 2 == 1 ? 1 - position : position;
     }
 
     static bool isAlive(const Number& number) { return !number.life || !number.life->expired(); }

@@ -50,14 +50,14 @@ struct Tween {
     double delay = 0;
     int count = 1; // how often it is played
     enum class Repeat {
-        Restart,
-        Alternate
+        restart,
+        alternate
     };
-    Repeat repeat = Repeat::Restart;
+    Repeat repeat = Repeat::restart;
     enum class Moment {
-        Start, // before it reads where its numbers are
-        Repeat, // it begins anew
-        Update // in every step, also the first and the last one
+        start, // before it reads where its numbers are
+        repeat, // it begins anew
+        update // in every step, also the first and the last one
     };
     std::function<void(Moment)> onProgress = {};
     std::function<void()> onComplete = {};

@@ -98,8 +98,8 @@ void Scroller::moveTo(base::Point position)
     position_ = position;
     content_->setPosition(-position.x, -position.y);
     onSeen({ position.x, position.y, view_.x, view_.y });
-    placeThumb(horizontalThumb_, Axis::horizontal);
-    placeThumb(verticalThumb_, Axis::vertical);
+    placeThumb(horizontalThumb_, Direction::horizontal);
+    placeThumb(verticalThumb_, Direction::vertical);
     if (edges_ && !snapsToPages_) {
         const base::Rectangle seen { window_->x() - LETTER_BORDER, window_->y(), view_.x + 2 * LETTER_BORDER, view_.y };
         edges_->place(*window_, clip().value_or(seen), { position.y, maximum_.x - position.x, maximum_.y - position.y, position.x });
@@ -290,9 +290,9 @@ void Scroller::rest()
     scrollComplete();
 }
 
-void Scroller::placeThumb(std::shared_ptr<Button>& thumb, Axis axis)
+void Scroller::placeThumb(std::shared_ptr<Button>& thumb, Direction direction)
 {
-    const bool isVertical = axis == Axis::vertical;
+    const bool isVertical = direction == Direction::vertical;
     const double seen = isVertical ? view_.y : view_.x;
     const double maximum = isVertical ? maximum_.y : maximum_.x;
     if (bars_ == Bars::none || maximum <= 0 || seen <= 0) {

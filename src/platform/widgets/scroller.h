@@ -116,11 +116,7 @@ private:
         return (horizontalPolicy_ != Policy::off && maximum_.x > 0) || (verticalPolicy_ != Policy::off && maximum_.y > 0);
     }
     void rest();
-    enum class Axis {
-        horizontal,
-        vertical
-    };
-    void placeThumb(std::shared_ptr<Button>& thumb, Axis axis);
+    void placeThumb(std::shared_ptr<Button>& thumb, Direction direction);
     double itemAt(double position, double itemSize, double steps = 0) const;
 
     std::shared_ptr<display::Container> window_;
