@@ -104,7 +104,11 @@ std::string run(Picture picture, const std::string& level, const std::string& ma
     measure(program, forFrames(1));
     if (isSeen)
         print("start to first picture", secondsOf(CLOCK_MONOTONIC) - begin, "s", 0.15);
-    print("worst frame of the start", measure(program, [](int) { return !app::GameWorld::find(); }).worst, "ms", isSeen ? 10 : 20);
+    constexpr int LONGEST = 5000; // frames; what can't be loaded never begins
+    const Frames opening = measure(program, [](int frame) { return !app::GameWorld::find() && frame < LONGEST; });
+    if (!app::GameWorld::find())
+        return "The game can't be played: are its assets built?";
+    print("worst frame of the start", opening.worst, "ms", isSeen ? 10 : 20);
     measure(program, forFrames(50));
     const Frames title = measure(program, forFrames(300));
     print("work in a frame of the title screen", title.average(), "ms", isSeen ? 2 : 0.1);
@@ -116,7 +120,6 @@ std::string run(Picture picture, const std::string& level, const std::string& ma
         return "There is no level \"" + level + "\".";
     world.start({ .key = level }, map);
     const auto isReady = [&] { return world.script() && world.script()->isGameReady(); };
-    constexpr int LONGEST = 5000; // frames; one that can't be loaded never begins
     const Frames start = measure(program, [&](int frame) { return !isReady() && frame < LONGEST; });
     if (!isReady())
         return "The level \"" + level + "\" can't be played.";
