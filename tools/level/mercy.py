@@ -14,6 +14,7 @@ ROOM_TO_LAND = 3  # cells between an edge over death and whoever waits there
 UNDER_A_ROOF, BESIDE_AN_ORC = 2, 3  # free rows
 THICK = 2  # rows of a ceiling that holds who leaps off the head of an orc
 LONGEST_WAIT = 8  # seconds until a lift comes back
+QUICKEST_LIFT = 5.5  # a quicker one passes through who stands at its lower end
 PACE = 0.925  # the time of a level against the clock on the wall
 ROCK_BELOW = 3  # rows from a floor to the end of the map, where thumbs cover the picture
 WIDEST_SCREEN = 29  # columns
@@ -144,6 +145,8 @@ class Mercy(Ground):
             speed = float(lift.properties.get("tileSpeedY") or 0)
             if lift.type == "PlatformMoving" and speed:
                 shafts.setdefault((lift.x, lift.y), []).append(2 * (lift.height / TILE - 1) / abs(speed) / PACE)
+                if abs(speed) > QUICKEST_LIFT:
+                    self._tell("lift", *lift.cell, f"it is too quick to lift anybody: {QUICKEST_LIFT} at most")
         for (x, y), rounds in shafts.items():
             if (wait := min(rounds) / len(rounds)) > LONGEST_WAIT:
                 self._tell("lift", int(x // TILE), int(y // TILE), f"one waits {wait:.0f} s for it")
