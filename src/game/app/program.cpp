@@ -161,7 +161,10 @@ void Program::listenToWindow()
     connections_.push_back(window_->activated.connect([this] { setActive(true); }));
     connections_.push_back(window_->deactivated.connect([this] { setActive(false); }));
     connections_.push_back(window_->closed.connect([this] { close(); }));
-    connections_.push_back(window_->exposed.connect([this] { isExposed_ = true; }));
+    connections_.push_back(window_->exposed.connect([this] {
+        painter_->forgetFrame();
+        isExposed_ = true;
+    }));
     connections_.push_back(window_->renderDeviceReset.connect([this] {
         painter_->restore();
         isExposed_ = true;

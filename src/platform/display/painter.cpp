@@ -138,7 +138,7 @@ void Painter::restore()
     }
     hasUnread_ = true;
     readOn(Wait::yes);
-    changes_ = {};
+    forgetFrame();
 }
 
 std::shared_ptr<Page> Painter::makePage(Sheets::Stay stay, int width, int height)

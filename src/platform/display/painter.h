@@ -104,6 +104,8 @@ public:
     /// The graphics card has lost everything that it was given, as when a phone was used for something else: it gets all
     /// of it once more. Textures and kept drawings stay as they are.
     virtual void restore();
+    /// The window has lost what was drawn: the next frame is drawn whole.
+    void forgetFrame() { changes_ = {}; }
 
     /// Begins a frame on a target of that size, filled with a colour.
     void begin(int width, int height, std::uint32_t color);
