@@ -45,8 +45,7 @@ protected:
     {
         stage.drawFrame(painter);
         const Picture picture = *painter.readBack();
-        const std::uint32_t pixel = picture.pixels[static_cast<std::size_t>(y * 16 + x)];
-        return (pixel & 0xFF) << 16 | (pixel & 0xFF00) | (pixel >> 16 & 0xFF);
+        return picture.pixels[static_cast<std::size_t>(y * 16 + x)] & 0xFFFFFF;
     }
 
     template <class Child, class... Arguments>
@@ -58,7 +57,7 @@ protected:
     Stage stage { 16, 16 };
 };
 
-constexpr std::uint32_t RED = 0xFF0000FF, GREEN = 0xFF00FF00, BLUE = 0xFFFF0000, WHITE = 0xFFFFFFFF;
+constexpr std::uint32_t RED = 0xFFFF0000, GREEN = 0xFF00FF00, BLUE = 0xFF0000FF, WHITE = 0xFFFFFFFF;
 
 /// Squares of one colour each, as pixels of a texture.
 std::shared_ptr<const Texture> checks(int columns, int side, const std::vector<std::uint32_t>& colors)
@@ -94,6 +93,8 @@ TEST_F(Painting, ColoursOfANodeAndItsParents)
     auto& box = add<Container>();
     auto& quad = box.addChild(std::make_shared<Quad>(16, 16, 0xFF8000));
     EXPECT_EQ(at(8, 8), 0xFF8000u);
+    box.setAlpha(OPAQUE);
+    EXPECT_EQ(at(8, 8), 0xFF8000u) << "nothing shines through";
     box.setAlpha(0.5);
     quad.setAlpha(0.4);
     EXPECT_EQ(at(8, 8), 0x331ACCu);
@@ -271,6 +272,21 @@ TEST_F(Painting, NamesInAnyLanguage)
         stage.drawFrame(painter);
         const auto pixels = painter.readBack()->pixels;
         EXPECT_GT(std::count(pixels.begin(), pixels.end(), 0xFFFFFFFF), 8) << name;
+    }
+}
+
+TEST(Vertices, ARectangleThatIsCutStaysOne)
+{
+    std::mt19937 chance(1);
+    std::uniform_real_distribution<float> places(-100, 200);
+    for (int i = 0; i < 1000; ++i) {
+        const float left = places(chance), top = places(chance), right = left + 90.1f, bottom = top + 70.3f;
+        const auto shape = clipped(std::vector<Vertex> { { left, top, 0, 0 }, { right, top, 0.7f, 0 }, { right, bottom, 0.7f, 0.3f }, { left, bottom, 0, 0.3f } }, { 0, 0, 100, 100 });
+        for (const Vertex& vertex : shape) {
+            const auto isBeside = [&](const Vertex& other) { return &other != &vertex && other.x == vertex.x && other.u == vertex.u; };
+            const auto isAbove = [&](const Vertex& other) { return &other != &vertex && other.y == vertex.y && other.v == vertex.v; };
+            EXPECT_TRUE(std::ranges::any_of(shape, isBeside) && std::ranges::any_of(shape, isAbove));
+        }
     }
 }
 

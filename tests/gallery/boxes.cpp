@@ -197,7 +197,7 @@ namespace {
     {
         auto manager = std::make_unique<social::PromoteManager>(social::PromoteManager::Setting());
         display::Picture logo(60, 60);
-        std::ranges::fill(logo.pixels, 0xFF4FB0E0u);
+        std::ranges::fill(logo.pixels, 0xFFE0B04Fu);
         const auto add = [&](const char* name, const char* description) {
             manager->addGame({ "id", name, "https://game.example/", "Racing", description }, logo);
         };

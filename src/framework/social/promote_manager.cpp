@@ -121,7 +121,7 @@ void PromoteManager::addGame(const Game& game, const std::optional<display::Pict
 void PromoteManager::addPlaceholders()
 {
     display::Picture red(50, 50);
-    std::ranges::fill(red.pixels, 0xFF0000FFu); // the bytes are red, green, blue, alpha
+    std::ranges::fill(red.pixels, 0xFFFF0000u);
     while (listArr().size() < buttons_.size()) {
         base::log("[WARNING] Debug mode of cross promotion.");
         addGame({ .id = "TESTING",

@@ -39,7 +39,7 @@ private:
     void setSmoothing(Sheet& sheet, Smoothing value);
     Picture readPixels() const;
 
-    Program plain_; // for quads without effects, as most are
+    Program plain_; // for quads that show their pixels as they are, as most do
     Program full_;
     bool isFullKnown_ = false; // drivers finish a program when it first draws, which must not be in the middle of play
     unsigned vertexBuffer_ = 0;

@@ -119,7 +119,7 @@ struct OutlineFont::Cache {
             for (int x = around.left; x < around.left + around.width; ++x) {
                 const unsigned all = around.at(x, y), white = std::min(letter.at(x, y), all);
                 const auto channel = [&](int shift) { return white + (border.color >> shift & 0xFF) * (all - white) / 255; };
-                *pixel++ = channel(16) | channel(8) << 8 | channel(0) << 16 | all << 24;
+                *pixel++ = all << 24 | channel(16) << 16 | channel(8) << 8 | channel(0);
             }
         }
         return picture;

@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "base/time.h"
 #include "base/uncaught.h"
+#include "display/node.h"
 
 #include <algorithm>
 #include <chrono>
@@ -19,11 +20,19 @@ namespace {
     constexpr std::uint32_t WHITE_PIXEL = 0xFFFFFFFF;
     constexpr int GAP = 2; // between pages, so that smoothing does not mix them
 
+    constexpr double SMALL = 64 * 64; // pixels that are filled faster than a new batch begins
+
     constexpr std::uint32_t VEIL = 0x80808080; // where a picture should be
 
     std::uint8_t toByte(double share)
     {
         return static_cast<std::uint8_t>(std::clamp(share, 0.0, 1.0) * 255 + 0.5);
+    }
+
+    bool isPlain(const Vertex& vertex)
+    {
+        constexpr Vertex PLAIN;
+        return vertex.color == PLAIN.color && vertex.effect == PLAIN.effect && vertex.cover == PLAIN.cover;
     }
 
     /// What a node and its parents do to the colours of a quad.
@@ -34,7 +43,7 @@ namespace {
         float cover;
 
         explicit Look(const DrawState& state)
-            : alpha(toByte(state.alpha))
+            : alpha(state.alpha < OPAQUE ? toByte(state.alpha) : 255)
             , saturation(toByte(state.saturation))
             , flash { state.flash >> 16 & 0xFF, state.flash >> 8 & 0xFF, state.flash & 0xFF }
             , cover(state.glowing ? 0.f : 1.f)
@@ -68,11 +77,6 @@ namespace {
     bool isWithin(const base::Rectangle& box, const base::Rectangle& clip)
     {
         return box.x >= clip.x && box.right() <= clip.right() && box.y >= clip.y && box.bottom() <= clip.bottom();
-    }
-
-    bool isSame(const PixelArea& a, const PixelArea& b)
-    {
-        return a.x == b.x && a.y == b.y && a.width == b.width && a.height == b.height;
     }
 
     /// The colour that it leaves on a ground of one colour; none when it does not cover the whole area alike.
@@ -217,7 +221,7 @@ base::Result<Painter::Parts> Painter::readParts(const std::filesystem::path& fil
     if (!picture)
         return picture.failure();
     const PixelArea whole { 0, 0, picture->width, picture->height };
-    if (parts.size() == 1 && isSame(parts.front().area, whole)) {
+    if (parts.size() == 1 && parts.front().area == whole) {
         parts.front().picture = std::move(*picture);
         return parts;
     }
@@ -230,7 +234,7 @@ Painter::Reading Painter::readNext(const std::filesystem::path& file) const
 {
     Parts parts;
     for (const Page* page : *pages_) {
-        if (!page->isRead_ && page->file_ == file && std::ranges::none_of(parts, [&](const Part& part) { return isSame(part.area, page->area_); }))
+        if (!page->isRead_ && page->file_ == file && std::ranges::none_of(parts, [&](const Part& part) { return part.area == page->area_; }))
             parts.push_back({ page->area_, {} });
     }
     return { file, std::async(std::launch::async, readParts, file, std::move(parts)) };
@@ -243,7 +247,7 @@ void Painter::take(const std::filesystem::path& file, const base::Result<Parts>&
         if (page->isRead_ || page->file_ != file)
             continue;
         if (parts) {
-            const auto part = std::ranges::find_if(*parts, [&](const Part& part) { return isSame(part.area, page->area_); });
+            const auto part = std::ranges::find_if(*parts, [&](const Part& part) { return part.area == page->area_; });
             if (part == parts->end())
                 continue;
             fill(*page, part->picture);
@@ -384,11 +388,12 @@ std::vector<Vertex>& Painter::target(const Brush& brush)
     return frame_;
 }
 
-void Painter::addQuad(const Brush& brush, const base::Rectangle& clip, std::span<const Vertex, 4> quad)
+void Painter::addQuad(Brush brush, const base::Rectangle& clip, std::span<const Vertex, 4> quad)
 {
     const base::Rectangle box = boxAround(quad);
     if (isApart(box, clip))
         return;
+    brush.isPlain = std::ranges::all_of(quad, isPlain) && (box.width * box.height > SMALL || lastBrush().isPlain);
     if (isWithin(box, clip)) {
         std::vector<Vertex>& vertices = target(brush);
         vertices.insert(vertices.end(), quad.begin(), quad.end());
@@ -409,9 +414,9 @@ void Painter::drawQuad(const DrawState& state, const Page* page, const Corners& 
     if (page && !page->isRead_ && !recording_)
         return;
     const Look look(state);
-    const Brush brush = page ? Brush { page->sheet_, state.smoothing } : plainBrush();
+    const Brush brush = page ? Brush { page->sheet_, state.smoothing } : lastBrush();
     const SheetSize size = sheets_->sizeOf(brush.sheet);
-    const bool isPlain = !page || page->isWhite_;
+    const bool isWhite = !page || page->isWhite_;
     std::array<Vertex, 4> quad;
     for (std::size_t i = 0; i < quad.size(); ++i) {
         const Corner& corner = corners[i];
@@ -419,7 +424,7 @@ void Painter::drawQuad(const DrawState& state, const Page* page, const Corners& 
         const base::Point position = state.matrix.apply(corner.position);
         vertex.x = static_cast<float>(position.x);
         vertex.y = static_cast<float>(position.y);
-        const base::Point texel = isPlain ? base::Point { WHITE / 2.0, WHITE / 2.0 } : corner.pixel + base::Point { double(page->x_), double(page->y_) };
+        const base::Point texel = isWhite ? base::Point { WHITE / 2.0, WHITE / 2.0 } : corner.pixel + base::Point { double(page->x_), double(page->y_) };
         vertex.u = static_cast<float>(texel.x / size.width);
         vertex.v = static_cast<float>(texel.y / size.height);
         vertex.color = { std::uint8_t(corner.color >> 16), std::uint8_t(corner.color >> 8), std::uint8_t(corner.color),
@@ -429,7 +434,7 @@ void Painter::drawQuad(const DrawState& state, const Page* page, const Corners& 
     addQuad(brush, state.clip, quad);
 }
 
-Brush Painter::plainBrush() const
+Brush Painter::lastBrush() const
 {
     if (recording_)
         return recording_->pieces.empty() ? Brush {} : recording_->pieces.back().brush;

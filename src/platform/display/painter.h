@@ -44,6 +44,7 @@ private:
 struct Brush {
     std::size_t sheet = 0;
     Smoothing smoothing = Smoothing::bilinear;
+    bool isPlain = true; // they are shown as they are, without any colour or effect
 
     bool operator==(const Brush&) const = default;
 };
@@ -177,9 +178,9 @@ private:
 
     /// Where vertices of this brush go now.
     std::vector<Vertex>& target(const Brush& brush);
-    /// A brush for plain colours that needs no new batch.
-    Brush plainBrush() const;
-    void addQuad(const Brush& brush, const base::Rectangle& clip, std::span<const Vertex, 4> quad);
+    /// Whatever can do with it needs no new batch.
+    Brush lastBrush() const;
+    void addQuad(Brush brush, const base::Rectangle& clip, std::span<const Vertex, 4> quad);
     template <class Function>
     void forEachQuad(const Run& run, Function function) const;
     /// Where this frame differs from the last one.

@@ -68,7 +68,7 @@ namespace {
         if (std::max(png.width, png.height) > static_cast<png_uint_32>(largestSide))
             return TOO_LARGE;
         const bool hasAlpha = (png.format & PNG_FORMAT_FLAG_ALPHA) != 0;
-        png.format = PNG_FORMAT_RGBA;
+        png.format = PNG_FORMAT_BGRA;
         Picture picture(static_cast<int>(png.width), static_cast<int>(png.height));
         if (!png_image_finish_read(&png, nullptr, picture.pixels.data(), 0, nullptr))
             return DAMAGED;
@@ -88,7 +88,7 @@ namespace {
         Picture picture(width, height);
         auto* const pixels = reinterpret_cast<unsigned char*>(picture.pixels.data());
         // What is only cut short is shown as far as it goes.
-        if (tjDecompress2(jpeg.get(), dataOf(bytes), bytes.size(), pixels, width, 0, height, TJPF_RGBA, TJFLAG_LIMITSCANS) != 0
+        if (tjDecompress2(jpeg.get(), dataOf(bytes), bytes.size(), pixels, width, 0, height, TJPF_BGRA, TJFLAG_LIMITSCANS) != 0
             && tjGetErrorCode(jpeg.get()) == TJERR_FATAL)
             return DAMAGED;
         return picture;
@@ -142,7 +142,7 @@ std::string encodePicture(const Picture& picture)
     Png png;
     png.width = static_cast<png_uint_32>(picture.width);
     png.height = static_cast<png_uint_32>(picture.height);
-    png.format = PNG_FORMAT_RGBA;
+    png.format = PNG_FORMAT_BGRA;
     std::string bytes(PNG_IMAGE_PNG_SIZE_MAX(png), '\0');
     png_alloc_size_t size = bytes.size();
     png_image_write_to_memory(&png, bytes.data(), &size, 0, pixels.data(), 0, nullptr);
@@ -156,7 +156,7 @@ std::string encodeJpeg(const Picture& picture, int quality)
     std::string bytes(tjBufSize(picture.width, picture.height, TJSAMP_444), '\0');
     auto* target = reinterpret_cast<unsigned char*>(bytes.data());
     auto size = static_cast<unsigned long>(bytes.size());
-    tjCompress2(jpeg.get(), reinterpret_cast<const unsigned char*>(picture.pixels.data()), picture.width, 0, picture.height, TJPF_RGBA,
+    tjCompress2(jpeg.get(), reinterpret_cast<const unsigned char*>(picture.pixels.data()), picture.width, 0, picture.height, TJPF_BGRA,
         &target, &size, TJSAMP_444, std::clamp(quality, 1, 100), TJFLAG_NOREALLOC);
     bytes.resize(size);
     return bytes;

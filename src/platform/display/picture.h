@@ -11,7 +11,7 @@
 
 namespace display {
 
-/// Pixels in memory, row by row from the top: bytes red, green, blue, alpha, with colours already multiplied by alpha.
+/// Pixels in memory, row by row from the top: 0xAARRGGBB, with colours already multiplied by alpha.
 struct Picture {
     int width = 0;
     int height = 0;
@@ -36,6 +36,8 @@ struct PixelArea {
     int y = 0;
     int width = 0;
     int height = 0;
+
+    bool operator==(const PixelArea&) const = default;
 };
 /// Outside the picture its edge goes on.
 Picture cutOut(const Picture& picture, const PixelArea& area);

@@ -17,20 +17,25 @@ namespace {
         return vertex;
     }
 
-    /// Keeps the part of a convex shape where `inside` is not negative. It is linear in the place of the vertex.
-    template <class Distance>
-    std::vector<Vertex> cut(const std::vector<Vertex>& shape, Distance inside)
+    /// Keeps what lies on one side of a line: above the limit or, with a side of -1, below it. Opposite edges are cut alike to the
+    /// last bit, so that rectangles stay rectangles.
+    std::vector<Vertex> cut(const std::vector<Vertex>& shape, float Vertex::*coordinate, double limit, float side)
     {
+        const float line = float(limit);
+        const auto inside = [&](const Vertex& vertex) { return (vertex.*coordinate - line) * side; };
+        const auto crossing = [&](const Vertex& kept, const Vertex& lost) {
+            Vertex vertex = between(kept, lost, inside(kept) / (inside(kept) - inside(lost)));
+            vertex.*coordinate = line;
+            return vertex;
+        };
         std::vector<Vertex> kept;
         for (std::size_t i = 0; i < shape.size(); ++i) {
             const Vertex& from = shape[i];
             const Vertex& to = shape[(i + 1) % shape.size()];
-            const float fromDistance = inside(from);
-            const float toDistance = inside(to);
-            if (fromDistance >= 0)
+            if (inside(from) >= 0)
                 kept.push_back(from);
-            if ((fromDistance >= 0) != (toDistance >= 0))
-                kept.push_back(between(from, to, fromDistance / (fromDistance - toDistance)));
+            if ((inside(from) >= 0) != (inside(to) >= 0))
+                kept.push_back(inside(from) >= 0 ? crossing(from, to) : crossing(to, from));
         }
         return kept;
     }
@@ -39,12 +44,11 @@ namespace {
 
 std::vector<Vertex> clipped(std::span<const Vertex> quad, const base::Rectangle& clip)
 {
-    const float left = float(clip.x), top = float(clip.y), right = float(clip.right()), bottom = float(clip.bottom());
     std::vector<Vertex> shape(quad.begin(), quad.end());
-    shape = cut(shape, [&](const Vertex& vertex) { return vertex.x - left; });
-    shape = cut(shape, [&](const Vertex& vertex) { return right - vertex.x; });
-    shape = cut(shape, [&](const Vertex& vertex) { return vertex.y - top; });
-    return cut(shape, [&](const Vertex& vertex) { return bottom - vertex.y; });
+    shape = cut(shape, &Vertex::x, clip.x, 1);
+    shape = cut(shape, &Vertex::x, clip.right(), -1);
+    shape = cut(shape, &Vertex::y, clip.y, 1);
+    return cut(shape, &Vertex::y, clip.bottom(), -1);
 }
 
 } // namespace display

@@ -365,7 +365,7 @@ void Window::setIcon(const display::Picture& picture)
 {
     std::vector<std::uint32_t> pixels = picture.pixels;
     SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormatFrom(
-        pixels.data(), picture.width, picture.height, 32, picture.width * 4, SDL_PIXELFORMAT_RGBA32);
+        pixels.data(), picture.width, picture.height, 32, picture.width * 4, SDL_PIXELFORMAT_ARGB8888);
     SDL_SetWindowIcon(system_->window, icon);
     SDL_FreeSurface(icon);
 }
