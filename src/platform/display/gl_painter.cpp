@@ -34,7 +34,7 @@ void main()
 )";
 
     /// A machine without a graphics card fills upright rectangles in half the time if the texture is BGRA, its pixels are read
-    /// with high precision and nothing is done to them.
+    /// with high precision and multiplied by a constant at most.
     constexpr const char* FRAGMENT_SHADER = R"(
 #ifdef GL_FRAGMENT_PRECISION_HIGH
 precision highp float;
@@ -43,6 +43,7 @@ precision highp sampler2D;
 precision mediump float;
 #endif
 uniform sampler2D sheet;
+uniform vec4 tint;
 varying vec2 pixelTexel;
 varying vec4 pixelColor;
 varying vec4 pixelEffect;
@@ -50,7 +51,7 @@ varying float pixelCover;
 void main()
 {
 #ifdef PLAIN
-    gl_FragColor = texture2D(sheet, pixelTexel);
+    gl_FragColor = texture2D(sheet, pixelTexel) * tint;
 #else
     vec4 pixel = texture2D(sheet, pixelTexel) * pixelColor;
     vec3 grey = vec3(dot(pixel.rgb, vec3(0.299, 0.587, 0.114)));
@@ -119,6 +120,7 @@ GlPainter::Program GlPainter::makeProgram(const char* options)
         glBindAttribLocation(program.name, i, ATTRIBUTES[i].name);
     glLinkProgram(program.name);
     program.pixelSize = glGetUniformLocation(program.name, "pixelSize");
+    program.tint = glGetUniformLocation(program.name, "tint");
     return program;
 }
 
@@ -199,8 +201,13 @@ void GlPainter::beginArea(const PixelArea& area, std::uint32_t color)
 
 void GlPainter::drawBatch(const Brush& brush, std::span<const Vertex> vertices)
 {
-    const Program& program = std::exchange(isFullKnown_, true) && brush.isPlain ? plain_ : full_;
+    const Program& program = std::exchange(isFullKnown_, true) && brush.tint ? plain_ : full_;
     glUseProgram(program.name);
+    if (brush.tint) {
+        const auto [red, green, blue, alpha] = *brush.tint;
+        const float cover = float(alpha) / 255;
+        glUniform4f(program.tint, float(red) / 255 * cover, float(green) / 255 * cover, float(blue) / 255 * cover, cover);
+    }
     glUniform2f(program.pixelSize, 2.f / float(width()), 2.f / float(height()));
     Sheet& sheet = sheets_[brush.sheet];
     glBindTexture(GL_TEXTURE_2D, sheet.texture);

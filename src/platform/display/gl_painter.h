@@ -31,7 +31,8 @@ private:
 
     struct Program {
         unsigned name = 0;
-        int pixelSize = 0; // its place for it
+        int pixelSize = 0; // its places for them
+        int tint = 0;
     };
 
     static Program makeProgram(const char* options);
@@ -39,7 +40,7 @@ private:
     void setSmoothing(Sheet& sheet, Smoothing value);
     Picture readPixels() const;
 
-    Program plain_; // for quads that show their pixels as they are, as most do
+    Program plain_; // for a common tint, as most quads have
     Program full_;
     bool isFullKnown_ = false; // drivers finish a program when it first draws, which must not be in the middle of play
     unsigned vertexBuffer_ = 0;

@@ -20,7 +20,7 @@ namespace {
     constexpr std::uint32_t WHITE_PIXEL = 0xFFFFFFFF;
     constexpr int GAP = 2; // between pages, so that smoothing does not mix them
 
-    constexpr double SMALL = 64 * 64; // pixels that are filled faster than a new batch begins
+    constexpr double SMALL = 128 * 128; // pixels that are filled faster than a new batch begins
 
     constexpr std::uint32_t VEIL = 0x80808080; // where a picture should be
 
@@ -29,10 +29,12 @@ namespace {
         return static_cast<std::uint8_t>(std::clamp(share, 0.0, 1.0) * 255 + 0.5);
     }
 
-    bool isPlain(const Vertex& vertex)
+    decltype(Brush::tint) tintOf(std::span<const Vertex, 4> quad)
     {
-        constexpr Vertex PLAIN;
-        return vertex.color == PLAIN.color && vertex.effect == PLAIN.effect && vertex.cover == PLAIN.cover;
+        const bool isCommon = std::ranges::all_of(quad, [&](const Vertex& vertex) {
+            return vertex.color == quad[0].color && vertex.effect == Vertex {}.effect && vertex.cover == 1;
+        });
+        return isCommon ? std::optional(quad[0].color) : std::nullopt;
     }
 
     /// What a node and its parents do to the colours of a quad.
@@ -393,7 +395,9 @@ void Painter::addQuad(Brush brush, const base::Rectangle& clip, std::span<const 
     const base::Rectangle box = boxAround(quad);
     if (isApart(box, clip))
         return;
-    brush.isPlain = std::ranges::all_of(quad, isPlain) && (box.width * box.height > SMALL || lastBrush().isPlain);
+    brush.tint = tintOf(quad);
+    if (box.width * box.height < SMALL && brush.tint != lastBrush().tint)
+        brush.tint = {}; // its neighbours can do the same
     if (isWithin(box, clip)) {
         std::vector<Vertex>& vertices = target(brush);
         vertices.insert(vertices.end(), quad.begin(), quad.end());

@@ -44,7 +44,8 @@ private:
 struct Brush {
     std::size_t sheet = 0;
     Smoothing smoothing = Smoothing::bilinear;
-    bool isPlain = true; // they are shown as they are, without any colour or effect
+    /// Their common colour and alpha; none if those differ or there are effects.
+    std::optional<decltype(Vertex::color)> tint = Vertex {}.color;
 
     bool operator==(const Brush&) const = default;
 };
