@@ -10,7 +10,7 @@ namespace {
     /// Room for the pictures of a level, on one sheet if possible: it is drawn in fewer calls then.
     constexpr SheetSize LEVEL { 2048, 4096 };
     /// What does not fit there any more, as icons in a box.
-    constexpr SheetSize MORE { 2048, 512 };
+    constexpr SheetSize MORE { 1024, 512 };
     constexpr SheetSize MADE { 512, 512 };
 
     /// One place out of two that lie side by side.
