@@ -80,6 +80,21 @@ TEST_F(Shots, AcidFliesOnThroughTheKnight)
     EXPECT_LT(acid.x(), knight.x());
 }
 
+TEST_F(Shots, ABladeBreaksAtAShieldThatStrikesBack)
+{
+    for (const bool strikesBack : { false, true }) {
+        health = knight.hp().value();
+        level.player->setAbilitiesAndImmunities(strikesBack ? profile::ABILITY_REFLECT : 0);
+        level.hold(TestArena::DOWN);
+        auto& blade = level.add<RotatingReaper>(aim);
+        blade.fly(-1, 0);
+        level.seconds(1);
+        EXPECT_EQ(lost(), 2) << "it comes through either shield";
+        EXPECT_EQ(blade.isDying(), strikesBack);
+        level.seconds(2);
+    }
+}
+
 TEST_F(Shots, AThrownPickaxeSpinsUntilItHits)
 {
     auto& pickaxe = level.add<PickaxeBullet>(aim);

@@ -137,8 +137,8 @@ void BaseObject::reactWithShield(const Hit& hit)
             attacker->failToBreakShield();
         successDefence(hit.isFromLeft);
     }
-    // Shots just end.
-    if (attacker && has(profile::ABILITY_REFLECT) && attacker->is(UNIT | BOSS) && !attacker->is(DISAPPEARED)) {
+    // Other shots just end.
+    if (attacker && has(profile::ABILITY_REFLECT) && attacker->is(UNIT | BOSS | BLADE) && !attacker->is(DISAPPEARED)) {
         const double size = std::max(0.5, std::floor(-hit.damage.value()) / 2);
         const DamageInteraction reflected(space::BaseInteraction::NONE, size, damage_->effects());
         attacker->performDamage({ *this, reflected, nullptr, !hit.isFromLeft, false });

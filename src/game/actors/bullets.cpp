@@ -118,7 +118,7 @@ void PickaxeBullet::spin()
 }
 
 RotatingReaper::RotatingReaper(rules::ILevel& level, base::Point place)
-    : BaseBullet(level, place)
+    : BaseBullet(level, place, BLADE)
     , animation_(std::make_shared<level::GameClip>(catalog::FrameResource::textures({ "effect large.psd/reaper/rotate1",
                                                        "effect large.psd/reaper/rotate2", "effect large.psd/reaper/rotate3" }),
           12, &script().juggler()))

@@ -43,6 +43,8 @@ enum Trait : std::uint32_t {
     RUNE_BORDER = 1 << 19,
     /// Bombs do not set each other off.
     LARGE_EXPLOSION = 1 << 20,
+    /// Flies on through a shield, unless the shield strikes back.
+    BLADE = 1 << 21,
 };
 
 constexpr Trait operator|(Trait a, Trait b)
