@@ -2,6 +2,7 @@
 #include "actors/flying_units.h"
 #include "actors/projectiles.h"
 #include "actors/spreads.h"
+#include "level/game_clip.h"
 #include "support/test_arena.h"
 
 #include <gtest/gtest.h>
@@ -168,6 +169,19 @@ TEST_F(Shots, WhatFallsEndsOnTheGround)
     EXPECT_EQ(level.made["shake"], 1);
     EXPECT_EQ(level.made["large explosion"], 1);
     EXPECT_EQ(level.made["poison cloud"], 1);
+}
+
+TEST_F(Shots, EachFireballFormsInAFlash)
+{
+    auto& ball = level.add<FireBall>(aim);
+    const auto& clip = dynamic_cast<const level::GameClip&>(ball.graphics().childAt(0));
+    for (int life = 0; life < 2; ++life) {
+        EXPECT_EQ(clip.currentFrame(), 0u);
+        level.juggler().advanceTime(0.4);
+        EXPECT_EQ(clip.currentFrame(), 4u) << "it burns";
+        ball.dispose();
+        ball.reset();
+    }
 }
 
 TEST_F(Shots, FireStrikesTheOtherSideOnce)

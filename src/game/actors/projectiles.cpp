@@ -99,6 +99,12 @@ FireBall::FireBall(rules::ILevel& level, base::Point place)
     land(frames::makeCollider(rules::TEAM_ENEMY, setting, "support"));
 }
 
+void FireBall::reset(Reset type)
+{
+    BaseProjectile::reset(type);
+    animation_->setCurrentFrame(0); // it forms in a flash, and burns from then on
+}
+
 void FireBall::setActivated(bool value)
 {
     animation_->setActivated(value);

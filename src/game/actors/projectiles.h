@@ -39,6 +39,7 @@ private:
 class FireBall : public BaseProjectile {
 public:
     FireBall(rules::ILevel& level, base::Point place);
+    void reset(Reset type = {}) override;
     void setActivated(bool value) override;
     bool update() override;
     void reactToInteraction(const space::Contact& contact) override;
