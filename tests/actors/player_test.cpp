@@ -56,6 +56,20 @@ TEST(Player, RunsAndStops)
     }
 }
 
+TEST(Player, StandsStillWhereHeComesBackToLife)
+{
+    TestArena arena(field('_'));
+    const double home = arena.player->x();
+    arena.press(TestArena::RIGHT, 40);
+    arena.player->hp().setValue(0);
+    arena.seconds(3);
+    EXPECT_GT(arena.player->x(), home + 100);
+    arena.player->respawnNow();
+    arena.seconds(8);
+    EXPECT_GT(arena.player->hp().value(), 0);
+    EXPECT_EQ(arena.player->x(), home);
+}
+
 TEST(Player, JumpsAsHighAsTheKeyIsHeld)
 {
     TestArena arena(field());
