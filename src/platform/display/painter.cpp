@@ -22,6 +22,8 @@ namespace {
 
     constexpr double SMALL = 128 * 128; // pixels that are filled faster than a new batch begins
 
+    constexpr std::size_t MOST_CALLS = 60; // more take longer than drawing all of the frame again
+
     constexpr std::uint32_t VEIL = 0x80808080; // where a picture should be
 
     std::uint8_t toByte(double share)
@@ -347,7 +349,10 @@ std::vector<PixelArea> Painter::changedAreas()
         forEachQuad(run, [&](std::span<const Vertex, 4> quad) {
             changes_.add(run.brush.sheet << 1 | std::size_t(run.brush.smoothing == Smoothing::none), quad, boxAround(quad));
         });
-    return changes_.end();
+    std::vector<PixelArea> areas = changes_.end();
+    if (areas.size() * runs_.size() > MOST_CALLS)
+        areas = { { 0, 0, width_, height_ } };
+    return areas;
 }
 
 /// Plain colours that lie below everything else need no drawing: they are the ground.
