@@ -60,6 +60,15 @@ TEST(TiledMap, ReadsCellsInEveryForm)
     }
 }
 
+TEST(TiledMap, ALayerHasASizeOfItsOwn)
+{
+    const auto map = read(R"(<layer name="Terrain" width="3" height="1"><data><tile/><tile/><tile gid="5"/></data></layer>
+        <layer name="Colliders"><data/></layer>)");
+    ASSERT_TRUE(map) << map.error();
+    EXPECT_EQ(map->getLayerByName("Terrain").tileDataList.at(0).x, 128);
+    EXPECT_TRUE(map->getLayerByName("Colliders").tileDataList.empty());
+}
+
 TEST(TiledMap, PlacesObjectsByTheirBottomLeftCorner)
 {
     const TestStage stage;

@@ -10,6 +10,7 @@
 #include <charconv>
 #include <cstring>
 #include <limits>
+#include <optional>
 #include <stdexcept>
 
 namespace tiled {
@@ -90,44 +91,51 @@ namespace {
             , layer_(layer)
             , document_(std::move(document))
             , data_(data)
+            , columns_(data.parent().attribute("width").as_uint(map.mapWidth))
         {
-            progressFunc = [this] { return cells_.empty() ? 0 : double(next_) / double(cells_.size()); };
+            progressFunc = [this] {
+                if (!cells_ || cells_->empty())
+                    return cells_ ? 1.0 : 0.0;
+                return double(next_) / double(cells_->size());
+            };
         }
 
         void loadLayer()
         {
             TileLayer& layer = map_.layers[layer_];
-            readAt([&] { return "layer \"" + layer.name + "\""; }, [&] { cells_.empty() ? decode() : place(layer.tileDataList); });
+            readAt([&] { return "layer \"" + layer.name + "\""; }, [&] { cells_ ? place(*cells_, layer.tileDataList) : decode(); });
         }
 
     private:
         void decode()
         {
-            cells_ = readCells(data_);
-            const std::size_t count = std::size_t(map_.mapWidth) * map_.mapHeight;
-            if (cells_.size() != count)
-                throw MapError("it has " + std::to_string(cells_.size()) + " cells instead of " + std::to_string(count));
+            auto cells = readCells(data_);
+            const std::size_t count = std::size_t(columns_) * data_.parent().attribute("height").as_uint(map_.mapHeight);
+            if (!cells.empty() && cells.size() != count)
+                throw MapError("it has " + std::to_string(cells.size()) + " cells instead of " + std::to_string(count));
+            cells_ = std::move(cells);
         }
 
-        void place(std::vector<TileData>& tileDataList)
+        void place(const std::vector<std::uint32_t>& cells, std::vector<TileData>& tileDataList)
         {
             const double end = timeLimit() == UNLIMITED ? UNLIMITED : base::secondsSinceStart() + timeLimit();
             do {
-                const std::size_t column = next_ % map_.mapWidth;
-                const std::size_t row = next_ / map_.mapWidth;
-                if (const std::uint32_t gid = cells_[next_]) {
+                const std::size_t column = next_ % columns_;
+                const std::size_t row = next_ / columns_;
+                if (const std::uint32_t gid = cells[next_]) {
                     const Tile& tile = readAt([&] { return "cell " + std::to_string(column) + "," + std::to_string(row); },
                         [&] { return std::ref(tileOf(map_, gid)); });
                     tileDataList.push_back({ column * map_.tilewidth, row * map_.tileheight, &tile });
                 }
-            } while (++next_ < cells_.size() && (end == UNLIMITED || base::secondsSinceStart() < end));
+            } while (++next_ < cells.size() && (end == UNLIMITED || base::secondsSinceStart() < end));
         }
 
         TiledMap& map_;
         std::size_t layer_;
         std::shared_ptr<const pugi::xml_document> document_;
         pugi::xml_node data_;
-        std::vector<std::uint32_t> cells_;
+        std::size_t columns_; ///< a layer has a size of its own
+        std::optional<std::vector<std::uint32_t>> cells_; ///< none before they are decoded
         std::size_t next_ = 0;
     };
 
