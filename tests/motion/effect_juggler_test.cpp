@@ -56,6 +56,23 @@ TEST(EffectJuggler, WithATargetItMovesByItselfAndTellsItsEnd)
     flash.setTarget(node.get());
 }
 
+TEST(EffectJuggler, TellsThatNoLoopIsLeftWhileTheLastOneRuns)
+{
+    ControlStage test;
+    const auto node = std::make_shared<display::Quad>();
+    test.stage.addChild(node);
+    motion::QueuePropertyJuggler fade(1, { { { Property::alpha, 0 } } });
+    fade.setTarget(node.get());
+    fade.setLoop(1);
+    int told = 0;
+    fade.onCompleteFunc = [&] { ++told; };
+    for (const int expected : { 0, 1, 1 }) {
+        fade.advanceTime(0.25);
+        EXPECT_EQ(told, expected);
+    }
+    EXPECT_DOUBLE_EQ(node->alpha(), 0.5);
+}
+
 TEST(EffectJuggler, StepsWaitAndTellOfThemselves)
 {
     ControlStage test;

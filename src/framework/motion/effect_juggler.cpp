@@ -47,6 +47,7 @@ void EffectJuggler::advanceTime(double seconds)
         return;
     Juggler::advanceTime(seconds);
     time_ += seconds;
+    const bool haveAllStarted = isCompleted(); // in an earlier frame
     while (!tweens_.isActive() && startLoop()) {
         if (tweens_.duration() <= 0)
             time_ = 0; // a loop without movement lasts a frame
@@ -54,7 +55,7 @@ void EffectJuggler::advanceTime(double seconds)
             return;
         tweens_.advanceTime(time_); // the loop before ended within this frame
     }
-    if (isCompleted() && !tweens_.isActive() && std::exchange(hasStarted_, false)) {
+    if (haveAllStarted && std::exchange(hasStarted_, false)) {
         if (const auto complete = onCompleteFunc) // it may let this juggler go
             complete();
     }

@@ -51,7 +51,7 @@ public:
     /// Before the first loop, and before the first one after all had ended.
     std::function<void()> onStartFunc;
     std::function<void()> onStartLoopFunc;
-    /// Once, when the last loop has ended.
+    /// Once, in the frame after the last loop has started; that loop still runs.
     std::function<void()> onCompleteFunc;
     /// Called with the old target whenever its movement is ended, to put it back.
     std::function<void(display::Node&)> onPurgeFunc;
