@@ -4,7 +4,7 @@
 
 namespace actors {
 
-/// A sign over somebody's head. It goes when he does.
+/// A sign below somebody's feet. It goes when he does.
 class ShieldMark : public BaseAnimatedObject {
 public:
     using BaseAnimatedObject::BaseAnimatedObject;
@@ -16,7 +16,7 @@ public:
     void dispose() override;
 };
 
-/// The shield that shows over whoever wards off a hit.
+/// The shield that shows below whoever wards off a hit.
 class DefenceObject : public ShieldMark {
 public:
     explicit DefenceObject(rules::ILevel& level);
