@@ -2,6 +2,7 @@
 #include "actors/death.h"
 #include "actors/ghost.h"
 #include "actors/orc_advanced.h"
+#include "actors/projectiles.h"
 #include "frames/units/enemy_frames.h"
 #include "frames/units/npc_frames.h"
 #include "space/collision_rect.h"
@@ -289,6 +290,30 @@ TEST(Fight, AnOrcInAPitIsGone)
     arena.step(100);
     EXPECT_TRUE(orc.isDisposed());
     EXPECT_EQ(arena.made["particles"], 0);
+}
+
+TEST(Fight, WhatAnOrcHoldsGoesWithHim)
+{
+    struct Arena : TestArena {
+        using TestArena::TestArena;
+        actors::BaseObject& createBomb(base::Point place, base::Point, double) override { return *(bomb = &add<actors::Bomb>(place)); }
+        actors::Bomb* bomb = nullptr;
+    };
+    for (const bool isGoneAtOnce : { true, false }) {
+        Arena arena({ ".......", "..K....", "#######" });
+        Orc& orc = arena.add<Orc>({ 400, 128 }, "bomb_thrower");
+        ASSERT_TRUE(arena.stepUntil([&] { return arena.bomb; }));
+        arena.step(10);
+        if (isGoneAtOnce) {
+            orc.dispose();
+        } else { // as the friends of a boss who has fallen
+            orc.standStill();
+            arena.step();
+            orc.setActivated(false);
+        }
+        EXPECT_TRUE(arena.bomb->isDisposed()) << isGoneAtOnce;
+        EXPECT_FALSE(arena.bomb->colliders().isActivated()) << isGoneAtOnce << ": nobody hits what he can't see";
+    }
 }
 
 TEST(Fight, TheReaperTurnsAnAdvancedOrcToStone)

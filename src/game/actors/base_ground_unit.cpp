@@ -72,8 +72,8 @@ void BaseGroundUnit::dispose()
 {
     if (isDisposed())
         return;
+    standStill(); // or it would still let go of what it holds
     BaseGroundObject::dispose();
-    standStill();
 }
 
 void BaseGroundUnit::standStill()
@@ -81,6 +81,7 @@ void BaseGroundUnit::standStill()
     stateMachine_.timeline().clear();
     if (attachWeapon_ && attachWeapon_->coordination().snapTo() == &coordination())
         attachWeapon_->dispose();
+    attachWeapon_ = nullptr;
 }
 
 bool BaseGroundUnit::update()
