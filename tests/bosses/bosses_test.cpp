@@ -2,6 +2,8 @@
 #include "bosses/boss_death.h"
 #include "bosses/boss_orc.h"
 #include "bosses/boss_spider.h"
+#include "catalog/sounds.h"
+#include "machine/sound_manager.h"
 #include "machine/stores.h"
 #include "support/test_arena.h"
 
@@ -160,6 +162,50 @@ TEST(BossSpider, ThrowsRunsAndSpits)
     EXPECT_GE(fight.level.made["acid"], 3);
     EXPECT_GT(right - left, 400);
     EXPECT_NEAR(fight.boss.y(), fight.level.at('B').y, 200) << "never through the ground";
+}
+
+TEST(BossSpiderFrame, RopeAndRearKeepTheirPlacesFromPoseToPose)
+{
+    TestArena level({ "....", "####" });
+    const space::BaseCoordination place(100, 64);
+    BossSpiderFrame frame(level, place);
+    tween::Timeline moves;
+    const auto at = [&](double seconds, std::size_t child) {
+        tween::root().advanceTime(seconds - moves.time());
+        return base::Point { frame.children()[child]->x(), frame.children()[child]->y() };
+    };
+    constexpr std::size_t REAR = 1, ROPE = 2;
+    frame.play(BossSpiderFrame::Default, moves);
+    EXPECT_EQ(at(0, ROPE), (base::Point { 0, 0.05 }));
+    EXPECT_EQ(at(0.4, ROPE), (base::Point { -1, 1 }));
+    frame.reset();
+    EXPECT_EQ(at(0.4, ROPE), (base::Point { 0, 0 }));
+
+    moves.clear();
+    frame.play(BossSpiderFrame::AtkShoot, moves);
+    const base::Point aiming = at(0.4, REAR);
+    EXPECT_NE(at(0.53, REAR), aiming);
+    EXPECT_EQ(at(0.66, REAR), aiming);
+    EXPECT_EQ(at(0.92, REAR), aiming);
+}
+
+TEST(BossSpiderFrame, AnswersEachSnarlInItsTime)
+{
+    machine::SoundManager sounds;
+    for (const char* name : { catalog::SFX_snarlB, catalog::SFX_carnivorous_spider })
+        sounds.addSound(name, std::make_shared<machine::Sound>());
+    TestArena level({ "....", "####" });
+    const space::BaseCoordination place(100, 64);
+    BossSpiderFrame frame(level, place);
+    int answers = 0;
+    const auto heard = sounds.onPlay.connect([&](const std::string& name) { answers += name == catalog::SFX_carnivorous_spider; });
+    frame.soundOrc();
+    tween::root().advanceTime(0.5);
+    frame.soundOrc();
+    tween::root().advanceTime(0.4);
+    EXPECT_EQ(answers, 1);
+    tween::root().advanceTime(0.4);
+    EXPECT_EQ(answers, 2);
 }
 
 TEST(BossOrc, CanBeHitOnlyWhereHeIsSeen)
