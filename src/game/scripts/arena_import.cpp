@@ -94,7 +94,8 @@ void ArenaImport::setTarget(space::IGameObject& target, const tiled::ObjectData&
 {
     coordinator_->setTarget(target);
     level_.addGameObject(*coordinator_);
-    level_.spawns().watch(*coordinator_, placeOf(object));
+    // It must stay awake wherever in the arena he stands, or the fight would not end there.
+    level_.spawns().watch(*coordinator_, arena_ ? arena_->united(placeOf(object)) : placeOf(object));
     cycle::WaveTrigger& waves = coordinator_->waves();
     waves.setOnWaveStartFunc(0, [&level = level_, &waves] {
         level.player()->skipJumpOff();
