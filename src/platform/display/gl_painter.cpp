@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cstddef>
 #include <stdexcept>
+#include <string_view>
 #include <utility>
 
 namespace display {
@@ -34,7 +35,7 @@ void main()
 )";
 
     /// A machine without a graphics card fills upright rectangles in half the time if the texture is BGRA, its pixels are read
-    /// with high precision and multiplied by a constant at most.
+    /// with high precision and multiplied by a constant at most. Where textures can't be BGRA, red and blue change places here.
     constexpr const char* FRAGMENT_SHADER = R"(
 #ifdef GL_FRAGMENT_PRECISION_HIGH
 precision highp float;
@@ -50,10 +51,11 @@ varying vec4 pixelEffect;
 varying float pixelCover;
 void main()
 {
+    vec4 pixel = texture2D(sheet, pixelTexel).ORDER;
 #ifdef PLAIN
-    gl_FragColor = texture2D(sheet, pixelTexel) * tint;
+    gl_FragColor = pixel * tint;
 #else
-    vec4 pixel = texture2D(sheet, pixelTexel) * pixelColor;
+    pixel *= pixelColor;
     vec3 grey = vec3(dot(pixel.rgb, vec3(0.299, 0.587, 0.114)));
     vec3 light = mix(grey, pixel.rgb, pixelEffect.a) + pixelEffect.rgb * pixel.a;
     gl_FragColor = vec4(light, pixel.a * pixelCover);
@@ -109,10 +111,10 @@ GlPainter::GlPainter(Target target)
     prepareCard();
 }
 
-GlPainter::Program GlPainter::makeProgram(const char* options)
+GlPainter::Program GlPainter::makeProgram(const std::string& options)
 {
     Program program { glCreateProgram() };
-    for (const GLuint shader : { compiled(GL_VERTEX_SHADER, VERTEX_SHADER), compiled(GL_FRAGMENT_SHADER, FRAGMENT_SHADER, options) }) {
+    for (const GLuint shader : { compiled(GL_VERTEX_SHADER, VERTEX_SHADER), compiled(GL_FRAGMENT_SHADER, FRAGMENT_SHADER, options.c_str()) }) {
         glAttachShader(program.name, shader);
         glDeleteShader(shader); // once the program lets go of it
     }
@@ -126,8 +128,12 @@ GlPainter::Program GlPainter::makeProgram(const char* options)
 
 void GlPainter::prepareCard()
 {
-    plain_ = makeProgram("#define PLAIN\n");
-    full_ = makeProgram("");
+    const std::string_view extensions = reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS));
+    const bool hasBgra = extensions.find("GL_EXT_texture_format_BGRA8888") != std::string_view::npos;
+    sheetFormat_ = hasBgra ? GL_BGRA_EXT : GL_RGBA;
+    const std::string order = hasBgra ? "#define ORDER rgba\n" : "#define ORDER bgra\n";
+    plain_ = makeProgram(order + "#define PLAIN\n");
+    full_ = makeProgram(order);
     isFullKnown_ = false;
 
     std::vector<std::uint16_t> corners;
@@ -163,7 +169,7 @@ void GlPainter::addSheet(std::size_t sheet, SheetSize size)
     sheets_.resize(std::max(sheets_.size(), sheet + 1));
     glGenTextures(1, &sheets_[sheet].texture);
     glBindTexture(GL_TEXTURE_2D, sheets_[sheet].texture);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_BGRA_EXT, size.width, size.height, 0, GL_BGRA_EXT, GL_UNSIGNED_BYTE, nullptr);
+    glTexImage2D(GL_TEXTURE_2D, 0, static_cast<GLint>(sheetFormat_), size.width, size.height, 0, sheetFormat_, GL_UNSIGNED_BYTE, nullptr);
     setSmoothing(sheets_[sheet], Smoothing::bilinear);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
@@ -187,7 +193,7 @@ void GlPainter::setSmoothing(Sheet& sheet, Smoothing value)
 void GlPainter::upload(std::size_t sheet, int x, int y, const Picture& picture)
 {
     glBindTexture(GL_TEXTURE_2D, sheets_[sheet].texture);
-    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, picture.width, picture.height, GL_BGRA_EXT, GL_UNSIGNED_BYTE, picture.pixels.data());
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, picture.width, picture.height, sheetFormat_, GL_UNSIGNED_BYTE, picture.pixels.data());
 }
 
 void GlPainter::beginArea(const PixelArea& area, std::uint32_t color)

@@ -2,6 +2,8 @@
 
 #include "display/painter.h"
 
+#include <string>
+
 namespace display {
 
 /// Draws with OpenGL ES 2 into the window whose context is current.
@@ -35,7 +37,7 @@ private:
         int tint = 0;
     };
 
-    static Program makeProgram(const char* options);
+    static Program makeProgram(const std::string& options);
     void prepareCard();
     void setSmoothing(Sheet& sheet, Smoothing value);
     Picture readPixels() const;
@@ -43,6 +45,7 @@ private:
     Program plain_; // for a common tint, as most quads have
     Program full_;
     bool isFullKnown_ = false; // drivers finish a program when it first draws, which must not be in the middle of play
+    unsigned sheetFormat_ = 0;
     unsigned vertexBuffer_ = 0;
     unsigned indexBuffer_ = 0;
     std::vector<Sheet> sheets_;
