@@ -77,10 +77,11 @@ GameLook::GameLook(display::Stage& stage, const display::TextureAtlas& startAtla
     , flags_(uiAtlas)
 {
     const std::vector<std::filesystem::path> files { assets / "fonts" / "DejaVuSans-Bold.ttf", assets / "fonts" / "wqy-microhei.ttc" };
-    fonts_.inputFont = std::make_shared<display::OutlineFont>(files);
-    machine::canWrite = [font = std::weak_ptr(fonts_.inputFont)](char32_t letter) {
+    const auto inputFont = std::make_shared<display::OutlineFont>(files);
+    fonts_.inputFont = inputFont;
+    machine::canWrite = [font = std::weak_ptr(inputFont)](char32_t letter) {
         const auto known = font.lock();
-        return !known || known->glyph(letter);
+        return !known || known->has(letter);
     };
     fonts_.addFont("default",
         loadFont(uiAtlas, assets, std::make_shared<display::OutlineFont>(files, display::FontBorder { 0.1, 0x2A2140 })),

@@ -188,6 +188,11 @@ OutlineFont::OutlineFont(const std::vector<std::filesystem::path>& files, FontBo
 
 OutlineFont::~OutlineFont() = default;
 
+bool OutlineFont::has(char32_t character) const
+{
+    return std::ranges::any_of(cache_->faces, [character](const Face& face) { return FT_Get_Char_Index(face.get(), character) != 0; });
+}
+
 const Glyph* OutlineFont::glyph(char32_t character)
 {
     auto place = cache_->glyphs.find(character);

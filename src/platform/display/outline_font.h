@@ -20,6 +20,8 @@ public:
     explicit OutlineFont(const std::vector<std::filesystem::path>& files, FontBorder border = {});
     ~OutlineFont() override;
 
+    /// Whether a file has the character; nothing is drawn.
+    bool has(char32_t character) const;
     const Glyph* glyph(char32_t character) override;
     double lineHeight() const override;
     double baseline() const override;
