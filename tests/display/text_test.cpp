@@ -135,6 +135,7 @@ TEST(OutlineFont, DrawsWhatADamagedFileStillHolds)
     EXPECT_TRUE(font.glyph('A')->texture);
     EXPECT_GT(font.glyph('W')->advance, font.glyph('i')->advance);
     EXPECT_FALSE(font.glyph(U'\u4E2D'));
+    EXPECT_TRUE(font.has('B') && !font.has(U'\u4E2D')) << "without drawing them";
 
     const std::string bytes = *base::readFile(sound);
     base::setLogSink([](std::string_view) {});

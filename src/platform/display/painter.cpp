@@ -402,7 +402,7 @@ void Painter::addQuad(Brush brush, const base::Rectangle& clip, std::span<const 
         return;
     brush.tint = tintOf(quad);
     if (box.width * box.height < SMALL && brush.tint != lastBrush().tint)
-        brush.tint = {}; // its neighbours can do the same
+        brush.tint = {}; // then it shares a batch with small neighbours of any tint
     if (isWithin(box, clip)) {
         std::vector<Vertex>& vertices = target(brush);
         vertices.insert(vertices.end(), quad.begin(), quad.end());
