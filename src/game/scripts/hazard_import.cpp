@@ -133,14 +133,17 @@ stage::PlatformMovingCoordinator& HazardImport::addPlatform(const tiled::ObjectD
         row = &level_.addGameObject(level_.create<stage::PlatformMovingCoordinator>());
     const tiled::Properties& properties = object.properties;
     row->addActiveRect(object);
-    std::shared_ptr<const display::Texture> carrier;
-    if (properties.has("carrier")) {
-        carrier = pictures_.getTexture("objects.psd/" + std::string(properties.text("carrier")));
-        if (!carrier)
-            throw std::runtime_error("It hangs from a picture that nobody has drawn.");
-    }
+    const auto picture = [&](std::string_view name) {
+        std::shared_ptr<const display::Texture> texture;
+        if (properties.has(name)) {
+            texture = pictures_.getTexture("objects.psd/" + std::string(properties.text(name)));
+            if (!texture)
+                throw std::runtime_error("Nobody has drawn the " + std::string(name) + " of this moving platform.");
+        }
+        return texture;
+    };
     row->addGameObject(level_.create<stage::PlatformMoving>(level_, object, base::toInt32(properties.number("horizontalAmt")),
-        properties.number("tileSpeedX", 0), properties.number("tileSpeedY", 0), std::move(carrier)));
+        properties.number("tileSpeedX", 0), properties.number("tileSpeedY", 0), picture("carrier"), picture("hull")));
     return *row;
 }
 

@@ -24,7 +24,8 @@ namespace {
 } // namespace
 
 PlatformMoving::PlatformMoving(
-    rules::ILevel& level, const base::Rectangle& area, int horizontalAmt, double tileSpeedX, double tileSpeedY, std::shared_ptr<const display::Texture> carrier)
+    rules::ILevel& level, const base::Rectangle& area, int horizontalAmt, double tileSpeedX, double tileSpeedY, std::shared_ptr<const display::Texture> carrier,
+    std::shared_ptr<const display::Texture> hull)
     : BaseAnimatedObject(level, base::Point { area.x, area.y }, actors::PLATFORM_MOVING, level.planes().passiveObject, level.planes().collision)
     , start_ { area.x, area.y }
     , startSpeed_ { cycle::STEP_DURATION * tileSpeedX * TILE, cycle::STEP_DURATION * tileSpeedY * TILE }
@@ -41,9 +42,11 @@ PlatformMoving::PlatformMoving(
     if (maximumOffset_ < 0)
         throw std::invalid_argument("A lift needs an area at least one tile high.");
 
-    if (carrier) {
-        auto image = std::make_shared<display::Image>(std::move(carrier));
-        image->setPosition((tiles * TILE - image->canvasWidth()) / 2, -image->canvasHeight());
+    for (const auto& picture : { carrier, hull }) {
+        if (!picture)
+            continue;
+        auto image = std::make_shared<display::Image>(picture);
+        image->setPosition((tiles * TILE - image->canvasWidth()) / 2, picture == hull ? 0 : -image->canvasHeight());
         addGraphic(std::move(image));
     }
     const auto push = std::make_shared<space::TerrainUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, BaseInteraction::OPPONENT);

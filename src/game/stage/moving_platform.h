@@ -13,9 +13,10 @@ namespace stage {
 class PlatformMoving : public actors::BaseAnimatedObject {
 public:
     /// Speeds in tiles a second; with a negative one it starts at the far end. `horizontalAmt` is its width in tiles when
-    /// it travels sideways; otherwise it is as wide as its area. It may hang from something, whose picture ends at its upper edge.
+    /// it travels sideways; otherwise it is as wide as its area. It may hang from something, whose picture ends at its upper edge,
+    /// and rest on a hull, whose picture begins there.
     PlatformMoving(rules::ILevel& level, const base::Rectangle& area, int horizontalAmt, double tileSpeedX, double tileSpeedY,
-        std::shared_ptr<const display::Texture> carrier = nullptr);
+        std::shared_ptr<const display::Texture> carrier = nullptr, std::shared_ptr<const display::Texture> hull = nullptr);
 
     void reset(Reset type = {}) override;
     bool update() override;
