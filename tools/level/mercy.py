@@ -9,7 +9,7 @@ from game import BOSS_LEVELS, FLYERS, ORCS, TILE
 from ground import Ground
 from terrain import GROUND
 
-SEEN_BELOW = 2  # rows below the floor beside it, in which one sees a bed of thorns
+SEEN_BELOW = 1  # rows below the floor beside it, in which one sees a bed of thorns
 ROOM_TO_LAND = 3  # cells between an edge over death and whoever waits there
 UNDER_A_ROOF, BESIDE_AN_ORC = 2, 3  # free rows
 THICK = 2  # rows of a ceiling that holds who leaps off the head of an orc
