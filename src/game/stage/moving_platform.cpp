@@ -42,13 +42,15 @@ PlatformMoving::PlatformMoving(
     if (maximumOffset_ < 0)
         throw std::invalid_argument("A lift needs an area at least one tile high.");
 
-    for (const auto& picture : { carrier, hull }) {
+    const auto show = [&](std::shared_ptr<const display::Texture> picture, double share) { // of it that stands over the upper edge
         if (!picture)
-            continue;
-        auto image = std::make_shared<display::Image>(picture);
-        image->setPosition((tiles * TILE - image->canvasWidth()) / 2, picture == hull ? 0 : -image->canvasHeight());
+            return;
+        auto image = std::make_shared<display::Image>(std::move(picture));
+        image->setPosition((tiles * TILE - image->canvasWidth()) / 2, -image->canvasHeight() * share);
         addGraphic(std::move(image));
-    }
+    };
+    show(std::move(carrier), 1);
+    show(std::move(hull), 0);
     const auto push = std::make_shared<space::TerrainUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, BaseInteraction::OPPONENT);
     const auto boost = std::make_shared<BaseInteraction>(rules::INTERACTION_WITH_BOOST);
     const auto colliders = TerrainCollider::createHorizontalTerrain(
