@@ -1,3 +1,5 @@
+#include "base/border.h"
+#include "frames/hazard/pierce_frame.h"
 #include "frames/multi_layer_frame.h"
 #include "frames/node_layer_frame.h"
 #include "frames/settings.h"
@@ -75,6 +77,28 @@ TEST(NodeLayerFrame, LeavesFollowWhatTheyAskedFor)
     plain->setX(50);
     node.setX(3);
     EXPECT_EQ(plain->x(), 50) << "nothing has changed";
+}
+
+TEST(PierceFrame, StandsOnTheFirstOfItsSides)
+{
+    using base::Border;
+    const struct {
+        std::uint32_t type;
+        catalog::Sprite out;
+        base::Rectangle area, trigger;
+    } cases[] = {
+        { Border::TOP | Border::LEFT, "hazard.psd/pierce/top", { -30, -31, 63, 15 }, { 0, 0, 1, 1 } },
+        { Border::BOTTOM, "hazard.psd/pierce/bottom", { -30, 15, 63, 15 }, { -29, 22, 60, 8 } },
+        { 0, {}, { 0, 0, 1, 1 }, { 0, 0, 1, 1 } },
+    };
+    for (const auto& expected : cases) {
+        SCOPED_TRACE(expected.type);
+        HiddenPierceFrame thorns(rules::TEAM_STATIC_OBJECT, expected.type);
+        EXPECT_EQ(thorns.collider()->shape(), expected.area);
+        EXPECT_EQ(thorns.triggerCollider()->shape(), expected.trigger);
+        thorns.anim3();
+        EXPECT_EQ(thorns.sprite(), expected.out);
+    }
 }
 
 TEST(ShotFrames, APotionIsHarmlessButLands)

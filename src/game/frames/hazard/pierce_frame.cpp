@@ -5,14 +5,16 @@
 #include "frames/collider.h"
 #include "frames/settings.h"
 
+#include <algorithm>
+
 namespace frames {
 
 namespace {
 
     struct Side {
-        std::uint32_t border;
-        const char* area;
-        catalog::Sprite out;
+        std::uint32_t border = 0;
+        const char* area = nullptr;
+        catalog::Sprite out = {};
         const char* trigger = nullptr;
         catalog::Sprite hidden = {};
         catalog::Sprite halfOut = {};
@@ -30,18 +32,21 @@ namespace {
 
     const Side& sideOf(std::uint32_t type)
     {
-        for (const Side& side : sides) {
-            if (type & side.border)
-                return side;
-        }
-        throw std::invalid_argument("Thorns need a side");
+        static constexpr Side none;
+        const auto side = std::ranges::find_if(sides, [type](const Side& one) { return (type & one.border) != 0; });
+        return side == std::end(sides) ? none : *side;
+    }
+
+    std::shared_ptr<space::RectCollider> makeSideCollider(std::uint32_t teamCode, const char* area)
+    {
+        return makeCollider(teamCode, area ? hazardSetting().getRect(area) : base::Rectangle { 0, 0, 1, 1 });
     }
 
 } // namespace
 
 PierceFrame::PierceFrame(std::uint32_t teamCode, std::uint32_t type)
     : SingleLayerFrame(hazardSetting())
-    , collider_(makeCollider(teamCode, hazardSetting(), sideOf(type).area))
+    , collider_(makeSideCollider(teamCode, sideOf(type).area))
 {
     setSprite(sideOf(type).out);
 }
@@ -51,11 +56,10 @@ HiddenPierceFrame::HiddenPierceFrame(std::uint32_t teamCode, std::uint32_t type)
     , out_(sideOf(type).out)
     , halfOut_(sideOf(type).halfOut)
     , hidden_(sideOf(type).hidden)
+    , triggerCollider_(makeSideCollider(teamCode, sideOf(type).trigger))
 {
-    const char* const trigger = sideOf(type).trigger;
-    if (!trigger)
+    if (type & base::Border::TOP)
         base::log("[WARNING] NO HIDDEN TOP PIERCE");
-    triggerCollider_ = makeCollider(teamCode, trigger ? hazardSetting().getRect(trigger) : base::Rectangle { 0, 0, 1, 1 });
     HiddenPierceFrame::reset();
 }
 

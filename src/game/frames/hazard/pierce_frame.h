@@ -10,7 +10,8 @@ namespace frames {
 /// The thorns on one side of a tile.
 class PierceFrame : public SingleLayerFrame {
 public:
-    /// The side is the first of top, bottom, left and right that `type` holds, a set of `base::Border` bits.
+    /// The side is the first of top, bottom, left and right that `type` holds, a set of `base::Border` bits. Without one
+    /// there is nothing to see.
     PierceFrame(std::uint32_t teamCode, std::uint32_t type);
 
     const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
