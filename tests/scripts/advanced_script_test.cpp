@@ -1,6 +1,7 @@
 #include "scripts/advanced_script.h"
 
 #include "actors/orc.h"
+#include "ads/ad_network_manager.h"
 #include "base/files.h"
 #include "catalog/random.h"
 #include "machine/engine.h"
@@ -99,6 +100,16 @@ TEST(BaseScript, HearsAKeyOnceThoughTheCameraGoesOverInThatStep)
     machine::engine().advance(0.04);
     ASSERT_FALSE(level.recorder().isActivated()) << "the world holds its breath";
     EXPECT_FALSE(level.recorder().isPressed(level.keys().jump));
+}
+
+TEST(BaseScript, KeepsAdvertisementsAwayAsLongAsItIsPlayed)
+{
+    const ads::AdNetworkManager ads("", {});
+    Challenge challenge;
+    challenge.begin();
+    EXPECT_FALSE(ads.isEnabled());
+    challenge.level.exitGame();
+    EXPECT_TRUE(ads.isEnabled());
 }
 
 TEST(BaseScript, MakesAnEntryKnightForAKnightAlone)
