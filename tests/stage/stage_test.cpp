@@ -316,6 +316,19 @@ TEST(Runes, NoLiftCarriesTheKnightOutOfAFight)
     }
 }
 
+TEST(Runes, EachTileIsOnePictureAheadOfTheOneBefore)
+{
+    TestArena level(room);
+    std::vector<std::size_t> pictures;
+    for (const double x : { 64, 448 }) {
+        const base::Rectangle area { x, 64, 64, 4 * 64 };
+        for (const RuneBorder* tile : level.create<RuneWall>(static_cast<rules::ILevel&>(level), area, 0xFFFFFF, RuneBorder::Look::visible).borders())
+            pictures.push_back(tile->animation()->currentFrame());
+    }
+    for (std::size_t i = 1; i < pictures.size(); ++i)
+        EXPECT_EQ(pictures[i], (pictures[i - 1] + 1) % 6) << i;
+}
+
 TEST(Runes, TheCoreBringsDownItsWalls)
 {
     TestArena level(room);

@@ -1,6 +1,7 @@
 #include "stage/rune.h"
 
 #include "actors/interactions.h"
+#include "base/counter_utils.h"
 #include "catalog/frame_resource.h"
 #include "catalog/sounds.h"
 #include "cycle/sequence_trigger.h"
@@ -28,6 +29,7 @@ using space::TerrainCollider;
 namespace {
 
     constexpr double FRAMES_PER_SECOND = 12;
+    base::CounterUtils phases { 6, 0 }; ///< neighbours are one picture apart
 
     /// A lift presses harder than a ceiling: who comes up on one is put down, until it has passed him.
     void holdRider(const space::Contact& contact)
@@ -52,8 +54,7 @@ RuneBorder::RuneBorder(rules::ILevel& level, base::Point place, std::uint32_t co
     clip->setLoop(look == Look::visible);
     clip->setColor(color);
     clip->setPosition(TILE / 2, TILE / 2);
-    // Neighbours are one picture apart.
-    clip->setCurrentFrame(static_cast<std::size_t>(std::abs((place.x + place.y) / TILE)) % once.size());
+    clip->setCurrentFrame(phases.newPhaseID());
     setupAnimation(std::move(clip), &frames::hazardSetting());
 
     const auto addTile = [this](std::uint32_t type, const base::Rectangle& shape) {
