@@ -145,3 +145,20 @@ TEST(LevelRules, GoByTheNumberWhereALevelHasNoneOfItsOwn)
         EXPECT_EQ(rulesOf(one.key).sales[0], one.firstSet) << one.key;
     }
 }
+
+TEST(LevelRules, GiveEachMerchantHisSet)
+{
+    using namespace profile;
+    const struct {
+        std::string_view key;
+        std::string_view sets[3];
+    } cases[] = {
+        { "4", { SLEEPY, CAT, "" } },
+        { "6Av2", { DEMON, "", "" } },
+        { "3", { FREEDOM, FREEDOM, FREEDOM } },
+    };
+    for (const auto& one : cases) {
+        for (std::size_t merchant = 0; merchant < 3; ++merchant)
+            EXPECT_EQ(scripts::saleOf(one.key, merchant), one.sets[merchant]) << one.key << ", " << merchant;
+    }
+}

@@ -138,15 +138,12 @@ actors::BaseNPCUnit& BaseScript::createNPC(base::Point place, std::string_view s
 /// None for a merchant too many.
 std::optional<profile::BaseSet> BaseScript::nextSetForSale()
 {
-    auto sets = rulesOf(levelKey_).sales;
-    if (sets[0].empty()) {
-        base::log("[WARNING] Catch error when creating merchant storage.");
-        sets.fill(profile::FREEDOM);
-    }
-    const auto number = static_cast<std::size_t>(counts_.numNPCMerchant++);
-    if (number >= sets.size() || sets[number].empty())
+    const std::string_view set = saleOf(levelKey_, static_cast<std::size_t>(counts_.numNPCMerchant++));
+    if (set.empty())
         return {};
-    return profile::PlayerSet(sets[number]);
+    if (set == profile::FREEDOM)
+        base::log("[WARNING] Catch error when creating merchant storage.");
+    return profile::PlayerSet(set);
 }
 
 void BaseScript::startBossFight()

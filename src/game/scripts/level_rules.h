@@ -58,6 +58,16 @@ constexpr LevelRules rulesOf(std::string_view key)
     return { key, Boss::none };
 }
 
+/// What the merchant of this number sells, the first being 0: nothing if he is one too many. Where no stock is told, all of them
+/// sell what everybody has.
+constexpr std::string_view saleOf(std::string_view key, std::size_t merchant)
+{
+    const auto sales = rulesOf(key).sales;
+    if (sales[0].empty())
+        return profile::FREEDOM;
+    return merchant < sales.size() ? sales[merchant] : std::string_view();
+}
+
 /// An area below the ground: a gradient, and stones in one colour on it.
 struct Underground {
     std::uint32_t color1;
