@@ -95,6 +95,11 @@ void RuneBorder::reactToInteraction(const space::Contact& contact)
 {
     if (contact.collider.asTerrain()->type() == TerrainCollider::FORCE_TOWARDS_DOWN)
         holdRider(contact);
+    showHiddenBorder();
+}
+
+void RuneBorder::showHiddenBorder()
+{
     if (look_ == Look::visible || animation()->isPlaying())
         return;
     graphics().setAlpha(1);

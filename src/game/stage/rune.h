@@ -25,6 +25,8 @@ public:
     void reset(Reset type = {}) override;
     bool update() override;
     void reactToInteraction(const space::Contact& contact) override;
+    /// A hidden one is seen again for two seconds.
+    void showHiddenBorder();
     /// Fades, and takes its wall along.
     void dispose() override;
     /// Gone at once.
