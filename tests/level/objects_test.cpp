@@ -433,6 +433,10 @@ TEST(GameClip, PlaysWhileItIsActivated)
     EXPECT_EQ(clip.currentFrame(), 3u);
     clip.replaceTextures({ nullptr, nullptr });
     EXPECT_EQ(clip.currentFrame(), 1u);
+    clip.setLoop(false);
+    juggler.advanceTime(1);
+    clip.replaceTextures({ nullptr, nullptr });
+    EXPECT_TRUE(clip.isComplete()) << "it has been shown, also with other pictures";
 
     level::GameClip held(textures, 10, nullptr, level::GameClip::Default::off);
     held.advanceTime(0.1);

@@ -64,9 +64,11 @@ void TextureClip::setCurrentFrame(std::size_t frame)
 
 void TextureClip::replaceTextures(std::vector<std::shared_ptr<const Texture>> textures)
 {
+    const bool wasComplete = isComplete();
     textures_ = std::move(textures);
-    if (position_ >= double(textures_.size()))
-        position_ = textures_.empty() ? 0 : double(textures_.size() - 1);
+    const double end = double(textures_.size());
+    if (position_ >= end)
+        position_ = wasComplete ? end : std::max(end - 1, 0.0);
     showCurrentFrame();
 }
 
