@@ -455,6 +455,8 @@ TEST(BaseGameObject, ShowsAndSwitchesAllItsCollections)
     auto& body = object.addFrameCollection(std::make_shared<space::FrameCollection2D>(place.get()), &level.plane);
     auto& shine = object.addFrameCollection(std::make_shared<space::FrameCollection2D>(place.get()), &front);
     auto& sensor = object.addColliderCollection(std::make_shared<space::ColliderCollection2D>(place.get()), &level.collision);
+    auto& secret = object.addFrameCollection(std::make_shared<space::FrameCollection2D>(place.get()), &level.plane);
+    secret.setActivated(false);
     level.addGameObject(object);
     place->moveBy(5);
     level.step();
@@ -463,7 +465,13 @@ TEST(BaseGameObject, ShowsAndSwitchesAllItsCollections)
     EXPECT_EQ(shine.displayAt(), &front);
     EXPECT_EQ(sensor.owner(), &object);
     object.setActivated(false);
-    EXPECT_FALSE(body.isVisible() || shine.isVisible() || sensor.isActivated());
+    EXPECT_FALSE(body.isVisible() || shine.isVisible() || sensor.isActivated() || secret.isVisible());
+    object.dispose();
+    object.reset();
+    EXPECT_TRUE(body.isVisible() && shine.isVisible() && sensor.isActivated());
+    EXPECT_FALSE(secret.isVisible()) << "each begins a life as it began the first one";
+    object.setActivated(false);
+    EXPECT_FALSE(object.addFrameCollection(std::make_shared<space::FrameCollection2D>(place.get()), &level.plane).isVisible());
 
     std::string log;
     const auto went = shine.removedFromStage.connect([&] { log += "shine "; });

@@ -29,8 +29,10 @@ void BaseGameObject::setupShapeCollection(space::FrameCollection2D& collection, 
 void BaseGameObject::addCollection(std::shared_ptr<space::FrameCollection2D> collection, space::BasePlane* displayAt)
 {
     setupShapeCollection(*collection, displayAt);
-    if (isInited())
+    if (isInited()) {
         collection->init();
+        collection->setActivated(isActivated());
+    }
     collections_.push_back(std::move(collection));
 }
 
@@ -94,7 +96,8 @@ void BaseGameObject::reset(Reset type)
     NodeCycle::reset(type);
     for (const auto& collection : collections_) {
         collection->reset(type);
-        collection->setActivated(isActivated());
+        if (!isActivated())
+            collection->setActivated(false);
     }
 }
 
