@@ -64,7 +64,7 @@ TEST(PointDecision, FliesStraightAndFacesItsWay)
     EXPECT_TRUE(place.isMirrorX()) << "only y was asked for";
     EXPECT_TRUE(place.isMirrorY());
     EXPECT_EQ(y.distance(), 60);
-    decision.setSpeedWithDestination(timer, { 100, 100 }, &x, &y, tween::linear); // there already
+    EXPECT_EQ(decision.setSpeedWithDestination(timer, { 100, 100 }, &x, &y, tween::linear), 0) << "there already";
     EXPECT_EQ(x.distance(), 0);
 }
 

@@ -97,7 +97,8 @@ double PointDecision::setSpeedWithDestination(const cycle::Timer& timer,
 {
     double deltaX = destination.x - coordination_.x();
     double deltaY = destination.y - coordination_.y();
-    const double seconds = std::max(timer.frameDuration(), std::hypot(deltaX, deltaY) * secondsPerPixel_);
+    const double seconds = std::hypot(deltaX, deltaY) * secondsPerPixel_;
+    const double duration = std::max(timer.frameDuration(), seconds); // no movement is shorter than a step
     if (autoMirror.x) {
         coordination_.setMirrorX(deltaX < 0);
         deltaX = std::abs(deltaX);
@@ -107,9 +108,9 @@ double PointDecision::setSpeedWithDestination(const cycle::Timer& timer,
         deltaY = std::abs(deltaY);
     }
     if (speedX)
-        speedX->setVelocity(timer, deltaX, seconds, ease);
+        speedX->setVelocity(timer, deltaX, duration, ease);
     if (speedY)
-        speedY->setVelocity(timer, deltaY, seconds, ease);
+        speedY->setVelocity(timer, deltaY, duration, ease);
     return seconds;
 }
 
