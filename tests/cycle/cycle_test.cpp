@@ -128,6 +128,11 @@ TEST(Pool, KnowsItemsByTheirKeysAndOtherBinsTakeThemToo)
     EXPECT_EQ(pool.takeItem<Item>(), nullptr);
     EXPECT_EQ(pool.takeItem<Item>("arrow"), &a);
     EXPECT_TRUE(a.isDisposed()) << "its taker resets it";
+
+    Item once('o');
+    once.dispose();
+    pool.recycleItem(once);
+    EXPECT_EQ(pool.takeItem<Item>(), nullptr) << "it may not be used again";
 }
 
 TEST(NodeCycle, TellsWhoWasNeverDisposed)

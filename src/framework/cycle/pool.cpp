@@ -4,7 +4,8 @@ namespace cycle {
 
 void Pool::recycleItem(Cycle& item)
 {
-    items_[item.recycleKey()].push_back(&item);
+    if (item.canRecycle())
+        items_[item.recycleKey()].push_back(&item);
 }
 
 Cycle* Pool::take(const char* key)
