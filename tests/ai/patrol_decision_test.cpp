@@ -68,7 +68,7 @@ TEST(TerrainPath, LinksTilesWhoseSurfacesMeet)
     EXPECT_EQ(ground.at(450, 70)->platformID(), 0u); // alone
     EXPECT_EQ(ground.path.extract(nullptr, 0, 3, false).size(), 0u);
     EXPECT_EQ(ground.path.extract(first, 0, 1, false, { nullptr }).size(), 2u);
-    EXPECT_EQ(ground.path.headList(), (ai::TerrainPath::Tiles { ground.at(260, 10), first }));
+    EXPECT_EQ(ground.path.headList(), (ai::TerrainPath::Tiles { first, ground.at(260, 10) }));
 
     ground.path.paintConnections();
     EXPECT_EQ(first->color(), ground.at(140, 70)->color());

@@ -6,6 +6,7 @@
 #include "base/random.h"
 #include "space/game_object.h"
 
+#include <ranges>
 #include <stdexcept>
 
 namespace ai {
@@ -116,7 +117,7 @@ void TerrainPath::buildConnections(
         }
     }
 
-    for (const auto& tile : tiles) {
+    for (const auto& tile : tiles | std::views::reverse) {
         if (!(tile->type() & space::TerrainCollider::FORCE_TOWARDS_UP))
             continue;
         const SinglePathNode& node = createPathNode(*tile);
