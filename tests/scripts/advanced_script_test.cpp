@@ -3,6 +3,7 @@
 #include "actors/orc.h"
 #include "ads/ad_network_manager.h"
 #include "base/files.h"
+#include "base/log.h"
 #include "catalog/random.h"
 #include "machine/engine.h"
 #include "profile/character_equip_info.h"
@@ -121,6 +122,18 @@ TEST(BaseScript, MakesAnEntryKnightForAKnightAlone)
     ASSERT_TRUE(knight);
     EXPECT_EQ(knight->name(), profile::ENEMY_ENTRYKNIGHT);
     EXPECT_EQ(level.createGroundEnemy({ 900, 0 }, profile::ENEMY_ENTRYKNIGHT), nullptr);
+}
+
+TEST(LevelCounts, TellWhatALevelIsWorth)
+{
+    std::string lines;
+    base::setLogSink([&lines](std::string_view line) { lines += std::string(line) + "\n"; });
+    scripts::LevelCounts { 20, 1, 3, 3, 2, 4, 0, 1, 2, 5, 6 }.log(7, 8);
+    base::setLogSink({});
+    EXPECT_EQ(lines,
+        "[Stat] #level\t 7 #estimated max. net gain\t 572.5\n"
+        "[Stat] #star\t 3 #coin\t 20 #key\t 1 #treasure\t 2 #enemy\t 3 #statue\t 4 #boss\t 0\n"
+        "[Stat] #StartPt\t 1 #Healer\t 2 #Merchant\t 5 #Sets\t 8 #Death\t 6\n");
 }
 
 TEST(LevelRules, GoByTheNumberWhereALevelHasNoneOfItsOwn)

@@ -16,7 +16,7 @@ namespace {
     {
         std::string text = "[Stat]";
         for (const auto& [label, number] : numbers)
-            text += std::string(" #") + label + "\t" + base::numberText(number);
+            text += std::string(" #") + label + "\t " + base::numberText(number);
         base::log(text);
     }
 
