@@ -138,7 +138,8 @@ TEST(URI, TurnsToTheProxyWhereTheRegionIsBlocked)
     EXPECT_EQ(online::URI::SCRIPT_DOMAIN, "direct/");
     check(R"({"country_code":"CN"})");
     EXPECT_EQ(online::URI::SCRIPT_DOMAIN, "proxy/");
-    check(R"({"error":"too many requests"})"); // no answer: the region stays
+    for (const char* noAnswer : { R"({"error":"too many requests"})", R"({"country_code":"--"})" })
+        check(noAnswer); // the region stays
     online::URI().switchURI();
     EXPECT_EQ(online::URI::SCRIPT_DOMAIN, "proxy/");
     check(R"({"country_code":"UK"})");

@@ -4,9 +4,21 @@
 #include "online/deployment.h"
 #include "online/reply_text.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace online {
+
+namespace {
+
+    /// Who doesn't know the place may answer "--".
+    bool isCountryCode(const std::string& text)
+    {
+        const auto isLetter = [](char c) { return (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z'); };
+        return text.size() == 2 && std::ranges::all_of(text, isLetter);
+    }
+
+} // namespace
 
 std::string URI::PROMOTE_RESOURSE_DOMAIN;
 std::string URI::SCRIPT_DOMAIN;
@@ -52,7 +64,7 @@ void URI::complete(const machine::HttpReply& reply)
         const auto answer = parseReply(reply.body);
         const auto code = answer.is_object() ? answer.find("country_code") : answer.end();
         // An error page is no answer: the region of the last run stays.
-        if (code == answer.end() || !code->is_string() || code->get_ref<const std::string&>().size() != 2)
+        if (code == answer.end() || !code->is_string() || !isCountryCode(*code))
             return;
         region = *code;
     }
