@@ -218,7 +218,7 @@ const std::string& Program::failure() const
 void Program::setActive(bool value)
 {
     isActive_ = value;
-    if (!pauseOnDeactivate)
+    if (!value && !pauseOnDeactivate)
         return;
     using machine::SoundManager;
     SoundManager::setSilent(SoundManager::Silence::inactive, !value);
