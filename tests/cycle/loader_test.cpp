@@ -47,6 +47,11 @@ TEST(FuncLoader, RunsStepsInSlicesOfDisplayedFrames)
     EXPECT_EQ(slicesWithin(10), "ab1|2|cz|");
     EXPECT_EQ(slicesWithin(FuncLoader::UNLIMITED), "ab1|2cz|");
     EXPECT_EQ(slicesWithin(0), "a|b|1|2||c|z|");
+
+    const double usual = machine::FramePace::frameRate();
+    machine::FramePace::setFrameRate(25);
+    EXPECT_DOUBLE_EQ(FuncLoader("", {}).timeLimit(), 0.012) << "fewer frames have longer slices";
+    machine::FramePace::setFrameRate(usual);
 }
 
 TEST(FuncLoader, StopsForGoodAtAStepThatFails)

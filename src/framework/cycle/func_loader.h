@@ -33,7 +33,8 @@ private:
 /// A step of long work that runs in slices between the displayed frames, so that the picture keeps moving.
 class FuncLoader : public FuncObject {
 public:
-    static constexpr double DEFAULT_TIME_LIMIT = 0.3 * machine::FramePace::FRAME;
+    /// A part of the time between two displayed frames.
+    static double DEFAULT_TIME_LIMIT() { return 0.3 / machine::FramePace::frameRate(); }
     static constexpr double UNLIMITED = std::numeric_limits<double>::max();
     /// Each step that has a name writes it to the log.
     static inline bool isDebugMode = false;
@@ -65,7 +66,7 @@ protected:
 
 private:
     std::string debugMsg_;
-    double timeLimit_ = DEFAULT_TIME_LIMIT;
+    double timeLimit_ = DEFAULT_TIME_LIMIT();
     bool hasRun_ = false;
 };
 
