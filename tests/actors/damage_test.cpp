@@ -124,6 +124,7 @@ TEST(Damage, TheDeadFallAndGetNothingBack)
     arena.player->hp().setValue(0);
     arena.step(3);
     EXPECT_TRUE(arena.player->unTransform());
+    EXPECT_FALSE(arena.player->image().layer(frames::shieldImage).isVisible());
     arena.step(60);
     EXPECT_EQ(arena.player->hp().value(), 0);
     EXPECT_NEAR(arena.player->y(), 5 * 64, 8);

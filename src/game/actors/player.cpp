@@ -125,6 +125,8 @@ void Player::setEquipments(const profile::BaseSet& set)
     armor().setSubvalues(0, properties.armor, properties.armor).setDefaultValue(properties.armor);
     armor().setValue(properties.armor);
     setMaximumHp(properties.hp);
+    if (isDying())
+        show(Pose::animDead0); // the dead hold no shield, whatever they wear now
 }
 
 void Player::setSpeedProperties()
