@@ -160,6 +160,11 @@ TEST(CameraTarget, StandsStillWithoutAUnit)
     target.setTarget(&unit);
     target.update();
     EXPECT_EQ(target.x(), 40);
+    target.snapToTargetImmediately();
+    target.setTarget(nullptr);
+    unit.moveTo(60, 50);
+    target.update();
+    EXPECT_EQ(target.x(), 40);
 }
 
 TEST(Camera, MovesThePlanesAsFastAsTheyScroll)

@@ -23,6 +23,8 @@ void PlatformerCameraTarget::setTarget(BaseCoordination* value)
     if (value == this)
         throw std::logic_error("The camera focus target should not be oneself.");
     target_ = value;
+    if (!value)
+        unsnap();
 }
 
 void PlatformerCameraTarget::reset(Reset type)
