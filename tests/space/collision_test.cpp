@@ -1,5 +1,6 @@
 #include "base/log.h"
 #include "display/null_painter.h"
+#include "display/stage.h"
 #include "space/collide_check.h"
 #include "space/collider_collection.h"
 #include "space/coordination.h"
@@ -339,6 +340,10 @@ TEST(Plane, ShowsACollectionUntilAnotherPlaneDoes)
     second.setPosition(-300, -100);
     second.clip(960, 540);
     EXPECT_EQ(second.clip(), (Rectangle { 600, 200, 1920, 1080 }));
+    const display::Stage shown(960, 540);
+    second.setInvertX(true); // before a screen shows it
+    EXPECT_EQ(second.x(), 960);
+    EXPECT_EQ(second.scaleX(), -1);
     QuadTreePlane collision(QuadTreeNode::createTree(check), 640, 640);
     EXPECT_THROW(collision.addVisualize(picture), std::logic_error) << "it holds no colliders";
 

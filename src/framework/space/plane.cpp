@@ -52,11 +52,8 @@ void BasePlane::setScale(double value)
 
 void BasePlane::setInvertX(bool isInvert)
 {
-    const display::Stage* shown = stage();
-    if (isInvert && !shown)
-        throw std::logic_error("A plane that is on no stage cannot be mirrored across it.");
     setScaleX(isInvert ? -1 : 1);
-    setX(isInvert ? shown->width() : 0);
+    setX(isInvert ? display::Stage::current().width() : 0);
 }
 
 void BasePlane::addTouchArea(double width, double height, double alpha)
