@@ -234,6 +234,11 @@ TEST(Script, ShowsSteadyMotionWhateverFallsOnADisplayedFrame)
         machine::engine().advance(i % 10 == 0 ? 0.04 : 0.02);
         EXPECT_NEAR(picture->x() + picture->drawnOffset().x - before, i % 10 == 0 ? 7.4 : 3.7, 1e-6) << i;
     }
+    level.screen().setActivated(false);
+    const double shown = picture->x() + picture->drawnOffset().x;
+    level.frames(5);
+    EXPECT_EQ(picture->x() + picture->drawnOffset().x, shown) << "the picture stands still";
+    level.screen().setActivated(true);
     walker.place.moveTo(1000, 0);
     while (level.frames(1) == 0) { }
     EXPECT_EQ(picture->drawnOffset().x, 0) << "nobody glides to a place where he is put";

@@ -107,7 +107,8 @@ void BaseGameScreen::updateScreen(int numSteps)
 
 void BaseGameScreen::glide(double share)
 {
-    forEachPlane([&](space::BasePlane& plane) { plane.glide((1 - share) / numSteps_); });
+    if (isActivated_)
+        forEachPlane([&](space::BasePlane& plane) { plane.glide((1 - share) / numSteps_); });
 }
 
 void BaseGameScreen::focusCameraImmediately(cycle::Cycle* boundary)
