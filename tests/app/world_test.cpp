@@ -139,6 +139,18 @@ TEST(Program, IsHeardAgainWhereverItWasSilenced)
     EXPECT_EQ(machine::mixer().volume(), 1);
 }
 
+TEST(Program, LetsGoOfItsSplash)
+{
+    const auto program = std::move(*Program::open({ .picture = ProgramSettings::Picture::none }));
+    const auto numPlayingAfter = [&](double seconds) {
+        for (int i = 0; i < seconds * 50; ++i)
+            program->advance(0.02);
+        return tween::mainJuggler().numMembersOf<display::FrameMovie>();
+    };
+    EXPECT_EQ(numPlayingAfter(0.5), 1);
+    EXPECT_EQ(numPlayingAfter(1.5), 0);
+}
+
 TEST(Stats, CountFrames)
 {
     display::NullPainter painter;

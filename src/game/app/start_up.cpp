@@ -59,6 +59,7 @@ void StartUp::advance(double seconds)
         return;
     if (!std::exchange(isSplashOver_, true)) {
         stage().removeChildren();
+        splash_.reset();
         preloader_.show(assets_.loadMovie("loading"));
     }
     preloader_.advance(seconds, static_cast<double>(numLoaded_) / NUM_FILES);
