@@ -1,8 +1,10 @@
 #include "app/base_frame.h"
+#include "app/game_assets.h"
 #include "app/movie_preloader.h"
 #include "app/program.h"
 #include "app/stage_size.h"
 #include "app/stats.h"
+#include "base/files.h"
 #include "display/null_painter.h"
 #include "display/quad.h"
 #include "machine/device.h"
@@ -97,6 +99,21 @@ TEST(MoviePreloader, WaitsForItsTimeAndTheWork)
     MoviePreloader overlay(screen.stage, MoviePreloader::NextFrame::stay);
     overlay.advance(100, 1);
     EXPECT_FALSE(overlay.isReady()) << "somebody else closes it";
+}
+
+TEST(MoviePreloader, CoversStagesOfAllShapes)
+{
+    const display::NullPainter painter;
+    GameAssets assets;
+    assets.folder = base::programFolder() / "assets";
+    assets.start = *display::TextureAtlas::load(assets.folder / "atlases/start.xml");
+    for (const auto& [width, height] : { std::pair(540.0, 432.0), { 682, 512 }, { 853, 360 } }) {
+        display::Stage stage(width, height);
+        MoviePreloader preloader(stage);
+        preloader.show(assets.loadMovie("loading"));
+        const base::Rectangle cover = preloader.displayObject()->bounds();
+        EXPECT_TRUE(cover.x <= 0 && cover.y <= 0 && cover.right() >= width && cover.bottom() >= height) << width << " x " << height;
+    }
 }
 
 TEST(BaseWorld, ButtonsAndEventsLeadBetweenScreens)
