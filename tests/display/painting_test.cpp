@@ -305,6 +305,21 @@ TEST(NullPainter, MixedSpritesTakeOneCall)
     EXPECT_EQ(painter.quads(), 200);
 }
 
+TEST(NullPainter, PicturesOfALevelShareASheet)
+{
+    NullPainter painter;
+    Stage stage(640, 360);
+    for (const auto& [count, width, height] : { std::tuple(40, 258, 258), { 6, 1498, 478 } }) { // the small ones are asked for first
+        for (int i = 0; i < count; ++i) {
+            const auto page = painter.lendPart("level.png", { 0, 0, width, height });
+            stage.addChild(std::make_shared<Image>(std::make_shared<Texture>(page, base::Rectangle { 0, 0, double(width), double(height) })));
+        }
+    }
+    stage.drawFrame(painter);
+    EXPECT_EQ(painter.quads(), 46);
+    EXPECT_EQ(painter.drawCalls(), 1);
+}
+
 TEST(NullPainter, FlattenedSceneryMayBeCutAwayWhole)
 {
     NullPainter painter;

@@ -149,59 +149,76 @@ void Painter::restore()
     forgetFrame();
 }
 
-std::shared_ptr<Page> Painter::makePage(Sheets::Stay stay, int width, int height)
+std::shared_ptr<Page> Painter::makePage(int width, int height)
 {
-    const int broad = width + GAP, high = height + GAP;
-    auto place = sheets_->take(stay, broad, high);
-    if (!place) {
-        if (runs_.empty()) // else the frame may need them
-            closeEmptySheets();
-        openSheet(stay, sheets_->sizeFor(stay, broad, high));
-        place = sheets_->take(stay, broad, high);
-    }
-    if (!place)
-        throw std::invalid_argument("a picture is larger than the graphics card allows");
-    const auto giveBack = [sheets = std::weak_ptr(sheets_), pages = pages_, place = *place](const Page* page) {
+    const auto giveBack = [sheets = std::weak_ptr(sheets_), pages = pages_](const Page* page) {
         pages->erase(page);
+        if (const auto owner = sheets.lock(); owner && page->place_)
+            owner->giveBack(*page->place_);
         delete page;
-        if (const auto owner = sheets.lock())
-            owner->giveBack(place);
     };
+    if (!sheets_->allow(width + GAP, height + GAP))
+        throw std::invalid_argument("a picture is larger than the graphics card allows");
     const std::shared_ptr<Page> page(new Page, giveBack);
     page->width_ = width;
     page->height_ = height;
-    page->sheet_ = place->sheet;
-    page->x_ = place->x;
-    page->y_ = place->y;
     pages_->insert(page.get());
     return page;
 }
 
+void Painter::place(const Page& page, Sheets::Stay stay)
+{
+    const int width = page.width_ + GAP, height = page.height_ + GAP;
+    page.place_ = sheets_->take(stay, width, height);
+    if (!page.place_) {
+        if (runs_.empty()) // else the frame may need them
+            closeEmptySheets();
+        openSheet(stay, sheets_->sizeFor(stay, width, height));
+        page.place_ = sheets_->take(stay, width, height);
+    }
+    page.isRead_ = !needsPixels();
+}
+
+void Painter::placeLent()
+{
+    std::vector<std::shared_ptr<const Page>> pages;
+    for (const auto& lent : std::exchange(lent_, {})) {
+        if (auto page = lent.lock())
+            pages.push_back(std::move(page));
+    }
+    std::ranges::stable_sort(pages, std::greater(), [](const auto& page) { return page->width() * page->height(); });
+    for (const auto& page : pages)
+        place(*page, Sheets::Stay::lent);
+}
+
 std::shared_ptr<const Page> Painter::createPage(const Picture& picture, PictureSource source)
 {
-    const auto page = makePage(Sheets::Stay::made, picture.width, picture.height);
+    const auto page = makePage(picture.width, picture.height);
+    place(*page, Sheets::Stay::made);
     page->source_ = std::move(source);
     fill(*page, picture);
     return page;
 }
 
-std::shared_ptr<const Page> Painter::makePageOf(Sheets::Stay stay, const std::filesystem::path& file, const PixelArea& area)
+std::shared_ptr<Page> Painter::makePageOf(const std::filesystem::path& file, const PixelArea& area)
 {
-    const auto page = makePage(stay, area.width, area.height);
+    const auto page = makePage(area.width, area.height);
     page->file_ = file;
     page->area_ = area;
-    page->isRead_ = !needsPixels();
     hasUnread_ = isAsked_ = needsPixels();
     return page;
 }
 
 std::shared_ptr<const Page> Painter::lendPart(const std::filesystem::path& file, const PixelArea& area)
 {
-    return makePageOf(Sheets::Stay::lent, file, area);
+    const auto page = makePageOf(file, area);
+    lent_.push_back(page);
+    return page;
 }
 
 bool Painter::readOn(Wait wait)
 {
+    placeLent();
     const bool isPatient = wait == Wait::yes || base::isTimeSimulated();
     while (hasUnread_) {
         if (!reading_) {
@@ -260,7 +277,6 @@ void Painter::take(const std::filesystem::path& file, const base::Result<Parts>&
             std::ranges::fill(veil.pixels, VEIL);
             fill(*page, veil);
         }
-        page->isRead_ = true;
     }
     if (!parts)
         damaged(parts.error());
@@ -285,21 +301,24 @@ base::Result<std::vector<std::shared_ptr<const Page>>> Painter::keepPages(const 
         openSheet(Sheets::Stay::kept, *size);
 
     std::vector<std::shared_ptr<const Page>> pages;
-    for (std::size_t i = 0; i < files.size(); ++i)
-        pages.push_back(makePageOf(Sheets::Stay::kept, files[i], { 0, 0, sizes[i].width - GAP, sizes[i].height - GAP }));
+    for (std::size_t i = 0; i < files.size(); ++i) {
+        pages.push_back(makePageOf(files[i], { 0, 0, sizes[i].width - GAP, sizes[i].height - GAP }));
+        place(*pages.back(), Sheets::Stay::kept);
+    }
     return pages;
 }
 
 void Painter::fill(const Page& page, const Picture& picture)
 {
     updatePage(page, 0, 0, picture);
+    page.isRead_ = true;
     page.isWhite_ = std::ranges::all_of(picture.pixels, [](std::uint32_t pixel) { return pixel == WHITE_PIXEL; }) && !picture.pixels.empty();
 }
 
 void Painter::updatePage(const Page& page, int x, int y, const Picture& picture)
 {
     page.isWhite_ = false;
-    upload(page.sheet_, page.x_ + x, page.y_ + y, picture);
+    upload(page.place_->sheet, page.place_->x + x, page.place_->y + y, picture);
     ++version_;
 }
 
@@ -420,10 +439,10 @@ void Painter::addQuad(Brush brush, const base::Rectangle& clip, std::span<const 
 
 void Painter::drawQuad(const DrawState& state, const Page* page, const Corners& corners)
 {
-    if (page && !page->isRead_ && !recording_)
+    if (page && !(recording_ ? page->place_.has_value() : page->isRead_))
         return;
     const Look look(state);
-    const Brush brush = page ? Brush { page->sheet_, state.smoothing } : lastBrush();
+    const Brush brush = page ? Brush { page->place_->sheet, state.smoothing } : lastBrush();
     const SheetSize size = sheets_->sizeOf(brush.sheet);
     const bool isWhite = !page || page->isWhite_;
     std::array<Vertex, 4> quad;
@@ -433,7 +452,7 @@ void Painter::drawQuad(const DrawState& state, const Page* page, const Corners& 
         const base::Point position = state.matrix.apply(corner.position);
         vertex.x = static_cast<float>(position.x);
         vertex.y = static_cast<float>(position.y);
-        const base::Point texel = isWhite ? base::Point { WHITE / 2.0, WHITE / 2.0 } : corner.pixel + base::Point { double(page->x_), double(page->y_) };
+        const base::Point texel = isWhite ? base::Point { WHITE / 2.0, WHITE / 2.0 } : corner.pixel + base::Point { double(page->place_->x), double(page->place_->y) };
         vertex.u = static_cast<float>(texel.x / size.width);
         vertex.v = static_cast<float>(texel.y / size.height);
         vertex.color = { std::uint8_t(corner.color >> 16), std::uint8_t(corner.color >> 8), std::uint8_t(corner.color),
@@ -452,6 +471,7 @@ Brush Painter::lastBrush() const
 
 Mesh Painter::record(const std::function<void(const DrawState&)>& drawing)
 {
+    placeLent();
     Mesh mesh;
     Mesh* const outer = std::exchange(recording_, &mesh);
     constexpr double FAR = 1e9;

@@ -30,13 +30,11 @@ private:
     friend class Painter;
     int width_ = 0;
     int height_ = 0;
-    std::size_t sheet_ = 0;
-    int x_ = 0;
-    int y_ = 0;
+    mutable std::optional<Sheets::Place> place_; // none until it is read: see `placeLent`
     PictureSource source_; // of what the program has made
     std::filesystem::path file_; // or where it is read
     PixelArea area_;
-    mutable bool isRead_ = true;
+    mutable bool isRead_ = false;
     mutable bool isWhite_ = false; // all of it: it serves for plain colours
 };
 
@@ -165,8 +163,11 @@ private:
     std::size_t openSheet(Sheets::Stay stay, SheetSize size);
     /// Gives the card an empty sheet.
     void prepareSheet(std::size_t sheet);
-    std::shared_ptr<Page> makePage(Sheets::Stay stay, int width, int height);
-    std::shared_ptr<const Page> makePageOf(Sheets::Stay stay, const std::filesystem::path& file, const PixelArea& area);
+    std::shared_ptr<Page> makePage(int width, int height);
+    std::shared_ptr<Page> makePageOf(const std::filesystem::path& file, const PixelArea& area);
+    void place(const Page& page, Sheets::Stay stay);
+    /// The large ones first: then they lie closer together.
+    void placeLent();
     static base::Result<Parts> readParts(const std::filesystem::path& file, Parts parts);
     Reading readNext(const std::filesystem::path& file) const;
     /// Gives the card what has been read of this file.
@@ -193,6 +194,7 @@ private:
     bool isLasting_;
     std::shared_ptr<Sheets> sheets_;
     std::shared_ptr<std::set<const Page*>> pages_ = std::make_shared<std::set<const Page*>>(); // all that somebody holds
+    std::vector<std::weak_ptr<const Page>> lent_; // since pages were placed last
     std::optional<Reading> reading_;
     bool hasUnread_ = false;
     bool isAsked_ = false; // for more, since the last frame

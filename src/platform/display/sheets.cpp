@@ -8,7 +8,7 @@ namespace display {
 namespace {
 
     /// Room for the pictures of a level, on one sheet if possible: it is drawn in fewer calls then.
-    constexpr SheetSize LEVEL { 2048, 4096 };
+    constexpr SheetSize LEVEL { 2056, 4096 };
     /// What does not fit there any more, as icons in a box.
     constexpr SheetSize MORE { 1024, 512 };
     constexpr SheetSize MADE { 512, 512 };

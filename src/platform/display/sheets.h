@@ -38,6 +38,8 @@ public:
     {
     }
 
+    /// Whether a sheet can be as large.
+    bool allow(int width, int height) const { return width <= largest_.width && height + corner_ <= largest_.height; }
     /// None when no sheet has room.
     std::optional<Place> take(Stay stay, int width, int height);
     void giveBack(const Place& place);
