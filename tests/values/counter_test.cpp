@@ -50,6 +50,16 @@ TEST(CounterProperty, CallsOnceForEachStepSize)
         step(counter, 99);
         EXPECT_EQ(calls, "119 118 117 ");
     }
+    CounterProperty counter(timer, { .minutes = 2, .stepSize = -1 });
+    bool isHeld = false;
+    counter.onStepCompletedFunc = [&counter, &isHeld, held = std::make_shared<int>()] {
+        const std::weak_ptr<int> link = held;
+        bool& isStillHeld = isHeld;
+        counter.onStepCompletedFunc = nullptr; // once is enough
+        isStillHeld = !link.expired();
+    };
+    step(counter, 50);
+    EXPECT_TRUE(isHeld) << "a call may end itself";
 }
 
 TEST(TimeTexts, ShowWhatAClockShows)

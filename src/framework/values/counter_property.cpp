@@ -77,7 +77,8 @@ void CounterProperty::countStep(double seconds)
     if (cumulatedStepSize_ < stepSize_ - cycle::TIME_TOLERANCE)
         return;
     cumulatedStepSize_ = std::fmod(cumulatedStepSize_ + cycle::TIME_TOLERANCE, stepSize_) - cycle::TIME_TOLERANCE;
-    onStepCompletedFunc();
+    const auto completed = onStepCompletedFunc; // it may replace itself
+    completed();
 }
 
 } // namespace values
