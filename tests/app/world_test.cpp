@@ -1,5 +1,6 @@
 #include "app/base_frame.h"
 #include "app/game_assets.h"
+#include "app/game_world.h"
 #include "app/movie_preloader.h"
 #include "app/program.h"
 #include "app/stage_size.h"
@@ -166,6 +167,17 @@ TEST(Program, LetsGoOfItsSplash)
     };
     EXPECT_EQ(numPlayingAfter(0.5), 1);
     EXPECT_EQ(numPlayingAfter(1.5), 0);
+}
+
+TEST(GameWorld, ShowsItsStatsOnce)
+{
+    const auto program = std::move(*Program::open({ .picture = ProgramSettings::Picture::none }));
+    for (int i = 0; i < 200 && !GameWorld::find(); ++i)
+        program->advance(0.02);
+    const std::size_t before = program->stage().numChildren();
+    GameWorld::showStats();
+    GameWorld::showStats();
+    EXPECT_EQ(program->stage().numChildren(), before + 1);
 }
 
 TEST(Stats, CountFrames)

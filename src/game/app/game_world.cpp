@@ -282,10 +282,12 @@ GameScreen::ScriptPointer GameWorld::makeScript(const rules::GameStart& start, s
 
 void GameWorld::showStats()
 {
-    if (GameWorld* world = find())
-        world->stage_.addChild(std::make_shared<Stats>(world->stage_));
-    else
-        base::log("[WARNING] Build a world before showing stats.");
+    GameWorld* const world = find();
+    if (!world)
+        return base::log("[WARNING] Build a world before showing stats.");
+    if (!world->stats_)
+        world->stats_ = std::make_shared<Stats>(world->stage_);
+    world->stage_.addChild(world->stats_);
 }
 
 scripts::BaseScript* GameWorld::script() const

@@ -25,6 +25,7 @@ namespace app {
 
 class AboutScreen;
 class MainScreen;
+class Stats;
 
 /// The root world: every manager, catalogue and screen of the game, built in this order and kept as long as the program
 /// runs.
@@ -86,6 +87,7 @@ private:
     std::shared_ptr<GameMenuScreen> menuGameScreen_;
     std::set<std::string> padsToSetUp_; // until their boxes are answered
     std::weak_ptr<keys::GamePadSetupResponseBox> padSetUp_;
+    std::shared_ptr<Stats> stats_; // none before somebody asks for them
     machine::Timer saving_ { 10, [this] { gameCenter_->syncChangedSlots(); } }; // a crash costs no more than these seconds
     std::vector<base::Connection> connections_;
     base::Current<GameWorld> current_ { *this };
