@@ -96,7 +96,7 @@ base::Result<std::unique_ptr<Program>> Program::open(const ProgramSettings& sett
             return opened.failure();
         window = std::move(*opened);
     }
-    base::log("[Quarn] Initializing world properties...");
+    base::log("[Quarn] Initualizing world properties...");
     base::log("[Quarn] Starting world creation...");
     const StageSize size = window && settings.frame == ProgramSettings::Frame::player
         ? stageSize(factsOf(window->screen()))
