@@ -45,9 +45,9 @@ void BaseScript::startGame()
 
 void BaseScript::playGameplayBGM()
 {
-    if (boxes_->hasShownComplete())
-        return;
-    catalog::VantorSoundManager::CurrentManager().playGameplayBGM();
+    const bool isOver = boxes_->hasShownComplete() || player_->isDying(); // a boss may fall after the knight
+    if (!isOver)
+        catalog::VantorSoundManager::CurrentManager().playGameplayBGM();
 }
 
 void BaseScript::showAddComboUIAnimation(double alpha, std::uint32_t color)
