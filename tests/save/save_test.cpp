@@ -128,6 +128,7 @@ TEST(Wallet, AddsUpWhatEachDeviceHas)
     LocalDataManager data;
     Purse purse;
     account(purse, "another device").purchase(-100);
+    EXPECT_EQ(purse.balanceProperty().value(), 100);
     EXPECT_TRUE(purse.consume(-60)) << "amounts count without their sign";
     EXPECT_EQ(account(purse, deviceUID()).balance(), -60);
     EXPECT_FALSE(purse.consume(41));

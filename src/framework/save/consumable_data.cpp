@@ -59,13 +59,6 @@ void LConsumableData::readAmf(const AmfObject& object)
     object.read("_consumeAmt", consumeAmt_);
 }
 
-LGroupConsumableData::LGroupConsumableData(std::string key, int slotID, const std::vector<Child>& children)
-    : LBaseGroupSlotData(std::move(key), slotID, children)
-{
-    balanceProperty_.setSubvalues(0, values::NumericProperty::LARGEST, values::NumericProperty::LARGEST);
-    refreshBalanceProperty();
-}
-
 double LGroupConsumableData::balance() const
 {
     double sum = 0;
@@ -89,12 +82,6 @@ bool LGroupConsumableData::consume(double value, SyncWithServer isSyncWithServer
     return true;
 }
 
-void LGroupConsumableData::readAmf(const AmfObject& object)
-{
-    LBaseGroupSlotData::readAmf(object);
-    refreshBalanceProperty();
-}
-
 LBaseGroupSlotData::Child LGroupConsumableData::childFactory(std::string_view id)
 {
     auto account = std::make_shared<LConsumableData>(std::string(id));
@@ -107,10 +94,17 @@ LConsumableData& LGroupConsumableData::accountOfDevice()
     return accountOf(getChild(deviceUID()));
 }
 
+values::NumericProperty& LGroupConsumableData::balanceProperty()
+{
+    if (!balanceProperty_)
+        balanceProperty_.emplace(balance()).setSubvalues(0, values::NumericProperty::LARGEST, values::NumericProperty::LARGEST);
+    return *balanceProperty_;
+}
+
 void LGroupConsumableData::refreshBalanceProperty()
 {
-    balanceProperty_.setValue(balance());
-    balanceProperty_.update();
+    balanceProperty().setValue(balance());
+    balanceProperty().update();
 }
 
 } // namespace save

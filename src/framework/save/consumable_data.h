@@ -3,6 +3,8 @@
 #include "save/slot_data.h"
 #include "values/numeric_property.h"
 
+#include <optional>
+
 namespace save {
 
 /// What one device has added to a wallet and taken from it.
@@ -44,7 +46,7 @@ class LGroupConsumableData : public LBaseGroupSlotData {
 public:
     using SyncWithServer = LConsumableData::SyncWithServer;
 
-    explicit LGroupConsumableData(std::string key = {}, int slotID = UNDEFINED_SLOT_ID, const std::vector<Child>& children = {});
+    using LBaseGroupSlotData::LBaseGroupSlotData;
 
     double balance() const;
     void purchase(double value);
@@ -52,11 +54,10 @@ public:
     virtual bool consume(double value, SyncWithServer isSyncWithServer = SyncWithServer::no);
 
     /// The balance for counters and labels, which follow it.
-    values::NumericProperty& balanceProperty() { return balanceProperty_; }
+    values::NumericProperty& balanceProperty();
     void refreshBalanceProperty();
 
     std::string_view classAliasName() const override { return "LocalData Group Consumable Data"; }
-    void readAmf(const AmfObject& object) override;
 
 protected:
     /// A device that comes new opens an account.
@@ -65,7 +66,7 @@ protected:
 private:
     LConsumableData& accountOfDevice();
 
-    values::NumericProperty balanceProperty_ { 0 };
+    std::optional<values::NumericProperty> balanceProperty_; ///< made for who asks first
 };
 
 } // namespace save
