@@ -21,6 +21,23 @@ TEST(ContentBox, IsAsLargeAsItsContentOrAsIsSaid)
     EXPECT_EQ(stage.rectOnStage(*content), (base::Rectangle { 220, 130, 200, 100 }));
 }
 
+TEST(BaseResponseBox, StartsNothingWhenItIsTakenAwayWhileItCloses)
+{
+    BoxStage test;
+    const auto box = std::make_shared<ui::BaseResponseBox>();
+    bool hasLeft = false;
+    box->onRemoveFunc = [&] { hasLeft = true; };
+    box->onCloseFunc = [&] {
+        EXPECT_FALSE(box->show());
+        box->dispose();
+    };
+    box->show();
+    test.advance(1);
+    box->close();
+    test.advance(1);
+    EXPECT_FALSE(hasLeft);
+}
+
 TEST(RefreshLists, TellEachListAndTheOneBehindAPicker)
 {
     BoxStage stage;

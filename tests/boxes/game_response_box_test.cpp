@@ -44,7 +44,10 @@ TEST(GameResponseBox, ComesOnceAndLeavesOnce)
     BoxStage test;
     const auto box = std::make_shared<PlainBox>(ui::createGUIButton({ .label = "Yes" }), ui::createGUIButton({ .label = "No" }));
     int closed = 0;
-    box->onCloseFunc = [&] { ++closed; };
+    box->onCloseFunc = [&] {
+        ++closed;
+        box->close();
+    };
     const auto ground = std::make_shared<display::Quad>(10, 10);
     box->backgroundFactory = [&] { return ground; };
     box->setY(7);

@@ -15,7 +15,7 @@ BaseResponseBox::BaseResponseBox(const DefaultTemplate* prototype, std::optional
 
 bool BaseResponseBox::show(widgets::Modal modal, PopUps::OverlayFactory overlay)
 {
-    if (hasShown_ || leaving_.isActive())
+    if (PopUps::current().isPopUp(*this))
         return false;
     hasShown_ = true;
     isComing_ = true;
@@ -87,6 +87,8 @@ void BaseResponseBox::close()
     setTouchable(false);
     if (onCloseFunc)
         onCloseFunc();
+    if (!PopUps::current().isPopUp(*this))
+        return; // its owner has taken it away
     const double seconds = template_->startHideAnimation();
     if (seconds > 0)
         leaving_ = tween::mainJuggler().call(seconds, [this] { remove(); });

@@ -174,7 +174,7 @@ void GameResponseBox::close()
 {
     if (auto* ads = ads::AdNetworkManager::find())
         ads->setEnabled(false); // the level goes on
-    if (!isPopUp() || leaving_.isActive())
+    if (!isPopUp() || !isTouchable())
         return;
     setTouchable(false);
     isAnimating_ = false;
