@@ -377,6 +377,19 @@ TEST(Fight, OnlySpecialWeaponsHurtAGhost)
     actors::Ghost::CHEATING_FLASH_PROP = usual;
 }
 
+TEST(Fight, SpiritsComeOutOfTheirCloudWithoutLanding)
+{
+    TestArena arena(field());
+    for (int i = 0; i < 5; ++i) {
+        auto& ghost = arena.add<actors::Ghost>({ 1500, GROUND - 200 }, actors::Ghost::Rank::common);
+        ghost.setActivated(false);
+        ghost.setActivated(true);
+    }
+    arena.seconds(10);
+    EXPECT_EQ(arena.made["white cloud"], 5);
+    EXPECT_EQ(arena.made["air"], 0);
+}
+
 TEST(Fight, DeathIsOnlyAwayForAWhile)
 {
     TestArena arena(field());

@@ -88,7 +88,8 @@ bool BaseGroundUnit::update()
 {
     if (cloud_ && cloud_->isDisposed()) {
         cloud_ = nullptr;
-        dropsFrom_ = y();
+        if (canFall())
+            dropsFrom_ = y();
     }
     updateMovement();
     const bool hasRun = BaseGroundObject::update();
