@@ -161,6 +161,28 @@ TEST(RushBox, HeldArrowsAreFasterThanItsListScrolls)
     EXPECT_EQ(chosenKey(), "1Bv2");
 }
 
+TEST(RushBox, BeginsAtItsTopWhenTheRememberedRowIsGone)
+{
+    BoxStage test;
+    const ui::MenuKeys keys;
+    winFirstLevels(test);
+    const auto box = std::make_shared<RushBox>();
+    box->show();
+    test.advance(1);
+    while (chosenKey() != "1Bv2") {
+        pressKey(machine::KeyCode::DOWN);
+        test.advance(0.4);
+    }
+    box->close();
+    test.advance(1);
+    test.save.gameCenter.setLocalSlot(profile::LLevelSlot::SLOT_B, nullptr);
+    for (const char* level : { "0Av2", "0Bv2", "1Av2" })
+        test.save.levels().setComplete(level, 3);
+    box->show();
+    test.advance(1);
+    EXPECT_EQ(chosenKey(), "0Av2");
+}
+
 TEST(Boxes, AreAnsweredByKeys)
 {
     BoxStage test;

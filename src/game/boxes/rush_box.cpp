@@ -105,11 +105,10 @@ void RushBox::fillList()
         if (profile::LLevelSlot::current().getIsCompleted(level.key))
             items.push_back(std::make_shared<RushListItemData>(level));
     }
-    const int last = std::min(lastIndex, static_cast<int>(items.size()) - 1);
+    const int last = lastIndex < static_cast<int>(items.size()) ? lastIndex : 0; // the save may have been cleared since
     list_->setDataProvider(std::make_shared<widgets::ListCollection>(std::move(items)));
     list_->setSelectedIndex(last);
-    if (last >= 0)
-        list_->scrollToIndex(static_cast<std::size_t>(last), 0.5);
+    list_->scrollToIndex(static_cast<std::size_t>(last), 0.5);
 }
 
 std::shared_ptr<widgets::ItemRenderer> RushBox::makeRow() const
