@@ -44,6 +44,9 @@ TEST(VelocityProperty, StartsAnewLaterAndFarther)
     jump.start();
     EXPECT_NEAR(run(jump, 25), -75, 1e-9);
     EXPECT_NEAR(jump.remainDuration(), 0.5, 1e-9);
+    jump.setVelocity(timer, -100, 1, tween::linear); // for the next one
+    EXPECT_NEAR(run(jump, 5), -9, 1e-9);
+    jump.setVelocity(timer, -100, 1, tween::quadOut);
 
     jump.start(0.02, 2, 0.5);
     EXPECT_EQ(run(jump, 1), 0); // it waits

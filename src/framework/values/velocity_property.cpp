@@ -30,6 +30,7 @@ void VelocityProperty::begin(double scaleDistance, double scaleDuration)
     stop();
     wholeDistance_ = distance_ * scaleDistance;
     wholeDuration_ = duration_ * scaleDuration;
+    wholeEase_ = ease_;
     if (ease_ == tween::linear)
         wholeDistance_ *= 1 - frameDuration_ / wholeDuration_;
     isMoving_ = true;
@@ -95,17 +96,17 @@ void VelocityProperty::moveTo(double time)
     if (time < TIME_TOLERANCE)
         return;
     const bool isLast = time > wholeDuration_ - TIME_TOLERANCE;
-    if (!isLast || ease_ == tween::linear)
-        setValue(wholeDistance_ * ease_(time / wholeDuration_));
+    if (!isLast || wholeEase_ == tween::linear)
+        setValue(wholeDistance_ * wholeEase_(time / wholeDuration_));
     isFinishing_ |= isLast;
 }
 
 double VelocityProperty::nextDelta() const
 {
     const double time = time_ + frameDuration_;
-    if (!isMoving_ || time < TIME_TOLERANCE || (time > wholeDuration_ - TIME_TOLERANCE && ease_ != tween::linear))
+    if (!isMoving_ || time < TIME_TOLERANCE || (time > wholeDuration_ - TIME_TOLERANCE && wholeEase_ != tween::linear))
         return push_;
-    return push_ + std::clamp(wholeDistance_ * ease_(time / wholeDuration_) - value(), smallestDelta_, greatestDelta_);
+    return push_ + std::clamp(wholeDistance_ * wholeEase_(time / wholeDuration_) - value(), smallestDelta_, greatestDelta_);
 }
 
 bool VelocityProperty::update()

@@ -75,6 +75,7 @@ private:
     bool isFinishing_ = false;
     double wholeDistance_ = 0; ///< of the running movement
     double wholeDuration_ = 0;
+    tween::Ease wholeEase_ = tween::quadOut;
     double time_ = 0; ///< below 0: it waits
     std::shared_ptr<char> timelineLife_; ///< while a timeline moves it
     double delta_ = 0;
