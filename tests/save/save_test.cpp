@@ -332,4 +332,15 @@ TEST(Settings, ARowPreparesItsSliderAndHearsOnlyThePlayer)
     button.setLabel("Change");
     button.trigger();
     EXPECT_EQ(button.label(), "Change") << "only what changes a value shows it anew";
+
+    const auto text = BaseSettingListItemData::createTextInputSettingListItemData(name, nullptr, "Text");
+    row->setData(text);
+    test.advance(0.02);
+    auto& field = dynamic_cast<widgets::TextInput&>(*row->accessory());
+    field.setText("Eve");
+    EXPECT_TRUE(text->hasUnSaveSetting());
+    test.stage.removeChild(*row);
+    test.stage.addChild(row);
+    EXPECT_EQ(field.text(), "Adam") << "a box that opens again asks anew";
+    EXPECT_FALSE(text->hasUnSaveSetting());
 }

@@ -76,8 +76,14 @@ std::shared_ptr<BaseSettingListItemData> BaseSettingListItemData::createTextInpu
         return entry;
     entry->setAccessoryFactory([weak = std::weak_ptr(entry)](SimpleListItemData&) {
         auto field = std::make_shared<widgets::TextInput>();
-        if (const auto entry = weak.lock())
-            entry->tempValue_ = entry->value(); // it begins with what is saved
+        field->addedToStage.always([weak, &field = *field] { // each time it begins with what is saved
+            const auto entry = weak.lock();
+            if (!entry)
+                return;
+            entry->tempValue_.reset();
+            if (const auto saved = entry->accessoryProperty())
+                field.setProperty(saved->property, saved->value);
+        });
         field->changed.always([weak, &field = *field] {
             if (const auto entry = weak.lock())
                 entry->setTempValue(field.text());
