@@ -115,6 +115,14 @@ TEST(VelocityProperty, ThatHasNoDistanceRests)
     unset.setVelocity(timer, 0, 2);
     unset.start();
     EXPECT_EQ(run(unset, 3), 0);
+    EXPECT_THROW(unset.setVelocity(timer, 10, 0, tween::linear), std::logic_error);
+    unset.setVelocity(timer, 10, 0.01, tween::linear); // shorter than a step
+    unset.start();
+    EXPECT_EQ(run(unset, 3), 0);
+    unset.setVelocity(timer, 10, 0.1, tween::linear);
+    unset.start(0, 1, 0.1);
+    EXPECT_EQ(run(unset, 3), 0);
+    EXPECT_TRUE(unset.isCompleted());
 }
 
 } // namespace

@@ -16,9 +16,9 @@ void VelocityProperty::setVelocity(const cycle::Timer& timer, double distance, d
     ease_ = ease;
     frameDuration_ = timer.frameDuration();
     if (ease == tween::linear) {
-        duration = std::trunc(duration / frameDuration_ + TIME_TOLERANCE) * frameDuration_;
         if (duration == 0)
-            throw std::logic_error("A linear movement must last at least one step.");
+            throw std::logic_error("A linear movement needs a duration.");
+        duration = std::trunc(duration / frameDuration_ + TIME_TOLERANCE) * frameDuration_;
         distance = velocity_ * duration;
     }
     distance_ = distance;
@@ -30,8 +30,8 @@ void VelocityProperty::begin(double scaleDistance, double scaleDuration)
     stop();
     wholeDistance_ = distance_ * scaleDistance;
     wholeDuration_ = duration_ * scaleDuration;
-    wholeEase_ = ease_;
-    if (ease_ == tween::linear)
+    wholeEase_ = wholeDuration_ < frameDuration_ - TIME_TOLERANCE ? tween::quadOut : ease_; // shorter than a step, it covers nothing
+    if (wholeEase_ == tween::linear)
         wholeDistance_ *= 1 - frameDuration_ / wholeDuration_;
     isMoving_ = true;
 }
