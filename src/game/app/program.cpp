@@ -75,6 +75,7 @@ std::filesystem::path deploymentFile()
 base::Result<std::unique_ptr<Program>> Program::open(const ProgramSettings& settings)
 {
     mallopt(M_MMAP_THRESHOLD, 1 << 20); // what the pictures took while they were read goes back to the system
+    mallopt(M_TRIM_THRESHOLD, 4 << 20); // what each frame takes and frees stays: fresh memory is slow
     machine::DeviceUtils::setApplication(TUSKFALL);
     auto stores = std::make_unique<machine::Stores>(settings.saveFolder);
     if (stores->isTaken())
