@@ -233,6 +233,11 @@ TEST_F(Painting, OnlyWhatDiffersIsDrawnAgain)
         wide.drawFrame(painter);
         ASSERT_EQ(shown, painter.readBack()->pixels) << "frame " << frame;
     }
+    wide.drawFrame(lasting);
+    EXPECT_FALSE(lasting.isNew());
+    lasting.forgetFrame();
+    wide.drawFrame(lasting);
+    EXPECT_TRUE(lasting.isNew());
 }
 
 TEST_F(Painting, PicturesAreReadBesideTheGame)

@@ -283,7 +283,7 @@ void Program::draw()
     if (isSupportResize)
         resizeStage();
     stage_.drawFrame(*painter_);
-    if (window_)
+    if (window_ && painter_->isNew())
         window_->present();
 }
 

@@ -339,8 +339,10 @@ void Painter::end()
     drawCalls_ = static_cast<int>(runs_.size());
     quads_ = static_cast<int>(frame_.size() / 4);
     if (needsPixels()) {
-        for (const PixelArea& area : isLasting_&& hasGround_ ? changedAreas() : std::vector { PixelArea { 0, 0, width_, height_ } })
+        const auto areas = isLasting_ && hasGround_ ? changedAreas() : std::vector { PixelArea { 0, 0, width_, height_ } };
+        for (const PixelArea& area : areas)
             drawArea(area);
+        isNew_ = !areas.empty();
     }
     frame_.clear();
     runs_.clear();

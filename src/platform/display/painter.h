@@ -121,6 +121,8 @@ public:
     /// What the last finished frame took.
     int drawCalls() const { return drawCalls_; }
     int quads() const { return quads_; }
+    /// Whether it differs from the one before. A target that lasts shows it already otherwise.
+    bool isNew() const { return isNew_; }
 
     /// The present picture of the target.
     virtual base::Result<Picture> readBack() = 0;
@@ -210,6 +212,7 @@ private:
     Mesh* recording_ = nullptr;
     int drawCalls_ = 0;
     int quads_ = 0;
+    bool isNew_ = true;
     base::Current<Painter> current_ { *this };
 };
 
