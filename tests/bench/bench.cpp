@@ -66,6 +66,17 @@ std::function<bool(int)> forFrames(int count)
     return [count](int frame) { return frame < count; };
 }
 
+/// As long as something is loaded; files are read in the time between the frames.
+Frames measureLoading(app::Program& program, const std::function<bool()>& isLoaded)
+{
+    constexpr int LONGEST = 1000; // what can't be loaded never ends
+    FramePace pace;
+    return measure(program, [&](int frame) {
+        pace.wait();
+        return !isLoaded() && frame < LONGEST;
+    });
+}
+
 /// The most that the program has ever held, in MiB.
 double memoryPeak()
 {
@@ -101,11 +112,11 @@ std::string run(Picture picture, const std::string& level, const std::string& ma
     if (!opened)
         return opened.error();
     app::Program& program = **opened;
+    program.pauseOnDeactivate = false; // whatever other windows there are
     measure(program, forFrames(1));
     if (isSeen)
         print("start to first picture", secondsOf(CLOCK_MONOTONIC) - begin, "s", 0.15);
-    constexpr int LONGEST = 5000; // frames; what can't be loaded never begins
-    const Frames opening = measure(program, [](int frame) { return !app::GameWorld::find() && frame < LONGEST; });
+    const Frames opening = measureLoading(program, app::GameWorld::find);
     if (!app::GameWorld::find())
         return "The game can't be played: are its assets built?";
     print("worst frame of the start", opening.worst, "ms", isSeen ? 10 : 20);
@@ -120,7 +131,7 @@ std::string run(Picture picture, const std::string& level, const std::string& ma
         return "There is no level \"" + level + "\".";
     world.start({ .key = level }, map);
     const auto isReady = [&] { return world.script() && world.script()->isGameReady(); };
-    const Frames start = measure(program, [&](int frame) { return !isReady() && frame < LONGEST; });
+    const Frames start = measureLoading(program, isReady);
     if (!isReady())
         return "The level \"" + level + "\" can't be played.";
     print("loading the level, all slices added", start.work / 1000, "s", isSeen ? 1 : 0.3);
