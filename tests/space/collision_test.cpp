@@ -486,6 +486,26 @@ TEST(Interactions, ReachWhoTheyAreAimedAtInwardOnesFirst)
     EXPECT_EQ(takeTold(), (Told { "a >b" })) << "it would meet with another team";
 }
 
+TEST(Interactions, ReachBothAlthoughOneTakesItsColliderAway)
+{
+    takeTold();
+    Thing coin("coin", 0, 0), knight("knight", 5, 0, 2);
+    coin.body.addOutwardAction(std::make_shared<BaseInteraction>(8, BaseInteraction::SELF));
+    coin.body.addOutwardAction(std::make_shared<BaseInteraction>(8, BaseInteraction::OPPONENT));
+    knight.body.addInwardAction(std::make_shared<BaseInteraction>(8, BaseInteraction::SELF));
+    for (Thing* thing : { &coin, &knight })
+        thing->colliders.update();
+    disturbance = [&] {
+        coin.colliders.remove(coin.body);
+        coin.body.addOutwardAction(std::make_shared<BaseInteraction>(8, BaseInteraction::SELF));
+    };
+    meet(*check, coin.body, knight.body);
+    EXPECT_EQ(takeTold(), (Told { "coin >knight", "knight <coin", "knight <coin" }));
+    meet(*check, coin.body, knight.body);
+    EXPECT_EQ(takeTold(), Told {}) << "it belongs to nobody now";
+    disturbance = {};
+}
+
 TEST(TerrainUnmoveInteraction, PushesOutTheShortWayThatUndoesTheLastMove)
 {
     // The unit is 20 wide and 40 high and stands at its feet; the tile spans 64 pixels from the origin.

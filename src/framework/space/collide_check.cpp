@@ -92,10 +92,11 @@ void meetWithCodes(const ICollideCheck& check, RectCollider& first, RectCollider
     const std::optional<CollisionRect> result = check.isCollided(first, second);
     if (!result)
         return;
+    IGameObject& firstOwner = *first.owner(); // a reaction may take colliders away from their objects
     if (first.hasInteractions())
         first.applyInteractions(in, out, *second.owner(), *result);
-    if (second.hasInteractions())
-        second.applyInteractions(out, in, *first.owner(), result->seenFromOther());
+    if (second.hasInteractions() && second.owner())
+        second.applyInteractions(out, in, firstOwner, result->seenFromOther());
 }
 
 } // namespace space

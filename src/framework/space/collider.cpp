@@ -195,21 +195,24 @@ IGameObject* RectCollider::owner() const
 
 void RectCollider::applyInteractions(std::uint32_t in, std::uint32_t out, IGameObject& other, const CollisionRect& result)
 {
+    IGameObject& self = *owner();
     if (in)
-        deliver(inwardList_, in, other, result);
+        deliver(inwardList_, in, self, other, result);
     if (out)
-        deliver(outwardList_, out, other, result);
+        deliver(outwardList_, out, self, other, result);
 }
 
-void RectCollider::deliver(const Interactions& list, std::uint32_t code, IGameObject& other, const CollisionRect& result)
+void RectCollider::deliver(const Interactions& list, std::uint32_t code, IGameObject& self, IGameObject& other, const CollisionRect& result)
 {
-    for (const auto& interaction : list) {
-        if (!(interaction->code() & code) || interaction->target() == IInteraction::NONE)
+    // A reaction may add others, for the next time.
+    for (std::size_t i = 0, count = list.size(); i < count; ++i) {
+        IInteraction& interaction = *list[i];
+        if (!(interaction.code() & code) || interaction.target() == IInteraction::NONE)
             continue;
-        if (interaction->target() == IInteraction::SELF)
-            owner()->reactToInteraction({ other, *this, *interaction, result });
+        if (interaction.target() == IInteraction::SELF)
+            self.reactToInteraction({ other, *this, interaction, result });
         else
-            other.reactToInteraction({ *owner(), *this, *interaction, result.seenFromOther() });
+            other.reactToInteraction({ self, *this, interaction, result.seenFromOther() });
     }
 }
 

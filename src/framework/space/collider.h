@@ -142,7 +142,7 @@ private:
 
     void refreshTeam();
     void leaveGrid();
-    void deliver(const Interactions& list, std::uint32_t code, IGameObject& other, const CollisionRect& result);
+    void deliver(const Interactions& list, std::uint32_t code, IGameObject& self, IGameObject& other, const CollisionRect& result);
 
     // What the planes read for every pair stands first.
     std::uint32_t adjustTeamCode_;

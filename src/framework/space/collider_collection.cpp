@@ -11,11 +11,16 @@ namespace space {
 
 ColliderCollection2D::~ColliderCollection2D()
 {
-    for (const auto& collider : colliders_) { // somebody else may still hold them
-        collider->removeFromNode();
-        collider->leaveGrid();
-        collider->collection_ = nullptr;
-    }
+    for (const auto& collider : colliders_) // somebody else may still hold them
+        letGo(*collider);
+}
+
+void ColliderCollection2D::letGo(RectCollider& collider)
+{
+    collider.setActivated(false);
+    collider.resetDimension();
+    collider.leaveGrid();
+    collider.collection_ = nullptr;
 }
 
 void ColliderCollection2D::insert(std::shared_ptr<RectCollider> collider, std::size_t index)
@@ -33,9 +38,7 @@ void ColliderCollection2D::remove(RectCollider& collider)
 {
     if (collider.collection_ != this)
         return;
-    collider.resetDimension();
-    collider.leaveGrid();
-    collider.collection_ = nullptr;
+    letGo(collider);
     colliders_.erase(std::ranges::find(colliders_, &collider, &std::shared_ptr<RectCollider>::get)); // may end it
 }
 

@@ -48,6 +48,7 @@ protected:
 
 private:
     void insert(std::shared_ptr<RectCollider> collider, std::size_t index);
+    static void letGo(RectCollider& collider);
     void refreshRects();
 
     std::vector<std::shared_ptr<RectCollider>> colliders_;
