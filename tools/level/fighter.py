@@ -17,6 +17,7 @@ LONGEST_FIGHT = 150  # seconds; then he gives an arena up
 PATIENCE = 100  # frames; then he tries another way of getting to a floor
 TRIES = [robot.MANNERS[0], *robot.CLIMBS, *robot.MANNERS[1:]]
 LEAP, LEAP_FRAMES = 170, 24  # pixels before an orc of stone at which he jumps, and for how long he presses
+OMENS = {"hideWeapon": 165, "withoutWeapon": 165, "atkShadowWeapon": 165, "atkDisappear": 95}  # how far away from Death it is safe then
 FALL, ROCK = 400, 75  # pixels above him in which he sees a rock, and to his sides in which it hits him
 
 
@@ -30,6 +31,7 @@ class Fighter:
         self.spark = None  # the side on which one hovers: he would walk into it
         self.is_scythe = False  # what is about to hit him
         self.raged = 0  # the frame in which a boss did more than pant
+        self.omen, self.warned = None, 0  # what Death does, and since which frame
         self.frames = 0
         self.next_strike = 0
         self.walked = 0  # until this frame he was on his way
@@ -117,7 +119,7 @@ class Fighter:
         if self.seen["alerts"] or self.seen["boxes"] and "Congratulations!" not in self.seen["boxes"]:
             self.talk()
             return True
-        if self.parry(shot) or self.hide() or self.step_aside():
+        if self.parry(shot) or self.hide() or self.step_back() or self.step_aside():
             return True
         if self.is_unarmed or self.is_on_rotten_wood():
             return self.leap()
@@ -236,6 +238,23 @@ class Fighter:
             self.tick("right" if way > 0 else "left")
         else:
             self.tick("jump", frames=24)
+        return True
+
+    def step_back(self):
+        """He keeps away from Death whose scythe is gone, since it strikes by itself, and from where he vanishes."""
+        death = next((thing for thing in self.seen["objects"] if thing["kind"] == "BossDeath" and thing["hp"] > 0), None)
+        omen = death and death["state"]
+        if omen != self.omen:
+            self.omen, self.warned = omen, self.frames
+        if omen not in OMENS or self.frames - self.warned <= REACTION or not self.knight["onGround"]:
+            return False
+        far = death["x"] - self.knight["x"]
+        if abs(far) > OMENS[omen] + TILE:  # he may come nearer
+            return False
+        if abs(far) > OMENS[omen]:
+            self.tick()
+        else:
+            self.tick("left" if far > 0 else "right")
         return True
 
     def step_aside(self):
