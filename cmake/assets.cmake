@@ -34,7 +34,7 @@ compile_asset(FOLDER atlases OUTPUTS BRITANIC.xml BRITANIC.png INPUTS ${font} ${
   COMMAND $<TARGET_FILE:asset_compiler> font BRITANIC ${font})
 
 file(GLOB shared CONFIGURE_DEPENDS ${sources}/art/shared/*)
-foreach(atlas icon start ui mapicon tiles objects)
+foreach(atlas icon start ui bosses mapicon tiles objects)
   file(GLOB sheets CONFIGURE_DEPENDS ${sources}/art/${atlas}/*.svg)
   set(pages folders) # read level by level
   if(atlas MATCHES "^(icon|start|ui)$")
@@ -42,7 +42,9 @@ foreach(atlas icon start ui mapicon tiles objects)
   endif()
   if(atlas STREQUAL "ui")
     list(APPEND sheets ${compiled}/atlases/BRITANIC.png)
-    set(borrowed ${sheets}) # other atlases may put drawings together from these sheets
+  endif()
+  if(atlas MATCHES "^(ui|bosses)$")
+    list(APPEND borrowed ${sheets}) # later atlases may put drawings together from these sheets
   endif()
   compile_asset(FOLDER atlases OUTPUTS ${atlas}.xml INPUTS ${sheets} ${borrowed} ${shared} ${compiler_sources}
     COMMAND $<TARGET_FILE:asset_compiler> ${pages} ${atlas} ${sources}/art/shared ${sheets})

@@ -1,8 +1,11 @@
+#include "base/files.h"
 #include "bosses/boss_cow.h"
 #include "bosses/boss_death.h"
 #include "bosses/boss_orc.h"
 #include "bosses/boss_spider.h"
+#include "catalog/frame_resource.h"
 #include "catalog/sounds.h"
+#include "display/null_painter.h"
 #include "machine/sound_manager.h"
 #include "machine/stores.h"
 #include "support/test_arena.h"
@@ -105,6 +108,17 @@ TYPED_TEST(AnyBoss, StartsOverWhenTheKnightComesBack)
         EXPECT_EQ(fight.hasBody(), hasBody) << i;
     }
     EXPECT_EQ(fight.boss.hp().value(), 20);
+}
+
+TEST(BossCow, HoldsAllItsPicturesFromTheStart)
+{
+    const display::NullPainter painter;
+    const auto atlas = display::TextureAtlas::load(base::programFolder() / "assets/atlases/bosses.xml", display::TextureAtlas::Pages::lent);
+    ASSERT_TRUE(atlas) << atlas.error();
+    const catalog::FrameResource sprites(*atlas);
+    const Fight<BossCow> fight;
+    const std::weak_ptr last = catalog::FrameResource::texture("bossCow.psd/head/defeat");
+    EXPECT_FALSE(last.expired()) << "it would be read in the middle of the fight";
 }
 
 TEST(BossCow, FightsUntilTwentyBlowsHaveHitIt)

@@ -31,8 +31,8 @@ FULL_BLEED = ("hazard.psd", "liquid.psd", "map.psd/mapTop/normal")
 
 def check():
     remarks = [remark for path in sorted(glob.glob(ART + "/*/*.svg")) for remark in drawing_remarks(path)]
-    atlas = Atlas("ui", 1)
-    remarks += [remark for name in sorted(atlas.entries) for remark in picture_remarks(name, atlas.picture(name))]
+    for atlas in (Atlas("ui", 1), Atlas("bosses", 1)):
+        remarks += [remark for name in sorted(atlas.entries) for remark in picture_remarks(name, atlas.picture(name))]
     print("\n".join(remarks) or "nothing to remark")
     return 1 if remarks else 0
 

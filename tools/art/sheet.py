@@ -13,7 +13,7 @@ WIDTH = 1500
 
 def draw(prefix, path, scale="2"):
     pictures = {}
-    for name in ("start", "ui", "mapicon", "objects", "tiles"):
+    for name in ("start", "ui", "bosses", "mapicon", "objects", "tiles"):
         atlas = Atlas(name, float(scale))
         pictures |= {sprite: atlas.picture(sprite) for sprite in atlas.entries if sprite.startswith(prefix)}
     if not pictures:

@@ -13,6 +13,7 @@ struct GameAssets {
     std::filesystem::path folder;
     display::TextureAtlas start;
     display::TextureAtlas ui;
+    display::TextureAtlas bosses;
     display::TextureAtlas mapIcon;
     display::TextureAtlas tiles;
     display::TextureAtlas objects;

@@ -54,7 +54,7 @@ GameWorld::GameWorld(display::Stage& stage, const GameAssets& assets)
     , stage_(stage)
     , assets_(assets)
     , levelAssets_ { assets.ui, assets.objects, assets.tileSets, hpDropRate_, assets.loadMovie("loading") }
-    , sprites_(assets.ui)
+    , sprites_(assets.ui, assets.bosses)
     , mapIcons_(assets.mapIcon)
     , sounds_(assets.folder / "sounds")
     , gameCenter_(makeGameCenter())
@@ -297,7 +297,7 @@ scripts::BaseScript* GameWorld::script() const
 
 std::shared_ptr<const display::Texture> GameWorld::picture(std::string_view name) const
 {
-    for (const display::TextureAtlas* atlas : { &assets_.start, &assets_.ui, &assets_.mapIcon, &assets_.tiles, &assets_.objects }) {
+    for (const display::TextureAtlas* atlas : { &assets_.start, &assets_.ui, &assets_.bosses, &assets_.mapIcon, &assets_.tiles, &assets_.objects }) {
         if (auto texture = atlas->getTexture(name))
             return texture;
     }

@@ -22,6 +22,7 @@ namespace {
     constexpr Atlas ATLASES[] = {
         { "start", &GameAssets::start, Pages::kept }, // the movies are made of it
         { "ui", &GameAssets::ui, Pages::kept },
+        { "bosses", &GameAssets::bosses, Pages::lent },
         { "tiles", &GameAssets::tiles, Pages::lent }, // each level needs those of its world
         { "objects", &GameAssets::objects, Pages::lent },
         { "mapicon", &GameAssets::mapIcon, Pages::lent },

@@ -10,6 +10,7 @@ namespace bosses {
 
 BaseBossFrame::BaseBossFrame(const std::string& sheet, rules::ILevel& level)
     : MultiLayerFrame(frames::FrameParser::get(sheet, "body-center"))
+    , pictures_(catalog::FrameResource::texturesOf(sheet + ".psd/"))
     , clock_(level.script().juggler())
     , bodyCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting(), "body"))
     , groundCollider_(frames::makeCollider(rules::TEAM_ENEMY, setting(), "support"))

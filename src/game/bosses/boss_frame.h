@@ -68,6 +68,7 @@ protected:
 private:
     void apply(const LayerChange& change);
 
+    std::vector<std::shared_ptr<const display::Texture>> pictures_; ///< of the whole sheet, read with the level
     tween::Juggler& clock_;
     std::shared_ptr<space::RectCollider> bodyCollider_;
     std::shared_ptr<space::RectCollider> groundCollider_;

@@ -4,6 +4,7 @@
 #include "base/log.h"
 #include "display/texture_atlas.h"
 
+#include <concepts>
 #include <initializer_list>
 #include <memory>
 #include <string>
@@ -18,14 +19,14 @@ class PictureCatalogue {
 public:
     using Texture = std::shared_ptr<const display::Texture>;
 
-    explicit PictureCatalogue(const display::TextureAtlas& atlas)
-        : atlas_(atlas)
+    explicit PictureCatalogue(const std::same_as<display::TextureAtlas> auto&... atlases)
+        : atlases_ { &atlases... }
         , textures_(Name::count)
         , isMissed_(Name::count)
     {
     }
 
-    /// None if the atlas lacks it.
+    /// None if the atlases lack it.
     static Texture texture(Name name)
     {
         PictureCatalogue* current = base::Current<PictureCatalogue>::find();
@@ -39,12 +40,25 @@ public:
         return result;
     }
 
+    /// All whose names begin so.
+    static std::vector<Texture> texturesOf(std::string_view beginning)
+    {
+        std::vector<Texture> result;
+        for (std::size_t i = 0; i < Name::count; ++i) {
+            if (Name::at(i).text().starts_with(beginning))
+                result.push_back(texture(Name::at(i)));
+        }
+        return result;
+    }
+
 private:
     Texture get(Name name)
     {
         Texture texture = textures_[name.index()].lock();
-        if (!texture)
-            textures_[name.index()] = texture = atlas_.getTexture(name.text());
+        for (const display::TextureAtlas* atlas : atlases_) {
+            if (!texture)
+                textures_[name.index()] = texture = atlas->getTexture(name.text());
+        }
         if (!texture && !isMissed_[name.index()]) {
             isMissed_[name.index()] = true;
             base::log("[WARNING] Missing picture: " + std::string(name.text()));
@@ -52,7 +66,7 @@ private:
         return texture;
     }
 
-    const display::TextureAtlas& atlas_;
+    std::vector<const display::TextureAtlas*> atlases_;
     std::vector<std::weak_ptr<const display::Texture>> textures_; ///< the atlas decides how long they stay
     std::vector<bool> isMissed_; ///< told in the log
     base::Current<PictureCatalogue> current_ { *this };

@@ -5,7 +5,7 @@
 
 namespace catalog {
 
-/// A sprite of the UI atlas: characters, equipment, effects, hazards, pick-ups.
+/// A sprite: characters, bosses, equipment, effects, hazards, pick-ups.
 using Sprite = PictureName<spriteNames>;
 
 } // namespace catalog
