@@ -314,7 +314,7 @@ TEST(NullPainter, PicturesOfALevelShareASheet)
 {
     NullPainter painter;
     Stage stage(640, 360);
-    for (const auto& [count, width, height] : { std::tuple(40, 258, 258), { 6, 1498, 478 } }) { // the small ones are asked for first
+    for (const auto& [count, width, height] : { std::tuple(40, 258, 258), { 6, 1498, 598 } }) { // the small ones are asked for first
         for (int i = 0; i < count; ++i) {
             const auto page = painter.lendPart("level.png", { 0, 0, width, height });
             stage.addChild(std::make_shared<Image>(std::make_shared<Texture>(page, base::Rectangle { 0, 0, double(width), double(height) })));

@@ -3,7 +3,7 @@
 namespace display {
 
 NullPainter::NullPainter()
-    : Painter({ 8192, 4096 })
+    : Painter({ 8192, 8192 })
 {
 }
 

@@ -7,8 +7,8 @@ namespace display {
 
 namespace {
 
-    /// Room for the pictures of a level, on one sheet if possible: it is drawn in fewer calls then.
-    constexpr SheetSize LEVEL { 2056, 4096 };
+    /// Room for the pictures of any level: on one sheet they are drawn in fewer calls.
+    constexpr SheetSize LEVEL { 2056, 5000 };
     /// What does not fit there any more, as icons in a box.
     constexpr SheetSize MORE { 1024, 512 };
     constexpr SheetSize MADE { 512, 512 };
