@@ -108,6 +108,16 @@ TEST(Files, AFailedWriteLeavesTheOldFile)
     EXPECT_EQ(*base::readFile(save), "old");
 }
 
+TEST(Files, AreReadWhole)
+{
+    const TestFolder folder;
+    for (const std::size_t size : { 0, 1, 1 << 16, 200'000 }) {
+        const std::string bytes = std::string(size, '\0') + "end";
+        ASSERT_TRUE(base::writeFile(folder.path() / "file", bytes));
+        EXPECT_EQ(*base::readFile(folder.path() / "file"), bytes);
+    }
+}
+
 TEST(Files, OnlyFilesAreReplaced)
 {
     const TestFolder folder;

@@ -1,10 +1,10 @@
 #include "base/files.h"
 
+#include <array>
 #include <cerrno>
 #include <cstring>
 #include <fcntl.h>
 #include <fstream>
-#include <iterator>
 #include <optional>
 #include <unistd.h>
 
@@ -50,7 +50,12 @@ Result<std::string> readFile(const std::filesystem::path& path)
     std::ifstream file(path, std::ios::binary);
     if (!file)
         return systemError("cannot read", path);
-    std::string bytes { std::istreambuf_iterator<char>(file), {} };
+    std::string bytes;
+    if (const auto size = std::filesystem::file_size(path, problem); !problem)
+        bytes.reserve(size);
+    std::array<char, 1 << 16> block;
+    while (file.read(block.data(), block.size()) || file.gcount() > 0)
+        bytes.append(block.data(), static_cast<std::size_t>(file.gcount()));
     if (file.bad())
         return systemError("cannot read", path);
     return bytes;
