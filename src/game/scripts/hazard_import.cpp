@@ -108,7 +108,7 @@ void HazardImport::importHazard(const tiled::ObjectData& object)
     } else if (type == "PlatformMoving") {
         addPlatform(object);
     } else if (type == "PlatformBroken") {
-        auto& platform = level_.create<stage::PlatformBroken>(level_, object, object.properties.number("delay", 0));
+        auto& platform = level_.create<stage::PlatformBroken>(level_, object, object.properties.number("delay", 0), pictureOf(object, "picture"));
         level_.addGameObject(platform);
         level_.spawns().watchUnseen(platform, object);
     } else if (const auto side = sideOf(type)) {
@@ -133,18 +133,19 @@ stage::PlatformMovingCoordinator& HazardImport::addPlatform(const tiled::ObjectD
         row = &level_.addGameObject(level_.create<stage::PlatformMovingCoordinator>());
     const tiled::Properties& properties = object.properties;
     row->addActiveRect(object);
-    const auto picture = [&](std::string_view name) {
-        std::shared_ptr<const display::Texture> texture;
-        if (properties.has(name)) {
-            texture = pictures_.getTexture("objects.psd/" + std::string(properties.text(name)));
-            if (!texture)
-                throw std::runtime_error("Nobody has drawn the " + std::string(name) + " of this moving platform.");
-        }
-        return texture;
-    };
     row->addGameObject(level_.create<stage::PlatformMoving>(level_, object, base::toInt32(properties.number("horizontalAmt")),
-        properties.number("tileSpeedX", 0), properties.number("tileSpeedY", 0), picture("carrier"), picture("hull")));
+        properties.number("tileSpeedX", 0), properties.number("tileSpeedY", 0), pictureOf(object, "carrier"), pictureOf(object, "hull")));
     return *row;
+}
+
+std::shared_ptr<const display::Texture> HazardImport::pictureOf(const tiled::ObjectData& platform, std::string_view property) const
+{
+    if (!platform.properties.has(property))
+        return nullptr;
+    auto texture = pictures_.getTexture("objects.psd/" + std::string(platform.properties.text(property)));
+    if (!texture)
+        throw std::runtime_error("Nobody has drawn the " + std::string(property) + " of this platform.");
+    return texture;
 }
 
 /// The cores of one name bring down the walls of that name.

@@ -5,10 +5,13 @@
 #include "tiled/tiled_map.h"
 
 #include <map>
+#include <memory>
+#include <string_view>
 
 namespace display {
+class Texture;
 class TextureAtlas;
-}
+} // namespace display
 
 namespace scripts {
 
@@ -30,6 +33,8 @@ private:
 
     stage::Liquid& createLiquid(std::string_view material, const base::Rectangle& area);
     stage::PlatformMovingCoordinator& addPlatform(const tiled::ObjectData& object);
+    /// The scenery that this property of a platform names; none without it.
+    std::shared_ptr<const display::Texture> pictureOf(const tiled::ObjectData& platform, std::string_view property) const;
 
     BaseScript& level_;
     const tiled::TiledMap& map_;

@@ -14,11 +14,13 @@ namespace stage {
 using rules::TILE;
 using space::BaseInteraction;
 
-PlatformObject::PlatformObject(rules::ILevel& level, base::Point place, IsBroken isBroken)
+PlatformObject::PlatformObject(rules::ILevel& level, base::Point place, IsBroken isBroken, std::shared_ptr<const display::Texture> picture)
     : BaseAnimatedObject(level, place, {}, level.planes().passiveObject, level.planes().collision)
     , frame_(std::make_shared<frames::PlatformFrame>(rules::TEAM_STATIC_OBJECT, isBroken))
     , start_(place)
 {
+    if (picture)
+        frame_->setTexture(std::move(picture));
     addGraphic(frame_);
     addCollider(frame_->collider())
         .addOutwardAction(std::make_shared<space::TerrainUnmoveInteraction>(rules::INTERACTION_WITH_GROUND, BaseInteraction::OPPONENT))
@@ -66,7 +68,8 @@ bool PlatformObject::update()
     return BaseAnimatedObject::update();
 }
 
-PlatformBroken::PlatformBroken(rules::ILevel& level, const base::Rectangle& area, double delay)
+PlatformBroken::PlatformBroken(
+    rules::ILevel& level, const base::Rectangle& area, double delay, const std::shared_ptr<const display::Texture>& picture)
     : ColliderCoordinator(std::make_unique<cycle::SequenceTrigger>())
     , sequence_(static_cast<cycle::SequenceTrigger&>(*trigger()))
 {
@@ -74,7 +77,8 @@ PlatformBroken::PlatformBroken(rules::ILevel& level, const base::Rectangle& area
     if (count == 0)
         throw std::invalid_argument("A breaking platform is at least one tile wide.");
     for (int i = 0; i < count; ++i) {
-        auto& tile = level.script().create<PlatformObject>(level, base::Point { area.x + (i + 0.5) * TILE, area.y + TILE / 2 });
+        auto& tile = level.script().create<PlatformObject>(
+            level, base::Point { area.x + (i + 0.5) * TILE, area.y + TILE / 2 }, PlatformObject::IsBroken::yes, picture);
         tile.setCollectionOwner(this);
         addGameObject(tile);
         sequence_.addFunction([&tile] { tile.breakPlatform(); });

@@ -16,7 +16,8 @@ namespace stage {
 class PlatformObject : public actors::BaseAnimatedObject {
 public:
     using IsBroken = frames::PlatformFrame::IsBroken;
-    PlatformObject(rules::ILevel& level, base::Point place, IsBroken isBroken = IsBroken::yes);
+    /// Without a picture it is a board.
+    PlatformObject(rules::ILevel& level, base::Point place, IsBroken isBroken = IsBroken::yes, std::shared_ptr<const display::Texture> picture = nullptr);
 
     bool isGone() const { return isGone_; }
     /// A sound one holds.
@@ -38,8 +39,8 @@ private:
 /// A row of such tiles. They break from the left to the right once the knight stands on one of them.
 class PlatformBroken : public ColliderCoordinator {
 public:
-    /// The delay in seconds comes on top of the usual one.
-    PlatformBroken(rules::ILevel& level, const base::Rectangle& area, double delay);
+    /// The delay in seconds comes on top of the usual one. The picture is that of each tile.
+    PlatformBroken(rules::ILevel& level, const base::Rectangle& area, double delay, const std::shared_ptr<const display::Texture>& picture = nullptr);
 
     void reset(Reset type = {}) override;
     bool update() override;
