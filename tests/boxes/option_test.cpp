@@ -1,5 +1,6 @@
 #include "boxes/option_box.h"
 
+#include "save/setting_list_item_data.h"
 #include "save/setting_manager.h"
 #include "support/box_stage.h"
 #include "ui/list_item_renderer.h"
@@ -32,4 +33,13 @@ TEST(OptionResponseBox, AsksBeforeItForgetsAndAppliesWhatIsSaved)
     EXPECT_EQ(slider()->value(), 60);
     test.tap(*box->frame().respRight());
     EXPECT_EQ(settings.BGMVolume(), 0.6);
+}
+
+TEST(BaseSettingResponseBox, IsAsWideAsItsRows)
+{
+    BoxStage test;
+    constexpr double BUTTON = 100;
+    const auto row = save::BaseSettingListItemData::createButtonSettingListItemData({}, nullptr, "Row");
+    const auto box = std::make_shared<save::BaseSettingResponseBox>(save::BaseSettingResponseBox::Setting { .rows = { row }, .fit = ui::Fit::content });
+    EXPECT_GT(box->frame().designer().bounds().width, BUTTON);
 }

@@ -13,11 +13,12 @@ namespace {
     constexpr const char* LOCALE_ALERT_MESSAGE_ON_SAVE_SETTINGS = "New settings saved.";
     constexpr const char* LOCALE_ALERT_MESSAGE_ON_UNSAVE_EXIT = "Save new settings before back?";
 
-    std::shared_ptr<widgets::List> makeList(const BaseSettingResponseBox::Setting& setting)
+    std::shared_ptr<widgets::List> makeList(const BaseSettingResponseBox::Setting& setting, BaseSettingResponseBox::RowFactory makeRow)
     {
         auto list = std::make_shared<widgets::List>();
         list->styleNames() = setting.listStyle;
         list->setSelectable(false);
+        list->setItemRendererFactory(std::move(makeRow));
         if (!std::isnan(setting.contentSize.x))
             list->setWidth(setting.contentSize.x);
         if (!std::isnan(setting.contentSize.y))
@@ -30,12 +31,11 @@ namespace {
 
 BaseSettingResponseBox::BaseSettingResponseBox(const Setting& setting)
     : ContentBox({ .title = setting.title,
-        .content = makeList(setting),
+        .content = makeList(setting, defaultItemRendererFactory),
         .fit = setting.fit,
         .prototype = setting.prototype,
         .designer = setting.designer })
 {
-    setItemRendererFactory(defaultItemRendererFactory);
     frame().setResponses({
         leftResponse(base::textOr(setting.leftResponseLabel, text::LOCALE_LABEL_DONT_SAVE)),
         rightResponse(base::textOr(setting.rightResponseLabel, text::LOCALE_LABEL_SAVE)),
