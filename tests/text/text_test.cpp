@@ -52,15 +52,16 @@ TEST(Locale, TranslatesByTheTrimmedSmallLetters)
     LocaleManager().setLanguage("fr");
     LocaleManager locale;
     ASSERT_TRUE(locale.readLanguageXML("<t><r><en>Back</en><fr>Retour\\nici</fr></r><r><en>Long words without "
-                                       "translation</en></r><r><en>__sizeTitle</en><fr>12</fr></r>"
+                                       "translation</en></r><r><en>__sizeTitle</en><fr> 12 </fr></r><r><en>__sizeSmall</en><fr>8px</fr></r>"
                                        "<r><en>Café Noir</en><fr>Kaffee</fr></r></t>"));
     EXPECT_EQ(convertLanguage(" BACK "), "Retour\nici");
     EXPECT_EQ(convertLanguage("CAFÉ NOIR"), "Kaffee");
     EXPECT_EQ(convertLanguage("Unknown"), "Unknown");
     EXPECT_EQ(locale.getFontSize("__sizeTitle"), 12);
+    EXPECT_EQ(locale.getFontSize("__sizeSmall"), 0) << "no number";
     locale.missingFile = folder.path() / "Locale.txt";
     locale.setRecordStrings(true);
-    for (const char* text : { "Unknown", "unknown", "12", "0", "Back", "Two\nlines" })
+    for (const char* text : { "Unknown", "unknown", "12", "0", "Infinity", "Back", "Two\nlines" })
         convertLanguage(text);
-    EXPECT_EQ(*base::readFile(folder.path() / "Locale.txt"), "Unknown\nTwo\\nlines\n");
+    EXPECT_EQ(*base::readFile(folder.path() / "Locale.txt"), "Unknown\nInfinity\nTwo\\nlines\n");
 }

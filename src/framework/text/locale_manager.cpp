@@ -21,10 +21,11 @@ namespace {
         return text;
     }
 
-    bool isNumber(const std::string& key)
+    /// 0 for what is none.
+    double numberIn(const std::string& key)
     {
         const double value = base::numberOf(key);
-        return key == "0" || (value != 0 && !std::isnan(value));
+        return std::isfinite(value) ? value : 0;
     }
 
 } // namespace
@@ -97,7 +98,7 @@ base::Result<base::Done> LocaleManager::readLanguageXML(const std::string& docum
         const std::string translated = isDefaultLanguage() ? "" : fromPlainText(row.child_value(language_.c_str()));
         if (isFontSize(source)) {
             if (!isDefaultLanguage())
-                fontSizes_[source] = std::strtod(translated.c_str(), nullptr);
+                fontSizes_[source] = numberIn(toKey(translated));
         } else if (!source.empty()) {
             const std::string key = toKey(source);
             longestKey_ = std::max(longestKey_, key.size());
@@ -125,7 +126,7 @@ void LocaleManager::setRecordStrings(bool value)
 void LocaleManager::saveMissingList(const std::string& text)
 {
     const std::string key = toKey(text);
-    if (key.empty() || isNumber(key) || !missing_.insert(key).second)
+    if (key.empty() || key == "0" || numberIn(key) != 0 || !missing_.insert(key).second)
         return;
     base::log("[Missing Locale]\t" + toPlainText(text));
     if (hasBegunFile_)
