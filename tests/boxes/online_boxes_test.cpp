@@ -143,6 +143,18 @@ TEST_F(OnlineBoxes, TheReminderWaitsForTheStatistics)
     EXPECT_EQ(boxCount(), 0);
 }
 
+TEST_F(OnlineBoxes, HalfAStarIsTheLeast)
+{
+    const auto box = std::make_shared<social::RatingBox>(social::RatingBox::Setting { .name = "key" });
+    box->setAddresses({ .submission = server.address() + "/rating" });
+    box->show();
+    screen.advance(1);
+    const base::Point middle = screen.centerOf(*box->firstChoice());
+    screen.drag(middle, { 1, middle.y }); // beyond the first star
+    screen.answer("Submit");
+    EXPECT_TRUE(takeAsked().ends_with("&rating=0.5\n"));
+}
+
 TEST_F(OnlineBoxes, GamesAreListedWithTheirLogos)
 {
     answers["/games"]

@@ -60,7 +60,10 @@ RatingBox::RatingBox(const Setting& setting)
         .setResponses({ leftResponse(textOr(setting.leftButtonLabel, text::LOCALE_LABEL_LATER)),
             rightResponse(rightButtonLabel_) });
     bar_->setInteraction(true);
-    rated_ = bar_->changed.connect([this] { invalidate(); });
+    rated_ = bar_->changed.connect([this] {
+        bar_->setValue(std::max(bar_->value(), bar_->measurementUnit())); // nobody gives less than half a star
+        invalidate();
+    });
     txtComment_->setPrompt(textOr(setting.commentPrompt, text::convertLanguage("Any Suggestion?") + " :)"));
     txtMessage_->setWordWrap(true);
     onCloseFunc = [this] { submitToURL(addresses_); };
