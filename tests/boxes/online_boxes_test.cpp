@@ -183,6 +183,17 @@ TEST_F(OnlineBoxes, GamesAreListedWithTheirLogos)
     EXPECT_EQ(opened, "https://c.example/\n");
 }
 
+TEST_F(OnlineBoxes, GamesOutliveTheirFirstBox)
+{
+    social::PromoteManager games({});
+    games.list().setSize(400, 300);
+    social::PromoteManager::defaultPromoteResponseBox(games);
+    games.addGame({ .name = "Game" }, display::Picture(32, 32));
+    games.show();
+    screen.advance(1);
+    EXPECT_EQ(games.list().rowAt(0)->width(), 400);
+}
+
 TEST_F(OnlineBoxes, ALongDescriptionScrollsWithinItsPage)
 {
     social::PromoteManager games({});

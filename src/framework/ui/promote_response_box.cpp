@@ -19,11 +19,11 @@ PromoteResponseBox::PromoteResponseBox(std::shared_ptr<DrillDownList> list, Sett
     , list_(std::move(list))
 {
     if (!list_->hasItemRendererFactory())
-        list_->setItemRendererFactory([this] {
+        list_->setItemRendererFactory([&list = *list_] { // it may outlive this box
             auto row = std::make_shared<SimpleListItemRenderer>();
             row->setHorizontalAlign(widgets::HorizontalAlign::left);
-            if (list_->snapsToPages())
-                row->setSize(list_->width(), list_->height());
+            if (list.snapsToPages())
+                row->setSize(list.width(), list.height());
             return row;
         });
     addRefreshList(*list_);
