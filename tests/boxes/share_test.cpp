@@ -161,7 +161,20 @@ TEST_F(Share, OpensTheNetworksPageWithoutASignIn)
     manager.getShareTwitterHandler("a")();
     EXPECT_EQ(opened, "https://t.example/intent/tweet?hashtags=a%2Cb&text=Hi&url=https%3A%2F%2Fg.example%2F\n");
     EXPECT_EQ(successes, 1);
+    opened.clear();
+    manager.shareBoxFactory(ShareBox::TWITTER, "", online::Url("https://t.example/")); // a page that needs no more
+    EXPECT_EQ(opened, "https://t.example/\n");
+    EXPECT_THROW(manager.shareBoxFactory(ShareBox::TWITTER, "", online::Url()), std::invalid_argument);
     EXPECT_THROW(manager.shareBoxFactory("Pigeon", "", link), std::invalid_argument);
+}
+
+TEST_F(Share, HePastesTheWholeLink)
+{
+    link = social::TwitterIntentsParams::intents("https://store.example/app?id=7", "Hi", "a,b");
+    auto& field = dynamic_cast<widgets::TextInput&>(*write(ShareBox::TWITTER, "")->firstChoice());
+    const base::Rectangle place = stage.rectOnStage(field);
+    stage.tap({ place.right() - 60, place.bottom() - 20 }); // beside the cross
+    EXPECT_EQ(field.text(), "Hi https://store.example/app?id=7 #a #b");
 }
 
 TEST_F(Share, TweetsAreCutToTheirRoom)

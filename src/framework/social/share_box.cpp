@@ -47,7 +47,7 @@ ShareBox::ShareBox(const Setting& setting)
     , oauth_(setting.oauth)
     , txtMessage_(std::make_shared<widgets::TextInput>(widgets::TextInput::Lines::many))
 {
-    if (setting_.params.isEmpty())
+    if (setting_.params.toString().empty())
         throw std::invalid_argument("Need parameters for sharing.");
     frame()
         .setTitle(setting_.title.empty() ? text::convertLanguage(text::LOCALE_TITLE_SHARE_TO) + " " + setting_.type : setting_.title)

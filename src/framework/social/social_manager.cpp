@@ -13,7 +13,7 @@ namespace {
     /// What the player may paste into a tweet.
     std::string defaultTweet(const online::Url& params)
     {
-        std::string text = params.value("text") + " " + online::Url::parse(params.value("url")).mainURL();
+        std::string text = params.value("text") + " " + params.value("url");
         const std::string tags = params.value("hashtags"), via = params.value("via");
         if (!tags.empty())
             text += " #";
