@@ -81,6 +81,35 @@ TEST_F(SignIn, TypesTheCodeThatTheBrowserShows)
     EXPECT_FALSE(isAlertOpen());
 }
 
+TEST_F(SignIn, GivesAllWhoWaitOneAnswer)
+{
+    using Silence = social::BaseOAuth::Silence;
+    social::TwitterOAuth flow({ .redirectURI = BACK, .consumer = { "app", "secret" } });
+    const struct {
+        const char* token;
+        Silence first, second;
+        const char* events;
+        std::size_t numAlerts;
+        const char* asked;
+    } cases[] = {
+        { "t", Silence::yes, Silence::yes, "close ", 0, "GET /1.1/account/verify_credentials.json?include_entities=false&skip_status=true\n" },
+        { "", Silence::no, Silence::yes, "", 1, "POST /oauth/request_token\n" },
+        { "", Silence::no, Silence::no, "", 1, "POST /oauth/request_token\nPOST /oauth/request_token\n" },
+    };
+    for (const auto& row : cases) {
+        listen(flow);
+        if (*row.token)
+            flow.setToken({ { row.token, "ts" } });
+        flow.start(row.first);
+        flow.start(row.second);
+        EXPECT_EQ(takeEvents(), row.events);
+        EXPECT_FALSE(flow.token());
+        EXPECT_EQ(stage.popUps.all().size(), row.numAlerts);
+        EXPECT_EQ(network.takeAsked(), row.asked);
+        stage.popUps.removeAll();
+    }
+}
+
 TEST_F(SignIn, EndsWithAnAlertWhenHeRefuses)
 {
     social::TwitterOAuth flow({ .title = "Code" });
