@@ -4,6 +4,7 @@
 #include "save/local_data_manager.h"
 #include "social/facebook_oauth.h"
 #include "social/twitter_oauth.h"
+#include "social/web_view_response_box.h"
 #include "support/box_stage.h"
 #include "support/test_extension.h"
 #include "support/test_network.h"
@@ -202,6 +203,22 @@ TEST_F(SignInWithin, WatchesThePageForTheWayBack)
     open();
     stage.answer("Exit Without Auth");
     EXPECT_EQ(takeEvents(), "close ");
+}
+
+TEST_F(SignInWithin, TheGameRestsUntilTheLastPageIsClosed)
+{
+    std::vector<std::shared_ptr<social::WebViewResponseBox>> boxes;
+    for (int i = 0; i < 2; ++i)
+        boxes.push_back(std::make_shared<social::WebViewResponseBox>(std::make_unique<Page>(), social::WebViewResponseBox::Setting {}));
+    for (const auto& box : boxes)
+        box->show();
+    stage.advance(0.5);
+    for (const double frameRate : { 7, 50 }) {
+        boxes.front()->close(); // the one below goes first
+        stage.advance(0.5);
+        boxes.erase(boxes.begin());
+        EXPECT_EQ(machine::FramePace::frameRate(), frameRate);
+    }
 }
 
 TEST_F(SignInWithin, KnowsEveryFormOfTheWayBack)

@@ -13,6 +13,9 @@ namespace {
     constexpr double GAP = 10;
     constexpr double SLOW = 7; // frames a second
 
+    int numOpen = 0;
+    double frameRateBefore = 0; // the first of them came
+
     std::shared_ptr<widgets::Button> makeArrow(const char* picture, std::function<void()> go)
     {
         auto arrow = ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture(picture), 0.5),
@@ -82,13 +85,15 @@ void WebViewResponseBox::refreshHistory()
 void WebViewResponseBox::onAddedToStage()
 {
     ContentBox::onAddedToStage();
-    frameRate_ = machine::FramePace::frameRate();
+    if (numOpen++ == 0)
+        frameRateBefore = machine::FramePace::frameRate();
     machine::FramePace::setFrameRate(SLOW);
 }
 
 void WebViewResponseBox::onRemovedFromStage()
 {
-    machine::FramePace::setFrameRate(frameRate_);
+    if (--numOpen == 0)
+        machine::FramePace::setFrameRate(frameRateBefore);
     ContentBox::onRemovedFromStage();
 }
 

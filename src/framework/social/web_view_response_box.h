@@ -30,7 +30,6 @@ private:
     std::shared_ptr<widgets::Button> btnBack_;
     std::shared_ptr<widgets::Button> btnForward_;
     std::shared_ptr<widgets::TextInput> address_;
-    double frameRate_ = 0; // before it came
     base::Connection browsing_;
 };
 
