@@ -182,6 +182,23 @@ TEST_F(Leaderboards, OnlyTheNewRowHasItsSticker)
     EXPECT_EQ(own->parent(), dynamic_cast<const widgets::List&>(box->content()).rowAt(0)) << "whatever an entry brings along";
 }
 
+TEST_F(Leaderboards, ABoardOpensAtTheNewRowAndLaterAtTheTop)
+{
+    const auto rows = std::make_shared<Leaderboard::Rows>();
+    for (int i = 0; i < 20; ++i)
+        rows->push_back(std::make_shared<ui::LeaderboardListItemData>(i, nullptr, "Ann", "5", ui::LeaderboardListItemData::Entry::old));
+    const auto box = std::make_shared<social::LeaderboardBox>(rows);
+    box->setScrollToOnShow(19);
+    for (const std::size_t seen : { 19, 0 }) {
+        box->show();
+        test.advance(2);
+        for (const std::size_t row : { 0, 19 })
+            EXPECT_EQ(dynamic_cast<const widgets::List&>(box->content()).rowAt(row)->isVisible(), row == seen);
+        box->close();
+        test.advance(1);
+    }
+}
+
 TEST_F(Leaderboards, WhoeverAskedForAListOnItsWaySeesIt)
 {
     for (const int answer : { 200, 500 }) {

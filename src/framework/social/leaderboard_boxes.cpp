@@ -109,9 +109,11 @@ std::shared_ptr<widgets::ItemRenderer> LeaderboardBox::makeRow() const
 bool LeaderboardBox::show(widgets::Modal modal, widgets::PopUps::OverlayFactory overlay)
 {
     list().setDataProvider(std::make_shared<widgets::ListCollection>(widgets::ListCollection::Items(rows_->begin(), rows_->end())));
+    const bool isShown = ContentBox::show(modal, std::move(overlay)); // now the list has its height
+    list().scrollTo({});
     if (const int row = std::exchange(scrollToOnShow_, -1); row >= 0)
         list().scrollToIndex(static_cast<std::size_t>(row), 1.5);
-    return ContentBox::show(modal, std::move(overlay));
+    return isShown;
 }
 
 void LeaderboardBox::templateInitializeHandler()
