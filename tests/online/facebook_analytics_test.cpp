@@ -54,11 +54,13 @@ TEST(FacebookAnalytics, ChecksTheOptionsThatItKnows)
         { "fb_level", Value("4"), "set" },
         { "fb_level", Value(""), "set" },
         { "fb_level", {}, "left out" },
+        { "fb_level", Value(0.0), "left out" },
         { "fb_level", Value(4.0), "Invalid fb analytics option value: fb_level" },
         { "_valueToSum", Value(2.5), "set" },
         { "_valueToSum", Value(std::nan("")), "left out" },
         { "fb_success", Value(1.0), "set" },
         { "fb_success", Value(-1.0), "left out" },
+        { "fb_success", Value(-2.5), "left out" },
         { "fb_success", Value(2.5), "Invalid fb analytics option value: fb_success" },
         { "mine", Value("x"), "Unknown fb analytics option: mine" },
     };

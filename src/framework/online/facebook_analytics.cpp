@@ -46,6 +46,14 @@ namespace {
         { Analytics::FB_PARAM_SUCCESS_INT, Kind::integer },
     };
 
+    /// A number that stands for no value.
+    bool isNone(double number, Kind kind)
+    {
+        if (kind == Kind::integer)
+            return number < 0;
+        return std::isnan(number) || (kind == Kind::text && number == 0);
+    }
+
     nlohmann::json toJson(const Analytics::Value& value)
     {
         constexpr double LARGEST = 1e15;
@@ -121,11 +129,11 @@ FacebookAnalytics::Event FacebookAnalytics::getCustomEventOption(
         return event;
     if (known != std::end(OPTIONS)) {
         const double* number = std::get_if<double>(&*value);
+        if (number && isNone(*number, known->kind))
+            return event;
         const bool isWhole = number && std::trunc(*number) == *number;
         if (known->kind == Kind::text ? number != nullptr : !number || (known->kind == Kind::integer && !isWhole))
             throw std::invalid_argument("Invalid fb analytics option value: " + name);
-        if (number && (std::isnan(*number) || (known->kind == Kind::integer && *number < 0)))
-            return event;
     }
     event[name] = *value;
     return event;

@@ -76,8 +76,8 @@ public:
         known,
         custom
     };
-    /// Adds an option of the service. Without a value (NaN or a negative whole number count as none) the event stays as it
-    /// is. Throws when the service would refuse the value, or does not know the option and it is not a custom one.
+    /// Adds an option of the service. Without a value (NaN, a negative whole number and 0 for a text count as none) the event
+    /// stays as it is. Throws when the service would refuse the value, or does not know the option and it is not a custom one.
     static Event getCustomEventOption(
         const std::string& name, const std::optional<Value>& value, Event event = {}, Option option = Option::known);
 
