@@ -13,6 +13,7 @@
 #include "widgets/numeric_stepper.h"
 #include "widgets/page_indicator.h"
 #include "widgets/progress_bar.h"
+#include "widgets/scrolling_text.h"
 #include "widgets/slider.h"
 #include "widgets/toggles.h"
 
@@ -133,6 +134,25 @@ TEST(DefaultTheme, ControlsDoWithoutPictures)
     test.advance(0.04);
     EXPECT_EQ(button->height(), 33);
     EXPECT_GT(picker->list().rowAt(0)->height(), 0);
+}
+
+TEST(DefaultTheme, TextsTakeTheFirstTextStyleOfTheirRowOrElseTheirOwn)
+{
+    Themed test;
+    using text::FontsManager;
+    const widgets::StyleNames names { FontsManager::NORMAL_TEXT_FORMAT_RIGHT, FontsManager::TITLE_TEXT_FORMAT };
+    const auto row = std::make_shared<widgets::ItemRenderer>();
+    row->styleNames() = names;
+    test.show(row);
+    const auto inside = createGUIRenderer("text", FontsManager::NORMAL_TEXT_FORMAT_LEFT);
+    row->addChild(inside);
+    const auto alone = std::make_shared<widgets::TextRenderer>("text");
+    const auto scrolling = std::make_shared<widgets::ScrollingText>();
+    alone->styleNames() = scrolling->styleNames() = names;
+    test.show(alone);
+    test.show(scrolling);
+    for (const display::TextFormat& format : { inside->format(), alone->format(), scrolling->format() })
+        EXPECT_EQ(format.align, display::TextAlign::right);
 }
 
 TEST(DefaultTheme, ImagesAreStyledOnceByTheirNames)

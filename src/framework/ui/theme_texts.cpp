@@ -7,31 +7,16 @@ namespace ui {
 
 using text::FontsManager;
 
-namespace {
-
-    /// The last text style among the names, as controls take it; none if there is no such.
-    const widgets::TextFormats* lastTextStyle(const widgets::StyleNames& names)
-    {
-        const widgets::TextFormats* last = nullptr;
-        for (const std::string& name : names) {
-            if (const auto* formats = FontsManager::current().getKitFontFormat(name))
-                last = formats;
-        }
-        return last;
-    }
-
-} // namespace
-
-/// A text inside a row takes the style of the row; one without a style gets the common one.
+/// A text inside a row takes the first text style of the row; one without a style gets the common one.
 void DefaultTheme::textRendererInitializer(widgets::TextRenderer& renderer)
 {
     renderer.setSmoothing(settings_.textSmoothing);
     if (renderer.hasFormat())
         return;
     const auto* row = dynamic_cast<const widgets::ItemRenderer*>(renderer.parent());
-    const widgets::TextFormats* found = row ? lastTextStyle(row->styleNames()) : nullptr;
+    const widgets::TextFormats* found = row ? getKitFontFormat(*row) : nullptr;
     if (!found)
-        found = lastTextStyle(renderer.styleNames());
+        found = getKitFontFormat(renderer);
     setTextStyle(renderer, found, row ? row->styleNames() : renderer.styleNames());
 }
 
@@ -45,7 +30,7 @@ void DefaultTheme::alertMessageInitializer(widgets::TextRenderer& renderer)
 void DefaultTheme::scrollTextInitializer(widgets::ScrollingText& text)
 {
     if (!text.hasFormat())
-        setTextStyle(text, lastTextStyle(text.styleNames()), text.styleNames());
+        setTextStyle(text, getKitFontFormat(text), text.styleNames());
     text.setPadding(10);
 }
 
