@@ -205,6 +205,22 @@ TEST_F(SignInWithin, WatchesThePageForTheWayBack)
     EXPECT_EQ(takeEvents(), "close ");
 }
 
+TEST_F(SignInWithin, NothingStaysOpenWhenHeLeavesThePage)
+{
+    struct Patient : social::FacebookOAuth {
+        using FacebookOAuth::FacebookOAuth;
+        using FacebookOAuth::showProcessingAlert; // without a button
+    };
+    Patient flow({ .redirectURI = BACK, .consumer = { "app", "secret" } });
+    listen(flow);
+    flow.showProcessingAlert();
+    flow.start(social::BaseOAuth::Silence::no);
+    stage.advance(0.5);
+    stage.answer("Exit Without Auth");
+    EXPECT_EQ(takeEvents(), "close ");
+    EXPECT_EQ(stage.popUps.all().size(), 0u);
+}
+
 TEST_F(SignInWithin, TheGameRestsUntilTheLastPageIsClosed)
 {
     std::vector<std::shared_ptr<social::WebViewResponseBox>> boxes;

@@ -171,7 +171,7 @@ void BaseOAuth::watch(const std::shared_ptr<WebViewResponseBox>& box)
     });
     box->onCloseFunc = [this] { // he has gone without an answer
         waiting_.disconnect();
-        close();
+        onEnd();
     };
 }
 
