@@ -94,12 +94,16 @@ TEST_F(Leaderboards, ANewPlayerTellsHisNameOnceAndSeesHisRow)
     EXPECT_EQ(top(), "Please input your name first.");
     test.answer("Back");
     fields[0]->setText(" Bob ");
-    fields[1]->setText("united"); // several
+    fields[1]->setText("united kingdom"); // not as it is written
     test.answer("Submit");
     EXPECT_EQ(top(), "Please choose an appropriate region.");
     test.answer("Back");
     EXPECT_TRUE(fields[1]->hasFocus()) << "there he has to write";
-    fields[1]->setText("united king");
+    fields[1]->setText("a");
+    test.advance(0.2);
+    const auto& offers = dynamic_cast<const widgets::List&>(*test.popUps.all().back());
+    EXPECT_TRUE(offers.children().back()->isTouchable()) << "the bar of so many regions";
+    fields[1]->setText("United Kingdom");
     asked.clear();
     reply = R"({"success":true,"data":{"length":1,"highlight":0,"0":{"r":"UK","n":"Bob","s":12.34,"vk":"25011"}}})";
     test.answer("Submit");

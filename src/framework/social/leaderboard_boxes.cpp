@@ -1,6 +1,5 @@
 #include "social/leaderboard_boxes.h"
 
-#include "base/text.h"
 #include "online/mini_flags.h"
 #include "social/player_entry.h"
 #include "text/fonts_manager.h"
@@ -150,6 +149,7 @@ LeaderboardSubmitResponseBox::LeaderboardSubmitResponseBox(Setting setting)
     widgets::List& offers = inputCountry_->list();
     offers.styleNames().add(DefaultTheme::HALF_ALPHA_SKIN);
     offers.setPadding(15);
+    offers.setScrollBars(widgets::Scroller::Bars::fixed);
     offers.setItemRendererFactory([] {
         auto row = std::make_shared<widgets::ItemRenderer>();
         row->styleNames() = { DefaultTheme::TRANSPARENT_SKIN, FontsManager::DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT };
@@ -178,16 +178,6 @@ void LeaderboardSubmitResponseBox::templateInitializeHandler()
     add(text::LOCALE_LABEL_REGION, "country", inputCountry_);
 }
 
-/// Who has typed enough for one region means it.
-std::string LeaderboardSubmitResponseBox::onlyRegionWith(const std::string& typed)
-{
-    std::vector<std::string> regions = online::MiniFlags::REGION_NAMES();
-    if (typed.empty() || std::ranges::find(regions, typed) != regions.end())
-        return typed;
-    std::erase_if(regions, [part = base::lowerCase(typed)](const std::string& region) { return base::lowerCase(region).find(part) == std::string::npos; });
-    return regions.size() == 1 ? regions.front() : "";
-}
-
 void LeaderboardSubmitResponseBox::rightButtonTriggerHandler()
 {
     if (inputName_->isEnabled()) {
@@ -196,7 +186,7 @@ void LeaderboardSubmitResponseBox::rightButtonTriggerHandler()
         playerName_ = begin == std::string::npos ? "" : text.substr(begin, text.find_last_not_of(' ') + 1 - begin);
     }
     if (inputCountry_->isEnabled())
-        regionKey_ = online::MiniFlags::getKeyFrom(onlyRegionWith(inputCountry_->text()));
+        regionKey_ = online::MiniFlags::getKeyFrom(inputCountry_->text());
     if (playerName_.empty())
         ui::askToFill(inputName_, "Please input your name first.");
     else if (regionKey_.empty())

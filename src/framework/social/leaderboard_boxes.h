@@ -57,8 +57,6 @@ protected:
     void rightButtonTriggerHandler() override;
 
 private:
-    static std::string onlyRegionWith(const std::string& typed);
-
     std::string playerName_;
     std::string regionKey_;
     std::shared_ptr<widgets::TextInput> inputName_;
