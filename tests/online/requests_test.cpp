@@ -98,6 +98,21 @@ TEST(RequestLoader, SendsInOrderAndTriesAgainWhatFailed)
     EXPECT_EQ(errors.count(), 4);
 }
 
+TEST(RequestLoader, HasNoRequestAtTheEndOfItsQueue)
+{
+    struct Loader : online::RequestLoader {
+        void finishLoad() override
+        {
+            isAtEnd = !currentRequest();
+            RequestLoader::finishLoad();
+        }
+        bool isAtEnd = false;
+    } loader;
+    loader.load(std::make_shared<machine::HttpRequest>(machine::HttpRequest { .url = "http://127.0.0.1:1/" })); // nobody answers
+    finishRequests();
+    EXPECT_TRUE(loader.isAtEnd);
+}
+
 TEST(RequestLoader, DecodesPictures)
 {
     const TestServer server([](const TestServer::Request& request) {

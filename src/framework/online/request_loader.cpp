@@ -44,7 +44,8 @@ void RequestLoader::load(Request request)
 
 RequestLoader::Request RequestLoader::currentRequest() const
 {
-    return isBusy() ? pendingRequests_[static_cast<std::size_t>(requestIndex_)] : nullptr;
+    const auto index = static_cast<std::size_t>(requestIndex_);
+    return isBusy() && index < pendingRequests_.size() ? pendingRequests_[index] : nullptr;
 }
 
 void RequestLoader::start(int index)
