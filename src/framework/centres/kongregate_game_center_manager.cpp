@@ -87,7 +87,7 @@ void KongregateGameCenterManager::signIn(Silence)
 {
     if (!isAvaliable() || !isGuest())
         return;
-    debugAlert("A guest signs in.");
+    debugAlert("The portal answers. Guest " + username() + " signs in.");
     if (!tell("services.showRegistrationBox"))
         ui::createAlertNotSupport({}, text::LOCALE_TITLE_LOG_IN);
 }
