@@ -8,6 +8,7 @@ std::shared_ptr<display::QuadBatch> TileLayer::showTiles() const
     batch->setName(name);
     batch->setAlpha(alpha);
     batch->setVisible(visible);
+    batch->reserve(tileDataList.size());
     showTiles(*batch);
     return batch;
 }

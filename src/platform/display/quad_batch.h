@@ -9,6 +9,8 @@ namespace display {
 /// Many pictures in one light node, as the tiles of a layer. They are copied in and have no life of their own.
 class QuadBatch : public Node {
 public:
+    /// So many are to come.
+    void reserve(std::size_t count) { quads_.reserve(count); }
     /// Copies the image with its place, tint and alpha.
     void addImage(const Image& image);
     void clear() { quads_.clear(); }
