@@ -30,6 +30,9 @@ TEST_F(Services, AnalyticsSendWhatFailedWithTheNextBatch)
     EXPECT_EQ(names(), "ab");
     track("c");
     EXPECT_EQ(names(), "c");
+    analytics.sendAppEvent({});
+    track("a");
+    EXPECT_EQ(names(), "") << "one batch at a time, even an empty one";
 }
 
 TEST_F(Services, AnalyticsTellWhoSendsThem)

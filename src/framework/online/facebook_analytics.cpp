@@ -214,7 +214,7 @@ void FacebookAnalytics::sendAppEvent(std::vector<Event> events, Tracking adverti
     std::ranges::move(std::exchange(stackEvents_, {}), std::back_inserter(events));
     if (events.size() > MOST_EVENTS)
         events.resize(MOST_EVENTS);
-    if (isActivated_ && !url_.empty() && sendingEvents_.empty()) {
+    if (isActivated_ && !url_.empty() && !sendingEvents_) {
         sendingEvents_ = std::move(events);
         return send(advertiser, application);
     }
@@ -229,14 +229,14 @@ void FacebookAnalytics::send(Tracking advertiser, Tracking application)
         .addParam("attribution", trackingID_ ? trackingID_() : "")
         .addParam("advertiser_tracking_enabled", advertiser == Tracking::on ? 1.0 : 0.0)
         .addParam("application_tracking_enabled", application == Tracking::on ? 1.0 : 0.0)
-        .addParam("custom_events", toJson(sendingEvents_));
+        .addParam("custom_events", toJson(*sendingEvents_));
     load(std::make_shared<machine::HttpRequest>(machine::HttpRequest {
         .url = url_, .method = "POST", .contentType = base::MIMEType::APPLICATION_X_WWW_FORM_URLENCODED, .body = fields.toString() }));
 }
 
 void FacebookAnalytics::completeHandler(const machine::HttpReply& reply)
 {
-    sendingEvents_.clear();
+    sendingEvents_.reset();
     const auto answer = parseReply(reply.body);
     debugLog(answer.is_object() ? "[WARNING] Send data to fb analytics. Successfully? " + answer.value("success", nlohmann::json()).dump()
                                 : "[Quarn] Send data to fb analytics. Unable to parse complete msg.");
@@ -245,7 +245,7 @@ void FacebookAnalytics::completeHandler(const machine::HttpReply& reply)
 
 void FacebookAnalytics::failureHandler(const machine::HttpReply& reply)
 {
-    std::ranges::move(std::exchange(sendingEvents_, {}), std::back_inserter(stackEvents_));
+    std::ranges::move(*std::exchange(sendingEvents_, {}), std::back_inserter(stackEvents_));
     const auto answer = parseReply(reply.body);
     debugLog(answer.is_object() && answer.contains("error")
             ? "[WARNING] Fail to send data to fb analytics:" + textOf(answer["error"], "message")

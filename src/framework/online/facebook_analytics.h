@@ -117,7 +117,7 @@ private:
     Debug debug_;
     bool isActivated_ = false;
     std::vector<Event> stackEvents_; // the newest first
-    std::vector<Event> sendingEvents_;
+    std::optional<std::vector<Event>> sendingEvents_; // none: no batch is on its way
     base::Current<FacebookAnalytics> current_ { *this, "Duplicate fb analytics." };
 };
 
