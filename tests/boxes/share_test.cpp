@@ -147,6 +147,28 @@ TEST_F(Share, TellsWhyNothingWasPosted)
     EXPECT_EQ(successes, 0);
 }
 
+TEST_F(Share, WhatFailedIsNotPostedWithTheNext)
+{
+    network.replies["1.1/statuses/update.json"] = { 200, "{}" };
+    const auto verification = network.replies["1.1/account/verify_credentials.json"];
+    const std::function<void()> waysOn[] = {
+        [this] { stage.popUps.closeModal(); }, // the knight has died behind the alert
+        [this] { stage.popUps.removeAll(); }, // or has left the level
+    };
+    for (const auto& goOn : waysOn) {
+        network.replies["1.1/account/verify_credentials.json"] = { 500 };
+        write(ShareBox::TWITTER, "Old");
+        stage.answer("Share");
+        posted();
+        goOn();
+        stage.advance(0.5);
+        network.replies["1.1/account/verify_credentials.json"] = verification;
+        write(ShareBox::TWITTER, "New");
+        stage.answer("Share");
+        EXPECT_EQ(posted(), "POST /1.1/statuses/update.json?status=New%20https%3A%2F%2Fg.example%2F%20%23a%20%23b\n");
+    }
+}
+
 TEST_F(Share, OpensTheNetworksPageWithoutASignIn)
 {
     auto& manager = SocialManager::CURRENT_MANAGER();

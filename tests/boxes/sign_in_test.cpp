@@ -203,6 +203,9 @@ TEST_F(SignInWithin, WatchesThePageForTheWayBack)
     open();
     stage.answer("Exit Without Auth");
     EXPECT_EQ(takeEvents(), "close ");
+    open();
+    stage.popUps.removeAll(); // the level below has ended
+    EXPECT_EQ(takeEvents(), "close ");
 }
 
 TEST_F(SignInWithin, NothingStaysOpenWhenHeLeavesThePage)

@@ -165,21 +165,25 @@ void BaseOAuth::watch(const std::shared_ptr<WebViewResponseBox>& box)
         if (!verifier)
             return;
         waiting_.disconnect();
-        box->onCloseFunc = nullptr;
+        leaving_.disconnect();
         box->close();
         exchange(*verifier);
     });
-    box->onCloseFunc = [this] { // he has gone without an answer
+    leaving_ = box->removedFromStage.connect([this] {
         waiting_.disconnect();
         onEnd();
-    };
+    });
 }
 
 /// The browser has shown it to him.
 void BaseOAuth::askForCode()
 {
     const std::shared_ptr<ui::InputBox> box = inputBoxFactory();
-    box->onCloseFunc = [this, box = box.get()] { exchange(box->isRightButtonTriggered() ? box->message().value_or("") : ""); };
+    box->onCloseFunc = [this, box = box.get()] {
+        leaving_.disconnect();
+        exchange(box->isRightButtonTriggered() ? box->message().value_or("") : "");
+    };
+    leaving_ = box->removedFromStage.connect([this] { onEnd(); });
     box->show();
 }
 
@@ -197,9 +201,12 @@ void BaseOAuth::fail()
 {
     if (silence_ == Silence::yes)
         return onEnd();
-    ui::createAlertOnIssue(text::convertLanguage(text::LOCALE_MESSAGE_SORRY) + " " + text::convertLanguage("Cannot authenticate.") + " "
-            + text::convertLanguage(text::LOCALE_MESSAGE_ON_TRY_LATER),
-        {}, { { text::LOCALE_LABEL_BACK, [this] { onEnd(); } } });
+    const auto alert = ui::createAlertOnIssue(text::convertLanguage(text::LOCALE_MESSAGE_SORRY) + " " + text::convertLanguage("Cannot authenticate.") + " "
+        + text::convertLanguage(text::LOCALE_MESSAGE_ON_TRY_LATER));
+    alert->removedFromStage.always([link = base::Link<BaseOAuth>(this)] { // also with the level above which it stood
+        if (link)
+            link->onEnd();
+    });
 }
 
 void BaseOAuth::onComplete()

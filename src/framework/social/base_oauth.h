@@ -90,6 +90,7 @@ private:
     std::shared_ptr<OAuthRequestToken> requestStep_;
     std::shared_ptr<OAuthAccessToken> accessStep_;
     base::Connection waiting_; // for the address that tells the code
+    base::Connection leaving_; // of the box that asks him, without an answer
     std::weak_ptr<widgets::Alert> processingAlert_;
 };
 
