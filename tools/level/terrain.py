@@ -135,7 +135,8 @@ def build(level, sketch, back_walls, posts, busy):
     hidden = {cell for area in back_walls + [pit for area in back_walls for pit in pits(sketch, area)] for cell in cells(area)}
     hidden = {cell for cell in hidden if sketch.at(*cell) != "#"}
     planks = {cell for cell in hidden if sketch.at(*cell) == "="}
-    for cell, tile in walls.furnish(hidden, planks, busy, lambda *cell: sketch.at(*cell) in SOLID).items():
+    furniture = walls.furnish(hidden, planks, busy, lambda *cell: sketch.at(*cell) in SOLID, lambda *cell: sketch.world_at.get(cell))
+    for cell, tile in furniture.items():
         put("PlatformExtend", cell, tile)
         for beside in (cell[0] - 1, cell[0] + 1):
             if sketch.picture(beside, cell[1]) in ROUND:

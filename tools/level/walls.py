@@ -21,22 +21,24 @@ HIGHER = ((((LIGHT,),), 1), (BIG, 1), (WINDOW, 1), (TALL, 1), (((SMALL_WINDOW,),
 ON_PLANKS = ((BIG, 0), (TALL, 0))
 
 
-def furnish(cells, planks, taken, is_ground):
-    """The tile of each cell of the back walls; `is_ground(column, row)` tells where they end. Planks and what is `taken` would hide things."""
+def furnish(cells, planks, taken, is_ground, world):
+    """The tile of each cell of the back walls; `is_ground(column, row)` tells where they end, `world(column, row)` whose wall it is.
+    Planks and what is `taken` would hide things."""
     lids = {(column, row) for column, row in planks if (column, row - 1) not in cells and not is_ground(column, row - 1)}
     tiles = _rims(cells, lids, is_ground) | {cell: BELOW_PLANK if cell in lids else _plain(*cell, is_ground) for cell in cells}
-    shelved = _shelve(cells, planks, is_ground)
-    tiles |= shelved
-    busy = planks | taken | {(column, row + i) for column, row in shelved for i in (-1, 0, 1)}
-    turns = count(), count()
-    for (floor, ceiling), room in _rooms(cells, is_ground):
-        bays = max(1, len(room) // BAY)
-        ends = [room[0] + number * len(room) // bays for number in range(bays + 1)]
+    rooms = [(heights, room, _ends(room)) for heights, room in _rooms(cells, is_ground)]
+    pillars = {}
+    for (floor, ceiling), _, ends in rooms:
         for column in ends[1:-1] if floor - ceiling < HIGHEST_PILLAR else ():
             for row in range(ceiling, floor):
-                tiles[column, row] = PILLAR[0 if row == ceiling else 2 if row == floor - 1 else 1]
+                pillars[column, row] = PILLAR[0 if row == ceiling else 2 if row == floor - 1 else 1]
+    shelved = _shelve(cells, planks, pillars.keys(), is_ground, world)
+    tiles |= shelved | pillars
+    busy = planks | taken | {(column, row + i) for column, row in shelved for i in (-1, 0, 1)}
+    turns = count(), count()
+    for (floor, ceiling), room, ends in rooms:
         for first, end in pairwise(ends):
-            tiles.update(_hang(range(first + (first > room[0]), end), turns, floor, ceiling, busy))
+            tiles.update(_hang(range(first + (first > room[0]), end), turns, floor, ceiling, busy, world))
     return tiles
 
 
@@ -73,14 +75,20 @@ def _rooms(cells, is_ground):
             yield heights, [column for _, column in part]
 
 
-def _hang(bay, turns, floor, ceiling, busy):
+def _ends(room):
+    """Where its bays begin, and where the last one ends."""
+    bays = max(1, len(room) // BAY)
+    return [room[0] + number * len(room) // bays for number in range(bays + 1)]
+
+
+def _hang(bay, turns, floor, ceiling, busy, world):
     """Fills a bay from the floor up with the next pieces of furniture that have room there, beside planks if it must be."""
     tiles, lower = {}, floor
     while lower > ceiling + 2:
         furniture, turn = (ON_THE_FLOOR, turns[0]) if lower == floor else (HIGHER, turns[1])
         number = next(turn)
         pieces = (furniture[(number + i) % len(furniture)] for i in range(len(furniture)))
-        places = (place for picture, above in pieces for place in _places(picture, bay, lower - above))
+        places = (place for picture, above in pieces for place in _places(picture, bay, lower - above, world))
         place = next((place for place in places if not busy & place.keys() and min(row for _, row in place) > ceiling), {})
         tiles.update(place)
         if len(place) > 2:
@@ -96,26 +104,28 @@ def _beside(place, tile):
     return {(min(columns) - 2, top): tile, (max(columns) + 2, top): tile}
 
 
-def _shelve(cells, planks, is_ground):
+def _shelve(cells, planks, pillars, is_ground, world):
     """Every second plank carries something."""
-    tiles, turn = {}, count()
+    tiles, turn, busy = {}, count(), planks | pillars
     for row, columns in groupby(sorted(planks, key=lambda cell: cell[::-1]), lambda cell: cell[1]):
         for _, part in groupby(enumerate(column for column, _ in columns), lambda entry: entry[1] - entry[0]):
             plank = [column for _, column in part]
             number = next(turn)
             picture, _ = ON_PLANKS[number // 2 % 2]
-            place = next(_places(picture, plank, row), {}) if number % 2 == 0 else {}
+            place = next(_places(picture, plank, row, world), {}) if number % 2 == 0 else {}
             around = {(column, other - 1) for column, other in place} | place.keys()
-            if around <= cells and not around & (planks | tiles.keys()) and not any(is_ground(column, other - 1) for column, other in place):
+            if around <= cells and not around & (busy | tiles.keys()) and not any(is_ground(column, other - 1) for column, other in place):
                 tiles.update(place)
     return tiles
 
 
-def _places(picture, bay, bottom):
-    """In the middle of the bay, then farther and farther from it; what is small hangs there twice, if it can."""
+def _places(picture, bay, bottom, world):
+    """In the middle of the bay, then farther and farther from it; what is small hangs there twice, if it can. None across two worlds."""
     if len(picture) == len(picture[0]) == 1 and len(bay) >= WIDE:
         aside = len(bay) // 4
         yield {(bay[i], bottom - 1): picture[0][0] for i in (aside, -1 - aside)}
     middle = (len(bay) - len(picture[0])) // 2
     for left in sorted(range(len(bay) - len(picture[0]) + 1), key=lambda left: abs(left - middle)):
-        yield {(bay[left] + j, bottom - len(picture) + i): tile for i, row in enumerate(picture) for j, tile in enumerate(row)}
+        place = {(bay[left] + j, bottom - len(picture) + i): tile for i, row in enumerate(picture) for j, tile in enumerate(row)}
+        if len({world(*cell) for cell in place}) == 1:
+            yield place
