@@ -1,3 +1,4 @@
+#include "actors/spreads.h"
 #include "support/test_arena.h"
 
 #include <gtest/gtest.h>
@@ -181,6 +182,18 @@ TEST(Player, DashesWhenHeLandsInARushWithTheKeyHeld)
         arena.step(30);
         EXPECT_NEAR(arena.player->x() - start, isHeld ? 256 : 136, 10);
     }
+}
+
+TEST(Player, EndsADashInTimeAlsoInIce)
+{
+    TestArena arena(field(), TestArena::Mode::rush);
+    arena.hold(TestArena::RIGHT);
+    arena.hold(TestArena::JUMP);
+    arena.stepUntil([&] { return arena.player->isBoosting(); }, 80);
+    arena.add<actors::Ice>({ arena.player->x() + 40, arena.player->y() }).lay(rules::TEAM_ENEMY, nullptr);
+    arena.step(38);
+    EXPECT_TRUE(arena.player->coordination().snapTo());
+    EXPECT_FALSE(arena.player->isBoosting()) << "whoever touched him would die";
 }
 
 TEST(Player, FloatsOverTheTopOfAJumpWithTheRightArmor)

@@ -212,6 +212,8 @@ bool Player::update()
     updateRemainJump();
     if (hasTouchedFluid() && isBoosting())
         coordination().setScaleMovement(std::max(coordination().scaleMovement() / 3, 0.15));
+    if (coordination().snapTo())
+        moveBoostX_.update(); // ice holds him, but not the time of his dash
     BaseGroundUnit::update();
     glide();
     isUnderConversation_ = false;
