@@ -269,6 +269,7 @@ class Reader:
         for pool in pools:
             self._fit_pool(pool, rows)
         busy = {cell for pool in pools if pool.properties["material"] != "water" for cell in pool.cells()}
+        busy.update(cell for board in level.things() if board.type == "PlatformBroken" for cell in board.cells())
         for thing in level.things():
             if thing.kind in SEEN:
                 column, row = thing.cell
