@@ -26,6 +26,15 @@ TEST(StickyIcon, KeepsItsPlaceAtItsControl)
     control->setSize(20, 10);
     stage.advance(0.02);
     EXPECT_EQ((base::Point { icon.x(), icon.y() }), (base::Point { 120, 60 }));
+
+    int told = 0;
+    Icon above(display::Texture::from(display::Picture(8, 8)), *control, [&](Icon& placed) {
+        ++told;
+        placed.setAdditionalOffset(0, -placed.height());
+    });
+    above.validate();
+    EXPECT_EQ(above.y(), 42);
+    EXPECT_EQ(told, 1);
 }
 
 TEST(CycleJuggler, UpdatesItsCyclesOnceItsDelayHasRunOut)

@@ -14,13 +14,13 @@ StickyIcon::StickyIcon(std::shared_ptr<const display::Texture> texture, widgets:
 void StickyIcon::setOffset(Offset value)
 {
     offset_ = value;
-    place();
+    move();
 }
 
 void StickyIcon::setAdditionalOffset(double x, double y)
 {
     additionalOffset_ = { x, y };
-    place();
+    move();
 }
 
 void StickyIcon::validate()
@@ -30,6 +30,13 @@ void StickyIcon::validate()
 }
 
 void StickyIcon::place()
+{
+    move();
+    if (control_ && validateFunc_)
+        validateFunc_(*this);
+}
+
+void StickyIcon::move()
 {
     if (!control_)
         return;
@@ -46,8 +53,6 @@ void StickyIcon::place()
             place.y += border.top != 0 ? border.top : height - border.bottom;
     }
     setPosition(place);
-    if (validateFunc_)
-        validateFunc_(*this);
 }
 
 } // namespace ui

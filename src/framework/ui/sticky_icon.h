@@ -29,7 +29,7 @@ public:
         double bottom = 0;
     };
     using Offset = std::variant<Ratio, Border>;
-    /// Is told each time that the icon has taken its place.
+    /// Is told each time that the icon has taken its place at the control; it may change the offsets.
     using ValidateFunc = std::function<void(StickyIcon&)>;
 
     StickyIcon(std::shared_ptr<const display::Texture> texture, widgets::Control& stickyTo, ValidateFunc validateFunc = {});
@@ -45,6 +45,7 @@ public:
 
 private:
     void place();
+    void move();
 
     base::Link<widgets::Control> control_;
     ValidateFunc validateFunc_;
