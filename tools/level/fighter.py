@@ -17,6 +17,9 @@ LONGEST_FIGHT = 150  # seconds; then he gives an arena up
 PATIENCE = 100  # frames; then he tries another way of getting to a floor
 TRIES = [robot.MANNERS[0], *robot.CLIMBS, *robot.MANNERS[1:]]
 LEAP, LEAP_FRAMES = 170, 24  # pixels before an orc of stone at which he jumps, and for how long he presses
+RUN, STANDING, BEHIND = 190, (100, 160), 130  # pixels before the spider at which he leaps over her, and behind her where he lands
+AWAY, CLOSE = 150, 90  # pixels that he keeps from her, before and after the leap
+ACID, HOP_FRAMES = 85, 10  # pixels before her acid at which he hops over it, and for how long he presses
 OMENS = {"hideWeapon": 165, "withoutWeapon": 165, "atkShadowWeapon": 165, "atkDisappear": 95}  # how far away from Death it is safe then
 FALL, ROCK = 400, 75  # pixels above him in which he sees a rock, and to his sides in which it hits him
 
@@ -30,8 +33,8 @@ class Fighter:
         self.shots = []  # (x, y, first seen in this frame)
         self.spark = None  # the side on which one hovers: he would walk into it
         self.is_scythe = False  # what is about to hit him
-        self.raged = 0  # the frame in which a boss did more than pant
-        self.omen, self.warned = None, 0  # what Death does, and since which frame
+        self.omen, self.warned = None, 0  # what a boss does, and since which frame
+        self.gap, self.leapt = 0, 0  # between him and the spider, and when he leapt over her
         self.frames = 0
         self.next_strike = 0
         self.walked = 0  # until this frame he was on his way
@@ -119,7 +122,7 @@ class Fighter:
         if self.seen["alerts"] or self.seen["boxes"] and "Congratulations!" not in self.seen["boxes"]:
             self.talk()
             return True
-        if self.parry(shot) or self.hide() or self.step_back() or self.step_aside():
+        if self.outwit() or self.parry(shot) or self.step_back() or self.step_aside():
             return True
         if self.is_unarmed or self.is_on_rotten_wood():
             return self.leap()
@@ -211,47 +214,60 @@ class Fighter:
                 return True
         return False
 
-    def hide(self):
-        """He has read the sign before the arena: on a plank until she pants."""
-        boss = next((thing for thing in self.seen["objects"] if thing["kind"] == "BossSpider" and thing["hp"] > 0), None)
-        if not boss:
+    def watch(self, kind):
+        """The boss of this kind that he fights. He notes since when it does the same."""
+        boss = next((thing for thing in self.seen["objects"] if thing["kind"] == kind and thing["hp"] > 0), None)
+        if boss and boss["state"] != self.omen:
+            self.omen, self.warned = boss["state"], self.frames
+        return boss
+
+    def outwit(self):
+        """He has read the sign before the arena: he leaps over the spider when she runs at him, and also when she turns her back to
+        spit, since before her face he is safe. When she roars, he steps back to have room for the leap."""
+        spider = self.watch("BossSpider")
+        if not spider:
             return False
-        self.raged = self.raged if boss["state"] == "idle" else self.frames
-        is_calm = self.frames - self.raged > REACTION
-        x, far = self.knight["x"], boss["x"] - self.knight["x"]
-        if boss["y"] - self.knight["y"] > 100 and self.knight["onGround"]:
-            if not is_calm:
-                self.tick()
-            elif abs(far) < 130:  # not onto her back
-                self.tick("left" if far > 0 else "right")
-            else:
-                self.tick("down")
-                self.tick("down", "jump")
-                self.tick(frames=20)
-            return True
-        if is_calm:
+        far, before = spider["x"] - self.knight["x"], self.gap
+        self.gap = abs(far)
+        runs, spits = self.omen == "atkRush", self.omen == "atkShot"
+        if not runs and (not spits and self.omen != "startAni" or self.frames - self.warned <= REACTION):
             return False
-        planks = [surface for floor in self.ways.floors for surface in floor if surface.thin and 100 < boss["y"] - surface.middle < 300]
-        ways = [surface.column * TILE + TILE / 2 - x for surface in planks]
-        way = min(ways, key=lambda way: abs(way) + (2000 if way * far > 0 and abs(way) > abs(far) - 100 else 0), default=0)
-        if abs(way) > TILE / 2:
-            self.tick("right" if way > 0 else "left")
+        side, back = ("right", "left") if far > 0 else ("left", "right")
+        has_leapt = self.leapt > self.warned
+        keep = CLOSE if has_leapt else AWAY
+        if not self.knight["onGround"]:
+            self.tick(self.knight["facing"] if has_leapt else side)
+        elif self.gap < min(before, RUN) if runs else spits and not has_leapt and self.can_pass(spider):
+            self.tick(side, "jump", frames=LEAP_FRAMES)
+            self.leapt = self.frames
+        elif spits and not has_leapt and self.is_acid_near():
+            self.tick("jump", frames=HOP_FRAMES)
+        elif self.gap < keep:
+            self.tick(back)
+        elif self.gap > keep + TILE:
+            self.tick(side)
         else:
-            self.tick("jump", frames=24)
+            self.tick()
         return True
+
+    def can_pass(self, spider):
+        """She stands where a leap carries him over her, and not before a wall."""
+        arena, behind = self.arena(), BEHIND if spider["x"] > self.knight["x"] else -BEHIND
+        return STANDING[0] < self.gap < STANDING[1] and arena and self.is_in(arena, {"x": spider["x"] + behind, "y": spider["y"]})
+
+    def is_acid_near(self):
+        """No shield stops it."""
+        return any(thing["kind"] == "Acid" and abs(thing["x"] - self.knight["x"]) < ACID for thing in self.seen["objects"])
 
     def step_back(self):
         """He keeps away from Death whose scythe is gone, since it strikes by itself, and from where he vanishes."""
-        death = next((thing for thing in self.seen["objects"] if thing["kind"] == "BossDeath" and thing["hp"] > 0), None)
-        omen = death and death["state"]
-        if omen != self.omen:
-            self.omen, self.warned = omen, self.frames
-        if omen not in OMENS or self.frames - self.warned <= REACTION or not self.knight["onGround"]:
+        death = self.watch("BossDeath")
+        if not death or self.omen not in OMENS or self.frames - self.warned <= REACTION or not self.knight["onGround"]:
             return False
         far = death["x"] - self.knight["x"]
-        if abs(far) > OMENS[omen] + TILE:  # he may come nearer
+        if abs(far) > OMENS[self.omen] + TILE:  # he may come nearer
             return False
-        if abs(far) > OMENS[omen]:
+        if abs(far) > OMENS[self.omen]:
             self.tick()
         else:
             self.tick("left" if far > 0 else "right")
