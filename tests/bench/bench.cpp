@@ -36,7 +36,7 @@ void print(const std::string& what, double measured, const char* unit, double ta
 /// What displayed frames have taken.
 struct Frames {
     int count = 0;
-    double work = 0; ///< of the game itself, in milliseconds; not of other programs, nor of the threads that fill the pixels
+    double work = 0; ///< of the game itself, in milliseconds; not of other programs, the threads that fill the pixels, nor the way to the screen
     double worst = 0;
     double processor = 0; ///< of all threads, in seconds
 
@@ -56,6 +56,7 @@ Frames measure(app::Program& program, const std::function<bool(int frame)>& goes
         const double milliseconds = (secondsOf(CLOCK_THREAD_CPUTIME_ID) - frameBegin) * 1000;
         frames.work += milliseconds;
         frames.worst = std::max(frames.worst, milliseconds);
+        program.present();
     }
     frames.processor = secondsOf(CLOCK_PROCESS_CPUTIME_ID) - begin;
     return frames;

@@ -274,8 +274,10 @@ void Program::rest(double seconds)
     window_->waitForEvents(seconds);
     stores_->poll();
     machine::engine().advance(seconds); // it stands still; only the net and the clocks go on
-    if (std::exchange(isExposed_, false))
+    if (std::exchange(isExposed_, false)) {
         draw();
+        present();
+    }
 }
 
 void Program::draw()
@@ -283,6 +285,10 @@ void Program::draw()
     if (isSupportResize)
         resizeStage();
     stage_.drawFrame(*painter_);
+}
+
+void Program::present()
+{
     if (window_ && painter_->isNew())
         window_->present();
 }

@@ -64,6 +64,8 @@ public:
     /// Input, then everything that moves.
     void advance(double seconds);
     void draw();
+    /// Shows the player what has been drawn, if it is new to him.
+    void present();
 
     /// The player looks at something else: nothing moves, and nothing is drawn that he has seen already.
     bool isResting() const { return isResting_; }

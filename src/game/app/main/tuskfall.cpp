@@ -27,6 +27,7 @@ int main()
             continue;
         }
         game.draw();
+        game.present();
         game.advance(pace.wait());
     }
     if (game.failure().empty())
