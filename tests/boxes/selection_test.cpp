@@ -28,6 +28,15 @@ void winFirstLevels(BoxStage& test)
         test.save.levels().setComplete(level, 3);
 }
 
+template <class Box>
+std::shared_ptr<Box> open(BoxStage& test)
+{
+    const auto box = std::make_shared<Box>();
+    box->show();
+    test.advance(1);
+    return box;
+}
+
 void pressKey(std::uint32_t key)
 {
     machine::keyboard().press(key);
@@ -77,9 +86,7 @@ TEST(PlayBox, StartsTheChosenLevelWhenItsBoxHasGone)
     });
     const auto play = [&](const char* mode, widgets::Button* (ui::DefaultTemplate::*answer)() const) {
         started.clear();
-        const auto box = std::make_shared<PlayBox>();
-        box->show();
-        test.advance(0.4);
+        const auto box = open<PlayBox>(test);
         test.answer(mode);
         test.advance(0.4);
         SelectionBox* levels = LevelBox::CurrentBox() ? LevelBox::CurrentBox() : ChallengeBox::CurrentBox();
@@ -97,17 +104,11 @@ TEST(PlayBox, StartsTheChosenLevelWhenItsBoxHasGone)
 TEST(LevelBox, ShowsWhatBecomesOfTheLevelThatItHasStarted)
 {
     BoxStage test;
-    const auto open = [&] {
-        const auto box = std::make_shared<LevelBox>();
-        box->show();
-        test.advance(0.4);
-        return box;
-    };
-    const auto first = open();
+    const auto first = open<LevelBox>(test);
     test.tap(*first->list().rowAt(0));
     const auto entry = std::any_cast<std::shared_ptr<profile::LevelListItemData>>(ui::BaseScreen::getSharedData(LevelBox::SHARED_DATA));
     first->dispose();
-    const auto later = open();
+    const auto later = open<LevelBox>(test);
     EXPECT_FALSE(later->list().rowAt(1)->isEnabled());
     entry->setComplete(3);
     test.advance(0.1);
@@ -119,9 +120,7 @@ TEST(LevelBox, ArrowsFollowItsColumns)
     BoxStage test;
     const ui::MenuKeys keys;
     winFirstLevels(test);
-    const auto box = std::make_shared<LevelBox>();
-    box->show();
-    test.advance(1);
+    const auto box = open<LevelBox>(test);
     box->list().setSelectedIndex(5);
     for (const auto& [key, level] : { std::pair(machine::KeyCode::DOWN, "2Av2"), { machine::KeyCode::DOWN, "3Av2" }, { machine::KeyCode::LEFT, "1Bv2" } }) {
         pressKey(key);
@@ -137,9 +136,7 @@ TEST(RushBox, ListsEveryLevelThatWasWonWhateverLeadsToIt)
     test.save.levels().setComplete("5", 0);
     std::string started;
     const auto listening = rules::gameStarts().connect([&](const std::string& event) { started = event + " " + chosenKey(); });
-    const auto box = std::make_shared<RushBox>();
-    box->show();
-    test.advance(0.4);
+    const auto box = open<RushBox>(test);
     test.answer("Level 5\nPersonal Best: --:--");
     test.answer("Start");
     test.advance(0.4);
@@ -151,9 +148,7 @@ TEST(RushBox, HeldArrowsAreFasterThanItsListScrolls)
     BoxStage test;
     const ui::MenuKeys keys;
     winFirstLevels(test);
-    const auto box = std::make_shared<RushBox>();
-    box->show();
-    test.advance(1);
+    const auto box = open<RushBox>(test);
     for (int presses = 0; presses < 6; ++presses) { // the first one shows where he is
         pressKey(machine::KeyCode::DOWN);
         test.advance(0.04);
@@ -166,9 +161,7 @@ TEST(RushBox, BeginsAtItsTopWhenTheRememberedRowIsGone)
     BoxStage test;
     const ui::MenuKeys keys;
     winFirstLevels(test);
-    const auto box = std::make_shared<RushBox>();
-    box->show();
-    test.advance(1);
+    const auto box = open<RushBox>(test);
     while (chosenKey() != "1Bv2") {
         pressKey(machine::KeyCode::DOWN);
         test.advance(0.4);
@@ -193,9 +186,7 @@ TEST(Boxes, AreAnsweredByKeys)
         pressKey(key);
         test.advance(0.4);
     };
-    const auto box = std::make_shared<LevelBox>();
-    box->show();
-    test.advance(0.4);
+    const auto box = open<LevelBox>(test);
     press(machine::KeyCode::ESCAPE);
     EXPECT_FALSE(box->hasShown() || box->isRightButtonTriggered());
     box->show();
@@ -237,9 +228,7 @@ TEST(Boxes, KeepTheirChoiceWhileAQuestionIsOpen)
         machine::keyboard().release(code);
         test.advance(0.1);
     };
-    const auto box = std::make_shared<LevelBox>();
-    box->show();
-    test.advance(0.4);
+    const auto box = open<LevelBox>(test);
     press(KeyCode::TAB); // shows where he is
     press(KeyCode::RIGHT);
     EXPECT_EQ(chosenKey(), "0Bv2") << "the frame is the choice";
