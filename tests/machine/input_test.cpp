@@ -62,10 +62,10 @@ protected:
 TEST_F(Input, KeysCarryTheCodesOfTheGame)
 {
     for (const SDL_Scancode place : { SDL_SCANCODE_A, SDL_SCANCODE_Z, SDL_SCANCODE_7, SDL_SCANCODE_KP_0, SDL_SCANCODE_KP_9, SDL_SCANCODE_F7,
-             SDL_SCANCODE_LEFT, SDL_SCANCODE_SPACE, SDL_SCANCODE_APOSTROPHE, SDL_SCANCODE_NONUSBACKSLASH, SDL_SCANCODE_F13, SDL_SCANCODE_AC_BACK })
+             SDL_SCANCODE_LEFT, SDL_SCANCODE_SPACE, SDL_SCANCODE_APOSTROPHE, SDL_SCANCODE_NONUSBACKSLASH, SDL_SCANCODE_F13 })
         key(SDL_KEYDOWN, place);
     window->pollEvents();
-    EXPECT_EQ(heard, " +65 +90 +55 +96 +105 +118 +37 +32 +222 +226 +124 +27");
+    EXPECT_EQ(heard, " +65 +90 +55 +96 +105 +118 +37 +32 +222 +226 +124");
     machine::keyboard().releaseAll();
     EXPECT_EQ(machine::keyName(machine::KeyCode::HYPHEN), "-");
     EXPECT_EQ(machine::keyName(machine::KeyCode::NUMPAD_PLUS), "NUMPAD_PLUS");
@@ -81,6 +81,15 @@ TEST_F(Input, KeysStayWhereTheyAreOnOtherLayouts)
     EXPECT_EQ(heard, " +65");
     EXPECT_EQ(machine::keyboard().letter(), machine::KeyCode::Q) << "for shortcuts";
     machine::keyboard().releaseAll();
+}
+
+TEST_F(Input, ThePhonesBackKeyIsNoKeyOfAKeyboard)
+{
+    listeners.push_back(machine::keyboard().back.connect([&] { heard += " back"; }));
+    key(SDL_KEYDOWN, SDL_SCANCODE_AC_BACK);
+    key(SDL_KEYUP, SDL_SCANCODE_AC_BACK);
+    window->pollEvents();
+    EXPECT_EQ(heard, " back");
 }
 
 TEST_F(Input, FingersThatTheFocusLossEndedAreOver)

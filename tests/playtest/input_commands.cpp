@@ -54,6 +54,13 @@ namespace {
         return Json::object();
     }
 
+    Json back(Session& session, const Words&)
+    {
+        machine::keyboard().back();
+        session.playFrame();
+        return Json::object();
+    }
+
     Json tap(Session& session, const Words& words)
     {
         using display::TouchPhase;
@@ -140,7 +147,7 @@ namespace {
 
 const Commands& inputCommands()
 {
-    static const Commands commands { { "by", by }, { "hold", hold }, { "release", release }, { "press", press }, { "tap", tap }, { "drag", drag },
+    static const Commands commands { { "by", by }, { "hold", hold }, { "release", release }, { "press", press }, { "back", back }, { "tap", tap }, { "drag", drag },
         { "wheel", wheel }, { "finger", finger }, { "type", type }, { "pad", pad }, { "focus", focus } };
     return commands;
 }

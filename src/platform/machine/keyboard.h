@@ -16,6 +16,8 @@ public:
     /// A key went down, or repeats while it is held.
     base::Signal<std::uint32_t> keyDown;
     base::Signal<std::uint32_t> keyUp;
+    /// A phone's back key was pressed. It is no key of a keyboard: the player goes on with his fingers.
+    base::Signal<> back;
     /// Text was typed while `startTextInput` held, in UTF-8.
     base::Signal<const std::string&> textInput;
 

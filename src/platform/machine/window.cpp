@@ -147,6 +147,8 @@ void Window::System::handle(const SDL_Event& event)
 
 void Window::System::pressKey(const SDL_KeyboardEvent& event)
 {
+    if (event.keysym.scancode == SDL_SCANCODE_AC_BACK && !event.repeat)
+        keyboard().back();
     const std::uint32_t code = keyCodeOf(event.keysym.scancode);
     const bool isAltEnter = code == KeyCode::ENTER && (event.keysym.mod & KMOD_ALT) != 0;
     if (code == KeyCode::F11 || isAltEnter) {
