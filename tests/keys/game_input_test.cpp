@@ -46,6 +46,9 @@ TEST(GameInputManager, GivesEveryPadItsRecordAndAsksForWhatNobodyKnows)
     pads.add("unknown", "Another model", machine::GamePad::Table::unknown);
     EXPECT_FALSE(manager.getRecord(unknown)->hasMapping());
     pads.remove(unknown);
+    const std::string later = pads.add("unknown", "Home-made pad"); // the system has learnt its table
+    EXPECT_EQ(manager.getRecord(later)->getGamePadId("BUTTON_4"), GamePad::BUTTON_A);
+    pads.remove(later);
     pads.remove(known);
 
     const std::string raw = pads.add("raw", keys::GameInputManager::Device_PS4, machine::GamePad::Table::unknown);

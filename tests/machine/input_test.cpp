@@ -133,4 +133,22 @@ TEST_F(Input, PadsSpeakOneTableWithUpAndRightPositive)
     EXPECT_EQ(machine::gamePads().find(id), nullptr);
 }
 
+TEST_F(Input, TheCrossOfAPadWithoutATableIsFourButtonsAfterTheOthers)
+{
+    constexpr int AXES = 2, BUTTONS = 3, CROSSES = 2;
+    const int index = SDL_JoystickAttachVirtual(SDL_JOYSTICK_TYPE_UNKNOWN, AXES, BUTTONS, CROSSES);
+    ASSERT_GE(index, 0) << SDL_GetError();
+    window->pollEvents();
+    SDL_Joystick* pad = SDL_JoystickOpen(index);
+    SDL_JoystickSetVirtualButton(pad, 2, 1);
+    for (const Uint8 place : { SDL_HAT_UP, SDL_HAT_RIGHTUP, SDL_HAT_CENTERED }) {
+        SDL_JoystickSetVirtualHat(pad, 1, place);
+        window->pollEvents();
+    }
+    EXPECT_EQ(heard, " BUTTON_4=1 BUTTON_9=1 BUTTON_12=1 BUTTON_9=0 BUTTON_12=0");
+    SDL_JoystickClose(pad);
+    SDL_JoystickDetachVirtual(index);
+    window->pollEvents();
+}
+
 } // namespace

@@ -12,9 +12,10 @@ const GamePad* GamePads::find(const std::string& id) const
 
 std::string GamePads::add(const std::string& kind, const std::string& name, GamePad::Table table)
 {
+    const std::string numbers = table == GamePad::Table::unknown ? "-own-" : "-";
     std::string id;
     for (int twin = 1; id.empty() || find(id); ++twin)
-        id = kind + "-" + std::to_string(twin);
+        id = kind + numbers + std::to_string(twin);
     pads_.push_back({ id, name, table, {} });
     deviceAdded(GamePad(pads_.back())); // a copy: a listener may change the list
     return id;

@@ -9,7 +9,8 @@
 
 namespace machine {
 
-/// A game pad: its id stays the same when it is pulled out and put in again; twins get a number.
+/// A game pad: its id stays the same when it is pulled out and put in again; twins get a number. Without a table it has
+/// another id than with one, since its controls have other numbers.
 struct GamePad {
     std::string id;
     std::string name;

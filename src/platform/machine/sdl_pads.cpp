@@ -48,18 +48,38 @@ void SdlPads::handle(const SDL_Event& event)
         break;
     // Pads without a table of SDL speak for themselves: the player sets them up.
     case SDL_JOYAXISMOTION:
-        if (const auto pad = pads_.find(event.jaxis.which); pad != pads_.end() && !pad->second.controller)
+        if (withoutTable(event.jaxis.which))
             move(event.jaxis.which, "AXIS_", event.jaxis.axis,
                 event.jaxis.axis % 2 == 1 ? -unit(event.jaxis.value) : unit(event.jaxis.value));
         break;
     case SDL_JOYBUTTONDOWN:
     case SDL_JOYBUTTONUP:
-        if (const auto pad = pads_.find(event.jbutton.which); pad != pads_.end() && !pad->second.controller)
-            move(event.jbutton.which, "BUTTON_", SDL_JoystickNumAxes(pad->second.joystick) + event.jbutton.button, event.jbutton.state);
+        if (SDL_Joystick* const joystick = withoutTable(event.jbutton.which))
+            move(event.jbutton.which, "BUTTON_", SDL_JoystickNumAxes(joystick) + event.jbutton.button, event.jbutton.state);
+        break;
+    case SDL_JOYHATMOTION:
+        if (SDL_Joystick* const joystick = withoutTable(event.jhat.which))
+            moveCross(*joystick, event.jhat);
         break;
     default:
         break;
     }
+}
+
+/// None for a pad that has a table, or that nobody opened.
+SDL_Joystick* SdlPads::withoutTable(SDL_JoystickID instance) const
+{
+    const auto pad = pads_.find(instance);
+    return pad == pads_.end() || pad->second.controller ? nullptr : pad->second.joystick;
+}
+
+/// The four ways of a cross are buttons. Their numbers follow those of all others.
+void SdlPads::moveCross(SDL_Joystick& joystick, const SDL_JoyHatEvent& cross) const
+{
+    constexpr int WAYS[] = { SDL_HAT_UP, SDL_HAT_DOWN, SDL_HAT_LEFT, SDL_HAT_RIGHT };
+    int button = SDL_JoystickNumAxes(&joystick) + SDL_JoystickNumButtons(&joystick) + cross.hat * static_cast<int>(std::size(WAYS));
+    for (const int way : WAYS)
+        move(cross.which, "BUTTON_", button++, (cross.value & way) != 0);
 }
 
 void SdlPads::add(int index)

@@ -23,6 +23,8 @@ private:
 
     void add(int index);
     void remove(SDL_JoystickID instance);
+    SDL_Joystick* withoutTable(SDL_JoystickID instance) const;
+    void moveCross(SDL_Joystick& joystick, const SDL_JoyHatEvent& cross) const;
     void move(SDL_JoystickID instance, const char* kind, int number, double value) const;
 
     std::map<SDL_JoystickID, Pad> pads_;
