@@ -159,6 +159,33 @@ TEST_F(Typing, KnownTextsAreOffered)
     EXPECT_FALSE(input->list().parent());
 }
 
+TEST_F(Typing, TheFirstOfferBeginsAsWhatWasTyped)
+{
+    PopUps popUps(test.stage);
+    auto input = std::make_shared<AutoComplete>();
+    input->setSource({ "British Indian Ocean Territory", "India", "Indonesia" });
+    test.stage.addChildAt(input, 0);
+    const struct {
+        const char* begun;
+        const char* ended; // before the list would open by itself
+        std::uint32_t key;
+        const char* taken;
+    } cases[] = { { "ind", "", Key::ENTER, "India" }, { "ind", "o", Key::ENTER, "Indonesia" }, { "Ind", "ia", Key::ENTER, "India" },
+        { "in", "", Key::ESCAPE, "in" } };
+    for (const auto& [begun, ended, key, taken] : cases) {
+        input->setText("");
+        input->setFocus();
+        type(begun);
+        test.advance(0.2);
+        ASSERT_TRUE(input->list().parent());
+        machine::keyboard().type(ended);
+        press({ key });
+        EXPECT_EQ(input->text(), taken);
+        EXPECT_FALSE(input->list().parent());
+        input->clearFocus();
+    }
+}
+
 TEST(ScrollingText, ParagraphsWrapBelowEachOther)
 {
     ControlStage test;

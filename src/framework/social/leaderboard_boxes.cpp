@@ -147,7 +147,6 @@ LeaderboardSubmitResponseBox::LeaderboardSubmitResponseBox(Setting setting)
     inputCountry_->setEnabled(regionKey_.empty());
 
     widgets::List& offers = inputCountry_->list();
-    offers.styleNames().add(DefaultTheme::HALF_ALPHA_SKIN);
     offers.setPadding(15);
     offers.setScrollBars(widgets::Scroller::Bars::fixed);
     offers.setItemRendererFactory([] {
