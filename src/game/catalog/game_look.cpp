@@ -9,6 +9,8 @@
 #include "machine/key_code.h"
 #include "widgets/callout.h"
 
+#include <algorithm>
+
 namespace catalog {
 
 using layout::Insets;
@@ -18,6 +20,7 @@ namespace {
     /// The name of the game's font in the atlas and beside it.
     constexpr const char* FONT = "BRITANIC";
     constexpr double MARGIN = 30;
+    constexpr double MOST_BESIDE_TITLE = 64; // boxes don't grow with a wide screen
 
     /// Letters that were drawn for the game; names from outside may hold others.
     std::shared_ptr<display::Font> loadFont(
@@ -57,7 +60,7 @@ namespace {
 
     std::shared_ptr<ui::DefaultTemplate> makePrototype(const display::Stage& stage)
     {
-        const double side = 0.1 * stage.width();
+        const double side = std::min(0.1 * stage.width(), MOST_BESIDE_TITLE);
         auto prototype = std::make_shared<VantorTemplate>(
             nullptr, layout::GUIDesigner::createScreenGUI(MARGIN, MARGIN, MARGIN, MARGIN));
         prototype->setTitle("", 75, Insets { side, -37.5, side, 37.5 })
