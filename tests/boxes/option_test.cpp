@@ -1,9 +1,11 @@
 #include "boxes/option_box.h"
 
+#include "machine/keyboard.h"
 #include "save/setting_list_item_data.h"
 #include "save/setting_manager.h"
 #include "support/box_stage.h"
 #include "ui/list_item_renderer.h"
+#include "ui/menu_keys.h"
 #include "widgets/slider.h"
 
 #include <gtest/gtest.h>
@@ -33,6 +35,24 @@ TEST(OptionResponseBox, AsksBeforeItForgetsAndAppliesWhatIsSaved)
     EXPECT_EQ(slider()->value(), 60);
     test.tap(*box->frame().respRight());
     EXPECT_EQ(settings.BGMVolume(), 0.6);
+}
+
+TEST(OptionResponseBox, TheValueBesideASliderLeavesWhenKeysGoOnToTheNextRow)
+{
+    using machine::KeyCode;
+    BoxStage test;
+    const ui::MenuKeys keys;
+    const auto box = std::make_shared<boxes::OptionResponseBox>();
+    box->show();
+    test.advance(0.4);
+    std::string popUps;
+    for (const std::uint32_t key : { KeyCode::DOWN, KeyCode::RIGHT, KeyCode::DOWN }) { // the first one shows where he is
+        machine::keyboard().press(key);
+        machine::keyboard().release(key);
+        test.advance(0.1);
+        popUps += std::to_string(test.popUps.all().size());
+    }
+    EXPECT_EQ(popUps, "121");
 }
 
 TEST(BaseSettingResponseBox, IsAsWideAsItsRows)

@@ -5,6 +5,7 @@
 #include "display/touch.h"
 #include "ui/default_theme.h"
 #include "ui/scale_bar.h"
+#include "widgets/callout.h"
 #include "widgets/image_loader.h"
 #include "widgets/pop_ups.h"
 #include "widgets/slider.h"
@@ -195,6 +196,7 @@ void MenuFocus::mark(const display::Container& root, widgets::Control& control)
 
 void MenuFocus::choose(const display::Container& root, widgets::Control& control)
 {
+    widgets::Callout::closeUnowned();
     mark(root, control);
     if (widgets::Scroller* scroller = MenuChoices::scrollerOf(control))
         scroller->scrollIntoSight(control);

@@ -36,6 +36,14 @@ void Callout::close()
     closed();
 }
 
+void Callout::closeUnowned()
+{
+    for (const auto& popUp : PopUps::current().all()) {
+        if (auto* const callout = dynamic_cast<Callout*>(popUp.get()); callout && callout->closeBy_ == CloseBy::touchOutside)
+            callout->close();
+    }
+}
+
 void Callout::setBackgroundSkin(std::shared_ptr<display::Node> value)
 {
     replacePart(backgroundSkin_, std::move(value), 0);

@@ -31,6 +31,8 @@ public:
     static std::shared_ptr<Callout> show(
         std::shared_ptr<display::Node> content, display::Node& origin, Side side, CloseBy closeBy = CloseBy::touchOutside);
     void close();
+    /// Closes all that a touch beside them would close: whoever plays by keys has gone on to something else.
+    static void closeUnowned();
     base::Signal<> closed;
 
     display::Node& content() { return *content_; }
