@@ -1,9 +1,11 @@
 #include "scripts/combo.h"
 
+#include "display/quad.h"
 #include "keys/key_recorder.h"
 #include "scripts/hud.h"
 #include "support/box_stage.h"
 #include "support/test_level.h"
+#include "widgets/callout.h"
 
 #include <gtest/gtest.h>
 
@@ -76,4 +78,23 @@ TEST(Combo, GlowsBurnsAndTellsWhenTheFireIsOut)
     level.hit(15);
     level.seconds(8);
     EXPECT_EQ(events, "gggggggff17f18ggggggg") << "only fire leaves something";
+}
+
+TEST(Hud, HidesTheStarsBehindABubble)
+{
+    ComboLevel level;
+    const auto& counters = level.hud.plane().children();
+    const auto stars = std::ranges::find_if(counters, [](const auto& counter) {
+        const auto* const button = dynamic_cast<const widgets::Button*>(counter.get());
+        return button && button->label() == "0 / 3";
+    });
+    ASSERT_NE(stars, counters.end());
+    display::Quad& sign = level.stage.addChild(std::make_shared<display::Quad>(10, 10));
+    sign.setPosition(60, 150);
+    const auto bubble = widgets::Callout::show(std::make_shared<display::Quad>(100, 100), sign, widgets::Callout::Side::above);
+    level.advance(0.5);
+    EXPECT_EQ((*stars)->alpha(), 0);
+    bubble->close();
+    level.advance(0.5);
+    EXPECT_EQ((*stars)->alpha(), 1);
 }

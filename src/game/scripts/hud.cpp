@@ -10,6 +10,10 @@
 #include "ui/gui_factories.h"
 #include "values/binders.h"
 #include "values/time_texts.h"
+#include "widgets/callout.h"
+#include "widgets/pop_ups.h"
+
+#include <algorithm>
 
 namespace scripts {
 
@@ -108,6 +112,19 @@ Hud::Hud(level::Script& script, keys::InterfacePlane& plane, rules::Economy& eco
     btnMap_ = &addButton("quest", "map");
     btnPause_ = &addButton("pause", "pause");
     showValues(script, economy, btnCoin, rushClock);
+    frame_ = display::Stage::current().frame.connect([this](double seconds) { fadeBehindBubbles(seconds); });
+}
+
+/// The stars would look out from behind a bubble that covers half of them.
+void Hud::fadeBehindBubbles(double seconds)
+{
+    constexpr double FADING_SECONDS = 0.3;
+    const display::Stage& stage = display::Stage::current();
+    const base::Rectangle stars = btnStar_->boundsIn(stage);
+    const bool isCovered = std::ranges::any_of(widgets::PopUps::current().all(), [&](const std::shared_ptr<display::Node>& popUp) {
+        return dynamic_cast<const widgets::Callout*>(popUp.get()) && !popUp->boundsIn(stage).intersection(stars).isEmpty();
+    });
+    btnStar_->setAlpha(std::clamp(btnStar_->alpha() + (isCovered ? -1 : 1) * seconds / FADING_SECONDS, 0.0, 1.0));
 }
 
 void Hud::showValues(level::Script& script, rules::Economy& economy, widgets::Button& btnCoin, values::CounterProperty* rushClock)

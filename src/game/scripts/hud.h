@@ -56,6 +56,7 @@ private:
     widgets::Button& addCounter(const char* icon, double iconScale, const std::string& cell);
     widgets::Button& addButton(const char* icon, const std::string& cell);
     void showValues(level::Script& script, rules::Economy& economy, widgets::Button& btnCoin, values::CounterProperty* rushClock);
+    void fadeBehindBubbles(double seconds);
     void flyToCell(base::Point from, const char* cell);
 
     level::BaseGameScreen& screen_;
@@ -72,6 +73,7 @@ private:
     widgets::Button* btnPause_ = nullptr;
     display::Image* imgTicket_ = nullptr;
     std::unique_ptr<Combo> combo_;
+    base::Connection frame_;
 };
 
 } // namespace scripts
