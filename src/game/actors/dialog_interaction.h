@@ -40,6 +40,8 @@ public:
         std::function<Strip()> strip = {};
         double framesPerSecond = 1;
         std::vector<std::shared_ptr<widgets::Button>> buttons = {};
+        /// Who plays by keys or pad doesn't reach the buttons. His answer key does this instead.
+        std::function<void()> onAnswer = {};
         Hint hint = Hint::pressJump;
     };
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include <cstdint>
+#include "machine/key_code.h"
 
 namespace rules {
 
-/// The key codes that steer the knight. Buttons on the screen and game pads feed the same five.
+/// The key codes that steer the knight. Buttons on the screen and game pads feed the same ones.
 struct KeyBindings {
     std::uint32_t left = 0;
     std::uint32_t right = 0;
@@ -12,6 +12,8 @@ struct KeyBindings {
     std::uint32_t down = 0;
     std::uint32_t jump = 0;
     std::uint32_t attack = 0;
+    /// Takes up what a sign offers. Nobody chooses another key for it.
+    std::uint32_t answer = machine::KeyCode::ENTER;
 };
 
 } // namespace rules

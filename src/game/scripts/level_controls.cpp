@@ -10,7 +10,7 @@ void LevelControls::addTo(level::Script& script)
 {
     keys_ = rules::chosenKeys();
     keyboard_.meaningOf = [this](std::uint32_t keycode) { return meaningOf(keycode); };
-    for (const std::uint32_t keycode : { keys_.left, keys_.right, keys_.down, keys_.jump, keys_.attack })
+    for (const std::uint32_t keycode : { keys_.left, keys_.right, keys_.down, keys_.jump, keys_.attack, keys_.answer })
         recorder_.recordInput(keycode);
     script.addCompleteCycle(recorder_);
     script.addCompleteCycle(keyboard_);
@@ -25,7 +25,7 @@ std::uint32_t LevelControls::meaningOf(std::uint32_t keycode) const
 {
     using rules::KeyBindings;
     const KeyBindings chosen = rules::chosenKeys();
-    for (const auto action : { &KeyBindings::left, &KeyBindings::right, &KeyBindings::down, &KeyBindings::jump, &KeyBindings::attack }) {
+    for (const auto action : { &KeyBindings::left, &KeyBindings::right, &KeyBindings::down, &KeyBindings::jump, &KeyBindings::attack, &KeyBindings::answer }) {
         if (chosen.*action == keycode)
             return keys_.*action;
     }
@@ -39,7 +39,7 @@ void LevelControls::addGamePad(level::Script& script, const std::string& id)
     std::unique_ptr<Controller>& pad = gamePads_[id];
     if (pad)
         return;
-    const Controller::Keys keys { .left = keys_.left, .right = keys_.right, .down = keys_.down, .jump = keys_.jump, .attack = keys_.attack };
+    const Controller::Keys keys { .left = keys_.left, .right = keys_.right, .down = keys_.down, .jump = keys_.jump, .attack = keys_.attack, .answer = keys_.answer };
     pad = std::make_unique<Controller>(
         script, id, recorder_, keys, recorder_.hasAnyConnection() ? Controller::InitConnect::yes : Controller::InitConnect::no);
     script.addCompleteCycle(*pad);

@@ -2,6 +2,7 @@
 
 #include "actors/static_dialog_object.h"
 #include "base/log.h"
+#include "base/text.h"
 #include "catalog/shares.h"
 #include "keys/keyboard_records.h"
 #include "machine/key_code.h"
@@ -12,6 +13,7 @@
 #include "scripts/map_object.h"
 #include "scripts/sign_strips.h"
 #include "social/social_manager.h"
+#include "text/texts.h"
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
 
@@ -22,30 +24,59 @@ namespace scripts {
 namespace {
 
     constexpr double STRIP_SPEED = 2; // pictures a second
-    constexpr double ICON_SCALE = 0.6;
-    constexpr const char* SHARE = "Share Your Victory!   \n";
+    using social::ShareBox;
 
-    /// What the player tells his friends.
-    const social::Share& victoryOf(Boss boss) { return catalog::SHARE_VICTORIES[std::max(static_cast<int>(boss), 1) - 1]; }
+    constexpr const char* NETWORKS[] = { ShareBox::FACEBOOK, ShareBox::TWITTER };
+
+    bool isOffered(const std::string& network)
+    {
+        const online::Deployment& deployment = online::Deployment::current();
+        return !(network == ShareBox::FACEBOOK ? deployment.FACEBOOK_URL : deployment.TWITTER_URL).empty();
+    }
+
+    /// The player tells his friends which boss he has beaten.
+    void shareVictory(const std::string& network, Boss boss)
+    {
+        const social::Share& victory = catalog::SHARE_VICTORIES[std::max(static_cast<int>(boss), 1) - 1];
+        if (const auto* links = social::ShareLinks::find())
+            social::SocialManager::CURRENT_MANAGER().shareBoxFactory(
+                network, victory.action, network == ShareBox::FACEBOOK ? links->facebook(victory) : links->twitter(victory));
+    }
 
     std::vector<std::shared_ptr<widgets::Button>> shareButtons(Boss boss)
     {
-        using social::ShareBox;
-        const auto makeButton = [&](const char* icon, const std::string& network, const std::string& address) {
-            const auto button = ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture(icon), ICON_SCALE),
+        constexpr double ICON_SCALE = 0.6;
+        std::vector<std::shared_ptr<widgets::Button>> buttons;
+        for (const std::string network : NETWORKS) {
+            const auto picture = ui::DefaultTheme::currentTheme().texture(base::lowerCase(network));
+            buttons.push_back(ui::createGUIButton({ .icon = ui::createImage(picture, ICON_SCALE),
                 .style = { ui::DefaultTheme::PRIMARY_SKIN },
-                .triggeredFunc = [network, &victory = victoryOf(boss)] {
-                    if (const auto* links = social::ShareLinks::find())
-                        social::SocialManager::CURRENT_MANAGER().shareBoxFactory(network, victory.action,
-                            network == ShareBox::FACEBOOK ? links->facebook(victory) : links->twitter(victory));
-                } });
-            if (address.empty())
-                ui::switchOff(*button);
-            return button;
-        };
-        const online::Deployment& deployment = online::Deployment::current();
-        return { makeButton("facebook", ShareBox::FACEBOOK, deployment.FACEBOOK_URL),
-            makeButton("twitter", ShareBox::TWITTER, deployment.TWITTER_URL) };
+                .triggeredFunc = [network, boss] { shareVictory(network, boss); } }));
+            if (!isOffered(network))
+                ui::switchOff(*buttons.back());
+        }
+        return buttons;
+    }
+
+    void askForNetwork(Boss boss)
+    {
+        std::vector<widgets::ButtonDescription> answers { { text::LOCALE_LABEL_BACK } };
+        for (const std::string network : NETWORKS) {
+            if (isOffered(network))
+                answers.push_back({ network, [network, boss] { shareVictory(network, boss); } });
+        }
+        ui::createAlert("Where do your friends read it?", "Share Your Victory!", std::move(answers));
+    }
+
+    /// The spot before a beaten boss has buttons instead of pictures.
+    actors::StaticDialogObject::Text offerPhoto(Boss boss, actors::DialogInteraction::Setting& setting)
+    {
+        const std::string text = "Share Your Victory!   \n";
+        setting.buttons = shareButtons(boss);
+        if (std::ranges::none_of(NETWORKS, isOffered))
+            return { text, text, [text] { return text; } };
+        setting.onAnswer = [boss] { askForNetwork(boss); };
+        return { text, text + "Press the right button.", [text] { return text + "Press ENTER."; } };
     }
 
     /// For who looks through all texts of a level.
@@ -147,10 +178,8 @@ actors::StaticDialogObject* createSpeech(BaseScript& level, const tiled::ObjectD
         .hint = actors::DialogInteraction::Hint::none,
     };
     const bool isPhoto = line == "photo";
-    if (isPhoto) {
-        setting.buttons = shareButtons(rulesOf(level.levelKey()).boss);
-        text = { SHARE, SHARE, [] { return SHARE; } };
-    }
+    if (isPhoto)
+        text = offerPhoto(rulesOf(level.levelKey()).boss, setting);
     auto& speech = level.create<StaticDialogObject>(
         level, area, std::move(text), std::move(setting), isPhoto ? StaticDialogObject::Kind::photo : StaticDialogObject::Kind::text);
     speech.setCollectionUpdateOnceOnly();

@@ -36,6 +36,8 @@ void VantorGamePadController::onChangeInput(std::uint32_t gamepadId, double valu
         buttonChange(keys_.jump, value);
     else if (gamepadId & GamePad::BUTTON_C)
         buttonChange(keys_.attack, value);
+    else if (gamepadId & GamePad::BUTTON_B)
+        buttonChange(keys_.answer, value);
     else if (gamepadId & GamePad::LEFT_STICK_XAXIS) {
         stick_.x = value;
         aimStick();

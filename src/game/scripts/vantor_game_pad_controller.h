@@ -6,7 +6,7 @@
 
 namespace scripts {
 
-/// Stick and cross move, the bottom button jumps, the left one attacks.
+/// Stick and cross move, the bottom button jumps, the left one attacks, the right one answers a sign.
 class VantorGamePadController : public keys::GameInputController {
 public:
     struct Keys {
@@ -16,6 +16,7 @@ public:
         std::uint32_t down = keys::KeyRecorder::NO_KEY;
         std::uint32_t jump = keys::KeyRecorder::NO_KEY;
         std::uint32_t attack = keys::KeyRecorder::NO_KEY;
+        std::uint32_t answer = keys::KeyRecorder::NO_KEY;
     };
     VantorGamePadController(level::Script& script, std::string deviceID, keys::KeyRecorder& recorder, const Keys& keys,
         InitConnect initConnect = InitConnect::yes);
