@@ -23,9 +23,9 @@ namespace scripts {
 
 namespace {
 
-    constexpr double STRIP_SPEED = 2; // pictures a second
     using social::ShareBox;
 
+    constexpr double STRIP_SPEED = 2; // pictures a second
     constexpr const char* NETWORKS[] = { ShareBox::FACEBOOK, ShareBox::TWITTER };
 
     bool isOffered(const std::string& network)
