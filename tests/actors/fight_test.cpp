@@ -162,6 +162,20 @@ TEST(Fight, WhoeverFlashesBehindTheKnightIsOutOfReach)
     EXPECT_EQ(arena.player->hp().value(), 5);
 }
 
+TEST(Fight, WhoeverIsThrownOutOfHisArenaComesBack)
+{
+    TestArena arena(field());
+    const double post = 1500;
+    Orc& orc = arena.add<Orc>({ post, GROUND }, "soldier");
+    orc.keepWithin({ post - 200, 0, 400, GROUND });
+    for (const double outside : { -210, 210 }) {
+        arena.step(50);
+        orc.coordination().moveTo(post + outside, GROUND);
+        arena.step(3);
+        EXPECT_NEAR(orc.x(), post, 10);
+    }
+}
+
 /// The knight holds his shield toward an enemy with this set.
 struct Duel {
     explicit Duel(const char* setName)

@@ -3,6 +3,7 @@
 #include "base/log.h"
 #include "base/numbers.h"
 #include "space/rectangle_grid.h"
+#include "space/terrain_collider.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -139,6 +140,16 @@ void StaticGridPlane::removeColliderAt(int index)
     movers_.at(index)->ground_ = nullptr;
     movers_[index] = movers_.back();
     movers_.pop_back();
+}
+
+bool StaticGridPlane::isSolidAt(base::Point place)
+{
+    const Cell* const cell = cellAt(place.x, place.y);
+    return cell && std::ranges::any_of(*cell, [&](const RectCollider* collider) {
+        const TerrainCollider* const terrain = collider->asTerrain();
+        return terrain && terrain->teamCode() != RectCollider::NO_TEAM && terrain->type() & TerrainCollider::HORIZONTAL_FORCE
+            && terrain->covers(place);
+    });
 }
 
 void StaticGridPlane::update()

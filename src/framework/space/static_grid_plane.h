@@ -37,6 +37,9 @@ public:
     /// The last one takes its place.
     void removeColliderAt(int index);
 
+    /// Whether a wall or the ground is there now. One can stand in one-way platforms.
+    bool isSolidAt(base::Point place);
+
     void update() override;
 
     /// Writes to the log how many colliders the fullest of the shared cells holds.

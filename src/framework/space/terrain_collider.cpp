@@ -42,6 +42,13 @@ base::Point TerrainCollider::surfaceAt(double share) const
     return { x, calculateY(x) };
 }
 
+bool TerrainCollider::covers(base::Point point) const
+{
+    const double surface = calculateY(point.x);
+    const bool isBeyondSurface = type_ & FORCE_TOWARDS_UP ? point.y >= surface : point.y < surface;
+    return rect_.contains(point) && isBeyondSurface;
+}
+
 std::array<base::Point, 4> TerrainCollider::corners() const
 {
     auto corners = RectCollider::corners();

@@ -50,6 +50,9 @@ public:
     base::Point surfaceAt(double share) const;
     std::array<base::Point, 4> corners() const override;
 
+    /// Whether a point of the level lies in what is solid.
+    bool covers(base::Point point) const;
+
     /// Whether an x of the level lies over the tile, or over one half of it. The centre belongs to both.
     bool isBetweenLeftRight(double value) const { return rect_.x <= value && value <= rect_.right(); }
     bool isBetweenLeftCenter(double value) const { return rect_.x <= value && value <= center(); }

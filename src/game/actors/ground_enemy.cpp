@@ -3,7 +3,10 @@
 #include "base/log.h"
 #include "level/script.h"
 #include "rules/knight.h"
+#include "space/static_grid_plane.h"
 #include "space/terrain_collider.h"
+
+#include <algorithm>
 
 namespace actors {
 
@@ -13,6 +16,13 @@ namespace {
 
     /// So many tiles behind the knight a unit appears, and so many it needs to back away.
     constexpr int NEEDED_TILES = 2;
+    /// So far above the ground it appears.
+    constexpr double FLASH_HEIGHT = 25;
+
+    base::Point aboveTile(const space::TerrainCollider& tile)
+    {
+        return tile.surfaceAt(0.5) + base::Point { 0, -FLASH_HEIGHT };
+    }
 
 } // namespace
 
@@ -144,8 +154,7 @@ bool GroundEnemy::allowAIFlashBehind() const
 {
     const Target target(*this);
     return target.set.ai & profile::AI_FLASH && target.isOnSamePlatform() && target.isWithin(target.set.delta)
-        && ai::PatrolDecision::hasEnoughNodes(
-            !target.knight->coordination().isMirrorX(), level_.path().getNode(target.knight->patrol()->lastCollider()), NEEDED_TILES);
+        && !tilesBesideKnight(Side::behind, NEEDED_TILES, 1).empty();
 }
 
 void GroundEnemy::onPatrolUpdate()
@@ -219,23 +228,32 @@ void GroundEnemy::actionFlashBehind()
     lastFor(0.75);
 }
 
+ai::TerrainPath::Tiles GroundEnemy::tilesBesideKnight(Side side, int startStep, int maxStep) const
+{
+    rules::IKnight* const knight = level_.knight();
+    if (!knight)
+        return {};
+    const bool isTowardsBack = knight->coordination().isMirrorX() == (side == Side::ahead);
+    auto tiles = level_.path().extract(knight->patrol()->lastCollider(), 0, startStep + maxStep, isTowardsBack);
+    const auto isWalled = [this](const auto* tile) { return level_.planes().ground->isSolidAt(aboveTile(*tile)); };
+    tiles.erase(std::ranges::find_if(tiles, isWalled), tiles.end());
+    tiles.erase(tiles.begin(), tiles.begin() + std::min<std::ptrdiff_t>(startStep, std::ssize(tiles)));
+    return tiles;
+}
+
 void GroundEnemy::flashNow()
 {
-    ai::TerrainPath::Tiles tiles;
-    if (rules::IKnight* knight = level_.knight())
-        tiles = level_.path().extract(knight->patrol()->lastCollider(), NEEDED_TILES, 1, !knight->coordination().isMirrorX());
+    const auto tiles = tilesBesideKnight(Side::behind, NEEDED_TILES, 1);
     flashTo(tiles.empty() ? nullptr : tiles.front());
 }
 
 void GroundEnemy::flashTo(const space::TerrainCollider* tile)
 {
-    constexpr double HEIGHT = 25;
     if (tile) {
-        const base::Point middle = tile->surfaceAt(0.5);
-        coordination().moveTo(middle.x, middle.y - HEIGHT);
+        coordination().moveTo(aboveTile(*tile));
     } else {
         base::log("[WARNING] Cannot flash!!!");
-        coordination().moveBy(0, -HEIGHT);
+        coordination().moveBy(0, -FLASH_HEIGHT);
     }
     comeBack();
 }

@@ -31,6 +31,12 @@ protected:
     bool allowAIBlock() const;
     virtual bool allowAIFlashBehind() const;
     virtual void flashNow();
+    enum class Side {
+        ahead,
+        behind
+    };
+    /// At most so many tiles of the knight's platform, from that step on that side of him on. They end where a wall stands.
+    ai::TerrainPath::Tiles tilesBesideKnight(Side side, int startStep, int maxStep) const;
     /// In each step of a walk: turns at the ends of the platform, and on patrol when its post is too far behind.
     void onPatrolUpdate();
     void onMoveUpdate();

@@ -23,6 +23,10 @@ bool Orc::update()
         dispose();
         return true;
     }
+    if (isOutsideArena()) {
+        returnToPost();
+        level_.factories().createWhiteCloud(position());
+    }
     return GroundEnemy::update();
 }
 

@@ -11,6 +11,9 @@ class Orc : public GroundEnemy {
 public:
     Orc(rules::ILevel& level, base::Point place, std::string_view setName);
 
+    /// The side walls of its fight stand around this area: once it is outside, it comes back to its post.
+    void keepWithin(const base::Rectangle& arena) { arena_ = arena; }
+
     bool update() override;
 
 protected:
@@ -19,6 +22,11 @@ protected:
     void performAttack() override { isAIAttackNow_ = true; }
     bool needMirrorX() const override { return stateMachine_.isIn(stateAIApproach_) || stateMachine_.isIn(stateAIPatrol_); }
     void showDamagedFace() override { show(frames::Pose::animFaceChangeWhenDamaged); }
+
+private:
+    bool isOutsideArena() const { return !arena_.isEmpty() && (x() < arena_.x || x() > arena_.right()); }
+
+    base::Rectangle arena_; ///< empty: it may go anywhere
 };
 
 } // namespace actors

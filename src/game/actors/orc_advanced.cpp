@@ -72,14 +72,10 @@ void OrcAdvanced::flashNow()
         Orc::flashNow();
         return;
     }
-    ai::TerrainPath::Tiles tiles;
-    if (rules::IKnight* knight = level_.knight()) {
-        const int count = isRangeAttack() ? 3 : 1;
-        const bool isFacingLeft = knight->coordination().isMirrorX();
-        tiles = level_.path().extract(knight->patrol()->lastCollider(), 5, count, isFacingLeft);
-        const ai::TerrainPath::Tiles behind = level_.path().extract(knight->patrol()->lastCollider(), 2, count, !isFacingLeft);
-        tiles.insert(tiles.end(), behind.begin(), behind.end());
-    }
+    const int count = isRangeAttack() ? 3 : 1;
+    auto tiles = tilesBesideKnight(Side::ahead, 5, count);
+    const auto behind = tilesBesideKnight(Side::behind, 2, count);
+    tiles.insert(tiles.end(), behind.begin(), behind.end());
     flashTo(tiles.empty() ? nullptr : base::getRandom(tiles, catalog::RNG()));
 }
 

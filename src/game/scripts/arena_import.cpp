@@ -1,5 +1,6 @@
 #include "scripts/arena_import.h"
 
+#include "actors/orc.h"
 #include "actors/static_dialog_object.h"
 #include "bosses/base_boss.h"
 #include "catalog/random.h"
@@ -85,6 +86,8 @@ void ArenaImport::importObject(const tiled::ObjectData& object)
     } else if (actors::BaseObject* enemy = level_.createEnemy(object)) {
         const bool isFloating = enemy->is(actors::FLYING_UNIT | actors::FLOWING_UNIT);
         waves.addWave(isFloating ? 0 : std::atoi(object.name.c_str()), *enemy); // 0: at once
+        if (auto* orc = dynamic_cast<actors::Orc*>(enemy); orc && arena_)
+            orc->keepWithin(*arena_);
     } else {
         throw std::runtime_error("Nothing of the type \"" + std::string(type) + "\" can fight.");
     }
