@@ -316,6 +316,23 @@ TEST(Runes, NoLiftCarriesTheKnightOutOfAFight)
     }
 }
 
+TEST(Runes, WhoComesDownOnTheWallOfAFightStandsOnIt)
+{
+    TestArena level(room);
+    const base::Rectangle wall { 640, 64, 64, 192 };
+    level.add<RuneWall>(wall, 0xFFFFFF, RuneBorder::Look::hidden);
+    for (const double x : { wall.x + 5, wall.middle().x, wall.right() - 5 }) {
+        level.player->coordination().moveTo(x, 20);
+        level.seconds(1);
+        EXPECT_NEAR(level.player->y(), wall.y, 10) << x;
+    }
+    level.press(TestArena::LEFT, 50);
+    EXPECT_NEAR(level.player->y(), wall.bottom(), 10);
+    EXPECT_LT(level.player->x(), wall.x);
+    level.press(TestArena::RIGHT, 50);
+    EXPECT_LT(level.player->x(), wall.x) << "its side holds";
+}
+
 TEST(Runes, NobodyAppearsInTheWallOfAFightOrBehindIt)
 {
     TestArena level(room);

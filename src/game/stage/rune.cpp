@@ -68,6 +68,10 @@ RuneBorder::RuneBorder(rules::ILevel& level, base::Point place, std::uint32_t co
     const base::Rectangle cell { 0, 0, TILE, TILE };
     if (direction == Direction::vertical) {
         addTile(TerrainCollider::TERRAIN_WALL, cell);
+    } else if (direction == Direction::verticalTop) {
+        constexpr double STEP = 16; // deeper than feet sink in when they land: the wall would push them down
+        addTile(TerrainCollider::TERRAIN_WALL, { 0, STEP, TILE, TILE - STEP });
+        addTile(TerrainCollider::TERRAIN_ONE_WAY_PLATFORM, cell);
     } else {
         addTile(TerrainCollider::FORCE_TOWARDS_DOWN, cell); // without sides: who is below must not leap off its joints
         if (look == Look::visible)
@@ -132,7 +136,9 @@ RuneWall::RuneWall(rules::ILevel& level, const base::Rectangle& area, std::uint3
     const space::RectangleGrid grid(TILE, TILE, area);
     const auto addBorder = [&](int row, int column) {
         const base::Rectangle cell = grid.getCellRect(row, column);
-        auto& border = level.script().create<RuneBorder>(level, base::Point { cell.x, cell.y }, color, direction, look);
+        const bool isTop = direction == RuneBorder::Direction::vertical && row == 0;
+        auto& border = level.script().create<RuneBorder>(
+            level, base::Point { cell.x, cell.y }, color, isTop ? RuneBorder::Direction::verticalTop : direction, look);
         addGameObject(border);
         borders_.push_back(&border);
     };

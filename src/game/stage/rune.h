@@ -13,7 +13,8 @@ class RuneBorder : public actors::BaseAnimatedObject {
 public:
     enum class Direction {
         horizontal,
-        vertical
+        vertical,
+        verticalTop ///< the upper end of a vertical wall: one can stand on it
     };
     /// A hidden one is seen for two seconds when it appears and when somebody bumps into it.
     enum class Look {
