@@ -5,6 +5,7 @@
 #include <arpa/inet.h>
 #include <atomic>
 #include <functional>
+#include <poll.h>
 #include <string>
 #include <thread>
 #include <unistd.h>
@@ -21,6 +22,7 @@ public:
         int status = 200; // 0: it hangs up
         std::string body = {};
         std::size_t missing = 0; // bytes that are announced and never come
+        bool isKeptOpen = false; // the connection takes another request
     };
 
     explicit TestServer(std::function<Reply(const Request&)> answer)
@@ -52,14 +54,31 @@ private:
     void serve()
     {
         for (int client = 0; (client = ::accept(listener_, nullptr, nullptr)) >= 0; ::close(client)) {
-            const Request request = read(client);
-            const Reply reply = answer_(request);
-            if (reply.status == 0)
-                continue;
-            const std::string text = "HTTP/1.1 " + std::to_string(reply.status) + " Answer\r\nConnection: close\r\nContent-Length: "
-                + std::to_string(reply.body.size() + reply.missing) + "\r\n\r\n" + reply.body;
-            ::send(client, text.data(), text.size(), MSG_NOSIGNAL);
+            while (answer(client) && isNextFrom(client)) { }
         }
+    }
+
+    /// Tells whether the connection stays open.
+    bool answer(int client) const
+    {
+        const Request request = read(client);
+        const Reply reply = answer_(request);
+        if (reply.status == 0)
+            return false;
+        const std::string text = "HTTP/1.1 " + std::to_string(reply.status) + " Answer\r\n"
+            + (reply.isKeptOpen ? "" : "Connection: close\r\n") + "Content-Length: "
+            + std::to_string(reply.body.size() + reply.missing) + "\r\n\r\n" + reply.body;
+        ::send(client, text.data(), text.size(), MSG_NOSIGNAL);
+        return reply.isKeptOpen;
+    }
+
+    /// Waits until this client sends something more, or another one comes.
+    bool isNextFrom(int client) const
+    {
+        pollfd either[] = { { client, POLLIN, 0 }, { listener_, POLLIN, 0 } };
+        ::poll(either, 2, -1);
+        char byte = 0;
+        return ::recv(client, &byte, 1, MSG_PEEK | MSG_DONTWAIT) > 0;
     }
 
     static Request read(int client)
@@ -77,6 +96,8 @@ private:
             if (field < headerEnd)
                 length = std::stoul(text.substr(field + 16));
         }
+        if (headerEnd == std::string::npos)
+            return {}; // it has gone without a request
         const std::size_t lineEnd = text.find("\r\n");
         return { text.substr(0, lineEnd), text.substr(lineEnd, headerEnd - lineEnd), text.substr(headerEnd + 4) };
     }

@@ -1,6 +1,7 @@
 #include "machine/desktop.h"
 
 #include "base/log.h"
+#include "base/text.h"
 
 #include <SDL.h>
 #include <algorithm>
@@ -23,12 +24,12 @@ namespace {
 
 bool isWebAddress(const std::string& address)
 {
-    std::size_t host = 0;
-    if (address.starts_with("https://"))
-        host = 8;
-    else if (address.starts_with("http://"))
-        host = 7;
-    if (host == 0 || host == address.size() || std::string("/?#:@").find(address[host]) != std::string::npos)
+    const std::size_t schemeEnd = address.find("://");
+    const std::string scheme = base::lowerCase(address.substr(0, schemeEnd));
+    if (schemeEnd == std::string::npos || (scheme != "https" && scheme != "http"))
+        return false;
+    const std::size_t host = schemeEnd + 3;
+    if (host == address.size() || std::string("/?#:@").find(address[host]) != std::string::npos)
         return false;
     return std::none_of(address.begin(), address.end(), [](char c) { return static_cast<unsigned char>(c) <= ' ' || c == 127; });
 }

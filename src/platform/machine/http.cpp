@@ -1,5 +1,7 @@
 #include "machine/http.h"
 
+#include "base/text.h"
+
 #include <algorithm>
 #include <curl/curl.h>
 
@@ -39,6 +41,9 @@ namespace {
         curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT, CONNECT_TIME_OUT);
         curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
         curl_easy_setopt(handle, CURLOPT_ACCEPT_ENCODING, "");
+        // The certificates stand in one file, which is read once. With their folder as well, each connection would read it anew.
+        if (curl_version_info(CURLVERSION_NOW)->cainfo)
+            curl_easy_setopt(handle, CURLOPT_CAPATH, nullptr);
     }
 
 } // namespace
@@ -51,10 +56,12 @@ struct Http::Transfer {
         setRules(handle.get());
         curl_easy_setopt(handle.get(), CURLOPT_URL, request.url.c_str());
         // What is sent in secret is not led on to where everybody reads it.
-        curl_easy_setopt(handle.get(), CURLOPT_REDIR_PROTOCOLS_STR, request.url.starts_with("http:") ? "http,https" : "https");
+        curl_easy_setopt(handle.get(), CURLOPT_REDIR_PROTOCOLS_STR, base::lowerCase(request.url).starts_with("http:") ? "http,https" : "https");
         curl_easy_setopt(handle.get(), CURLOPT_WRITEFUNCTION, &receive);
         curl_easy_setopt(handle.get(), CURLOPT_WRITEDATA, &reply.body);
         if (request.method != "GET") {
+            // When the server closes a connection that was used before, the library sends the request again on another one.
+            curl_easy_setopt(handle.get(), CURLOPT_FRESH_CONNECT, 1L);
             curl_easy_setopt(handle.get(), CURLOPT_POST, 1L);
             curl_easy_setopt(handle.get(), CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(body.size()));
             curl_easy_setopt(handle.get(), CURLOPT_POSTFIELDS, body.c_str());
@@ -80,6 +87,8 @@ struct Http::Transfer {
 Http::Http()
     : multi_(curl_multi_init())
 {
+    constexpr long MOST_CONNECTIONS = 6; // to one server: a list of 500 friends asks for 500 pictures
+    curl_multi_setopt(multi_, CURLMOPT_MAX_HOST_CONNECTIONS, MOST_CONNECTIONS);
 }
 
 Http::~Http()
