@@ -234,7 +234,7 @@ TEST_F(Leaderboards, BearWhateverServersAnswer)
         return shown;
     };
     EXPECT_EQ(submit("<html>Log in to this net</html>"), "Unknown error. Please try again.");
-    for (const char* refusal : { R"({"success":false})", R"({"error":7})" })
+    for (const char* refusal : { R"({"success":false})", R"({"error":7})", "[]" })
         EXPECT_EQ(submit(refusal), "Unknown error. Please report this to us if issue persistent.");
     EXPECT_EQ(submit(R"({"success":true,"msg":"You were faster\u0007 before.","data":{"length":1,"highlight":0,"0":{"r":"UK","n":")"
                   + std::string(100000, 'W') + R"("}}})"),

@@ -216,7 +216,7 @@ void Leaderboard::complete(const machine::HttpReply& reply)
         return fail(); // a page of somebody in between
     }
     const bool isForTime = submission_ && loader_.currentRequest() == submission_;
-    if (answer.is_object() && (answer.contains("success") || (isForTime && !answer.contains("length")))) {
+    if (answer.contains("success") || (isForTime && !answer.contains("length"))) {
         closePatientAlert();
         return completeSubmission(answer);
     }
@@ -228,7 +228,7 @@ void Leaderboard::complete(const machine::HttpReply& reply)
 
 void Leaderboard::completeSubmission(const json& answer)
 {
-    const bool isAccepted = answer.value("success", json()) == json(true);
+    const bool isAccepted = answer.contains("success") && answer["success"] == json(true);
     const bool isLast = loader_.currentRequest() == submission_; // and no time of an earlier run
     if (isLast) {
         submission_.reset();
