@@ -5,6 +5,8 @@
 #include "social/social_manager.h"
 #include "support/box_stage.h"
 #include "support/test_network.h"
+#include "ui/announcements.h"
+#include "ui/gui_factories.h"
 #include "widgets/alert.h"
 
 namespace {
@@ -145,6 +147,61 @@ TEST_F(Share, TellsWhyNothingWasPosted)
     EXPECT_EQ(posted().find("statuses"), std::string::npos);
     EXPECT_FALSE(twitter.token());
     EXPECT_EQ(successes, 0);
+}
+
+TEST_F(Share, TellsThatNobodyTookHisWordsAndKeepsThem)
+{
+    const auto wordsOf = [](ShareBox& box) { return dynamic_cast<widgets::TextInput&>(*box.firstChoice()).text(); };
+    const std::pair<const char*, const char*> networks[] = {
+        { ShareBox::TWITTER, "1.1/statuses/update.json" },
+        { ShareBox::FACEBOOK, "me/games:win" },
+    };
+    for (const auto& [type, path] : networks) {
+        for (const int status : { 503, 429, 0 }) {
+            SCOPED_TRACE(std::string(type) + " answers " + std::to_string(status));
+            network.replies[path] = { status };
+            write(type, "We won");
+            stage.answer("Share");
+            EXPECT_NE(posted(), "");
+            ASSERT_EQ(stage.popUps.all().size(), 1u);
+            EXPECT_TRUE(dynamic_cast<widgets::Alert&>(*stage.popUps.all()[0]).message().ends_with("Please try again later."));
+            stage.answer("Back");
+            network.replies[path] = { 200, "{}" };
+            const auto& manager = SocialManager::CURRENT_MANAGER();
+            EXPECT_EQ(wordsOf(*manager.shareBoxFactory(type, "games:win", link)), "We won");
+            stage.advance(0.5);
+            stage.answer("Share");
+            EXPECT_NE(posted(), "");
+            EXPECT_EQ(wordsOf(*manager.shareBoxFactory(type, "games:win", link, "", {}, SocialManager::AutoShow::no)), "");
+        }
+    }
+}
+
+TEST_F(Share, LateAlertsWaitWhileHePlays)
+{
+    using Player = ui::Announcements::Player;
+    ui::Announcements announcements;
+    const std::function<void()> troubles[] = {
+        [this] { network.replies["me/games:win"] = { 400, R"({"error":{"code":190}})" }; },
+        [this] { network.replies["debug_token"] = { 500 }; }, // nobody can tell whether he may
+    };
+    for (const auto& begin : troubles) {
+        begin();
+        for (const bool hasOpenBox : { false, true }) {
+            write(ShareBox::FACEBOOK, "We won");
+            stage.answer("Share");
+            stage.advance(0.5);
+            announcements.setPlayer(Player::playing);
+            if (hasOpenBox)
+                ui::createAlertWithBack("You have won, too.", "");
+            posted();
+            EXPECT_EQ(stage.popUps.all().size(), hasOpenBox ? 2u : 0u);
+            stage.popUps.removeAll();
+            announcements.setPlayer(Player::free);
+            EXPECT_EQ(stage.popUps.all().size(), hasOpenBox ? 0u : 1u);
+            stage.popUps.removeAll();
+        }
+    }
 }
 
 TEST_F(Share, WhatFailedIsNotPostedWithTheNext)

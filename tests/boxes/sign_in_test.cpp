@@ -8,6 +8,7 @@
 #include "support/box_stage.h"
 #include "support/test_extension.h"
 #include "support/test_network.h"
+#include "ui/announcements.h"
 #include "widgets/alert.h"
 
 namespace {
@@ -206,6 +207,35 @@ TEST_F(SignInWithin, WatchesThePageForTheWayBack)
     open();
     stage.popUps.removeAll(); // the level below has ended
     EXPECT_EQ(takeEvents(), "close ");
+}
+
+TEST_F(SignInWithin, TheAlertAboutAnOldTokenGoesOnceHeHasANewOne)
+{
+    social::TwitterOAuth flow({ .redirectURI = BACK, .consumer = { "app", "secret" } });
+    listen(flow);
+    flow.setToken({ { "old", "ts" } });
+    network.replies["oauth/request_token"] = { 200, "oauth_token=r&oauth_token_secret=rs" };
+    network.replies["oauth/access_token"] = { 200, "oauth_token=t&oauth_token_secret=ts" };
+    flow.start(social::BaseOAuth::Silence::no);
+    finishRequests();
+    EXPECT_EQ(stage.popUps.all().size(), 2u); // the alert, and the page above
+    page->go(std::string(BACK) + "?oauth_token=r&oauth_verifier=v");
+    EXPECT_EQ(takeEvents(), "complete close ");
+    EXPECT_EQ(stage.popUps.all().size(), 0u);
+}
+
+TEST_F(SignInWithin, ThePageDoesNotComeOverARunningLevel)
+{
+    ui::Announcements announcements;
+    social::TwitterOAuth flow({ .redirectURI = BACK, .consumer = { "app", "secret" } });
+    listen(flow);
+    network.replies["oauth/request_token"] = { 200, "oauth_token=r&oauth_token_secret=rs" };
+    flow.start(social::BaseOAuth::Silence::no);
+    announcements.setPlayer(ui::Announcements::Player::playing);
+    finishRequests();
+    EXPECT_FALSE(page);
+    announcements.setPlayer(ui::Announcements::Player::free);
+    EXPECT_TRUE(page);
 }
 
 TEST_F(SignInWithin, NothingStaysOpenWhenHeLeavesThePage)

@@ -111,7 +111,7 @@ TEST_F(NetworkCalls, TellWhyTheyFailed)
         { R"({"error":{"code":200}})",
             "Sorry. Facebook is still reviewing the sharing functionality of this game. Please try again later." },
         { R"({"error":{"code":190}})", "Sorry. Cannot share due to an error (error code #190). Please try again later." },
-        { "no JSON", "" },
+        { "no JSON", "Sorry. Cannot share due to an error. Please try again later." },
     };
     for (const auto& [answer, alert] : cases) {
         network.replies["me/feed"] = { 400, answer };

@@ -80,6 +80,8 @@ private:
     void askForCode();
     void exchange(const std::string& verifier);
     void fail();
+    void showFailure();
+    void closeFailure();
 
     std::string localDataName_;
     Setting setting_;
@@ -92,6 +94,8 @@ private:
     base::Connection waiting_; // for the address that tells the code
     base::Connection leaving_; // of the box that asks him, without an answer
     std::weak_ptr<widgets::Alert> processingAlert_;
+    std::weak_ptr<widgets::Alert> failureAlert_;
+    base::Connection failing_; // hears when the player closes that alert
 };
 
 } // namespace social

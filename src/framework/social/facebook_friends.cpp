@@ -1,7 +1,7 @@
 #include "social/facebook_friends.h"
 
 #include "social/facebook_graphic_api.h"
-#include "ui/gui_factories.h"
+#include "widgets/list.h"
 
 namespace social {
 
@@ -37,11 +37,9 @@ void FacebookFriends::onAPIActionSucceeded(BaseAPIAction& action)
     box->show();
 }
 
-void FacebookFriends::onAPIActionFailed(BaseAPIAction& action)
+void FacebookFriends::onAPIActionFailed(BaseAPIAction&)
 {
     loading_.reset();
-    if (!action.isRefused()) // Facebook tells its reasons
-        ui::createAlertNoInternet();
 }
 
 } // namespace social

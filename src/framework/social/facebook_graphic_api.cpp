@@ -3,6 +3,7 @@
 #include "base/text.h"
 #include "online/uri.h"
 #include "text/locale_manager.h"
+#include "ui/announcements.h"
 #include "ui/gui_factories.h"
 
 namespace social {
@@ -139,16 +140,15 @@ void FacebookGraphicAPI::actionFailedHandler(const machine::HttpReply& reply)
 {
     AuthorizedAction::actionFailedHandler(reply);
     const auto answer = online::parseReply(reply.body);
-    if (!answer.is_object() || !answer.contains("error") || !answer["error"].is_object())
-        return;
-    const std::string code = online::shownText(online::textOf(answer["error"], "code"), 10);
-    const std::string sorry = convertLanguage(text::LOCALE_MESSAGE_SORRY) + " ";
-    const std::string later = convertLanguage(text::LOCALE_MESSAGE_ON_TRY_LATER);
+    const auto error = answer.is_object() ? answer.value("error", nlohmann::json()) : nlohmann::json();
+    if (!error.is_object() && !hasResendData())
+        return; // the player has asked for nothing
+    const std::string code = online::shownText(online::textOf(error, "code"), 10);
+    std::string reason = convertLanguage("Cannot share due to an error") + (code.empty() ? "." : " (error code #" + code + ").");
     if (code == "200")
-        ui::createAlertOnIssue(
-            sorry + convertLanguage("Facebook is still reviewing the sharing functionality of this game.") + " " + later);
-    else
-        ui::createAlertOnIssue(sorry + convertLanguage("Cannot share due to an error") + " (error code #" + code + "). " + later);
+        reason = convertLanguage("Facebook is still reviewing the sharing functionality of this game.");
+    ui::Announcements::answer([message = convertLanguage(text::LOCALE_MESSAGE_SORRY) + " " + reason + " "
+                                      + convertLanguage(text::LOCALE_MESSAGE_ON_TRY_LATER)] { ui::createAlertOnIssue(message); });
 }
 
 } // namespace social

@@ -31,15 +31,6 @@ namespace {
         return letters;
     }
 
-    /// Whoever has closed the box may play by now.
-    void tell(const FeedbackBox* box, ui::Announcements::Show show)
-    {
-        if (box && box->stage())
-            show();
-        else
-            ui::Announcements::add(std::move(show));
-    }
-
 } // namespace
 
 FeedbackBox::FeedbackBox(std::string scriptURL, std::string formURL, const std::string& title, const ui::DefaultTemplate* prototype,
@@ -168,11 +159,11 @@ void FeedbackBox::send()
                 if (link)
                     link->setSending(false);
                 if (!reply.isComplete())
-                    return tell(link.get(), [formURL] { tellFailure(formURL); });
+                    return ui::Announcements::answer([formURL] { tellFailure(formURL); });
                 machine::BaseRecord<std::string> draft(RECORD_NAME, "message", "");
                 if (draft.value() == text)
                     draft.setValue("");
-                tell(link.get(), [] { ui::createAlertWithBack("Thanks for your feedback!", text::LOCALE_TITLE_COMPLETED); });
+                ui::Announcements::answer([] { ui::createAlertWithBack("Thanks for your feedback!", text::LOCALE_TITLE_COMPLETED); });
                 closeThoseWith(text);
             })
         .keep();

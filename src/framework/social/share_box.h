@@ -1,6 +1,7 @@
 #pragma once
 
 #include "display/picture.h"
+#include "machine/records.h"
 #include "social/base_oauth.h"
 #include "social/facebook_mention_response_box.h"
 #include "ui/response_box.h"
@@ -43,8 +44,8 @@ public:
     virtual void sendTwitterRequest() { whenAuthorized(&ShareBox::postOnTwitter); }
     virtual void sendFacebookRequest() { whenAuthorized(&ShareBox::postOnFacebook); }
 
-    /// The words, the link and the tags; words that are too many end in dots.
-    static std::string tweet(const std::string& message, const online::Params& params);
+    /// The words, the link and the tags, each once; words that are too many end in dots.
+    static std::string tweet(std::string message, const online::Params& params);
 
     widgets::Control* firstChoice() override { return txtMessage_.get(); }
 
@@ -64,6 +65,7 @@ private:
     void mentionFriends();
     void refreshMentions();
     void whenAuthorized(void (ShareBox::*post)());
+    void stopPosting();
     void postOnTwitter();
     void postOnFacebook();
 
@@ -75,6 +77,7 @@ private:
     std::shared_ptr<FacebookMentionResponseBox> mentionBox_;
     base::Connection posting_;
     bool isPosted_ = false;
+    machine::BaseRecord<std::string> unposted_; // words that the network has not taken
 };
 
 /// Never seen: it opens the network's own page in the browser, where the player writes. That counts as shared.

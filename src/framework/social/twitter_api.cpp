@@ -1,8 +1,10 @@
 #include "social/twitter_api.h"
 
+#include "base/text.h"
 #include "online/deployment.h"
 #include "online/reply_text.h"
 #include "text/texts.h"
+#include "ui/announcements.h"
 #include "ui/gui_factories.h"
 
 namespace social {
@@ -69,11 +71,13 @@ void TwitterAPI::sendNow(const Params& params)
 void TwitterAPI::actionFailedHandler(const machine::HttpReply& reply)
 {
     AuthorizedAction::actionFailedHandler(reply);
-    const auto answer = online::parseReply(reply.body);
-    if (isVerification_ || !answer.is_object() || !answer.contains("errors") || !answer["errors"].is_array() || answer["errors"].empty())
+    if (isVerification_)
         return;
-    if (const std::string message = online::shownText(online::textOf(answer["errors"][0], "message"), 200); !message.empty())
-        ui::createAlertWithBack(message, "Cannot Tweet");
+    const auto answer = online::parseReply(reply.body);
+    const auto errors = answer.is_object() ? answer.value("errors", nlohmann::json()) : nlohmann::json();
+    const std::string reason = errors.is_array() && !errors.empty() ? online::shownText(online::textOf(errors[0], "message"), 200) : "";
+    ui::Announcements::answer(
+        [message = base::textOr(reason, text::LOCALE_MESSAGE_ON_TRY_LATER)] { ui::createAlertWithBack(message, "Cannot Tweet"); });
 }
 
 } // namespace social

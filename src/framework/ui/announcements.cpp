@@ -1,5 +1,7 @@
 #include "ui/announcements.h"
 
+#include "widgets/pop_ups.h"
+
 #include <utility>
 
 namespace ui {
@@ -10,6 +12,14 @@ void Announcements::add(Show show)
         current->waiting_.push_back(std::move(show));
     else
         show();
+}
+
+void Announcements::answer(Show show)
+{
+    if (widgets::PopUps::current().isAsking())
+        show();
+    else
+        add(std::move(show));
 }
 
 Announcements::Player Announcements::player()
