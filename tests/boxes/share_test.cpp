@@ -268,6 +268,7 @@ TEST_F(Share, TweetsAreCutToTheirRoom)
     for (const auto& [message, tweet] : cases)
         EXPECT_EQ(ShareBox::tweet(message, tags), tweet);
     EXPECT_EQ(ShareBox::tweet("Hi", online::Params().addParam("url", "https://g.example/")), "Hi https://g.example/");
+    EXPECT_EQ(ShareBox::tweet("Hi https://g.example/ #a #b, orcs!", link), "Hi, orcs! https://g.example/ #a #b") << "what he has pasted";
 }
 
 TEST_F(Share, MentionsAtMostTenFriends)
