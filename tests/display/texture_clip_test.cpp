@@ -9,7 +9,6 @@ struct Clips : testing::Test {
     NullPainter painter;
     std::vector<std::shared_ptr<const Texture>> textures;
     std::string shown;
-    std::vector<base::Connection> listening;
 
     Clips()
     {
@@ -19,8 +18,8 @@ struct Clips : testing::Test {
 
     void listen(TextureClip& clip)
     {
-        listening.push_back(clip.frameChanged.connect([&](std::size_t frame) { shown += std::to_string(frame); }));
-        listening.push_back(clip.completed.connect([&] { shown += "!"; }));
+        clip.onNextFrameFunc = [&](std::size_t frame) { shown += std::to_string(frame); };
+        clip.onCompleteFunc = [&] { shown += "!"; };
     }
 };
 
@@ -30,7 +29,7 @@ TEST_F(Clips, LoopsFromALaterFrame)
 {
     TextureClip clip(textures, 50);
     listen(clip);
-    clip.setLoopStart(3);
+    clip.loopStartIndex = 3;
     for (int i = 0; i < 10; ++i)
         clip.advanceTime(0.02);
     EXPECT_EQ(shown, "123453!453!4");

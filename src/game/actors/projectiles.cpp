@@ -88,11 +88,11 @@ FireBall::FireBall(rules::ILevel& level, base::Point place)
     constexpr std::size_t BURNING = 3;
     const frames::FrameParser& setting = frames::largeEffectSetting();
     animation_->setPivot(setting.pivot());
-    animation_->setLoopStart(BURNING);
-    burning_ = animation_->frameChanged.connect([](std::size_t frame) {
+    animation_->loopStartIndex = BURNING;
+    animation_->onNextFrameFunc = [](std::size_t frame) {
         if (frame == BURNING)
             catalog::playSound(catalog::SFX_burning_fire);
-    });
+    };
     addGraphic(animation_);
     damage_->setDamage(DAMAGE_FIREBALL);
     addCollider(frames::makeCollider(rules::TEAM_ENEMY, setting, "fireball")).addOutwardAction(damage_);

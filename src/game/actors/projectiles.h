@@ -49,7 +49,6 @@ protected:
 
 private:
     std::shared_ptr<level::GameClip> animation_;
-    base::Connection burning_;
 };
 
 /// A pickaxe thrown high.

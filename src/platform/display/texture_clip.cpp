@@ -28,15 +28,17 @@ void TextureClip::advanceTime(double seconds)
     position_ += seconds * framesPerSecond_;
     const bool hasEnded = position_ + TOLERANCE >= end;
     if (hasEnded && loop_) {
-        const double start = double(std::min(loopStart_, textures_.size() - 1));
+        const double start = double(std::min(loopStartIndex, textures_.size() - 1));
         position_ = start + std::fmod(std::max(position_ - end, 0.0), end - start);
     }
     position_ = std::min(position_, end);
     showCurrentFrame();
-    if (currentFrame() != before)
-        frameChanged(currentFrame());
-    if (hasEnded)
-        completed();
+    const auto onNextFrame = currentFrame() != before ? onNextFrameFunc : nullptr; // a call may end the clip
+    const auto onComplete = hasEnded ? onCompleteFunc : nullptr;
+    if (onNextFrame)
+        onNextFrame(currentFrame());
+    if (onComplete)
+        onComplete();
 }
 
 void TextureClip::stop()

@@ -3,6 +3,7 @@
 #include "display/image.h"
 #include "tween/juggler.h"
 
+#include <functional>
 #include <vector>
 
 namespace display {
@@ -25,8 +26,8 @@ public:
 
     bool isLoop() const { return loop_; }
     void setLoop(bool value) { loop_ = value; }
-    /// Where a loop goes on after the last frame; 0 at first.
-    void setLoopStart(std::size_t frame) { loopStart_ = frame; }
+    /// Where a loop goes on after the last frame.
+    std::size_t loopStartIndex = 0;
     /// May change while it plays.
     void setFramesPerSecond(double value) { framesPerSecond_ = value; }
 
@@ -38,10 +39,10 @@ public:
     /// The frame before; the last one before the first.
     void reverseFrame();
 
-    /// One advance may go over several frames; this tells the last.
-    base::Signal<std::size_t> frameChanged;
-    /// At the end, and of a looping clip at each turn.
-    base::Signal<> completed;
+    /// Called with the new frame. One advance may go over several: only the last is told.
+    std::function<void(std::size_t)> onNextFrameFunc;
+    /// Called at the end, and at each turn of a loop.
+    std::function<void()> onCompleteFunc;
 
 private:
     void showCurrentFrame();
@@ -49,7 +50,6 @@ private:
     std::vector<std::shared_ptr<const Texture>> textures_;
     double framesPerSecond_;
     double position_ = 0; // in frames
-    std::size_t loopStart_ = 0;
     bool loop_ = true;
     bool playing_ = true;
 };
