@@ -120,8 +120,8 @@ void FontsManager::fontFormatInitializer(widgets::Control& control, const Format
     widgets::TextFormats taken = formats ? *formats : defaultKitFontFormat_;
     if (use.ignoreDisabledFormat)
         taken.disabled = taken.normal;
-    if (!use.useBitmapFont && inputFont)
-        taken.normal.font = taken.disabled.font = inputFont;
+    if (!use.useBitmapFont)
+        taken.normal.font = taken.disabled.font = inputFont();
     control.setTextFormats(taken);
 }
 

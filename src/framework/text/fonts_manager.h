@@ -64,7 +64,9 @@ public:
     std::uint32_t defaultDisabledTextColor;
     /// For text that the player types.
     int inputFontSize = 14;
-    std::shared_ptr<display::Font> inputFont;
+    void setInputFont(std::shared_ptr<display::Font> value) { inputFont_ = std::move(value); }
+    /// The default font where no other was set.
+    const std::shared_ptr<display::Font>& inputFont() const { return inputFont_ ? inputFont_ : defaultFont_; }
 
     enum class IsDefault {
         no,
@@ -130,6 +132,7 @@ private:
     int descriptiveFontSize_;
     std::map<std::string, std::shared_ptr<display::Font>> fonts_;
     std::shared_ptr<display::Font> defaultFont_;
+    std::shared_ptr<display::Font> inputFont_;
     std::string defaultFontName_;
     std::map<std::string, display::TextFormat> formats_;
     std::map<std::string, widgets::TextFormats> styles_;

@@ -28,7 +28,7 @@ void DefaultTheme::textInputInitializer(widgets::TextInput& input)
     widgets::TextFormats prompt = fonts.defaultKitFontFormat();
     prompt.normal.color = 0xB4AEC2; // paler than what is typed
     input.setTextFormats(prompt);
-    input.setEditorFormat({ fonts.inputFont, double(fonts.inputFontSize), fonts.defaultTextColor });
+    input.setEditorFormat({ fonts.inputFont(), double(fonts.inputFontSize), fonts.defaultTextColor });
     const auto* owner = dynamic_cast<const widgets::Control*>(input.parent());
     displayObjectInitializer(input, owner ? &owner->styleNames() : nullptr);
 }
@@ -47,7 +47,7 @@ void DefaultTheme::numericStepperTextInputInitializer(widgets::TextInput& input)
     input.setPadding({ 0, scaled(8), 0, scaled(8) });
     input.setEditable(false);
     const FontsManager& fonts = FontsManager::current();
-    input.setEditorFormat({ fonts.inputFont, double(fonts.inputFontSize), fonts.defaultTextColor, display::TextAlign::center });
+    input.setEditorFormat({ fonts.inputFont(), double(fonts.inputFontSize), fonts.defaultTextColor, display::TextAlign::center });
     if (const auto* stepper = dynamic_cast<const widgets::Control*>(input.parent())) {
         if (const auto* formats = getKitFontFormat(*stepper))
             setTextStyle(input, formats, stepper->styleNames());

@@ -81,7 +81,7 @@ GameLook::GameLook(display::Stage& stage, const display::TextureAtlas& startAtla
 {
     const std::vector<std::filesystem::path> files { assets / "fonts" / "DejaVuSans-Bold.ttf", assets / "fonts" / "wqy-microhei.ttc" };
     const auto inputFont = std::make_shared<display::OutlineFont>(files);
-    fonts_.inputFont = inputFont;
+    fonts_.setInputFont(inputFont);
     machine::canWrite = [font = std::weak_ptr(inputFont)](char32_t letter) {
         const auto known = font.lock();
         return !known || known->has(letter);
