@@ -2,7 +2,6 @@
 
 #include "catalog/frame_resource.h"
 #include "catalog/random.h"
-#include "frames/effects/bullet_hit_frame.h"
 #include "frames/settings.h"
 #include "level/game_clip.h"
 #include "rules/knight.h"
@@ -94,7 +93,7 @@ HitObject::HitObject(rules::ILevel& level, base::Point place)
 }
 
 BulletHitObject::BulletHitObject(rules::ILevel& level, base::Point place)
-    : EffectObject(level, place, frames::BulletHitFrame::PICTURES, frames::smallEffectSetting())
+    : EffectObject(level, place, { "effect small.psd/hit/hit1", "effect small.psd/hit/hit2", "effect small.psd/hit/hit3", "effect small.psd/hit/hit4" }, frames::smallEffectSetting())
 {
     animation()->setAlpha(0.7);
 }
