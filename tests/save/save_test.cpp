@@ -13,6 +13,7 @@
 #include "support/test_folder.h"
 #include "widgets/slider.h"
 #include "widgets/text_input.h"
+#include "widgets/toggles.h"
 
 #include <fstream>
 #include <gtest/gtest.h>
@@ -288,7 +289,7 @@ TEST(Settings, RowsHoldTheirValuesUntilTheListIsSaved)
     const SettingManager::Groups groups { { "a", { button } }, { "b", { slider, text } } };
     slider->setTempValue("150");
     EXPECT_FALSE(SettingManager::hasUnsaveSettings(groups)) << "a number and its text are the same";
-    dynamic_cast<widgets::TextInput&>(*text->createAccessory()).setText("Eve");
+    text->setTempValue("Eve");
     slider->setTempValue(40.0);
     EXPECT_TRUE(SettingManager::hasUnsaveSettings(groups));
     EXPECT_EQ(speed.value(), 150);
@@ -332,6 +333,17 @@ TEST(Settings, ARowPreparesItsSliderAndHearsOnlyThePlayer)
     button.setLabel("Change");
     button.trigger();
     EXPECT_EQ(button.label(), "Change") << "only what changes a value shows it anew";
+
+    machine::SettingRecord<bool> night("settings", "night", true);
+    const auto choice = std::make_shared<BaseSettingListItemData>(night, nullptr, "Night", display::Property::isSelected,
+        [](ui::SimpleListItemData&) { return std::make_shared<widgets::ToggleSwitch>(); });
+    row->setData(choice);
+    test.advance(0.02);
+    auto& toggle = dynamic_cast<widgets::ToggleSwitch&>(*row->accessory());
+    EXPECT_TRUE(toggle.isSelected());
+    toggle.trigger();
+    choice->saveSetting();
+    EXPECT_FALSE(night.value());
 
     const auto text = BaseSettingListItemData::createTextInputSettingListItemData(name, nullptr, "Text");
     row->setData(text);

@@ -84,10 +84,6 @@ std::shared_ptr<BaseSettingListItemData> BaseSettingListItemData::createTextInpu
             if (const auto saved = entry->accessoryProperty())
                 field.setProperty(saved->property, saved->value);
         });
-        field->changed.always([weak, &field = *field] {
-            if (const auto entry = weak.lock())
-                entry->setTempValue(field.text());
-        });
         return field;
     });
     return entry;
@@ -143,6 +139,13 @@ std::optional<BaseSettingListItemData::AccessoryProperty> BaseSettingListItemDat
     return AccessoryProperty { *accessoryPropertyName_, *shown };
 }
 
+void BaseSettingListItemData::onEvent(ui::AccessoryEvent event, ui::SimpleListItemRenderer&, display::Node& accessory)
+{
+    const auto changed = event == ui::AccessoryEvent::changed && accessoryPropertyName_ ? accessory.property(*accessoryPropertyName_) : std::nullopt;
+    if (changed)
+        setTempValue(*changed);
+}
+
 SliderSettingListItemData::SliderSettingListItemData(std::optional<BoundSetting> record, std::shared_ptr<const display::Texture> texture,
     const std::string& label, SliderFactory sliderFactory, Range range, std::function<void()> onChangeFunc)
     : BaseSettingListItemData(std::move(record), std::move(texture), label, display::Property::value)
@@ -176,13 +179,11 @@ void SliderSettingListItemData::saveSetting()
     BaseSettingListItemData::saveSetting();
 }
 
-void SliderSettingListItemData::onEvent(ui::AccessoryEvent event, ui::SimpleListItemRenderer&, display::Node& accessory)
+void SliderSettingListItemData::onEvent(ui::AccessoryEvent event, ui::SimpleListItemRenderer& row, display::Node& accessory)
 {
+    BaseSettingListItemData::onEvent(event, row, accessory);
     auto* slider = dynamic_cast<widgets::Slider*>(&accessory);
-    if (event != ui::AccessoryEvent::changed || !slider)
-        return;
-    setTempValue(slider->value());
-    if (!hasUnSaveSetting())
+    if (event != ui::AccessoryEvent::changed || !slider || !hasUnSaveSetting())
         return;
     if (onChangeFunc_)
         onChangeFunc_();

@@ -74,7 +74,8 @@ public:
     virtual void updateAccessory(display::Node& accessory) = 0;
 };
 
-/// No two rows that live at one time have the same label.
+/// No two rows that live at one time have the same label. A settings box holds its rows until it ends: show it again, or let go
+/// of it before you make the next.
 class BaseSettingListItemData : public ui::SimpleListItemData, public ISettingListItemData {
 public:
     using PropertyName = std::optional<display::Property>;
@@ -102,6 +103,8 @@ public:
     void updateAccessory(display::Node&) override { }
 
     std::optional<AccessoryProperty> accessoryProperty() const override;
+    /// What the player changes in the row is its value until the list is saved.
+    void onEvent(ui::AccessoryEvent event, ui::SimpleListItemRenderer& row, display::Node& accessory) override;
 
 private:
     static std::set<std::string>& ID_LIST();

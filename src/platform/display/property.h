@@ -35,6 +35,7 @@ enum class Property {
     ceiling,
     ratio,
     source,
+    isSelected, // yes and no are 1 and 0
     textureScale,
     smoothing // a number out of `Smoothing`
 };

@@ -280,6 +280,7 @@ const display::Access* Button::findAccess(display::Property property) const
 {
     static constexpr display::Access TABLE[] = {
         display::member<&Button::label, &Button::setLabel>(display::Property::label),
+        display::member<&Button::isSelected, &Button::setSelected>(display::Property::isSelected),
     };
     const display::Access* own = display::find(TABLE, property);
     return own ? own : Control::findAccess(property);
