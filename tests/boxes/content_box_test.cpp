@@ -19,6 +19,12 @@ TEST(ContentBox, IsAsLargeAsItsContentOrAsIsSaid)
     make(200, 100)->show();
     stage.advance(1);
     EXPECT_EQ(stage.rectOnStage(*content), (base::Rectangle { 220, 130, 200, 100 }));
+
+    const auto question = std::make_shared<SimpleBox>(ContentBox::Setting { .title = "Sure?" });
+    question->show();
+    stage.answer("Back");
+    stage.advance(1);
+    EXPECT_FALSE(question->stage()) << "a title is enough";
 }
 
 TEST(BaseResponseBox, StartsNothingWhenItIsTakenAwayWhileItCloses)

@@ -6,6 +6,7 @@
 #include "ui/dialog_box.h"
 #include "ui/gui_factories.h"
 #include "ui/list_item_data.h"
+#include "ui/scale_bar.h"
 #include "ui/template_screen.h"
 #include "widgets/callout.h"
 #include "widgets/grouped_list.h"
@@ -15,6 +16,7 @@
 #include "widgets/progress_bar.h"
 #include "widgets/scrolling_text.h"
 #include "widgets/slider.h"
+#include "widgets/text_input.h"
 #include "widgets/toggles.h"
 
 #include "display/quad.h"
@@ -126,7 +128,8 @@ TEST(DefaultTheme, ControlsDoWithoutPictures)
     panel->addItem(std::make_shared<widgets::NumericStepper>());
     const std::shared_ptr<widgets::Control> all[] { button, indicator, picker, panel, std::make_shared<widgets::Check>(),
         std::make_shared<widgets::ToggleSwitch>(), std::make_shared<widgets::Slider>(), std::make_shared<widgets::ProgressBar>(),
-        std::make_shared<widgets::Header>("title"), std::make_shared<DialogBox>() };
+        std::make_shared<widgets::Header>("title"), std::make_shared<DialogBox>(),
+        std::make_shared<ScaleBar>(1, 1, std::vector<double> { 1, 1 }, nullptr) };
     for (const auto& control : all)
         test.show(control);
     widgets::Callout::show(createGUIRenderer("text"), *button, widgets::Callout::Side::below);
@@ -134,6 +137,41 @@ TEST(DefaultTheme, ControlsDoWithoutPictures)
     test.advance(0.04);
     EXPECT_EQ(button->height(), 33);
     EXPECT_GT(picker->list().rowAt(0)->height(), 0);
+}
+
+TEST(DefaultTheme, WhatIsTypedHasAFontWithoutASetting)
+{
+    Themed test;
+    auto& field = test.show(std::make_shared<widgets::TextInput>());
+    field.setText("Eve");
+    test.advance(0.02);
+    std::function<const display::Text*(const display::Container&)> find = [&](const display::Container& container) {
+        const display::Text* found = nullptr;
+        for (const auto& child : container.children()) {
+            if (const auto* text = dynamic_cast<const display::Text*>(child.get()); text && text->text() == "Eve")
+                found = text;
+            else if (const auto* inner = dynamic_cast<const display::Container*>(child.get()); inner && !found)
+                found = find(*inner);
+        }
+        return found;
+    };
+    EXPECT_EQ(find(field)->format().font, test.fonts.defaultFont());
+}
+
+TEST(DefaultTheme, APlainColourMakesAThumbThatCanBeSeen)
+{
+    struct PlainTheme : BlueTheme {
+        using BlueTheme::BlueTheme;
+        void initializeTextures() override
+        {
+            BlueTheme::initializeTextures();
+            textures_.thumbSkinTextures = 0x0000FFu;
+        }
+    };
+    Themed test;
+    PlainTheme plain(test.atlas, {});
+    plain.initialize();
+    EXPECT_EQ(test.show(std::make_shared<widgets::Slider>()).thumb().width(), 33);
 }
 
 TEST(DefaultTheme, TextsTakeTheFirstTextStyleOfTheirRowOrElseTheirOwn)

@@ -12,7 +12,9 @@ struct CollisionRect;
 class UnmoveInteraction : public BaseInteraction {
 public:
     // Terrain codes: in which order it pushes.
-    static constexpr std::uint32_t NORMAL = 1; ///< on both axes at once
+    /// On both axes at once, and on neither if one of them is refused: a wall needs `FIRST_UNMOVE_Y`, or else whoever walks
+    /// straight into it walks through it.
+    static constexpr std::uint32_t NORMAL = 1;
     static constexpr std::uint32_t FIRST_UNMOVE_Y = 2; ///< upward or downward; sideways only when that is refused
 
     UnmoveInteraction(std::uint32_t code, std::uint32_t terrainCode, Target target);

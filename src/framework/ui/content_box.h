@@ -15,7 +15,7 @@ class ContentBox : public BaseResponseBox {
 public:
     struct Setting {
         std::string title = {};
-        std::shared_ptr<widgets::Control> content = {};
+        std::shared_ptr<widgets::Control> content = std::make_shared<widgets::Control>(); ///< nothing unless told otherwise
         Fit fit = Fit::designer;
         const DefaultTemplate* prototype = nullptr;
         std::optional<layout::GUIDesigner> designer = {};

@@ -1,6 +1,5 @@
 #include "ui/menu_focus.h"
 
-#include "display/nine_slice.h"
 #include "display/stage.h"
 #include "display/touch.h"
 #include "ui/default_theme.h"
@@ -204,8 +203,11 @@ void MenuFocus::choose(const display::Container& root, widgets::Control& control
 
 void MenuFocus::frame(const widgets::Control& control)
 {
+    const widgets::Skin& skin = DefaultTheme::currentTheme().textures().focusSkinTextures;
     if (!frame_) {
-        frame_ = std::make_shared<display::NineSlice>(DefaultTheme::currentTheme().texture("focus-skin"), Rectangle { 16, 16, 8, 8 }, 0.6);
+        frame_ = widgets::makeSkin(skin, { { display::Property::textureScale, 0.6 } });
+        if (!frame_)
+            frame_ = std::make_shared<display::Container>(); // this theme shows no choice
         frame_->setTouchable(false);
         frame_->setName("focus");
     }
@@ -227,7 +229,8 @@ void MenuFocus::frame(const widgets::Control& control)
     frame_->setWidth(std::min(box.right() + margin, stage.width() - EDGE) - left);
     frame_->setHeight(std::min(box.bottom() + margin, stage.height() - EDGE) - top);
     const bool isPicture = dynamic_cast<const widgets::ImageLoader*>(&control) != nullptr; // it may be faint by itself
-    frame_->setAlpha((isPicture ? alphaOf(*control.parent()) : alphaOf(control)) * (0.8 + 0.2 * std::sin(seconds_ * 6)));
+    const double strength = std::holds_alternative<std::uint32_t>(skin) ? 0.3 : 1; // what lies below a plain colour must be read
+    frame_->setAlpha(strength * (isPicture ? alphaOf(*control.parent()) : alphaOf(control)) * (0.8 + 0.2 * std::sin(seconds_ * 6)));
     frame_->setVisible(true);
     display::Container& layer = widgets::PopUps::current().layer();
     if (layer.children().empty() || layer.children().back() != frame_)

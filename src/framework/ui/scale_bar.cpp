@@ -64,18 +64,19 @@ void ScaleBar::setInteraction(bool value)
 
 base::Rectangle ScaleBar::picture() const
 {
-    const display::Texture& texture = *fore_->source();
-    const double scale = std::min(width() / texture.width(), height() / texture.height());
-    const base::Point size { texture.width() * scale, texture.height() * scale };
+    const auto texture = fore_->source();
+    if (!texture)
+        return { 0, 0, width(), height() };
+    const double scale = std::min(width() / texture->width(), height() / texture->height());
+    const base::Point size { texture->width() * scale, texture->height() * scale };
     return { (width() - size.x) / 2, (height() - size.y) / 2, size.x, size.y };
 }
 
 void ScaleBar::refresh()
 {
-    const double textureWidth = fore_->source()->width();
-    const double textureHeight = fore_->source()->height();
-    setMeasuredSize(std::isnan(explicitHeight()) ? textureWidth : explicitHeight() * textureWidth / textureHeight,
-        std::isnan(explicitWidth()) ? textureHeight : explicitWidth() * textureHeight / textureWidth);
+    if (const auto texture = fore_->source())
+        setMeasuredSize(std::isnan(explicitHeight()) ? texture->width() : explicitHeight() * texture->width() / texture->height(),
+            std::isnan(explicitWidth()) ? texture->height() : explicitWidth() * texture->height() / texture->width());
     BaseSheet::refresh();
     clipForeground();
 }

@@ -24,7 +24,7 @@ struct StarsSetting {
 /// A rating: a picture of full stars over one of empty stars, shown up to its value in whole units.
 class ScaleBar : public BaseSheet {
 public:
-    /// The weights tell how wide each unit is in the picture.
+    /// The weights tell how wide each unit is in the picture. Without a picture nothing is seen, but the value is there.
     ScaleBar(double value, double measurementUnit, const std::vector<double>& proportions, std::shared_ptr<const display::Texture> fore,
         std::shared_ptr<const display::Texture> back = {});
 

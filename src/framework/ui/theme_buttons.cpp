@@ -149,7 +149,8 @@ void DefaultTheme::simpleScrollBarThumbInitializer(Button& thumb)
 
 void DefaultTheme::sliderThumbInitializer(Button& thumb)
 {
-    setSkins(thumb, { .byDefault = textures_.thumbSkinTextures, .selectedByDefault = textures_.thumbDisabledSkinTextures });
+    const double side = std::holds_alternative<std::uint32_t>(textures_.thumbSkinTextures) ? 66 : 0; // a colour has no size of its own
+    setSkins(thumb, { .byDefault = textures_.thumbSkinTextures, .selectedByDefault = textures_.thumbDisabledSkinTextures }, side, side);
     thumb.setMinTouchSize(scaled(66), scaled(66));
 }
 

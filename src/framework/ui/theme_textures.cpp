@@ -45,6 +45,8 @@ void DefaultTheme::initializeTextures()
     all.pickerListItemSelectedIconTexture = texture("list/picker-list-item-selected-icon");
     all.listAccessoryDrillDownIconTexture = texture("list/list-accessory-drill-down-icon");
 
+    all.focusSkinTextures = skin("focus-skin", { 16, 16, 8, 8 });
+
     all.dropDownArrowTexture = texture("drop-down-arrow");
     all.headerSkinTextures = skin("header-skin", HEADER_SCALE9_GRID);
 

@@ -58,6 +58,9 @@ struct ThemeTextures {
     Texture pickerListItemSelectedIconTexture;
     Texture listAccessoryDrillDownIconTexture; // on rows that lead on
 
+    /// The frame around the control that keys and pads have chosen. A plain colour lies over it as a veil.
+    Skin focusSkinTextures;
+
     Texture dropDownArrowTexture;
     Skin headerSkinTextures;
 
