@@ -9,7 +9,6 @@
 #include "display/null_painter.h"
 #include "display/quad.h"
 #include "machine/device.h"
-#include "machine/sound.h"
 #include "support/control_stage.h"
 #include "ui/base_world.h"
 
@@ -143,18 +142,6 @@ TEST(BaseWorld, ButtonsAndEventsLeadBetweenScreens)
     EXPECT_EQ(world.navigator().activeScreenID(), "game");
     world.game->dispatch("close");
     EXPECT_EQ(world.navigator().activeScreenID(), "about");
-}
-
-TEST(Program, IsHeardAgainWhereverItWasSilenced)
-{
-    const auto program = std::move(*Program::open({ .picture = ProgramSettings::Picture::none }));
-    program->setActive(false);
-    EXPECT_EQ(machine::mixer().volume(), 0);
-    program->pauseOnDeactivate = false; // from the next time on
-    program->setActive(true);
-    EXPECT_EQ(machine::mixer().volume(), 1);
-    program->setActive(false);
-    EXPECT_EQ(machine::mixer().volume(), 1);
 }
 
 TEST(Program, LetsGoOfItsSplash)

@@ -113,7 +113,6 @@ std::string run(Picture picture, const std::string& level, const std::string& ma
     if (!opened)
         return opened.error();
     app::Program& program = **opened;
-    program.pauseOnDeactivate = false; // whatever other windows there are
     measure(program, forFrames(1));
     if (isSeen)
         print("start to first picture", secondsOf(CLOCK_MONOTONIC) - begin, "s", 0.15);
@@ -156,6 +155,7 @@ std::string run(Picture picture, const std::string& level, const std::string& ma
 
 int main(int count, char** arguments)
 {
+    ui::BaseWorld::pauseOnDeactivate = false; // whatever other windows there are
     const std::string level = count > 1 ? arguments[1] : "0Av2";
     const auto map = count > 2 ? base::readFile(arguments[2]) : base::Result<std::string>(std::string());
     if (!map) {

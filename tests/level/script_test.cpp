@@ -3,6 +3,7 @@
 #include "ai/behavior_tree.h"
 #include "machine/engine.h"
 #include "motion/tween_message.h"
+#include "space/boundary.h"
 #include "support/expected_errors.h"
 #include "support/test_stage.h"
 #include "tween/timeline.h"
@@ -242,6 +243,17 @@ TEST(Script, ShowsSteadyMotionWhateverFallsOnADisplayedFrame)
     walker.place.moveTo(1000, 0);
     while (level.frames(1) == 0) { }
     EXPECT_EQ(picture->drawnOffset().x, 0) << "nobody glides to a place where he is put";
+}
+
+TEST(Script, KeepsWhatAFunctionAnswersByValue)
+{
+    Level level;
+    auto& boundary = level.addPostCycle(level.create([] { return space::Boundary2D::createBoundaryWith({ 0, 0, 900, 600 }); }));
+    space::BaseCoordination target(1000, 50);
+    boundary.limitCoordination(target);
+    level.frames(4);
+    target.update();
+    EXPECT_LT(target.x(), 1000);
 }
 
 TEST(Script, GivesTheSameTurnsToItsTreesAsTheLevelBefore)

@@ -2,6 +2,7 @@
 
 #include "machine/game_pads.h"
 #include "machine/keyboard.h"
+#include "ui/base_world.h"
 
 namespace playtest {
 
@@ -137,9 +138,15 @@ namespace {
         return { { "id", id } };
     }
 
-    Json focus(Session& session, const Words& words)
+    Json focus(Session&, const Words& words)
     {
-        session.program().setActive(word(words, 1) == "on");
+        ui::BaseWorld* const world = ui::BaseWorld::CURRENT_WORLD();
+        if (!world)
+            throw std::runtime_error("the game has not started yet");
+        if (word(words, 1) == "on")
+            world->startEngineHandler();
+        else
+            world->stopEngineHandler();
         return Json::object();
     }
 

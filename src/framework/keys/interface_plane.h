@@ -3,7 +3,7 @@
 #include "keys/base_controller.h"
 #include "keys/touch_controller.h"
 #include "layout/gui_designer.h"
-#include "level/game_screen.h"
+#include "level/base_game_screen.h"
 #include "space/plane.h"
 #include "widgets/button.h"
 

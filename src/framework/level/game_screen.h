@@ -1,79 +1,38 @@
 #pragma once
 
-#include "display/container.h"
-#include "space/camera.h"
+#include "level/script.h"
+#include "ui/base_screen.h"
 
-namespace cycle {
-class Cycle;
-}
-namespace space {
-class BasePlane;
-} // namespace space
+#include <functional>
+#include <memory>
 
 namespace level {
 
-class Script;
-
-/// The picture of a running level: its planes from back to front, and the camera that moves them. Some planes are not to be
-/// seen: colliders meet in them.
-class BaseGameScreen : public display::Container {
+/// The screen on which a level runs. The level is made when the screen is shown, and ends with it. What happens to the level
+/// the screen tells as its own events, `Script::EVENT_GAME_EXIT` last: by them a world leads on to other screens.
+class GameScreen : public ui::BaseScreen {
 public:
-    BaseGameScreen(double stageWidth, double stageHeight);
-    ~BaseGameScreen() override;
+    using ScriptPointer = std::unique_ptr<Script>;
+    using ScriptFactory = std::function<ScriptPointer()>;
 
-    /// The level that runs here. Another one can only come when it has ended: else it is paused, and that is an error.
-    Script* gameScript() const { return gameScript_; }
-    void setGameScript(Script* value);
+    explicit GameScreen(const std::string& name, ScriptFactory createScript = {});
+    ~GameScreen() override;
 
-    space::Camera& camera() { return camera_; }
-    /// In the order in which they were added; the last one takes the place of one that leaves.
-    const std::vector<space::BasePlane*>& planeList() const { return planeList_; }
+    /// What is played from the next showing on.
+    void setScriptFactory(ScriptFactory value) { createScript_ = std::move(value); }
+    /// None while the screen is not shown.
+    Script* script() const { return script_.get(); }
 
-    enum class Touch {
-        off,
-        on
-    };
-    /// On top of the others, also if it was here already. It leaves another screen.
-    template <class Plane>
-    Plane& addPlane(std::shared_ptr<Plane> plane, Touch touch = Touch::off)
-    {
-        Plane& added = *plane;
-        insertPlane(std::move(plane), touch);
-        return added;
-    }
-    /// Takes a plane off the screen that shows it, whichever that is.
-    void removePlane(space::BasePlane& plane);
-
-    /// Mirrored across the stage.
-    void setInvertX(bool isInvert);
-
-    /// The planes begin. Those that come later begin with the next pass.
-    void init();
-    /// Switched off, its picture stands still; the colliders meet all the same.
-    bool isActivated() const { return isActivated_; }
-    void setActivated(bool value) { isActivated_ = value; }
-
-    /// One step: the camera, then the collision planes, those added last first.
-    void update();
-    /// After the last step of a displayed frame: the pictures follow their objects, and the planes the camera.
-    void updateScreen(int numSteps = 1);
-    /// Each displayed frame: everything is drawn between the last two steps, at this share of the way.
-    void glide(double share);
-
-    /// Shows the camera's target at once, within the boundary.
-    void focusCameraImmediately(cycle::Cycle* boundary = nullptr);
+protected:
+    void onAddedToStage() override;
+    void onRemovedFromStage() override;
 
 private:
-    void insertPlane(std::shared_ptr<space::BasePlane> plane, Touch touch);
-    /// From the last to the first, as long as they are switched on. New ones begin, disposed ones leave.
-    template <class Function>
-    void forEachPlane(Function function);
-
-    Script* gameScript_ = nullptr;
-    space::Camera camera_;
-    std::vector<space::BasePlane*> planeList_;
-    bool isActivated_ = true;
-    int numSteps_ = 1; ///< of the last displayed frame that had any
+    ScriptFactory createScript_;
+    ScriptPointer script_;
+    std::string failure_; ///< why the level could not be loaded
+    std::vector<base::Connection> events_; ///< of the level, that this screen tells on
+    tween::Timeline ends_ { &tween::mainJuggler() }; ///< the events that may lead to another screen
 };
 
 } // namespace level

@@ -20,6 +20,11 @@ Script::Script(double stageWidth, double stageHeight, cycle::Timer timer)
     for (cycle::NodeCycle* list : { &preCycle_, &gameObjectCycle_, &postCycle_ })
         list->setBatchActivate(false);
     failure_ = loader_.onFailure.connect([this](const std::string& message) { fail(message); });
+    stopped_ = machine::engine().stopped.connect([this] {
+        if (autoDeactivate)
+            pauseGame(Pause::focus);
+    });
+    started_ = machine::engine().started.connect([this] { resumeGame(Pause::focus); });
     ai::BehaviorTree::resetPhases();
 }
 

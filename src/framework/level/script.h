@@ -8,9 +8,10 @@
 #include "cycle/pool.h"
 #include "cycle/timer.h"
 #include "level/asset_queue.h"
+#include "level/base_game_screen.h"
 #include "level/game_object_registry.h"
-#include "level/game_screen.h"
 
+#include <concepts>
 #include <memory>
 #include <optional>
 #include <set>
@@ -52,6 +53,16 @@ public:
     Object& create(Arguments&&... arguments)
     {
         const auto object = std::make_shared<Object>(std::forward<Arguments>(arguments)...);
+        objects_.push_back(object);
+        return *object;
+    }
+
+    /// The same for what a function answers by value: `create([&] { return space::Boundary2D::createCameraBoundary(900, 600); })`.
+    template <std::invocable Maker>
+    auto& create(Maker make)
+    {
+        using Object = std::invoke_result_t<Maker>;
+        const std::shared_ptr<Object> object(new Object(make()));
         objects_.push_back(object);
         return *object;
     }
@@ -112,14 +123,7 @@ public:
     bool isGameObjectPaused() const { return !gameObjectCycle_.isActivated(); }
     void setGameObjectPaused(bool value) { gameObjectCycle_.setActivated(!value); }
 
-    /// The window lost or regained the focus.
-    void deactivateApplication()
-    {
-        if (autoDeactivate)
-            pauseGame(Pause::focus);
-    }
-    void activateApplication() { resumeGame(Pause::focus); }
-    /// Off, the level runs on without the focus.
+    /// The level pauses while the program stands still because the player looks at something else.
     bool autoDeactivate = true;
 
     /// Before play starts these messages fly in, one a second.
@@ -205,6 +209,8 @@ private:
     Frames frames_;
     base::Connection progress_;
     base::Connection failure_;
+    base::Connection stopped_; ///< with the program
+    base::Connection started_;
 
     std::unique_ptr<IAssetQueue> assetQueue_;
     std::shared_ptr<ui::BaseLoadingProgress> loadProgressBar_;

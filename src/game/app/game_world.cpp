@@ -153,7 +153,7 @@ void GameWorld::addScreens()
     const auto aboutScreen = std::make_shared<AboutScreen>(
         ABOUT_SCREEN, assets_.folder / "texts", *aboutFrame, layout::GUIDesigner::createCenterGUI(420, 270, 0, 10));
     menuGameScreen_ = std::make_shared<GameMenuScreen>(MENU_GAME_SCREEN, [this] { return makeScript({ HUB }, {}); });
-    gameScreen_ = std::make_shared<GameScreen>(GAME_SCREEN);
+    gameScreen_ = std::make_shared<level::GameScreen>(GAME_SCREEN);
     addScreen(mainScreen);
     addScreen(aboutScreen);
     addScreen(menuGameScreen_);
@@ -260,7 +260,7 @@ void GameWorld::showGame(const std::string& screen)
         ui::lowerCurtain(scripts::BaseScript::makeCover(assets_.loadMovie("loading")));
 }
 
-GameScreen::ScriptPointer GameWorld::makeScript(const rules::GameStart& start, std::string document) const
+std::unique_ptr<scripts::BaseScript> GameWorld::makeScript(const rules::GameStart& start, std::string document) const
 {
     if (document.empty()) {
         if (auto map = base::readFile(mapFile(start.entry ? start.entry->levelData() : start.key)))
@@ -270,7 +270,7 @@ GameScreen::ScriptPointer GameWorld::makeScript(const rules::GameStart& start, s
     }
     if (start.key == HUB)
         return std::make_unique<scripts::MenuScript>(std::move(document), levelAssets_, stage_.width(), stage_.height());
-    GameScreen::ScriptPointer script;
+    std::unique_ptr<scripts::BaseScript> script;
     if (profile::LLevelSlot::isChallenge(start.key))
         script = std::make_unique<scripts::AdvancedScript>(start.key, std::move(document), levelAssets_, stage_.width(), stage_.height());
     else
@@ -292,7 +292,8 @@ void GameWorld::showStats()
 
 scripts::BaseScript* GameWorld::script() const
 {
-    return gameScreen_->script() ? gameScreen_->script() : menuGameScreen_->script();
+    level::Script* const script = gameScreen_->script() ? gameScreen_->script() : menuGameScreen_->script();
+    return static_cast<scripts::BaseScript*>(script); // `makeScript` makes no others
 }
 
 std::shared_ptr<const display::Texture> GameWorld::picture(std::string_view name) const

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "app/game_assets.h"
-#include "app/game_screen.h"
+#include "app/game_menu_screen.h"
 #include "app/services.h"
 #include "catalog/frame_resource.h"
 #include "catalog/game_look.h"
@@ -14,6 +14,7 @@
 #include "profile/equipment_data.h"
 #include "rules/game_start.h"
 #include "save/local_data_manager.h"
+#include "scripts/base_script.h"
 #include "ui/announcements.h"
 #include "ui/base_world.h"
 #include "ui/notification.h"
@@ -66,7 +67,7 @@ private:
     bool isComing() const;
     void setUpGamePad();
     bool dress();
-    GameScreen::ScriptPointer makeScript(const rules::GameStart& start, std::string document) const;
+    std::unique_ptr<scripts::BaseScript> makeScript(const rules::GameStart& start, std::string document) const;
 
     display::Stage& stage_;
     const GameAssets& assets_;
@@ -83,7 +84,7 @@ private:
 
     catalog::GameLook look_; // its pop-ups lie above the screens
     ui::NotificationManager notifications_ { { .width = 220, .height = 40, .tweenDuration = 0.4, .showDuration = 2.5, .margin = 5 } };
-    std::shared_ptr<GameScreen> gameScreen_;
+    std::shared_ptr<level::GameScreen> gameScreen_;
     std::shared_ptr<GameMenuScreen> menuGameScreen_;
     std::set<std::string> padsToSetUp_; // until their boxes are answered
     std::weak_ptr<keys::GamePadSetupResponseBox> padSetUp_;

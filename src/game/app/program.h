@@ -18,7 +18,6 @@
 
 namespace app {
 
-class GameWorld;
 class StartUp;
 
 struct ProgramSettings {
@@ -68,7 +67,7 @@ public:
     void present();
 
     /// The player looks at something else: nothing moves, and nothing is drawn that he has seen already.
-    bool isResting() const { return isResting_; }
+    bool isResting() const;
     /// Waits so long for him.
     void rest(double seconds);
 
@@ -76,10 +75,6 @@ public:
     bool isOver() const { return isOver_ || !failure().empty(); }
     /// Why the game cannot go on; empty otherwise.
     const std::string& failure() const;
-
-    void setActive(bool value);
-    /// Otherwise everything goes on while the player looks at something else.
-    bool pauseOnDeactivate = true;
 
     /// The stage fills the window as well as its shape allows: at every frame, or else only when it is told to.
     bool isSupportResize = true;
@@ -99,9 +94,7 @@ private:
 
     /// To whoever asks later, and to the log.
     void describeDevice(const ProgramSettings& settings, const StageSize& size) const;
-    /// Everything stands still while he is away, and goes on from there.
-    void leave(GameWorld& world);
-    void comeBack();
+    void save();
     void listenToWindow();
     void rememberWindow();
     base::Point stagePosition(base::Point pixel);
@@ -114,8 +107,6 @@ private:
     display::Stage stage_;
     std::unique_ptr<StartUp> startUp_;
     std::vector<base::Connection> connections_;
-    bool isActive_ = true;
-    bool isResting_ = false;
     bool isExposed_ = false; // while it rests
     bool isOver_ = false;
 };

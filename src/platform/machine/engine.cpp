@@ -5,7 +5,21 @@
 #include "machine/timer.h"
 #include "tween/juggler.h"
 
+#include <utility>
+
 namespace machine {
+
+void Engine::start()
+{
+    if (!std::exchange(isStarted_, true))
+        started();
+}
+
+void Engine::stop()
+{
+    if (std::exchange(isStarted_, false))
+        stopped();
+}
 
 void Engine::advance(double seconds)
 {

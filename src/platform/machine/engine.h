@@ -17,8 +17,10 @@ public:
 
     /// While it is stopped the game stands still: only web replies, timers and sounds go on.
     bool isStarted() const { return isStarted_; }
-    void start() { isStarted_ = true; }
-    void stop() { isStarted_ = false; }
+    void start();
+    void stop();
+    base::Signal<> started;
+    base::Signal<> stopped;
 
     void advance(double seconds);
 

@@ -59,6 +59,7 @@ struct Window::System {
 
     double lastMouseMove = 0;
     bool isAwake = false;
+    bool isActive = true;
     base::Point openedSize;
 
     explicit System(Window& owner)
@@ -176,9 +177,11 @@ void Window::System::handle(const SDL_WindowEvent& event)
 {
     switch (event.event) {
     case SDL_WINDOWEVENT_FOCUS_GAINED:
+        isActive = true;
         owner.activated();
         break;
     case SDL_WINDOWEVENT_FOCUS_LOST:
+        isActive = false;
         touches.clear();
         owner.deactivated();
         break;
@@ -325,6 +328,11 @@ void Window::waitForEvents(double seconds)
 void Window::present()
 {
     SDL_GL_SwapWindow(system_->window);
+}
+
+bool Window::isActive() const
+{
+    return system_->isActive;
 }
 
 int Window::width() const

@@ -93,6 +93,8 @@ public:
     base::Signal<> pointerLeft;
     /// The wheel of the mouse: at which pixel, and how many steps; up is positive.
     base::Signal<base::Point, double> wheel;
+    /// The player looks at it, as far as the system has told.
+    bool isActive() const;
     base::Signal<> activated;
     /// The focus has gone. What is held then must be let go by who listens: nobody tells the end of it.
     base::Signal<> deactivated;

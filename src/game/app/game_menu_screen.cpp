@@ -1,0 +1,19 @@
+#include "app/game_menu_screen.h"
+
+#include "social/social_manager.h"
+
+namespace app {
+
+void GameMenuScreen::onAddedToStage()
+{
+    GameScreen::onAddedToStage();
+    social::SocialManager::CURRENT_MANAGER().remindRateUs(3, 1);
+}
+
+void GameMenuScreen::onRemovedFromStage()
+{
+    social::SocialManager::CURRENT_MANAGER().forgetReminder();
+    GameScreen::onRemovedFromStage();
+}
+
+} // namespace app

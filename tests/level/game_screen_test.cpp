@@ -1,0 +1,104 @@
+#include "level/game_screen.h"
+
+#include "machine/engine.h"
+#include "machine/keyboard.h"
+#include "machine/sound.h"
+#include "support/control_stage.h"
+#include "ui/base_world.h"
+#include "ui/default_theme.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+/// A title, a level, and what the player sees when he has won.
+struct SmallGame : ui::BaseWorld {
+    explicit SmallGame(display::Stage& stage)
+        : BaseWorld(stage)
+    {
+        for (const std::shared_ptr<ui::BaseScreen>& screen : { title, std::shared_ptr<ui::BaseScreen>(play), score })
+            addScreen(screen);
+        transitBetweenScreensWhen(*title, "start", *play, level::Script::EVENT_GAME_EXIT);
+        transitScreenWhen(*play, level::Script::EVENT_GAME_COMPLETE, *score);
+        navigator_->showScreen("title");
+    }
+
+    /// Starts a level that calls this in each of its steps.
+    level::Script& start(std::function<void(level::Script&)> step)
+    {
+        struct Level : level::Script {
+            explicit Level(std::function<void(Script&)> step)
+                : Script(640, 360)
+                , step(std::move(step))
+            {
+            }
+            void updateFrame() override
+            {
+                Script::updateFrame();
+                if (isGameReady())
+                    step(*this);
+            }
+            std::function<void(Script&)> step;
+        };
+        play->setScriptFactory([step] { return std::make_unique<Level>(step); });
+        navigator_->showScreen("title");
+        title->dispatch("start");
+        return *play->script();
+    }
+
+    std::shared_ptr<ui::BaseScreen> title = std::make_shared<ui::BaseScreen>("title");
+    std::shared_ptr<level::GameScreen> play = std::make_shared<level::GameScreen>("play");
+    std::shared_ptr<ui::BaseScreen> score = std::make_shared<ui::BaseScreen>("score");
+};
+
+struct WorldWithALevel : testing::Test {
+    ControlStage screen;
+    widgets::PopUps popUps { screen.stage };
+    display::TextureAtlas atlas;
+    ui::DefaultTheme theme { atlas, {} };
+    SmallGame game { screen.stage };
+
+    static void frames(int count)
+    {
+        for (int i = 0; i < count; ++i)
+            machine::engine().advance(0.02);
+    }
+};
+
+} // namespace
+
+TEST_F(WorldWithALevel, LeadsOnFromTheMiddleOfAStep)
+{
+    game.start([](level::Script& level) { level.exitGame(); });
+    frames(5);
+    EXPECT_EQ(game.navigator().activeScreenID(), "title");
+    EXPECT_EQ(game.play->script(), nullptr);
+    game.start([](level::Script& level) {
+        level.completeGame();
+        level.exitGame();
+    });
+    frames(5);
+    EXPECT_EQ(game.navigator().activeScreenID(), "score") << "the first event counts";
+}
+
+TEST_F(WorldWithALevel, StandsStillAndSilentWhileThePlayerIsAway)
+{
+    int steps = 0;
+    level::Script& level = game.start([&](level::Script&) { ++steps; });
+    frames(5);
+    machine::keyboard().press(machine::KeyCode::RIGHT);
+    game.stopEngineHandler();
+    EXPECT_FALSE(machine::keyboard().isDown(machine::KeyCode::RIGHT));
+    EXPECT_EQ(machine::mixer().volume(), 0);
+    EXPECT_TRUE(level.isPaused());
+    steps = 0;
+    frames(5);
+    EXPECT_EQ(steps, 0);
+    ui::BaseWorld::pauseOnDeactivate = false; // from the next time on
+    game.startEngineHandler();
+    EXPECT_EQ(machine::mixer().volume(), 1);
+    game.stopEngineHandler();
+    frames(5);
+    EXPECT_GT(steps, 0);
+    ui::BaseWorld::pauseOnDeactivate = true;
+}
