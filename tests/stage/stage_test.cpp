@@ -166,12 +166,17 @@ TEST(Explosion, HurtsEverybodyAroundOnce)
     EXPECT_TRUE(explosion.isDisposed());
 }
 
-TEST(Pierce, HiddenThornsComeOutUnderWhoTreadsOnThem)
+TEST(Pierce, HiddenThornsTrembleBeforeTheyComeOutUnderWhoTreadsOnThem)
 {
     TestArena level(room);
     const auto& knight = *level.player;
-    level.add<PierceObject>({ knight.x(), knight.y() - 32 }, base::Border::BOTTOM, PierceObject::Kind::watching);
-    level.seconds(1.1);
+    auto& thorns = level.add<PierceObject>({ knight.x(), knight.y() - 32 }, base::Border::BOTTOM, PierceObject::Kind::watching);
+    int trembling = 0;
+    for (int frame = 0; frame < 55; ++frame) {
+        level.step();
+        trembling += thorns.graphics().children().front()->x() != 0;
+    }
+    EXPECT_GT(trembling, 15);
     EXPECT_GT(level.player->hp().value(), 0);
     level.seconds(0.3);
     EXPECT_EQ(level.player->hp().value(), 0);

@@ -2,6 +2,7 @@
 
 #include "actors/interactions.h"
 #include "base/border.h"
+#include "display/node_number.h"
 #include "frames/hazard/pierce_frame.h"
 #include "space/quad_tree_plane.h"
 
@@ -33,9 +34,15 @@ void PierceObject::showPierce()
 {
     if (!hidden_)
         return;
+    constexpr double WARNING = 0.7, OUT = 1.2, PULSES = 10;
     hidden_->anim1();
-    timeline_.call(1.15, [this] { hidden_->anim2(); });
-    timeline_.call(1.2, [this] { hidden_->anim3(); });
+    timeline_.call(WARNING, [this] { hidden_->anim2(); });
+    timeline_.add(WARNING,
+        { .duration = (OUT - WARNING) / PULSES,
+            .changes = { { display::number(*hidden_, display::Property::x), 3 } },
+            .count = static_cast<int>(PULSES),
+            .repeat = tween::Tween::Repeat::alternate });
+    timeline_.call(OUT, [this] { hidden_->anim3(); });
     timeline_.call(3.2, [this] { hidden_->reset(); });
 }
 

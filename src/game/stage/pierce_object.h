@@ -22,7 +22,7 @@ public:
     /// The side is a set of `base::Border` bits.
     PierceObject(rules::ILevel& level, base::Point place, std::uint32_t type, Kind kind);
 
-    /// Out after 1.2 seconds, for two seconds.
+    /// They tremble for half a second, then they are out for two.
     void showPierce();
 
     /// Floor thorns spare a knight in the air, wall thorns one who stands.
