@@ -423,6 +423,20 @@ TEST(Fight, DeathIsOnlyAwayForAWhile)
     EXPECT_EQ(death.x(), place);
 }
 
+TEST(Fight, DeathIsSoonBackBesideWhoRunsAway)
+{
+    TestArena arena(field());
+    const auto& death = arena.add<actors::Death>({ arena.player->x() + 60, GROUND - 60 });
+    constexpr int FLIGHTS = 20;
+    int steps = 0;
+    for (int flight = 0; flight < FLIGHTS; ++flight) {
+        arena.player->coordination().moveTo(flight % 2 ? 300 : 2300, arena.player->y());
+        for (int i = 0; i < 1000 && std::abs(death.x() - arena.player->x()) > 500; ++i, ++steps)
+            arena.step(1);
+    }
+    EXPECT_LT(steps, FLIGHTS * 200);
+}
+
 TEST(Fight, DeathLowersHisScytheWhileTheKnightShops)
 {
     for (const bool isShopping : { false, true }) {

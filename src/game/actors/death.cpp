@@ -4,6 +4,8 @@
 #include "frames/units/enemy_frames.h"
 #include "keys/key_recorder.h"
 #include "profile/unit_names.h"
+#include "rules/knight.h"
+#include "rules/physics.h"
 #include "rules/teams.h"
 
 #include <algorithm>
@@ -18,9 +20,16 @@ Death::Death(rules::ILevel& level, base::Point place)
         other->hp().setValue(0); // for a while
 }
 
+bool Death::seesKnight() const
+{
+    constexpr double FAR = 7 * rules::TILE, HIGH = 4 * rules::TILE; // half of what the player sees
+    rules::IKnight* knight = level_.knight();
+    return !knight || decision().isWithinRect(knight->coordination().x(), knight->coordination().y(), FAR, HIGH);
+}
+
 bool Death::allowAIAttack() const
 {
-    return politeSteps_ == 0 && level_.recorder().hasAnyConnection(); // not while the knight is shopping
+    return seesKnight() && politeSteps_ == 0 && level_.recorder().hasAnyConnection(); // not while the knight is shopping
 }
 
 void Death::waitPolitely()

@@ -21,10 +21,13 @@ public:
 protected:
     double cheatingFlashProbability() const override { return 0.55; }
     double attackWeight() const override { return 2; }
+    bool allowAIPatrol() const override { return seesKnight(); }
     bool allowAIAttack() const override;
     void spawnFirstCoins() override;
 
 private:
+    /// Else he comes after him at once, by his flash.
+    bool seesKnight() const;
     void reActivated();
 
     int politeSteps_ = 0;
