@@ -27,12 +27,20 @@ TINTED = (
     "hazard.psd/rune",
 )
 FULL_BLEED = ("hazard.psd", "liquid.psd", "map.psd/mapTop/normal")
+# Scenery that fills the view, hangs from above or goes on in the picture beside it. All other ends before its canvas does.
+ENDLESS = tuple(
+    "/day /noon /sunset /evening /night /drop /drop2 /under /wing /hang /booth /cabin /crowd /dragonBody /dragonTail /rump /sleeper /spot /thin"
+    " organ/awake toll/far toll/far2".split()
+) + ("wall 1", "wall 2", "/wall1")
+LONGEST_CUT = 30  # pixels of a straight edge that nobody notices
 
 
 def check():
     remarks = [remark for path in sorted(glob.glob(ART + "/*/*.svg")) for remark in drawing_remarks(path)]
     for atlas in (Atlas("ui", 1), Atlas("bosses", 1)):
         remarks += [remark for name in sorted(atlas.entries) for remark in picture_remarks(name, atlas.picture(name))]
+    scenery = Atlas("objects", 1)
+    remarks += [f"{name}: is cut off" for name in sorted(scenery.entries) if not name.endswith(ENDLESS) and is_cut_off(scenery.picture(name))]
     print("\n".join(remarks) or "nothing to remark")
     return 1 if remarks else 0
 
@@ -60,8 +68,19 @@ def ids(path):
         return re.findall(r'\bid="([^"]+)"', source.read())
 
 
+def is_cut_off(picture):
+    """At its sides or its top; it stands on its lower edge."""
+    form, (width, height) = silhouette(picture), picture.size
+    edges = (0, 0, 1, height), (width - 1, 0, width, height), (0, 0, width, 1)
+    return any(form.crop(edge).histogram()[255] > LONGEST_CUT for edge in edges)
+
+
+def silhouette(picture):
+    return picture.getchannel("A").point(lambda value: 255 if value > 40 else 0)
+
+
 def picture_remarks(name, picture):
-    alpha = picture.getchannel("A").point(lambda value: 255 if value > 40 else 0)
+    alpha = silhouette(picture)
     box = alpha.getbbox()
     if not box:
         if name != "mini_null":
