@@ -16,6 +16,7 @@ EARTH = ("mouse", "shell", "worm", "wheel", "tea", "bone")  # who lives in the g
 FROZEN = ("mammoth", "fish", "orc", "cod", "wheel")
 MASONRY = ("prisoner", "crest", "innkeeper", "sun", "sleepers", "ring")
 VIEW = 8  # rows
+BELOW_ROAD = 6  # rows; what stands deeper in the earth is seen from caves only
 BEAMS = range(4, 8)  # rows that light from a window may reach down
 BEAM_LEFT, BEAM_SLOPE = 224, 0.6  # where the window is on the picture of a beam, and how far it goes to the left in a row
 OWN, COMMON = "abcde", "fg"  # what a coat may bring along, and what stands between it
@@ -185,13 +186,16 @@ class Dresser:
             bottom = int((zone.y + zone.height) // TILE) - 1
             column, end = int(zone.x // TILE) + 5, (zone.x + zone.width) // TILE - 5
             while column < end:
-                is_deep = all(self.is_full(column + i, bottom - j) for i in range(-1, 4) for j in range(3))
-                if is_deep and not any(self.is_indoors(column + i, bottom - j) for i in range(-1, 4) for j in range(VIEW)):
-                    things.append(self._toy("wing", column * TILE - 32, zone.y + zone.height + 14, column, bottom))
+                if self._is_earth(column, bottom, 3) and not any(self.is_indoors(column + i, bottom - j) for i in range(-1, 4) for j in range(VIEW)):
+                    if not self._is_earth(column, bottom, BELOW_ROAD):
+                        things.append(self._toy("wing", column * TILE - 32, zone.y + zone.height + 14, column, bottom))
                     column += 15 + self.chance(column, bottom, 14)
                 else:
                     column += 1
         return things
+
+    def _is_earth(self, column, bottom, rows):
+        return all(self.is_full(column + i, bottom - j) for i in range(-1, 4) for j in range(rows))
 
     def light(self):
         """Falls through the windows of halls, as far as nothing stands in its way."""
@@ -206,4 +210,13 @@ class Dresser:
 
     def _lets_light_through(self, column, row, depth):
         first = column - int(BEAM_SLOPE * depth)
-        return all(not self.is_full(i, row + depth) and self.is_indoors(i, row + depth) for i in range(first, column + 2))
+        cells = [(i, row + depth) for i in range(first, column + 2)]
+        return all(not self.is_full(*cell) and self.is_indoors(*cell) and not self._is_hatch(*cell) for cell in cells)
+
+    def _is_hatch(self, column, row):
+        """Planks that close a gap in a floor."""
+        beside = [column, column]
+        for side, step in enumerate((-1, 1)):
+            while self.level.collider(beside[side], row) == PLATFORM:
+                beside[side] += step
+        return beside[0] < column < beside[1] and all(self.is_full(end, row) for end in beside)

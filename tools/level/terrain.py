@@ -136,6 +136,8 @@ def build(level, sketch, back_walls, posts, busy):
     hidden = {cell for cell in hidden if sketch.at(*cell) != "#"}
     planks = {cell for cell in hidden if sketch.at(*cell) == "="}
     furniture = walls.furnish(hidden, planks, busy, lambda *cell: sketch.at(*cell) in SOLID, lambda *cell: sketch.world_at.get(cell))
+    lids = {(column, row - 1) for column, row in hidden if sketch.at(column, row - 1) == "="} - hidden
+    furniture.update(dict.fromkeys(lids, walls.BELOW_PLANK))
     for cell, tile in furniture.items():
         put("PlatformExtend", cell, tile)
         for beside in (cell[0] - 1, cell[0] + 1):
