@@ -13,6 +13,7 @@
 #include "stage/star.h"
 #include "stage/statue.h"
 #include "support/test_arena.h"
+#include "support/test_save.h"
 
 #include <gtest/gtest.h>
 
@@ -53,6 +54,23 @@ TEST(Statue, ThreeBlowsBreakItAndWinTheLevel)
     EXPECT_EQ(level.made["complete"], 1);
     strike(level);
     EXPECT_EQ(level.made["hit"], 3) << "what is broken can't be hit";
+}
+
+TEST(Statue, StandsBehindTheKnightAtItsFootAndIsStruckByHim)
+{
+    TestSave save;
+    TestArena level(room);
+    auto& statue = level.add<StatueObject>({ level.player->x(), level.at('S').y - 3 }, StatueObject::Plinth::hidden);
+    level.player->equipSet(profile::PlayerSet(profile::DEMON)); // a trident begins far before him
+    level.step();
+    EXPECT_EQ(level.plane.indexOf(statue.graphics()), 0);
+    for (const std::uint32_t side : { TestArena::LEFT, TestArena::RIGHT }) {
+        level.made.clear();
+        level.player->coordination().moveTo(statue.x() + (side == TestArena::LEFT ? -30 : 30), level.player->y());
+        level.press(side);
+        strike(level);
+        EXPECT_EQ(level.made["hit"], 1);
+    }
 }
 
 TEST(Statue, OneDashAlongTheGroundBreaksIt)

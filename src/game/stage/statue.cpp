@@ -23,6 +23,7 @@ namespace {
 
     constexpr StatuePart PARTS[] = { StatuePart::head, StatuePart::body, StatuePart::stage };
     constexpr int ENOUGH_HITS = 3;
+    constexpr double BLADE_BEGINS = 50; // so far before the middle of the knight, at most
 
 } // namespace
 
@@ -32,8 +33,14 @@ StatueObject::StatueObject(rules::ILevel& level, base::Point place, Plinth plint
 {
     addGraphic(frame_);
     const auto attack = std::make_shared<BaseInteraction>(rules::INTERACTION_ATTACK, BaseInteraction::SELF);
-    for (const StatuePart part : PARTS)
-        addCollider(frame_->collider(part)).addInwardAction(attack);
+    for (const StatuePart part : PARTS) {
+        space::RectCollider& collider = addCollider(frame_->collider(part));
+        collider.addInwardAction(attack);
+        base::Rectangle shape = collider.shape();
+        shape.x -= BLADE_BEGINS;
+        shape.width += 2 * BLADE_BEGINS;
+        collider.setShape(shape);
+    }
     foot_ = &addCollider(frames::makeCollider(rules::TEAM_ENEMY, frame_->setting(), "ground"));
     foot_->addInwardAction(attack);
     if (plinth == Plinth::solid) {
@@ -43,10 +50,26 @@ StatueObject::StatueObject(rules::ILevel& level, base::Point place, Plinth plint
     }
 }
 
+void StatueObject::init()
+{
+    LevelObject::init();
+    level_.planes().player->setIndexOf(graphics(), 0); // behind whoever stands at its foot
+}
+
+bool StatueObject::isMetBy(const actors::Player& knight, const base::Rectangle& overlap) const
+{
+    const double left = x() + foot_->shape().x;
+    const double right = left + foot_->shape().width;
+    const bool standsAtFoot = knight.x() >= left && knight.x() <= right;
+    return standsAtFoot || (overlap.x < right && overlap.x + overlap.width > left);
+}
+
 void StatueObject::reactToInteraction(const space::Contact& contact)
 {
     const auto* const knight = dynamic_cast<actors::Player*>(&contact.source);
     if (isBreaking_ || !knight || contact.interaction.code() != rules::INTERACTION_ATTACK || contact.interaction.target() != BaseInteraction::SELF)
+        return;
+    if (!isMetBy(*knight, contact.overlap))
         return;
 
     std::vector<StatuePart> loose;
@@ -74,7 +97,7 @@ void StatueObject::smokeAndBreak(StatuePart part)
     level_.rushClock().pauseTimer();
     frame_->stopColliders();
 
-    const base::Rectangle area = frame_->collider(StatuePart::head)->shape().united(frame_->collider(StatuePart::stage)->shape());
+    const base::Rectangle area = frame_->setting().getRect("entire");
     for (int i = 0; i < 5; ++i) {
         const double smokeX = x() + area.x + area.width * base::uniformRandom();
         const double smokeY = y() + area.y + area.height * base::uniformRandom();

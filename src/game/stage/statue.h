@@ -8,6 +8,9 @@
 #include <array>
 #include <memory>
 
+namespace actors {
+class Player;
+}
 namespace frames {
 class StatueDropUnitFrame;
 class StatueStageFrame;
@@ -28,9 +31,12 @@ public:
     };
     StatueObject(rules::ILevel& level, base::Point place, Plinth plinth = Plinth::solid);
 
+    void init() override;
     void reactToInteraction(const space::Contact& contact) override;
 
 private:
+    /// The colliders of its parts are wider than the statue: at its foot a blade begins beyond it, and strikes it all the same.
+    bool isMetBy(const actors::Player& knight, const base::Rectangle& overlap) const;
     void smokeAndBreak(frames::StatuePart part);
 
     std::shared_ptr<frames::StatueStageFrame> frame_;
