@@ -79,8 +79,9 @@ class Rider:
         return *min(in_reach or there, key=lambda cell: abs(cell[0])), bool(in_reach)
 
     def _comes_nearer(self, before, floor):
-        moves = any(board and board.type == "PlatformMoving" for board in (self.board(before), self.board(floor)))
-        return moves and self.waits <= LONGEST_WAIT
+        boards = [board for board in (self.board(before), self.board(floor)) if board]
+        slides = any(float(board.properties.get("tileSpeedX") or 0) for board in boards)  # a lift never does
+        return slides and self.waits <= LONGEST_WAIT
 
     def _leave(self, before, floor, far, top, side, is_in_reach, moved):
         """To the edge on which he stands, and over it."""
