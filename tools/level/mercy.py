@@ -12,6 +12,7 @@ from terrain import GROUND
 SEEN_BELOW = 1  # rows below the floor beside it, in which one sees a bed of thorns
 ROOM_TO_LAND = 3  # cells between an edge over death and whoever waits there
 UNDER_A_ROOF, BESIDE_AN_ORC = 2, 3  # free rows
+SURPRISE = 3  # cells on both sides of where a fight begins in which nobody appears: chance moves him by one
 THICK = 2  # rows of a ceiling that holds who leaps off the head of an orc
 LONGEST_WAIT = 8  # seconds until a lift comes back
 QUICKEST_LIFT = 5.5  # a quicker one passes through who stands at its lower end
@@ -38,6 +39,7 @@ class Mercy(Ground):
         self._roofs()
         self._ceilings()
         self._rooms()
+        self._surprises()
         self._toys()
         self._lifts()
         self._frame()
@@ -129,6 +131,29 @@ class Mercy(Ground):
                 columns = held & {surface.column for surface in self._floor_under(orc) or ()}
                 if not all(column + i in columns and self._is_free(column + i, row) for i in (-1, 1)):
                     self._tell("room", column, row, f"{orc} needs a free cell with floor on both sides, within the light of the arena")
+
+    def _surprises(self):
+        """Whoever comes into a fight or an ambush must not find an orc where he stands."""
+        for name, group in self.level.groups.items():
+            for trigger in (thing for thing in group.things if thing.type == "Trigger"):
+                edge, rows = self._entrance(trigger)
+                wave = "1" if name.startswith("RuneGroup") else trigger.name
+                for orc in (thing for thing in group.things if thing.kind in ORCS and thing.name == wave):
+                    column, row = orc.cell
+                    if edge - SURPRISE <= column < edge + SURPRISE and any(abs(row + 1 - other) < 2 for other in rows):
+                        self._tell("surprise", column, row, f"{orc} appears where one comes in, within {SURPRISE} cells of column {edge}")
+
+    def _entrance(self, trigger):
+        """The column at whose left edge one comes into it on the way from the start, and the rows of the ground there."""
+        first, last = int(trigger.x // TILE), int((trigger.x + trigger.width) // TILE) - 1
+        top, bottom = trigger.y - TILE, trigger.y + trigger.height + TILE
+        inside = {index for y, index, _ in self.ways.floors_at[first] + self.ways.floors_at[last] if top < y <= bottom}
+        way = min((way for index in inside if (way := self.ways.easiest_way(end=index))), key=len, default=[])
+        before = self.ways.floors[way[-2]] if len(way) > 1 else self._floor_under(self.start)
+        edge, beside = (first, first - 1) if before[0].column < first else (last + 1, last + 1)
+        if first <= before[0].column and before[-1].column <= last:  # from below or above
+            return edge, [int(before[0].middle // TILE)]
+        return edge, [int(y // TILE) for y, _, _ in self.ways.floors_at.get(beside, ()) if top < y <= bottom]
 
     def _toys(self):
         plates = [cell for cell, thing in self.spikes.items() if thing.kind == "hidden_bottom_pierce"]
