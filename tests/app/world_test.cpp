@@ -1,15 +1,20 @@
 #include "app/base_frame.h"
 #include "app/game_assets.h"
+#include "app/game_menu_screen.h"
 #include "app/game_world.h"
 #include "app/movie_preloader.h"
 #include "app/program.h"
 #include "app/stage_size.h"
 #include "app/stats.h"
 #include "base/files.h"
+#include "base/time.h"
 #include "display/null_painter.h"
 #include "display/quad.h"
 #include "machine/device.h"
-#include "support/control_stage.h"
+#include "machine/engine.h"
+#include "social/social_manager.h"
+#include "support/box_stage.h"
+#include "support/test_server.h"
 #include "ui/base_world.h"
 
 #include <gtest/gtest.h>
@@ -142,6 +147,36 @@ TEST(BaseWorld, ButtonsAndEventsLeadBetweenScreens)
     EXPECT_EQ(world.navigator().activeScreenID(), "game");
     world.game->dispatch("close");
     EXPECT_EQ(world.navigator().activeScreenID(), "about");
+}
+
+TEST(GameMenuScreen, AsksForARatingOnlyBeforePlayBegins)
+{
+    machine::DeviceUtils::setApplication({ "game", "Game", "1.0" });
+    for (const bool isLate : { false, true }) {
+        BoxStage screen;
+        base::simulateTime(0);
+        std::atomic<bool> isAnswering = !isLate;
+        const TestServer server([&](const TestServer::Request&) {
+            isAnswering.wait(false);
+            return TestServer::Reply { 200, "{}" };
+        });
+        auto& ratings = social::SocialManager::CURRENT_MANAGER();
+        ratings.setRatingBox({ .ratingStatURL = online::Url(server.address()), .portalURL = server.address() });
+        for (int visit = 1; visit <= 3; ++visit)
+            ratings.remindRateUs(3, 1);
+        base::advanceWallClock(3700); // for an hour he is left alone
+        const auto castle = std::make_shared<GameMenuScreen>("castle", [] { return std::make_unique<level::Script>(640, 360); });
+        screen.stage.addChildAt(castle, 0);
+        while (isLate && !castle->script()->isGameReady())
+            machine::engine().advance(0.02);
+        isAnswering = true;
+        isAnswering.notify_one();
+        finishRequests();
+        EXPECT_EQ(screen.popUps.all().size(), isLate ? 0u : 1u);
+        screen.popUps.removeAll();
+        castle->removeFromParent();
+        ratings.setRatingBox({});
+    }
 }
 
 TEST(Program, LetsGoOfItsSplash)

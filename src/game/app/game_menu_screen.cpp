@@ -8,6 +8,8 @@ void GameMenuScreen::onAddedToStage()
 {
     GameScreen::onAddedToStage();
     social::SocialManager::CURRENT_MANAGER().remindRateUs(3, 1);
+    // A box that comes later would take the key with which he jumps for its answer.
+    script()->gameStarted.always([] { social::SocialManager::CURRENT_MANAGER().forgetReminder(); });
 }
 
 void GameMenuScreen::onRemovedFromStage()
