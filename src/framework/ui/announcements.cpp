@@ -16,7 +16,7 @@ void Announcements::add(Show show)
 
 void Announcements::answer(Show show)
 {
-    if (widgets::PopUps::current().isAsking())
+    if (widgets::PopUps::current().hasModal())
         show();
     else
         add(std::move(show));

@@ -15,7 +15,7 @@ public:
 
     /// While there are no announcements the alert is shown at once.
     static void add(Show show);
-    /// Shows what the player has asked for: above the box that he has open, or else as soon as he has time.
+    /// Shows what the player has asked for: above the box that is still open, or else as soon as he has time.
     static void answer(Show show);
 
     enum class Player {
