@@ -11,7 +11,7 @@ TEST(UnseenSpawnPoint, BringsBackWhatIsGoneWhileNobodySeesItsPlace)
     auto& row = level.addGameObject(level.create<TestWalker>(level, base::Point { 400, 64 }));
     bool isSeen = true;
     const auto point = std::make_shared<scripts::UnseenSpawnPoint>(
-        row, base::Rectangle { 400, 0, 64, 64 }, [&](const base::Rectangle& area) { return isSeen && area.x == 400; });
+        row, base::Rectangle { 400, 0, 64, 64 }, level.timer(), [&](const base::Rectangle& area) { return isSeen && area.x == 400; });
     window.addSpawnPoint(point);
     level.addPreCycle(window);
     level.step(5);
@@ -28,4 +28,12 @@ TEST(UnseenSpawnPoint, BringsBackWhatIsGoneWhileNobodySeesItsPlace)
     point->perform();
     level.step(5);
     EXPECT_TRUE(row.isActivated());
+
+    for (int i = 0; i < 2; ++i) {
+        row.dispose();
+        level.step(200);
+        EXPECT_TRUE(row.isDisposed());
+        level.step(60);
+        EXPECT_TRUE(row.isActivated()) << "after a while also in sight";
+    }
 }

@@ -41,7 +41,8 @@ void SpawnWatch::watch(space::IGameObject& object, const base::Rectangle& area)
 
 void SpawnWatch::watchUnseen(space::IGameObject& object, const base::Rectangle& area)
 {
-    unseen_.push_back(std::make_shared<UnseenSpawnPoint>(object, area, [this](const base::Rectangle& area) { return isSeen(area); }));
+    unseen_.push_back(std::make_shared<UnseenSpawnPoint>(
+        object, area, script_.timer(), [this](const base::Rectangle& area) { return isSeen(area); }));
     add(unseen_.back());
 }
 

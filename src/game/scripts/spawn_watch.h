@@ -31,7 +31,7 @@ public:
     /// One that fills an area, or stands at a point.
     void watch(space::IGameObject& object, const base::Rectangle& area);
     void watch(space::IGameObject& object, base::Point place) { watch(object, { place.x, place.y, 0, 0 }); }
-    /// One that comes back as soon as nobody sees its place, and at the latest when the knight is revived.
+    /// One that comes back as soon as nobody sees its place, in sight after a while, and at the latest when the knight is revived.
     void watchUnseen(space::IGameObject& object, const base::Rectangle& area);
 
     /// The watch begins.

@@ -1,15 +1,21 @@
 #pragma once
 
+#include "cycle/timer.h"
 #include "level/spawn_point.h"
 #include "space/game_object.h"
 
 namespace scripts {
 
-/// Of something on which the way may depend: when it is gone it comes back as soon as nobody sees its place.
+/// Of something on which the way may depend: when it is gone it comes back as soon as nobody sees its place, and in sight
+/// after a while.
 class UnseenSpawnPoint : public level::BaseSpawnPoint {
 public:
-    UnseenSpawnPoint(space::IGameObject& object, const base::Rectangle& area, std::function<bool(const base::Rectangle&)> isSeen)
+    static constexpr double SECONDS_IN_SIGHT = 5;
+
+    UnseenSpawnPoint(space::IGameObject& object, const base::Rectangle& area, const cycle::Timer& timer,
+        std::function<bool(const base::Rectangle&)> isSeen)
         : BaseSpawnPoint([&object] { return &object; }, { area.x, area.y }, INFINITY_RESPAWN)
+        , timer_(timer)
         , isSeen_(std::move(isSeen))
     {
         spreadWithinRect(area);
@@ -17,12 +23,24 @@ public:
 
     void setActivated(bool value) override
     {
-        if (isConditionValid() && !isSeen_(area()))
+        if (!isConditionValid())
+            missedSince_.reset();
+        else if (!isSeen_(area()) || isMissedForLong())
             perform();
         BaseSpawnPoint::setActivated(value);
     }
 
 private:
+    bool isMissedForLong()
+    {
+        const int now = timer_.totalElapseFrames();
+        if (!missedSince_)
+            missedSince_ = now;
+        return now - *missedSince_ >= SECONDS_IN_SIGHT * timer_.framePerSecond();
+    }
+
+    const cycle::Timer& timer_;
+    std::optional<int> missedSince_; ///< the step in which the window first found it gone
     std::function<bool(const base::Rectangle&)> isSeen_;
 };
 

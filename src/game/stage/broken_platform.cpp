@@ -54,10 +54,13 @@ void PlatformObject::breakPlatform()
 
 void PlatformObject::reset(Reset type)
 {
-    isGone_ = false;
+    const bool returns = std::exchange(isGone_, false);
     sink_.stop();
     BaseAnimatedObject::reset(type);
+    return_.clear();
     frame_->setAlpha(1);
+    if (returns) // perhaps in sight
+        return_.add(0, { .duration = 0.5, .changes = { { display::number(*frame_, display::Property::alpha), 1, 0 } } });
     coordination().moveTo(start_);
 }
 

@@ -33,6 +33,7 @@ private:
     std::shared_ptr<frames::PlatformFrame> frame_;
     base::Point start_;
     values::VelocityProperty sink_;
+    tween::Timeline return_;
     bool isGone_ = false;
 };
 
