@@ -325,18 +325,30 @@ TEST(Runes, NobodyGetsUpThroughAGateOrTheLidOfAFight)
     }
 }
 
-TEST(Runes, NoLiftCarriesTheKnightOutOfAFight)
+TEST(Platforms, CarryNobodyThroughACeiling)
 {
-    TestArena level({ "...", "...", "...", "...", "...", "...", ".K.", "###" });
-    const base::Rectangle lid { 0, 128, 192, 64 };
-    level.add<RuneWall>(lid, 0xFFFFFF, RuneBorder::Look::hidden);
-    level.add<PlatformMoving>(base::Rectangle { 0, 0, 192, 7 * 64 }, 0, 0, -3);
-    level.player->coordination().moveTo(96, 6 * 64 - 5);
-    ASSERT_TRUE(level.stepUntil([&] { return level.player->y() < lid.bottom() + 20; }, 200)) << "he rides up";
-    for (int i = 0; i < 200; ++i) {
-        level.step();
-        ASSERT_GT(level.player->y(), lid.bottom());
+    for (const bool isRock : { true, false }) {
+        TestArena level({ "...", "...", isRock ? "|||" : "...", "...", "...", "...", ".K.", "###" });
+        const base::Rectangle ceiling { 0, 128, 192, 64 };
+        if (!isRock)
+            level.add<RuneWall>(ceiling, 0xFFFFFF, RuneBorder::Look::hidden);
+        level.add<PlatformMoving>(base::Rectangle { 0, 0, 192, 7 * 64 }, 0, 0, -3);
+        level.player->coordination().moveTo(96, 6 * 64 - 5);
+        ASSERT_TRUE(level.stepUntil([&] { return level.player->y() < ceiling.bottom() + 20; }, 200)) << "he rides up";
+        for (int i = 0; i < 200; ++i) {
+            level.step();
+            ASSERT_GT(level.player->y(), ceiling.bottom()) << (isRock ? "rock" : "the lid of a fight");
+        }
     }
+}
+
+TEST(Platforms, CarryWhoStandsOnTheirEdgePastACorner)
+{
+    TestArena level({ "|...", "|...", "|...", "|...", "....", "....", ".K..", "####" });
+    level.add<PlatformMoving>(base::Rectangle { 64, 0, 128, 7 * 64 }, 0, 0, -3);
+    level.player->coordination().moveTo(59, 6 * 64 - 5);
+    EXPECT_TRUE(level.stepUntil([&] { return level.player->y() < 128; }, 300));
+    EXPECT_GT(level.player->x(), 64);
 }
 
 TEST(Runes, WhoComesDownOnTheWallOfAFightStandsOnIt)

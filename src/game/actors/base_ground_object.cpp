@@ -6,6 +6,8 @@
 #include "space/terrain_unmove_interaction.h"
 #include "space/unmove_interaction.h"
 
+#include <algorithm>
+
 namespace actors {
 
 namespace {
@@ -35,6 +37,21 @@ bool BaseGroundObject::standsInLift(const space::Contact& contact) const
 {
     return hasTrait(contact.source, PLATFORM_MOVING) && &contact.collider == patrol_.lastCollider() && !contact.overlap.isCollideOnTop
         && !contact.overlap.isCollideOnBottom;
+}
+
+void BaseGroundObject::holdRider(const space::TerrainCollider& tile, const space::CollisionRect& overlap)
+{
+    const bool isCeiling = tile.type() & space::TerrainCollider::FORCE_TOWARDS_DOWN;
+    if (!isCeiling || !coordination().isStickOnGround() || !platformOf(patrol_.lastGameObject()))
+        return;
+    const base::Rectangle& board = patrol_.lastCollider()->rect();
+    const double aside = std::min(overlap.width, space::BaseCoordination::UNMOVE_TOLERANCE);
+    if (tile.rect().right() <= board.x)
+        coordination().unmoveBy(aside);
+    else if (tile.rect().x >= board.right())
+        coordination().unmoveBy(-aside);
+    else if (y() > tile.rect().bottom())
+        coordination().moveTo(x(), y() + tile.rect().bottom() - overlap.y);
 }
 
 double BaseGroundObject::gravityDelta() const
@@ -77,10 +94,12 @@ void BaseGroundObject::reactToInteraction(const space::Contact& contact)
 {
     if (const auto* terrain = contact.as<space::TerrainUnmoveInteraction>()) {
         constexpr double SLOPE_EFFICIENCY = 0.7;
-        const bool isInLift = standsInLift(contact);
-        if (terrain->perform(coordination(), isInLift ? standingOn(contact.collider, contact.overlap) : contact.overlap,
-                *contact.collider.asTerrain(), SLOPE_EFFICIENCY, slideSpeed()))
-            patrol_.setLastCollider(*contact.collider.asTerrain());
+        space::TerrainCollider& tile = *contact.collider.asTerrain();
+        const space::CollisionRect overlap = standsInLift(contact) ? standingOn(tile, contact.overlap) : contact.overlap;
+        if (terrain->perform(coordination(), overlap, tile, SLOPE_EFFICIENCY, slideSpeed()))
+            patrol_.setLastCollider(tile);
+        else
+            holdRider(tile, overlap);
     } else if (const auto* push = contact.as<space::UnmoveInteraction>()) {
         if (!push->perform(coordination(), contact.overlap, contact.collider)) {
             if (contact.as<DroppingCeilingUnmoveInteraction>())

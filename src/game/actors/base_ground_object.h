@@ -38,6 +38,9 @@ protected:
 
 private:
     bool standsInLift(const space::Contact& contact) const;
+    /// A lift presses harder than a ceiling. A corner beside the lift pushes its rider back onto it, and a ceiling above it holds
+    /// him down until it has passed him.
+    void holdRider(const space::TerrainCollider& tile, const space::CollisionRect& overlap);
 
     ai::PatrolDecision patrol_ { coordination() };
     bool hasTouchedFluid_ = false;

@@ -31,14 +31,6 @@ namespace {
     constexpr double FRAMES_PER_SECOND = 12;
     base::CounterUtils phases { 6, 0 }; ///< neighbours are one picture apart
 
-    /// A lift presses harder than a ceiling: who comes up on one is put down, until it has passed him.
-    void holdRider(const space::Contact& contact)
-    {
-        const double edge = contact.collider.rect().bottom();
-        if (auto* rider = dynamic_cast<actors::LevelObject*>(&contact.source); rider && rider->y() > edge && rider->coordination().isStickOnGround())
-            rider->coordination().moveTo(rider->x(), rider->y() + edge - contact.overlap.y);
-    }
-
 } // namespace
 
 RuneBorder::RuneBorder(rules::ILevel& level, base::Point place, std::uint32_t color, Direction direction, Look look)
@@ -95,10 +87,8 @@ bool RuneBorder::update()
     return BaseAnimatedObject::update();
 }
 
-void RuneBorder::reactToInteraction(const space::Contact& contact)
+void RuneBorder::reactToInteraction(const space::Contact&)
 {
-    if (contact.collider.asTerrain()->type() == TerrainCollider::FORCE_TOWARDS_DOWN)
-        holdRider(contact);
     showHiddenBorder();
 }
 
