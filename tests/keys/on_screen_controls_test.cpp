@@ -49,6 +49,13 @@ TEST_F(Controls, StandInTheCellsOfTheInterfaceAndActAsKeys)
     recorder.update();
     button.trigger();
     EXPECT_TRUE(recorder.isReleased(ATTACK));
+
+    keys::VirtualJoystickController controller(addJoystick(), 50, recorder, {});
+    controller.init();
+    stage.removeChildren(); // the controllers stay
+    recorder.disconnect();
+    recorder.connect();
+    EXPECT_TRUE(recorder.hasAllConnection());
 }
 
 TEST_F(Controls, TheFullJoystickKnowsEightDirections)
@@ -96,6 +103,11 @@ TEST_F(Controls, ATouchAreaHoldsItsKeyOrOnlyReleasesIt)
     button.triggered();
     EXPECT_TRUE(recorder.isReleased(LEFT));
     EXPECT_EQ(held(), "");
+
+    auto closed = std::make_unique<keys::KeyRecorder>();
+    keys::ButtonController late(button, *closed, LEFT);
+    closed.reset();
+    EXPECT_FALSE(late.connect());
 }
 
 } // namespace

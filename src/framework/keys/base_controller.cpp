@@ -21,7 +21,7 @@ BaseController::~BaseController()
 
 bool BaseController::connect()
 {
-    return !isDisposed() && !std::exchange(isConnected_, true);
+    return recorder_ && !isDisposed() && !std::exchange(isConnected_, true);
 }
 
 bool BaseController::disconnect()

@@ -19,7 +19,8 @@ public:
     ~BaseController() override;
 
     bool isConnected() const { return isConnected_; }
-    /// False if it was connected already, or has left play. Who extends it begins to listen only otherwise, and hands in what is held by then.
+    /// False if it was connected already, or if it or its recorder has ended. Who extends it begins to listen only otherwise,
+    /// and hands in what is held by then.
     virtual bool connect();
     virtual bool disconnect();
 

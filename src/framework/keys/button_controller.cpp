@@ -7,7 +7,7 @@ namespace keys {
 
 ButtonController::ButtonController(widgets::Button& button, KeyRecorder& recorder, std::uint32_t keycode, InitConnect initConnect)
     : BaseController(recorder, initConnect)
-    , button_(button)
+    , button_(&button)
     , keycode_(keycode)
 {
 }
@@ -16,7 +16,8 @@ bool ButtonController::connect()
 {
     if (!BaseController::connect())
         return false;
-    triggered_ = button_.triggered.connect([this] { recorder().keyUp(keycode_); });
+    if (button_)
+        triggered_ = button_->triggered.connect([this] { recorder().keyUp(keycode_); });
     return true;
 }
 

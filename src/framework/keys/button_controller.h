@@ -20,7 +20,7 @@ public:
     bool disconnect() override;
 
 private:
-    widgets::Button& button_;
+    base::Link<widgets::Button> button_;
     std::uint32_t keycode_;
     base::Connection triggered_;
 };

@@ -10,7 +10,7 @@ using display::TouchPhase;
 TouchController::TouchController(
     display::Node& displayObject, KeyRecorder& recorder, std::uint32_t keycode, Hold hold, InitConnect initConnect)
     : BaseController(recorder, initConnect)
-    , displayObject_(displayObject)
+    , displayObject_(&displayObject)
     , keycode_(keycode)
     , hold_(hold)
 {
@@ -20,11 +20,13 @@ bool TouchController::connect()
 {
     if (!BaseController::connect())
         return false;
-    touched_ = displayObject_.touched.connect([this](const display::TouchEvent& event) { touchHandler(event); });
-    if (display::Stage* stage = displayObject_.stage()) {
-        stage->takeUpTouches(displayObject_);
+    if (!displayObject_)
+        return true;
+    touched_ = displayObject_->touched.connect([this](const display::TouchEvent& event) { touchHandler(event); });
+    if (display::Stage* stage = displayObject_->stage()) {
+        stage->takeUpTouches(*displayObject_);
         const display::TouchEvent touches(stage->touches());
-        if (const display::Touch* touch = touches.touchOn(displayObject_, TouchPhase::stationary))
+        if (const display::Touch* touch = touches.touchOn(*displayObject_, TouchPhase::stationary))
             touchBeginHandler(*touch);
     }
     return true;
@@ -42,7 +44,7 @@ void TouchController::touchHandler(const display::TouchEvent& event)
     const display::Touch* touch = nullptr;
     int numFingers = 0;
     for (const display::Touch& other : event.touches()) {
-        if (!other.target || !other.target->isInside(displayObject_))
+        if (!other.target || !other.target->isInside(*displayObject_))
             continue;
         const bool isFinger = other.phase != TouchPhase::hover;
         numFingers += isFinger;

@@ -34,7 +34,7 @@ protected:
     virtual void touchStationaryHandler(const display::Touch&) { }
 
 private:
-    display::Node& displayObject_;
+    base::Link<display::Node> displayObject_;
     std::uint32_t keycode_;
     Hold hold_;
     base::Connection touched_;

@@ -15,7 +15,7 @@ using base::Border;
 VirtualJoystickController::VirtualJoystickController(
     ui::BaseJoystick& joystick, double maxDragDistance, KeyRecorder& recorder, const Keys& keys, InitConnect initConnect)
     : TouchController(joystick.anchor(), recorder, KeyRecorder::NO_KEY, Hold::no, initConnect)
-    , joystick_(joystick)
+    , joystick_(&joystick)
     , maxDragDistance_(std::abs(maxDragDistance))
     , keys_(keys)
 {
@@ -37,19 +37,21 @@ void VirtualJoystickController::reset(Reset type)
 
 void VirtualJoystickController::centerAnchor()
 {
-    joystick_.anchor().setPosition(joystick_.background().x(), joystick_.background().y());
-    joystick_.stick().setScaleX(0);
+    if (!joystick_)
+        return;
+    joystick_->anchor().setPosition(joystick_->background().x(), joystick_->background().y());
+    joystick_->stick().setScaleX(0);
 }
 
 std::optional<base::Point> VirtualJoystickController::refreshJoystick(const display::Touch& touch)
 {
-    const base::Point from = joystick_.stageToLocal(touch.startPosition), to = touch.positionIn(joystick_);
+    const base::Point from = joystick_->stageToLocal(touch.startPosition), to = touch.positionIn(*joystick_);
     const base::Point drag { to.x - from.x, to.y - from.y };
     const double distance = std::hypot(drag.x, drag.y);
     const double reach = distance > maxDragDistance_ ? maxDragDistance_ / distance : 1;
-    joystick_.anchor().setPosition(drag.x * reach, drag.y * reach);
-    joystick_.stick().setRotation(std::atan2(drag.y, drag.x));
-    joystick_.stick().setScaleX(std::min(distance / maxDragDistance_, 1.0));
+    joystick_->anchor().setPosition(drag.x * reach, drag.y * reach);
+    joystick_->stick().setRotation(std::atan2(drag.y, drag.x));
+    joystick_->stick().setScaleX(std::min(distance / maxDragDistance_, 1.0));
     if (std::abs(drag.x) <= sensitivity && std::abs(drag.y) <= sensitivity)
         return {};
     return drag;

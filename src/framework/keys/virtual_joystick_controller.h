@@ -47,7 +47,7 @@ private:
     template <class Function>
     void forEachKey(std::uint32_t directions, Function function) const;
 
-    ui::BaseJoystick& joystick_;
+    base::Link<ui::BaseJoystick> joystick_;
     double maxDragDistance_;
     Keys keys_;
     std::uint32_t lastKeyPress_ = 0; ///< directions
