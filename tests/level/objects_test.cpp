@@ -188,6 +188,35 @@ TEST(SpawnWindow, LeavesAwakeWhomSomebodyHasWokenBeforeItCame)
     EXPECT_TRUE(ambusher.isActivated());
 }
 
+TEST(SpawnPoint, LetsGoOfAnObjectThatOutlivesItOrHasAnotherOwner)
+{
+    TestLevel level(FLAT);
+    using Point = level::BaseSpawnPoint;
+    std::vector<TestWalker*> made;
+    const auto make = [&] { return made.emplace_back(&level.addGameObject(level.create<TestWalker>(level, base::Point { 100, 64 }))); };
+    auto passing = std::make_unique<Point>(make, base::Point { 100, 64 }, Point::INFINITY_RESPAWN);
+    passing.reset();
+    made.back()->dispose();
+    level.step(2);
+    EXPECT_EQ(made.back()->registry(), nullptr);
+
+    for (const int maxSpawn : { 1, Point::INFINITY_RESPAWN }) {
+        Point point(make, { 100, 64 }, maxSpawn);
+        TestWalker& gem = *made.back();
+        gem.setRecycle(level.pool());
+        gem.dispose();
+        level.step(2);
+        ASSERT_EQ(level.pool().reuseItem<TestWalker>(), &gem);
+        point.setActivated(false);
+        EXPECT_TRUE(gem.isActivated()) << "somebody else has it now";
+        EXPECT_EQ(point.isCompleted(), maxSpawn == 1);
+        if (point.isConditionValid())
+            point.perform();
+        EXPECT_EQ(point.currentObject(), maxSpawn == 1 ? nullptr : made.back());
+        EXPECT_EQ(made.back() == &gem, maxSpawn == 1);
+    }
+}
+
 TEST(SpawnPoint, MakesItsObjectAndBringsItBackAsOftenAsItMay)
 {
     TestLevel level(FLAT);

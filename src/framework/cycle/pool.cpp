@@ -13,11 +13,11 @@ Cycle* Pool::take(const char* key)
     const auto found = items_.find(key);
     if (!isOpen_ || found == items_.end())
         return nullptr;
-    for (std::vector<Cycle*>& items = found->second; !items.empty();) {
-        Cycle* item = items.back();
+    for (auto& items = found->second; !items.empty();) {
+        Cycle* const item = items.back().get();
         items.pop_back();
-        // Its spawn point or wave may have brought it back meanwhile.
-        if (item->isDisposed() && !item->registry())
+        // It may have ended meanwhile, or its spawn point or wave has brought it back.
+        if (item && item->isDisposed() && !item->registry())
             return item;
     }
     return nullptr;

@@ -36,7 +36,7 @@ private:
     Cycle* take(const char* key);
 
     bool isOpen_ = false;
-    std::unordered_map<std::string_view, std::vector<Cycle*>> items_;
+    std::unordered_map<std::string_view, std::vector<base::Link<Cycle>>> items_;
 };
 
 } // namespace cycle

@@ -6,6 +6,19 @@
 
 namespace level {
 
+namespace {
+
+    /// Of objects that wait where they are until their point brings them back.
+    cycle::IRecycleBin& waiting()
+    {
+        struct : cycle::IRecycleBin {
+            void recycleItem(cycle::Cycle&) override { }
+        } static bin;
+        return bin;
+    }
+
+} // namespace
+
 BaseSpawnPoint::BaseSpawnPoint(SpawnFunc spawnFunc, base::Point place, int maxSpawn, PreSpawn preSpawn)
     : spawnFunc_(std::move(spawnFunc))
     , area_ { place.x, place.y, 0, 0 }
@@ -15,24 +28,31 @@ BaseSpawnPoint::BaseSpawnPoint(SpawnFunc spawnFunc, base::Point place, int maxSp
         BaseSpawnPoint::perform();
 }
 
+space::IGameObject* BaseSpawnPoint::currentObject() const
+{
+    const bool isFromPool = object_ && object_->canRecycle() && object_->recycleBin() != &waiting();
+    return isFromPool && !life_ ? nullptr : object_;
+}
+
 bool BaseSpawnPoint::isGone() const
 {
-    return object_ && object_->isDisposed();
+    const space::IGameObject* object = currentObject();
+    return !object || object->isDisposed();
 }
 
 bool BaseSpawnPoint::isCompleted() const
 {
-    return maxSpawn_ >= 0 && numSpawn_ >= maxSpawn_ && isGone();
+    return maxSpawn_ >= 0 && numSpawn_ >= maxSpawn_ && numSpawn_ > 0 && isGone();
 }
 
 bool BaseSpawnPoint::isConditionValid() const
 {
-    return (maxSpawn_ < 0 || numSpawn_ < maxSpawn_) && (!object_ || isGone());
+    return (maxSpawn_ < 0 || numSpawn_ < maxSpawn_) && isGone();
 }
 
 void BaseSpawnPoint::perform()
 {
-    if (object_) {
+    if (currentObject()) {
         if (registry_)
             registry_->registerCycle(*object_);
         object_->reset();
@@ -41,7 +61,8 @@ void BaseSpawnPoint::perform()
         registry_ = object_->registry();
     }
     if (maxSpawn_ != 1 && !object_->canRecycle())
-        object_->setRecycle(*this);
+        object_->setRecycle(waiting());
+    life_ = object_;
     ++numSpawn_;
     isActivated_ = restoreActivated_ = object_->isActivated();
 }
@@ -51,7 +72,7 @@ void BaseSpawnPoint::setActivated(bool value)
     if (value == isActivated_)
         return;
     isActivated_ = value;
-    if (!object_ || isGone())
+    if (isGone())
         return;
     if (!value)
         restoreActivated_ = object_->isActivated();

@@ -19,7 +19,7 @@ namespace level {
 
 /// Where an object of the level is. The spawn window wakes the object when it comes near, and puts it to sleep when it goes.
 /// As long as the point is armed, an object that is gone may come back while the window is away.
-class BaseSpawnPoint : public cycle::SwitchTrigger, public cycle::IRecycleBin {
+class BaseSpawnPoint : public cycle::SwitchTrigger {
 public:
     using SpawnFunc = std::function<space::IGameObject*()>;
     static constexpr int INFINITY_RESPAWN = -1;
@@ -43,7 +43,8 @@ public:
         return where(area()) || std::ranges::any_of(dummies_, where);
     }
 
-    space::IGameObject* currentObject() const { return object_; }
+    /// None before it was made, and once somebody else has taken it from its pool.
+    space::IGameObject* currentObject() const;
     /// The object has left play for good.
     bool isCompleted() const;
 
@@ -56,10 +57,8 @@ public:
     /// A sleeping object keeps in mind whether it was active. One that somebody has woken beforehand stays awake.
     virtual void setActivated(bool value);
 
-    /// The point keeps its object itself.
-    void recycleItem(cycle::Cycle&) override { }
-
 private:
+    /// Not there, or out of play.
     bool isGone() const;
 
     SpawnFunc spawnFunc_;
@@ -68,6 +67,7 @@ private:
     int maxSpawn_;
     int numSpawn_ = 0;
     space::IGameObject* object_ = nullptr;
+    base::Link<space::IGameObject> life_; ///< that the point has given it
     cycle::NodeCycle* registry_ = nullptr; ///< of the object when it is in play
     bool isActivated_ = false;
     bool restoreActivated_ = false;
