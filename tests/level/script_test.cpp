@@ -213,6 +213,23 @@ TEST(Script, DoesItsWorkInOrder)
     EXPECT_EQ(trace, ".abcdef.abcdefPJ") << "two steps, then the picture and what moves with it";
 }
 
+TEST(Script, MovesTweensBeforeAnythingElse)
+{
+    std::string trace;
+    level::Script level(640, 360);
+    Mark<cycle::Cycle> early(trace, 'a');
+    level.addPreCycle(early); // before there is a clock for tweens
+    level.load();
+    for (int i = 0; i < 3; ++i)
+        machine::engine().advance(0.02);
+    tween::Timeline steps;
+    steps.call(1, [] {});
+    steps.onUpdate = [&] { trace += '.'; };
+    trace.clear();
+    machine::engine().advance(0.02);
+    EXPECT_EQ(trace, ".a");
+}
+
 TEST(Script, ShowsSteadyMotionWhateverFallsOnADisplayedFrame)
 {
     Level level;
@@ -264,6 +281,22 @@ TEST(Script, GivesTheSameTurnsToItsTreesAsTheLevelBefore)
         ai::BehaviorTree tree(level.timer(), ai::call([] {}));
         EXPECT_TRUE(tree.update());
     }
+}
+
+TEST(Script, MayLeaveInAStepOfItsLoading)
+{
+    level::Script level(640, 360);
+    int later = 0;
+    const auto group = std::make_shared<cycle::GroupFuncLoader>();
+    group->addFuncObject("Ask", [&] { level.exitGame(); });
+    group->addFuncObject("Build", [&] { ++later; });
+    level.loader().addFuncLoader(group);
+    level.loader().addFuncObject("Paint", [&] { ++later; });
+    level.load();
+    for (int i = 0; i < 5; ++i)
+        machine::engine().advance(0.02);
+    EXPECT_TRUE(level.isDisposed());
+    EXPECT_EQ(later, 0);
 }
 
 TEST(Script, LeavesWhenItCannotBeBuilt)

@@ -70,6 +70,9 @@ void GroupFuncLoader::setTimeLimit(double value)
 
 void GroupFuncLoader::clear()
 {
+    work_.interrupt();
+    for (const auto& loader : loaders_)
+        loader->clear();
     loaders_.clear();
     index_ = 0;
 }
@@ -81,11 +84,14 @@ double GroupFuncLoader::defaultProgressFunc() const
 
 double GroupFuncLoader::apply(double duration)
 {
+    const Work work(work_);
     const std::size_t end = loaders_.size();
     while (index_ < end && (duration == 0 || duration < timeLimit())) {
         const std::shared_ptr<FuncLoader> loader = loaders_[index_]; // the list may grow meanwhile
         if (loader != BREAK()) {
             duration = loader->apply(duration);
+            if (work.isInterrupted())
+                return duration;
             if (!loader->isCompleted())
                 break;
         }
@@ -104,19 +110,29 @@ double FuncLoaderManager::apply(double duration)
 
 void FuncLoaderManager::runSlice()
 {
+    const Work work(work_);
     try {
-        duration_ = GroupFuncLoader::apply();
+        const double duration = GroupFuncLoader::apply();
+        if (work.isInterrupted())
+            return;
+        duration_ = duration;
     } catch (...) {
         const std::string reason = base::reportUncaught();
+        if (work.isInterrupted())
+            return;
         base::log("[WARNING] Loading has failed at: " + currentStep());
         slices_.disconnect();
         onFailure(reason); // may destroy this loader
         return;
     }
-    if (isCompleted()) {
-        slices_.disconnect();
+    if (isCompleted())
         clear();
-    }
+}
+
+void FuncLoaderManager::clear()
+{
+    slices_.disconnect();
+    GroupFuncLoader::clear();
 }
 
 } // namespace cycle

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/interruptible.h"
 #include "base/signal.h"
 #include "machine/frame_pace.h"
 
@@ -61,6 +62,9 @@ public:
     /// What runs, or would run next.
     virtual std::string currentStep() const { return debugMsg_; }
 
+    /// Ends before its time: none of the steps that are left in it runs. A step may call it.
+    virtual void clear() { }
+
 protected:
     virtual double defaultProgressFunc() const { return hasRun_ ? 1 : 0; }
 
@@ -74,6 +78,7 @@ private:
 class GroupFuncLoader : public FuncLoader {
 public:
     explicit GroupFuncLoader(const std::vector<std::shared_ptr<FuncLoader>>& loaders = {});
+    ~GroupFuncLoader() override { GroupFuncLoader::clear(); }
 
     // Also while it runs, even by one of its steps: what is added then waits for the next slice.
     void addFuncLoader(std::shared_ptr<FuncLoader> loader);
@@ -85,12 +90,15 @@ public:
     double apply(double duration = 0) override;
     std::string currentStep() const override { return index_ < loaders_.size() ? loaders_[index_]->currentStep() : ""; }
 
+    /// Without any step it is complete.
+    void clear() override;
     bool isEmpty() const { return loaders_.empty(); }
 
 protected:
     double defaultProgressFunc() const override;
-    /// Lets go of all steps. Without any it is complete.
-    void clear();
+
+    using Work = base::Interruptible::Work;
+    base::Interruptible work_; ///< a step may end the group
 
 private:
     std::vector<std::shared_ptr<FuncLoader>> loaders_;
@@ -104,6 +112,7 @@ public:
 
     double apply(double duration = 0) override;
     void runSlice();
+    void clear() override;
 
     /// Of the last slice, in seconds.
     double duration() const { return duration_; }

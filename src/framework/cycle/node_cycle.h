@@ -23,6 +23,13 @@ public:
         insert(item, children_.size());
         return item;
     }
+    /// Puts a child first.
+    template <class Item>
+    Item& registerFirst(Item& item)
+    {
+        insert(item, 0);
+        return item;
+    }
     /// Lets go of a child; a disposed one goes to its bin. The last child takes its place.
     void unregisterCycle(Cycle& item);
     /// As the bin of another node's children it registers them.

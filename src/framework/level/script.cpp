@@ -69,7 +69,7 @@ void Script::load()
 void Script::loadGame()
 {
     hasSteps_ = !loader_.isEmpty();
-    preCycle_.registerCycle(tweenRoot_.emplace(timer_));
+    preCycle_.registerFirst(tweenRoot_.emplace(timer_));
     loader_.addFuncObject("Initialize", [this] { init(); });
     loader_.addFuncObject("Attempt First Update", [this] { update(); });
     loader_.apply();
@@ -178,6 +178,7 @@ void Script::exitGame()
 void Script::dispose()
 {
     progress_.disconnect();
+    loader_.clear();
     setLoadProgressBar({});
     if (countDownMessage_)
         countDownMessage_->removeMessages();

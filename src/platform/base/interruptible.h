@@ -1,0 +1,53 @@
+#pragma once
+
+#include <utility>
+
+namespace base {
+
+/// A member of an object whose calls may destroy it. A function that makes such calls begins a `Work` before them, and
+/// returns once that is interrupted.
+class Interruptible {
+public:
+    Interruptible() = default;
+    Interruptible(const Interruptible&) = delete;
+    Interruptible& operator=(const Interruptible&) = delete;
+    ~Interruptible() { interrupt(); }
+
+    class Work {
+    public:
+        explicit Work(Interruptible& owner)
+            : owner_(&owner)
+            , outer_(std::exchange(owner.work_, this))
+        {
+        }
+        Work(const Work&) = delete;
+        Work& operator=(const Work&) = delete;
+        ~Work()
+        {
+            if (owner_)
+                owner_->work_ = outer_;
+        }
+
+        bool isInterrupted() const { return !owner_; }
+
+    private:
+        friend class Interruptible;
+
+        Interruptible* owner_;
+        Work* outer_;
+    };
+
+    /// The object stays, and everything it is doing ends.
+    void interrupt()
+    {
+        while (work_) {
+            work_->owner_ = nullptr;
+            work_ = work_->outer_;
+        }
+    }
+
+private:
+    Work* work_ = nullptr; ///< the innermost
+};
+
+} // namespace base
