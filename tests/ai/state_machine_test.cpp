@@ -227,6 +227,25 @@ TEST_F(StateMachineTest, ANodeMayEndItsStateEarly)
     EXPECT_EQ(log, "wrwh");
 }
 
+TEST_F(StateMachineTest, AUnitMayLoseItsTree)
+{
+    using namespace ai;
+    BehaviorTree::resetPhases();
+    BaseTimelineState rest { .action = write("r", 1) };
+    auto tree = std::make_unique<BehaviorTree>(timer, series(state(machine, rest, {}, 0.5)));
+    machine.setBehaviorTree(tree.get());
+    step(12, tree.get());
+    tree->reset();
+    EXPECT_EQ(machine.behaviorTree(), tree.get());
+    tree.reset();
+    EXPECT_EQ(machine.behaviorTree(), nullptr);
+    step(30);
+    EXPECT_EQ(log, "wr") << "nobody ends the state early any more";
+    machine.reset();
+    step();
+    EXPECT_EQ(log, "wrw");
+}
+
 TEST_F(StateMachineTest, NodesLastForATimeOrUntilSomebodyEndsThem)
 {
     using namespace ai;

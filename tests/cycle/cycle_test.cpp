@@ -169,6 +169,18 @@ TEST(DisposeTrigger, EndsCyclesOneAfterTheOtherOnAGivenTimeline)
     EXPECT_FALSE(b.isDisposed()) << "the trigger's end is the timeline's";
 }
 
+TEST(SequenceTrigger, MayGrowWhileItRuns)
+{
+    std::string log;
+    SequenceTrigger doors;
+    doors.addFunction([&] { doors.addFunctions({ [&] { log += 'c'; }, [&] { log += 'd'; } }); });
+    doors.addFunction([&] { log += 'b'; });
+    doors.perform();
+    EXPECT_EQ(log, "b");
+    doors.perform();
+    EXPECT_EQ(log, "bbcd");
+}
+
 TEST(BatchDestroy, EndsItsChildrenInOrder)
 {
     std::string log;
@@ -258,11 +270,17 @@ TEST(SparseNodes, RunInTheirSteps)
     EXPECT_EQ(stepsOf(phase), "26");
 }
 
-TEST(Pool, DoesNotHandOutWhatCameBackByItself)
+TEST(Pool, DoesNotHandOutWhatHasEndedOrCameBackByItself)
 {
     Pool pool;
     pool.setOpen(true);
     NodeCycle node;
+    auto gone = std::make_unique<Item>('g');
+    gone->setRecycle(pool);
+    pool.recycleItem(*gone);
+    gone.reset();
+    EXPECT_EQ(pool.reuseItem<Item>(), nullptr);
+
     Item a('a');
     a.setRecycle(pool);
     node.registerCycle(a);

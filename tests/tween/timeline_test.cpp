@@ -60,6 +60,43 @@ TEST(Timeline, MayBeDestroyedByItsOwnCall)
     EXPECT_EQ(timeline, nullptr);
 }
 
+TEST(Timeline, MayBeMovedOnByItsOwnCall)
+{
+    using Moment = tween::Tween::Moment;
+    for (const bool isLast : { false, true }) { // the call comes on the way, or in the last step
+        double x = 0;
+        std::string heard;
+        Timeline timeline;
+        timeline.onComplete = [&] { heard += "!"; };
+        timeline.add(0,
+            { .duration = 0.1,
+                .changes = { { tween::number(x), 10 } },
+                .ease = tween::linear,
+                .onProgress =
+                    [&](Moment) {
+                        if (x >= (isLast ? 10 : 4))
+                            timeline.setProgress(1);
+                    },
+                .onComplete = [&] { heard += "e"; } });
+        step(8);
+        EXPECT_EQ(x, 10);
+        EXPECT_EQ(heard, "e!");
+    }
+
+    double x = 0;
+    tween::Running flight;
+    const tween::Tween way { .duration = 0.1,
+        .changes = { { tween::number(x), 10 } },
+        .ease = tween::linear,
+        .onProgress = [&](Moment) {
+            if (x > 4)
+                flight.finish();
+        } };
+    flight = tween::play(way);
+    step(3);
+    EXPECT_EQ(x, 10);
+}
+
 TEST(Timeline, WaitsAndGoesToAnyPlace)
 {
     double x = 3;

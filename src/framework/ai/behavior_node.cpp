@@ -44,7 +44,10 @@ void StateBehaviorNode::perform()
             onComplete();
     } else if (advance_ > 0 && !hasSetExit_ && stateMachine_.isIn(state_) && stateMachine_.isStarted()) {
         tween::Timeline& timeline = stateMachine_.timeline(); // which the state's action has filled meanwhile
-        timeline.call(std::max(0.0, timeline.duration() - advance_), [this] { onComplete(); });
+        timeline.call(std::max(0.0, timeline.duration() - advance_), [node = base::Link(this)] {
+            if (node)
+                node->onComplete();
+        });
         hasSetExit_ = true;
     }
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/link.h"
 #include "cycle/trigger.h"
 
 #include <memory>
@@ -52,7 +53,7 @@ using Node = std::unique_ptr<BaseBehaviorNode>;
 using Nodes = std::vector<Node>;
 
 /// Has a unit enter a state and waits for its end.
-class StateBehaviorNode : public BaseBehaviorNode {
+class StateBehaviorNode : public BaseBehaviorNode, public base::Linkable {
 public:
     /// The node may end the state so many seconds early.
     StateBehaviorNode(StateMachine& stateMachine, BaseTimelineState& state, double advance = 0);

@@ -33,6 +33,7 @@ bool BehaviorTree::update()
 {
     if (isDisposed() || (isValidCondition_ && !isValidCondition_()) || !PhaseNodeCycle::update())
         return false;
+    const std::shared_ptr<BaseBehaviorNode> running = root_; // a node may destroy its tree
     if (!current_) {
         setCurrentNode(*root_);
     } else if (current_->isCompleted()) {

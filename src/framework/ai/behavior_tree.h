@@ -24,12 +24,16 @@ public:
     void reset(Reset type = {}) override;
     bool update() override;
 
+    /// Leads to the tree as long as it exists, also after a reset.
+    std::weak_ptr<BehaviorTree> link() const { return self_; }
+
 private:
     void setCurrentNode(BaseBehaviorNode& node);
 
-    Node root_;
+    std::shared_ptr<BaseBehaviorNode> root_;
     std::function<bool()> isValidCondition_;
     BaseBehaviorNode* current_ = nullptr;
+    std::shared_ptr<BehaviorTree> self_ { this, [](BehaviorTree*) {} }; ///< owns nothing
 };
 
 } // namespace ai

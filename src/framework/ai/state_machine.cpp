@@ -57,6 +57,11 @@ StateMachine::StateMachine(BaseTimelineState& defaultState)
     timeline_.onComplete = [this] { complete(); };
 }
 
+void StateMachine::setBehaviorTree(BehaviorTree* value)
+{
+    behaviorTree_ = value ? value->link() : std::weak_ptr<BehaviorTree>();
+}
+
 /// With the settings of the state that begins.
 void StateMachine::takeTimeline()
 {
@@ -141,8 +146,8 @@ bool StateMachine::update()
 void StateMachine::reset(Reset type)
 {
     Cycle::reset(type);
-    if (behaviorTree_ && !caller_)
-        behaviorTree_->reset(type);
+    if (BehaviorTree* tree = caller_ ? nullptr : behaviorTree())
+        tree->reset(type);
     enter(*defaultState_, type);
 }
 

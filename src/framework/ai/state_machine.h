@@ -96,8 +96,8 @@ public:
 
     /// The tree starts over when the unit falls back to its default state, unless the tree itself had asked for the
     /// state that ended.
-    void setBehaviorTree(BehaviorTree* value) { behaviorTree_ = value; }
-    BehaviorTree* behaviorTree() const { return behaviorTree_; }
+    void setBehaviorTree(BehaviorTree* value);
+    BehaviorTree* behaviorTree() const { return behaviorTree_.lock().get(); }
 
     enum class Restart {
         no,
@@ -144,7 +144,7 @@ private:
     BaseTimelineState* defaultState_;
     BaseTimelineState* currentState_;
     BaseTimelineState* lastState_ = nullptr;
-    BehaviorTree* behaviorTree_ = nullptr;
+    std::weak_ptr<BehaviorTree> behaviorTree_;
     const void* caller_ = nullptr;
     const void* endedFor_ = nullptr;
     bool isStarted_ = false;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "base/interruptible.h"
 #include "base/link.h"
 
 #include <typeinfo>
@@ -46,7 +47,7 @@ public:
     virtual void init();
     /// Begins a life, mostly a new one.
     virtual void reset(Reset type = {});
-    /// One step. False when it skipped its work.
+    /// One step. False when it skipped its work, or when a call in it has destroyed the cycle.
     virtual bool update() { return true; }
     /// Leaves play: its node lets go of it after its next pass.
     virtual void dispose();
@@ -64,6 +65,10 @@ public:
     bool canRecycle() const { return recycleBin_ != nullptr; }
     IRecycleBin* recycleBin() const { return recycleBin_; }
     const char* recycleKey() const { return recycleKey_ ? recycleKey_ : typeid(*this).name(); }
+
+protected:
+    using Work = base::Interruptible::Work;
+    base::Interruptible work_; ///< a call may destroy what makes it
 
 private:
     friend class NodeCycle;

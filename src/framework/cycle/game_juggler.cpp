@@ -44,7 +44,10 @@ void GameJuggler::advanceTime(double seconds)
 {
     if (!isBusy())
         startBatch();
+    const Work work(work_);
     Juggler::advanceTime(seconds);
+    if (work.isInterrupted())
+        return;
     std::erase_if(playing_, [this](const auto& animation) { return !contains(*animation); });
 }
 

@@ -96,12 +96,15 @@ void NodeCycle::reset(Reset type)
 
 bool NodeCycle::update()
 {
+    const Work work(work_);
     for (current_ = 0; current_ < children_.size(); ++current_) {
         Cycle& child = *children_[current_];
         if (child.isDisposed())
             disposed_.push_back(&child);
         else if (child.isActivated())
             child.update();
+        if (work.isInterrupted())
+            return false;
     }
     current_ = NO_PASS;
     for (std::size_t i = 0; i < disposed_.size();) {

@@ -23,15 +23,24 @@ void SequenceTrigger::addFunctions(const std::vector<std::function<void()>>& fun
 
 void SequenceTrigger::perform()
 {
+    const Work work(work_);
     SwitchTrigger::perform();
-    switchOff();
-    if (startDelay_ == 0 && delay_ == 0) {
-        for (const auto& function : functions_)
-            function();
-        if (loop_ == Loop::again)
-            switchOn();
+    if (work.isInterrupted())
         return;
+    switchOff();
+    if (startDelay_ != 0 || delay_ != 0)
+        return schedule();
+    const std::size_t count = functions_.size(); // what is added meanwhile waits for the next time
+    for (std::size_t i = 0; i < count && !work.isInterrupted(); ++i) {
+        const std::function<void()> function = functions_[i];
+        function();
     }
+    if (!work.isInterrupted() && loop_ == Loop::again)
+        switchOn();
+}
+
+void SequenceTrigger::schedule()
+{
     tween::Timeline& timeline = timeline_ ? *timeline_ : ownTimeline_;
     double time = startDelay_;
     if (timeline.isActive())

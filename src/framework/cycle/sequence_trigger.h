@@ -31,6 +31,8 @@ public:
     void perform() override;
 
 private:
+    void schedule();
+
     std::vector<std::function<void()>> functions_;
     double startDelay_ = 0;
     double delay_ = 0;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "base/interruptible.h"
+
 #include <functional>
 #include <utility>
 
@@ -62,6 +64,10 @@ public:
     void setTriggered(bool value) { isTriggered_ = value; }
     void switchOn() { setTriggered(true); }
     void switchOff() { setTriggered(false); }
+
+protected:
+    using Work = base::Interruptible::Work;
+    base::Interruptible work_; ///< a function may destroy its trigger
 
 private:
     bool isTriggered_;

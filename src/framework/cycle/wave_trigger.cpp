@@ -47,7 +47,10 @@ void WaveTrigger::perform()
 
 void WaveTrigger::startWave()
 {
+    const Work work(work_);
     startWaveWith(0);
+    if (work.isInterrupted())
+        return;
     currentIndex_ = startIndex_ - 1;
     nextWave();
 }
@@ -64,8 +67,11 @@ void WaveTrigger::nextWave()
 
 void WaveTrigger::startWaveWith(int index)
 {
+    const Work work(work_);
     if (const auto onStart = onStart_.find(index); onStart != onStart_.end())
         onStart->second();
+    if (work.isInterrupted())
+        return;
     if (const auto wave = waves_.find(index); wave != waves_.end()) {
         for (Cycle* cycle : wave->second) {
             // The start function may have ended somebody.

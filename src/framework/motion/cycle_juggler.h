@@ -14,7 +14,10 @@ public:
 
     void advanceTime(double seconds) override
     {
+        const Work work(work_);
         Juggler::advanceTime(seconds);
+        if (work.isInterrupted())
+            return;
         if (!cycles_.isInited())
             cycles_.init();
         if (delay_ > 0)

@@ -45,23 +45,26 @@ void EffectJuggler::advanceTime(double seconds)
 {
     if (!target_ || !target_->stage())
         return;
+    const Work work(work_);
     Juggler::advanceTime(seconds);
+    if (work.isInterrupted())
+        return;
     time_ += seconds;
     const bool haveAllStarted = isCompleted(); // in an earlier frame
-    while (!tweens_.isActive() && startLoop()) {
+    while (!work.isInterrupted() && !tweens_.isActive() && startLoop()) {
         if (tweens_.duration() <= 0)
             time_ = 0; // a loop without movement lasts a frame
         if (time_ <= 0)
             return;
         tweens_.advanceTime(time_); // the loop before ended within this frame
     }
-    if (haveAllStarted && std::exchange(hasStarted_, false)) {
-        if (const auto complete = onCompleteFunc) // it may let this juggler go
-            complete();
-    }
+    if (work.isInterrupted() || !haveAllStarted || !std::exchange(hasStarted_, false))
+        return;
+    if (const auto complete = onCompleteFunc)
+        complete();
 }
 
-/// Its time goes on from where the loop before has ended.
+/// Its time goes on from where the loop before has ended. False when none starts, or when its start lets this juggler go.
 bool EffectJuggler::startLoop()
 {
     time_ = isRunning_ ? time_ - tweens_.duration() : 0;
@@ -71,10 +74,13 @@ bool EffectJuggler::startLoop()
         return false;
     if (loop_ > 0)
         --loop_;
+    const Work work(work_);
     if (!std::exchange(hasStarted_, true) && onStartFunc)
         onStartFunc();
-    if (onStartLoopFunc)
+    if (!work.isInterrupted() && onStartLoopFunc)
         onStartLoopFunc();
+    if (work.isInterrupted())
+        return false;
     if (target_)
         createTweens();
     if (isDebug)

@@ -195,6 +195,7 @@ bool MultiBoundary2D::update()
 {
     const auto* camera = dynamic_cast<Camera*>(&coordination_);
     const BaseCoordination& point = camera && camera->target() ? *camera->target() : coordination_;
+    const Work work(work_);
     const auto holdsPoint = [&](const auto& boundary) { return boundary->isActive(point.x(), point.y()); };
     if (!currentBoundary_ || !holdsPoint(currentBoundary_)) {
         const auto next = std::ranges::find_if(list_, holdsPoint);
@@ -206,7 +207,7 @@ bool MultiBoundary2D::update()
             onFailToBoundFunc(coordination_, currentBoundary_);
         }
     }
-    if (currentBoundary_ && needRestrictTarget)
+    if (!work.isInterrupted() && currentBoundary_ && needRestrictTarget)
         currentBoundary_->update();
     return true;
 }

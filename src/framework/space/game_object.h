@@ -7,7 +7,7 @@ namespace space {
 
 struct Contact;
 
-/// What lives in a level. Its colliders meet others and tell it so.
+/// What lives in a level. Its colliders meet others and tell it so. In its own calls it is disposed, never destroyed.
 class IGameObject : public cycle::NodeCycle {
 public:
     virtual void reactToInteraction(const Contact& contact) = 0;

@@ -60,8 +60,9 @@ void CounterProperty::updateValues()
         return;
     const double seconds = timer_.frameDuration() * ratio_;
     setValue(isCountDown_ ? value() - seconds : value() + seconds);
+    const Work work(work_);
     countStep(seconds);
-    if (!isAtEnd())
+    if (work.isInterrupted() || !isAtEnd())
         return;
     setValue(isCountDown_ ? 0 : maximum());
     pause();

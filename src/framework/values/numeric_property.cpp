@@ -68,7 +68,8 @@ NumericProperty& NumericProperty::setSubvalues(double minimum, double ceiling, d
 
 bool NumericProperty::update()
 {
-    Property::update();
+    if (!Property::update())
+        return false;
     if (isAutoClean_)
         setValue(0);
     return true;

@@ -23,9 +23,13 @@ void BaseProperty::removeBinder(const IBinder& binder)
 
 void BaseProperty::refreshBinders()
 {
+    const Work work(work_);
     for (std::size_t i = binders_.size(); i-- > 0;) {
         const std::shared_ptr<IBinder> binder = binders_[i]; // showing it may add and remove others
-        if (!binder->refresh(*this))
+        const bool isShown = binder->refresh(*this);
+        if (work.isInterrupted())
+            return;
+        if (!isShown)
             removeBinder(*binder);
         i = std::min(i, binders_.size());
     }

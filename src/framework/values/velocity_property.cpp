@@ -116,7 +116,8 @@ bool VelocityProperty::update()
     delta_ = std::exchange(push_, 0);
     if (hasChanged()) {
         delta_ += std::clamp(value() - oldValue(), smallestDelta_, greatestDelta_);
-        NumericProperty::update();
+        if (!NumericProperty::update())
+            return false;
     }
     if (isFinishing_ && time_ >= TIME_TOLERANCE)
         end();

@@ -65,10 +65,13 @@ void Juggler::advanceTime(double seconds)
 {
     elapsedTime_ += seconds;
     const std::size_t count = members_.size();
+    const Work work(work_);
     ++depth_;
     for (std::size_t i = 0; i < count; ++i) {
         if (members_[i])
             base::guarded([&] { members_[i]->advanceTime(seconds * timeScale); });
+        if (work.isInterrupted())
+            return;
     }
     if (--depth_ == 0)
         std::erase(members_, nullptr);

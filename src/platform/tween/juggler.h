@@ -1,5 +1,7 @@
 #pragma once
 
+#include "base/interruptible.h"
+
 #include <algorithm>
 #include <functional>
 #include <vector>
@@ -21,6 +23,10 @@ public:
 
     /// None while nobody moves it.
     Juggler* juggler() const { return juggler_; }
+
+protected:
+    using Work = base::Interruptible::Work;
+    base::Interruptible work_; ///< a call may destroy what makes it
 
 private:
     friend class Juggler;

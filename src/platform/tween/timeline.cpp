@@ -58,7 +58,8 @@ public:
     {
         renderedAt_ = time;
         if (!hasBegun_) {
-            tell(Tween::Moment::start);
+            if (!tell(Tween::Moment::start))
+                return;
             begin();
         }
         const bool isAtEnd = time >= end();
@@ -70,10 +71,9 @@ public:
             // The end is reached exactly.
             change.number.set(position == 1 ? change.to : from_[i] + (change.to - from_[i]) * position);
         }
-        if (const std::int64_t before = std::exchange(play_, playAt(time)); play_ > before)
-            tell(Tween::Moment::repeat);
-        tell(Tween::Moment::update);
-        if (!isAtEnd)
+        if (const std::int64_t before = std::exchange(play_, playAt(time)); play_ > before && !tell(Tween::Moment::repeat))
+            return;
+        if (!tell(Tween::Moment::update) || !isAtEnd)
             return;
         release();
         isOver = true;
@@ -89,6 +89,7 @@ public:
         if (!hasBegun_ || time >= end())
             return;
         isOver = false;
+        renderedAt_ = time;
         takeOver();
         if (time >= start)
             return render(time);
@@ -116,10 +117,13 @@ private:
         takeOver();
     }
 
-    void tell(Tween::Moment moment) const
+    /// False when the call has moved the entry to another time, or dropped it.
+    bool tell(Tween::Moment moment) const
     {
+        const std::int64_t time = renderedAt_;
         if (tween_.onProgress)
             base::guarded([&] { tween_.onProgress(moment); });
+        return !isOver && renderedAt_ == time;
     }
 
     /// Which of its plays it is in, from 0.
@@ -166,7 +170,7 @@ private:
 
 Timeline::~Timeline()
 {
-    interrupt();
+    clear();
 }
 
 void Timeline::add(double at, Tween tween)
@@ -204,18 +208,13 @@ void Timeline::call(double at, std::function<void()> function)
 
 void Timeline::clear()
 {
-    interrupt();
+    work_.interrupt();
+    for (const auto& entry : entries_)
+        entry->isOver = true; // a call of its own may have cleared the timeline
     entries_.clear();
     time_ = 0;
     if (juggler())
         juggler()->remove(*this);
-}
-
-void Timeline::interrupt()
-{
-    if (isInterrupted_)
-        *isInterrupted_ = true;
-    isInterrupted_ = nullptr;
 }
 
 bool Timeline::isActive() const
@@ -247,9 +246,12 @@ void Timeline::setProgress(double value)
     if (target >= time_)
         return Timeline::advanceTime(seconds(target - time_)); // whatever else holds it back
     time_ = target;
-    for (std::size_t i = entries_.size(); i-- > 0;) // what came last gives its numbers back first
-        entries_[i]->goBack(time_);
     join();
+    const Work work(work_);
+    for (std::size_t i = entries_.size(); i-- > 0 && !work.isInterrupted();) { // what came last gives its numbers back first
+        const std::shared_ptr<Entry> entry = entries_[i];
+        entry->goBack(time_);
+    }
 }
 
 void Timeline::advanceTime(double step)
@@ -257,21 +259,19 @@ void Timeline::advanceTime(double step)
     time_ += microseconds(step);
     if (time_ < 0)
         return; // it still waits
-    bool isInterrupted = false;
-    isInterrupted_ = &isInterrupted;
+    if (step > 0)
+        work_.interrupt(); // a call has moved it on: this advance does the rest
+    const Work work(work_);
     for (std::size_t i = 0; i < entries_.size() && entries_[i]->start <= time_; ++i) {
         const std::shared_ptr<Entry> entry = entries_[i]; // a call may add others around it
         if (!entry->isOver && !entry->isRenderedAt(time_) && !base::guarded([&] { entry->render(time_); }))
             entry->isOver = true;
-        if (isInterrupted)
+        if (work.isInterrupted())
             return;
     }
     if (const auto update = onUpdate)
         base::guarded(update);
-    if (isInterrupted)
-        return;
-    isInterrupted_ = nullptr;
-    if (isActive())
+    if (work.isInterrupted() || isActive())
         return;
     if (juggler()) // it may have ended before
         juggler()->remove(*this);

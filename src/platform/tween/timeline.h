@@ -55,14 +55,12 @@ public:
 
 private:
     void join();
-    void interrupt();
     double endOfPending() const { return isActive() ? duration() : 0; }
 
     Juggler* home_;
     double delay_ = 0;
     std::vector<std::shared_ptr<Entry>> entries_; // by start, then by order of adding
     std::int64_t time_ = 0; // microseconds, like all times inside
-    bool* isInterrupted_ = nullptr; // set while it advances: a call may clear, refill or destroy it
 };
 
 /// Keeps a free tween or call going for as long as it lives.
