@@ -31,6 +31,15 @@ TEST(Signal, TellsInOrderAndLeavesOutWhoHasGone)
     EXPECT_EQ(heard, "a1bbd");
 }
 
+TEST(Signal, DropsWhoHasGoneAlsoWhenItIsNeverTold)
+{
+    base::Signal<> signal;
+    const auto level = std::make_shared<int>();
+    for (int i = 0; i < 1000; ++i)
+        signal.connect([level] {}).disconnect();
+    EXPECT_LT(level.use_count(), 10);
+}
+
 TEST(Signal, AFailingListenerIsReportedOnceAndTheOthersAreTold)
 {
     int told = 0;

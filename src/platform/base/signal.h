@@ -54,6 +54,8 @@ public:
         auto connected = std::make_shared<bool>(true);
         if (!state_)
             state_ = std::make_shared<State>();
+        if (state_->entries.size() == state_->entries.capacity())
+            state_->dropDisconnected(); // a signal that is never told would grow for ever
         state_->entries.push_back(std::make_shared<Entry>(Entry { std::move(listener), connected }));
         return Connection(std::move(connected));
     }
@@ -72,8 +74,8 @@ public:
             if (*entry->connected)
                 guarded([&] { entry->listener(arguments...); });
         }
-        if (--state->depth == 0)
-            std::erase_if(state->entries, [](const auto& entry) { return !*entry->connected; });
+        --state->depth;
+        state->dropDisconnected();
     }
 
 private:
@@ -83,7 +85,13 @@ private:
     };
     struct State {
         std::vector<std::shared_ptr<Entry>> entries;
-        int depth = 0;
+        int depth = 0; ///< how many calls are telling the listeners now
+
+        void dropDisconnected()
+        {
+            if (depth == 0)
+                std::erase_if(entries, [](const auto& entry) { return !*entry->connected; });
+        }
     };
     std::shared_ptr<State> state_;
 };
