@@ -1,5 +1,6 @@
 #include "base/current.h"
 #include "base/files.h"
+#include "base/json.h"
 #include "base/link.h"
 #include "base/numbers.h"
 #include "base/signal.h"
@@ -7,6 +8,7 @@
 #include "support/test_folder.h"
 
 #include <filesystem>
+#include <nlohmann/json.hpp>
 #include <sys/stat.h>
 
 namespace {
@@ -134,6 +136,14 @@ TEST(Files, OnlyFilesAreReplaced)
     ASSERT_EQ(::mkfifo(pipe.c_str(), 0600), 0);
     EXPECT_FALSE(base::writeFile(pipe, "picture"));
     EXPECT_TRUE(std::filesystem::is_fifo(pipe));
+}
+
+TEST(Json, IsReadUpToFiftyLevels)
+{
+    const auto nested = [](std::size_t levels) { return std::string(levels, '[') + R"("\\\"[[")" + std::string(levels, ']'); };
+    EXPECT_EQ(base::parseJson(nested(50)).dump(), nested(50));
+    for (const std::string& reply : { nested(51), nested(400000), nested(1).substr(1), std::string() })
+        EXPECT_TRUE(base::parseJson(reply).is_discarded());
 }
 
 } // namespace

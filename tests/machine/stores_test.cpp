@@ -81,19 +81,22 @@ TEST(Stores, KeepListsAndMaps)
 
 TEST(Stores, SetDamagedFilesAsideAndNeverWriteOverThem)
 {
-    const TestFolder folder;
-    ASSERT_TRUE(base::writeFile(folder.path() / "defeated.json", "{\"boss\": 1"));
-    for (int round = 0; round < 2; ++round) {
-        machine::Stores stores(folder);
-        EXPECT_FALSE(machine::ObjectRecord("defeated").hasProperty("boss"));
-        machine::ObjectRecord("defeated").setProperty("Golem", 1.0);
-        stores.writeObject("save", std::to_string(round));
-        stores.setObjectAside("save");
-        EXPECT_EQ(stores.readObject("save"), std::nullopt);
+    const std::size_t levels = 400000;
+    for (const std::string& damage : { std::string("{\"boss\": 1"), "{\"boss\": " + std::string(levels, '[') + std::string(levels, ']') + "}" }) {
+        const TestFolder folder;
+        ASSERT_TRUE(base::writeFile(folder.path() / "defeated.json", damage));
+        for (int round = 0; round < 2; ++round) {
+            machine::Stores stores(folder);
+            EXPECT_FALSE(machine::ObjectRecord("defeated").hasProperty("boss"));
+            machine::ObjectRecord("defeated").setProperty("Golem", 1.0);
+            stores.writeObject("save", std::to_string(round));
+            stores.setObjectAside("save");
+            EXPECT_EQ(stores.readObject("save"), std::nullopt);
+        }
+        EXPECT_TRUE(*base::readFile(folder.path() / "defeated%20damaged.json") == damage);
+        EXPECT_EQ(*base::readFile(folder.path() / "save%20damaged.amf3"), "0");
+        EXPECT_EQ(*base::readFile(folder.path() / "save%20damaged%202.amf3"), "1");
     }
-    EXPECT_EQ(*base::readFile(folder.path() / "defeated%20damaged.json"), "{\"boss\": 1");
-    EXPECT_EQ(*base::readFile(folder.path() / "save%20damaged.amf3"), "0");
-    EXPECT_EQ(*base::readFile(folder.path() / "save%20damaged%202.amf3"), "1");
 }
 
 TEST(Stores, AFolderBelongsToOneProgramAtATime)

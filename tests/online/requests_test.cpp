@@ -1,6 +1,5 @@
 #include "online/deployment.h"
 #include "online/params.h"
-#include "online/reply_text.h"
 #include "online/request_loader.h"
 #include "online/uri.h"
 
@@ -41,14 +40,6 @@ TEST(Url, IsTakenApart)
     for (const char* address : { "", "http://a.example/s", "http://a.example/s?a=%C3%A9%20%26&b=x%3D1" })
         EXPECT_EQ(online::Url::parse(address).toString(), address);
     EXPECT_EQ(online::Url::parse("a?b&=&c=1=2#d?e=3").toString(), "a?c=1%3D2");
-}
-
-TEST(Replies, AreReadUpToFiftyLevels)
-{
-    const auto nested = [](std::size_t levels) { return std::string(levels, '[') + R"("\\\"[[")" + std::string(levels, ']'); };
-    EXPECT_EQ(online::parseReply(nested(50)).dump(), nested(50));
-    for (const std::string& reply : { nested(51), nested(400000), nested(1).substr(1), std::string() })
-        EXPECT_TRUE(online::parseReply(reply).is_discarded());
 }
 
 TEST(RequestLoader, SendsInOrderAndTriesAgainWhatFailed)

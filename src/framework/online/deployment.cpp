@@ -1,6 +1,7 @@
 #include "online/deployment.h"
 
 #include "base/files.h"
+#include "base/json.h"
 #include "base/log.h"
 #include "online/uri.h"
 
@@ -108,7 +109,7 @@ base::Result<Deployment> Deployment::read(const std::filesystem::path& path)
     const auto text = base::readFile(path);
     if (!text)
         return text.failure();
-    const auto content = nlohmann::json::parse(*text, nullptr, false);
+    const auto content = base::parseJson(*text);
     if (!content.is_object())
         return base::Error { path.string() + " is not a JSON object" };
 

@@ -1,5 +1,6 @@
 #include "online/facebook_analytics.h"
 
+#include "base/json.h"
 #include "base/log.h"
 #include "base/mime_type.h"
 #include "base/time.h"
@@ -237,7 +238,7 @@ void FacebookAnalytics::send(Tracking advertiser, Tracking application)
 void FacebookAnalytics::completeHandler(const machine::HttpReply& reply)
 {
     sendingEvents_.reset();
-    const auto answer = parseReply(reply.body);
+    const auto answer = base::parseJson(reply.body);
     debugLog(answer.is_object() ? "[WARNING] Send data to fb analytics. Successfully? " + answer.value("success", nlohmann::json()).dump()
                                 : "[Quarn] Send data to fb analytics. Unable to parse complete msg.");
     RequestLoader::completeHandler(reply);
@@ -246,7 +247,7 @@ void FacebookAnalytics::completeHandler(const machine::HttpReply& reply)
 void FacebookAnalytics::failureHandler(const machine::HttpReply& reply)
 {
     std::ranges::move(*std::exchange(sendingEvents_, {}), std::back_inserter(stackEvents_));
-    const auto answer = parseReply(reply.body);
+    const auto answer = base::parseJson(reply.body);
     debugLog(answer.is_object() && answer.contains("error")
             ? "[WARNING] Fail to send data to fb analytics:" + textOf(answer["error"], "message")
             : "[WARNING] Fail to send data to fb analytics. Unable to parse error msg.");

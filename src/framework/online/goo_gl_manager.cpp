@@ -1,5 +1,6 @@
 #include "online/goo_gl_manager.h"
 
+#include "base/json.h"
 #include "base/log.h"
 #include "base/mime_type.h"
 #include "machine/desktop.h"
@@ -88,7 +89,7 @@ void GooGlManager::answer(const machine::HttpReply& reply)
         warn("Fail to Shortener a URL.");
         return tryAt(place + 1);
     }
-    const auto content = parseReply(std::string_view(reply.body).substr(0, LONGEST_REPLY));
+    const auto content = base::parseJson(std::string_view(reply.body).substr(0, LONGEST_REPLY));
     const std::string link = textOf(content, "id");
     const std::string longUrl = textOf(content, "longUrl"); // another one than was asked for gets its own link
     if (!machine::isWebAddress(link) || longUrl.empty())

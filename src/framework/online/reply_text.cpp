@@ -7,36 +7,6 @@
 
 namespace online {
 
-namespace {
-
-    constexpr int DEEPEST = 50; // who walks through a reply calls himself for each level
-
-    /// Before it is parsed: the parser's own way to tell its levels takes ever longer with long lists.
-    bool isTooDeep(std::string_view json)
-    {
-        int level = 0;
-        bool isText = false;
-        for (std::size_t i = 0; i < json.size() && level <= DEEPEST; ++i) {
-            const char character = json[i];
-            if (character == '"')
-                isText = !isText;
-            else if (isText)
-                i += character == '\\' ? 1 : 0;
-            else if (character == '[' || character == '{')
-                ++level;
-            else if (character == ']' || character == '}')
-                --level;
-        }
-        return level > DEEPEST;
-    }
-
-} // namespace
-
-nlohmann::json parseReply(std::string_view body)
-{
-    return isTooDeep(body) ? nlohmann::json(nlohmann::json::value_t::discarded) : nlohmann::json::parse(body, nullptr, false);
-}
-
 std::string textOf(const nlohmann::json& reply, const char* member)
 {
     const auto value = reply.is_object() ? reply.find(member) : reply.end();

@@ -6,9 +6,6 @@
 
 namespace online {
 
-/// What a server has answered; discarded where it is no JSON, or nests as nobody writes it.
-nlohmann::json parseReply(std::string_view body);
-
 /// A member of a server's reply. Numbers are written out; what is missing or no text is empty.
 std::string textOf(const nlohmann::json& reply, const char* member);
 

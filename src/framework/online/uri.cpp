@@ -1,8 +1,8 @@
 #include "online/uri.h"
 
+#include "base/json.h"
 #include "base/log.h"
 #include "online/deployment.h"
-#include "online/reply_text.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
@@ -61,7 +61,7 @@ void URI::complete(const machine::HttpReply& reply)
 {
     std::string region = forceRegionKey_;
     if (region.empty()) {
-        const auto answer = parseReply(reply.body);
+        const auto answer = base::parseJson(reply.body);
         const auto code = answer.is_object() ? answer.find("country_code") : answer.end();
         // An error page is no answer: the region of the last run stays.
         if (code == answer.end() || !code->is_string() || !isCountryCode(*code))

@@ -1,9 +1,9 @@
 #include "social/base_api_action.h"
 
+#include "base/json.h"
 #include "base/log.h"
 #include "base/text.h"
 #include "machine/desktop.h"
-#include "online/reply_text.h"
 #include "social/base_oauth.h"
 #include "social/web_view_response_box.h"
 #include "text/texts.h"
@@ -97,7 +97,7 @@ void BaseAPIAction::sendURLRequestWithFile(const online::Params& fields, const F
 
 void BaseAPIAction::read(const machine::HttpReply& reply)
 {
-    responseData_ = format_ == ResponseFormat::json ? online::parseReply(reply.body) : nlohmann::json(reply.body);
+    responseData_ = format_ == ResponseFormat::json ? base::parseJson(reply.body) : nlohmann::json(reply.body);
     if (responseData_.is_discarded()) {
         responseData_ = nullptr;
         return actionFailedHandler(reply);

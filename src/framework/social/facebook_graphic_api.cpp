@@ -1,5 +1,6 @@
 #include "social/facebook_graphic_api.h"
 
+#include "base/json.h"
 #include "base/text.h"
 #include "online/uri.h"
 #include "text/locale_manager.h"
@@ -139,7 +140,7 @@ void FacebookGraphicAPI::start(Silence silence, std::function<void()> send)
 void FacebookGraphicAPI::actionFailedHandler(const machine::HttpReply& reply)
 {
     AuthorizedAction::actionFailedHandler(reply);
-    const auto answer = online::parseReply(reply.body);
+    const auto answer = base::parseJson(reply.body);
     const auto error = answer.is_object() ? answer.value("error", nlohmann::json()) : nlohmann::json();
     if (!error.is_object() && !hasResendData())
         return; // the player has asked for nothing

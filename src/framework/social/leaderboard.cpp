@@ -1,5 +1,6 @@
 #include "social/leaderboard.h"
 
+#include "base/json.h"
 #include "base/log.h"
 #include "base/mime_type.h"
 #include "base/numbers.h"
@@ -210,7 +211,7 @@ bool Leaderboard::send(const Entry& entry)
 
 void Leaderboard::complete(const machine::HttpReply& reply)
 {
-    const json answer = online::parseReply(reply.body);
+    const json answer = base::parseJson(reply.body);
     if (!answer.is_structured()) {
         base::log("[ALERT] Cannot catch JSON for leaderboard.");
         return fail(); // a page of somebody in between

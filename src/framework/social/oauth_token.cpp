@@ -1,5 +1,6 @@
 #include "social/oauth_token.h"
 
+#include "base/json.h"
 #include "base/text.h"
 #include "online/reply_text.h"
 
@@ -12,7 +13,7 @@ namespace social {
 OAuthToken OAuthToken::parse(const std::string& reply)
 {
     OAuthToken token;
-    if (const nlohmann::json answer = online::parseReply(reply); answer.is_object()) {
+    if (const nlohmann::json answer = base::parseJson(reply); answer.is_object()) {
         token.key = online::textOf(answer, "access_token");
         return token;
     }

@@ -1,5 +1,6 @@
 #include "social/promote_manager.h"
 
+#include "base/json.h"
 #include "base/log.h"
 #include "base/random.h"
 #include "base/text.h"
@@ -76,7 +77,7 @@ PromoteManager::PromoteManager(Setting setting)
 
 void PromoteManager::takeGames(const std::string& json)
 {
-    const auto games = online::parseReply(json);
+    const auto games = base::parseJson(json);
     hasGames_ = games.is_array();
     if (!hasGames_)
         throw std::runtime_error("Cannot catch JSON for promotion."); // it is asked for anew when the player wants to see it

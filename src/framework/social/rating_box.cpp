@@ -1,5 +1,6 @@
 #include "social/rating_box.h"
 
+#include "base/json.h"
 #include "base/numbers.h"
 #include "base/text.h"
 #include "machine/desktop.h"
@@ -71,7 +72,7 @@ RatingBox::RatingBox(const Setting& setting)
 
 void RatingBox::setRatingData(const std::string& json)
 {
-    const auto data = online::parseReply(json);
+    const auto data = base::parseJson(json);
     if (!data.is_object())
         return;
     const std::string type = online::textOf(data, PARAM_POP_UP_TYPE);

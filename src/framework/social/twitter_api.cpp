@@ -1,5 +1,6 @@
 #include "social/twitter_api.h"
 
+#include "base/json.h"
 #include "base/text.h"
 #include "online/deployment.h"
 #include "online/reply_text.h"
@@ -73,7 +74,7 @@ void TwitterAPI::actionFailedHandler(const machine::HttpReply& reply)
     AuthorizedAction::actionFailedHandler(reply);
     if (isVerification_)
         return;
-    const auto answer = online::parseReply(reply.body);
+    const auto answer = base::parseJson(reply.body);
     const auto errors = answer.is_object() ? answer.value("errors", nlohmann::json()) : nlohmann::json();
     const std::string reason = errors.is_array() && !errors.empty() ? online::shownText(online::textOf(errors[0], "message"), 200) : "";
     ui::Announcements::answer(

@@ -1,9 +1,9 @@
 #include "rules/hp_drop_loader.h"
 
+#include "base/json.h"
 #include "base/log.h"
 #include "base/numbers.h"
 #include "online/deployment.h"
-#include "online/reply_text.h"
 
 #include <nlohmann/json.hpp>
 
@@ -72,7 +72,7 @@ void HpDropLoader::loadTable()
 
 void HpDropLoader::merge(std::string_view reply)
 {
-    const nlohmann::json table = online::parseReply(reply);
+    const nlohmann::json table = base::parseJson(reply);
     if (!table.is_object()) {
         base::log("[WARNING] The reply about heart drops is no table.");
         return;

@@ -1,6 +1,7 @@
 #include "machine/named_store.h"
 
 #include "base/files.h"
+#include "base/json.h"
 #include "machine/stores.h"
 
 #include <nlohmann/json.hpp>
@@ -64,7 +65,7 @@ NamedStore::NamedStore(Stores& stores, std::filesystem::path path)
     if (path_.empty() || !std::filesystem::exists(path_, problem))
         return;
     const auto text = base::readFile(path_);
-    const auto content = text ? nlohmann::json::parse(*text, nullptr, false) : nlohmann::json();
+    const auto content = text ? base::parseJson(*text) : nlohmann::json();
     if (!content.is_object()) {
         stores_.setAside(path_);
         return;

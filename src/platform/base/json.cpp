@@ -1,0 +1,37 @@
+#include "base/json.h"
+
+#include <nlohmann/json.hpp>
+
+namespace base {
+
+namespace {
+
+    constexpr int DEEPEST = 50; // who walks through a value calls himself for each level
+
+    /// Before it is parsed: the parser's own way to tell its levels takes ever longer with long lists.
+    bool isTooDeep(std::string_view json)
+    {
+        int level = 0;
+        bool isText = false;
+        for (std::size_t i = 0; i < json.size() && level <= DEEPEST; ++i) {
+            const char character = json[i];
+            if (character == '"')
+                isText = !isText;
+            else if (isText)
+                i += character == '\\' ? 1 : 0;
+            else if (character == '[' || character == '{')
+                ++level;
+            else if (character == ']' || character == '}')
+                --level;
+        }
+        return level > DEEPEST;
+    }
+
+} // namespace
+
+nlohmann::json parseJson(std::string_view text)
+{
+    return isTooDeep(text) ? nlohmann::json(nlohmann::json::value_t::discarded) : nlohmann::json::parse(text, nullptr, false);
+}
+
+} // namespace base
