@@ -14,6 +14,7 @@
 #include "machine/engine.h"
 #include "social/social_manager.h"
 #include "support/box_stage.h"
+#include "support/test_folder.h"
 #include "support/test_server.h"
 #include "ui/base_world.h"
 
@@ -177,6 +178,20 @@ TEST(GameMenuScreen, AsksForARatingOnlyBeforePlayBegins)
         castle->removeFromParent();
         ratings.setRatingBox({});
     }
+}
+
+TEST(Program, TellsWhoLeavesWhatCannotBeSaved)
+{
+    const TestFolder folder;
+    const std::filesystem::path saves = folder.path() / "saves", away = folder.path() / "away";
+    const auto program = std::move(*Program::open({ .saveFolder = saves, .picture = ProgramSettings::Picture::none }));
+    while (!GameWorld::find())
+        program->advance(0.02);
+    EXPECT_TRUE(program->finish());
+    std::filesystem::rename(saves, away);
+    EXPECT_FALSE(program->finish());
+    std::filesystem::rename(away, saves);
+    EXPECT_TRUE(program->finish());
 }
 
 TEST(Program, LetsGoOfItsSplash)

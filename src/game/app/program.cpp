@@ -41,6 +41,11 @@ namespace {
             announce("The online services are off: " + deployment.error() + ".");
     }
 
+    std::string savingProblem(const std::filesystem::path& folder)
+    {
+        return "Your progress can't be saved: the folder " + folder.string() + " is full or can't be written.";
+    }
+
     /// Where pictures lie at home, under a name that is free.
     std::filesystem::path nextScreenshot()
     {
@@ -97,13 +102,12 @@ base::Result<std::unique_ptr<Program>> Program::open(const ProgramSettings& sett
 }
 
 Program::Program(const ProgramSettings& settings, const StageSize& size, std::unique_ptr<machine::Stores> stores, std::unique_ptr<machine::Window> window)
-    : stores_(std::move(stores))
+    : saveFolder_(settings.saveFolder)
+    , stores_(std::move(stores))
     , window_(std::move(window))
     , stage_(size.width, size.height)
 {
-    connections_.push_back(stores_->writingFailed.connect([folder = settings.saveFolder.string()] {
-        announce("Your progress can't be saved: the folder " + folder + " is full or can't be written.");
-    }));
+    connections_.push_back(stores_->writingFailed.connect([this] { announce(savingProblem(saveFolder_)); }));
     stores_->check();
     connectServices(settings.deploymentFile);
     if (window_) {
@@ -204,6 +208,17 @@ void Program::saveSnapShot(std::optional<std::uint32_t> keyCode) const
 const std::string& Program::failure() const
 {
     return startUp_->failure();
+}
+
+/// What could not be kept is written once more when the program ends, after the player has read this.
+base::Result<base::Done> Program::finish()
+{
+    if (!failure().empty())
+        return base::Error { failure() };
+    save();
+    if (stores_->hasFailed())
+        return base::Error { savingProblem(saveFolder_) + " Make room now: the game tries once more when you close this message." };
+    return base::Done {};
 }
 
 /// He may not come back.

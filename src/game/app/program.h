@@ -75,6 +75,8 @@ public:
     bool isOver() const { return isOver_ || !failure().empty(); }
     /// Why the game cannot go on; empty otherwise.
     const std::string& failure() const;
+    /// Once it is over: keeps what the player has reached. Fails with what he has to be told before he leaves.
+    base::Result<base::Done> finish();
 
     /// The stage fills the window as well as its shape allows: at every frame, or else only when it is told to.
     bool isSupportResize = true;
@@ -99,6 +101,7 @@ private:
     void rememberWindow();
     base::Point stagePosition(base::Point pixel);
 
+    std::filesystem::path saveFolder_;
     std::unique_ptr<machine::Stores> stores_;
     ui::Announcements announcements_;
     std::unique_ptr<machine::Window> window_; // none: nothing is seen

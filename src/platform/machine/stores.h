@@ -36,6 +36,8 @@ public:
     void check();
     /// Something could not be written. Told once, until a writing succeeds again.
     base::Signal<> writingFailed;
+    /// The last writing failed.
+    bool hasFailed() const { return hasFailed_; }
 
     /// What could not be read since the last call, by its key or name. It is kept under another name.
     std::set<std::string> takeDamaged() { return std::exchange(damaged_, {}); }

@@ -30,8 +30,8 @@ int main()
         game.present();
         game.advance(pace.wait());
     }
-    if (game.failure().empty())
-        return 0;
-    machine::showMessage("Tuskfall", game.failure());
-    return 1;
+    const auto ending = game.finish();
+    if (!ending)
+        machine::showMessage("Tuskfall", ending.error());
+    return ending ? 0 : 1;
 }
