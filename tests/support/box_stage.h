@@ -35,10 +35,13 @@ public:
     void answer(const std::string& label)
     {
         advance(0.02);
-        widgets::Button* button = find(stage, label);
-        if (!button)
-            throw std::runtime_error("no button says " + label);
-        tap(*button);
+        tap(buttonSaying(label));
+    }
+    widgets::Button& buttonSaying(const std::string& label) const
+    {
+        if (widgets::Button* button = find(stage, label))
+            return *button;
+        throw std::runtime_error("no button says " + label);
     }
 
     TestSave save;

@@ -119,6 +119,12 @@ std::shared_ptr<display::Node> GameResponseBox::greyPanel()
         { { display::Property::color, 0xBEBEBE }, { display::Property::alpha, 0.3 } });
 }
 
+void GameResponseBox::drawAbove(display::Node& part)
+{
+    constexpr double HEIGHT = 50;
+    part.setDrawnOffset({ 0, HEIGHT * (part.alpha() - 1) });
+}
+
 void GameResponseBox::addBanner(const std::string& title, double hFrom, double hTo, double vFrom)
 {
     addToPart(ui::createGUIButton({ .label = title, .style = { catalog::VantorTheme::BANNER_SKIN }, .isTouchable = false }), { "title" },

@@ -117,6 +117,9 @@ protected:
     /// For what lies over these cells and the margin around them, and may reach beyond.
     static std::shared_ptr<widgets::LayoutGroup> createInnerLayoutGroup(const base::Rectangle& rect);
 
+    /// A part that fades in sinks into its place meanwhile. It is only drawn above it: a quick finger finds it there already.
+    static void drawAbove(display::Node& part);
+
     /// The title on a ribbon over the upper edge.
     void addBanner(const std::string& title, double hFrom, double hTo, double vFrom = -2);
 

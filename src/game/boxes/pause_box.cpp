@@ -76,14 +76,13 @@ bool PauseResponseBox::startShowAnimation()
 {
     if (!GameResponseBox::startShowAnimation())
         return false;
-    // Until its turn each waits, unseen, in its own place, where a quick finger finds it.
     const motion::Batch oneAfterAnother { .type = motion::Batch::Type::sequence,
         .duration = 0.15,
         .delay = 0.2,
         .touch = motion::Batch::Touch::always,
-        .progress = { .onStart = [](display::Node& node) { node.setPivotY(50); } } };
-    coming_ = motion::batchFromTo(entrance_, oneAfterAnother, motion::TweenInfo { { { Property::alpha, 0 }, { Property::pivotY, 0 } } },
-        motion::TweenInfo { { { Property::alpha, 1 }, { Property::pivotY, 0 } } });
+        .progress = { .onUpdate = drawAbove } };
+    coming_ = motion::batchFromTo(
+        entrance_, oneAfterAnother, motion::TweenInfo { { { Property::alpha, 0 } } }, motion::TweenInfo { { { Property::alpha, 1 } } });
     return true;
 }
 
