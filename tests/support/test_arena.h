@@ -113,6 +113,7 @@ public:
     void showCombo() override { count("combo"); }
     void hideComboValue() override { }
     void playGameplayBGM() override { count("music"); }
+    void winGame() override { count("win"); }
     void showCompleteGame() override { count("complete"); }
     void showFailGame() override { count("fail"); }
     void showHP(values::NumericProperty&) override { }

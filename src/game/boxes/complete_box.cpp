@@ -23,7 +23,7 @@ namespace {
 
     GameResponseBox::Plan rowsOf(std::vector<std::string> names, double height)
     {
-        return { .rows = std::move(names), .rowHeight = height, .totalPadding = 200, .isUnasked = true };
+        return { .rows = std::move(names), .rowHeight = height, .totalPadding = 200, .unheardSeconds = 1 };
     }
 
 } // namespace

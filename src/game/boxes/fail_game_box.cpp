@@ -27,7 +27,7 @@ namespace {
 } // namespace
 
 FailGameResponseBox::FailGameResponseBox(rules::ILevel& level, std::function<void()> exit, std::string title)
-    : GameResponseBox({ .rows = { "msg" }, .rowHeight = 32, .totalPadding = 200, .isUnasked = true },
+    : GameResponseBox({ .rows = { "msg" }, .rowHeight = 32, .totalPadding = 200, .unheardSeconds = 0.4 },
         makeButton(text::LOCALE_LABEL_RETRY, [&level] { retry(level); }), makeButton(text::LOCALE_WORD_EXIT, std::move(exit)))
     , title_(std::move(title))
     , isRushMode_(level.isRushMode())

@@ -23,7 +23,7 @@ GameResponseBox::GameResponseBox(const Plan& plan, std::shared_ptr<widgets::Butt
     , btnLeft_(std::move(btnLeft))
     , btnRightPadding_(plan.btnRightPadding)
     , btnLeftPadding_(plan.btnLeftPadding)
-    , isUnasked_(plan.isUnasked)
+    , unheardSeconds_(plan.unheardSeconds)
 {
 }
 
@@ -168,8 +168,8 @@ bool GameResponseBox::show(const Centering& centering)
     const bool isInMiddle = centering.isHorizontal && centering.isVertical; // it stays there
     popUps.add(shared_from_this(), widgets::Modal::yes, isInMiddle ? widgets::Centered::yes : widgets::Centered::no,
         ui::DefaultTheme::buildPopUpOverlayFunc());
-    if (isUnasked_)
-        popUps.hush();
+    if (unheardSeconds_ > 0)
+        popUps.hush(unheardSeconds_);
     popUps.center(*this);
     setPosition(centering.isHorizontal ? x() : place.x, centering.isVertical ? y() : place.y);
     startShowAnimation();

@@ -40,8 +40,8 @@ public:
         /// Between the buttons and the edges of their cells.
         layout::Insets btnRightPadding = {};
         layout::Insets btnLeftPadding = {};
-        /// Nobody has asked for it: who fights on does not answer it.
-        bool isUnasked = false;
+        /// Nobody has asked for the box: for so many seconds it hears no answer, as the player may still fight on.
+        double unheardSeconds = 0;
     };
 
     /// A button's own listeners hear of a tap before the box closes.
@@ -135,7 +135,7 @@ private:
     layout::Insets btnLeftPadding_;
     std::vector<base::Connection> taps_;
     tween::Running leaving_;
-    bool isUnasked_;
+    double unheardSeconds_;
     bool isRightButtonTriggered_ = false;
     bool isAnimating_ = false;
 };

@@ -66,6 +66,8 @@ public:
 
     /// The music of the level, as long as it is not won.
     virtual void playGameplayBGM() = 0;
+    /// The statue falls: whatever happens to the knight from now on, the level is won.
+    virtual void winGame() = 0;
     virtual void showCompleteGame() = 0;
     virtual void showFailGame() = 0;
 

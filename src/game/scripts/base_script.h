@@ -101,6 +101,7 @@ public:
     ObjectFactories& factories() override { return factories_; }
     Hud& view() override { return *hud_; }
     void playGameplayBGM() override;
+    void winGame() override;
     void showCompleteGame() override;
     void showFailGame() override;
     void revealLocation(base::Point place, rules::MapMark mark) override;

@@ -108,6 +108,11 @@ int BaseScript::starsInHand() const
     return std::min(numStars() + static_cast<int>(onTheirWay), static_cast<int>(economy_.stars.maximum()));
 }
 
+void BaseScript::winGame()
+{
+    boxes_->win(starsInHand());
+}
+
 void BaseScript::showCompleteGame()
 {
     boxes_->showComplete(starsInHand());

@@ -145,13 +145,21 @@ void LevelBoxes::askForExit()
         { { .label = text::LOCALE_LABEL_BACK, .triggered = [this] { script_.resumeGame(); } }, { .label = "Go Now", .triggered = [this] { script_.exitGame(); } } });
 }
 
+void LevelBoxes::win(int stars)
+{
+    isWon_ = true;
+    if (auto* entry = script_.lvlData())
+        entry->setComplete(stars);
+    economy_.record();
+}
+
 void LevelBoxes::showComplete(int stars)
 {
     if (hasShownComplete_)
         return;
     hasShownComplete_ = true;
-    if (failBox_)
-        failBox_->remove(); // the statue fell while the knight did
+    win(stars); // he may have found another one since the statue fell
+    widgets::PopUps::current().closeModal();
     requestAd(AdNetworkManager::STATUS_GAME_WIN);
 
     const auto bar = ui::ScaleBar::create3StarsBar({ .value = 0 });
@@ -166,9 +174,6 @@ void LevelBoxes::showComplete(int stars)
     for (int i = 1; i <= stars; ++i)
         tween::delayedCall(1 + 0.3 * i, [this, bar] { gainStar(*bar); }).keep();
 
-    if (auto* entry = script_.lvlData())
-        entry->setComplete(stars);
-    economy_.record();
     playEnd(catalog::SFX_Win);
     script_.track(BaseScript::TRACK_EVENT_GAME_COMPLETE);
     centres::addPortalStatistic(
@@ -193,13 +198,12 @@ void LevelBoxes::burstOfStars()
 
 void LevelBoxes::showFail()
 {
-    if (hasShownComplete_)
+    if (isWon_)
         return;
     hasShownFail_ = true;
     if (!script_.levelKey().starts_with("0A")) // a beginner has enough to bear
         requestAd(AdNetworkManager::STATUS_GAME_LOSE);
-    failBox_ = std::make_shared<boxes::FailGameResponseBox>(script_, [this] { script_.exitGame(); });
-    failBox_->show();
+    std::make_shared<boxes::FailGameResponseBox>(script_, [this] { script_.exitGame(); })->show();
     economy_.record();
     playEnd(catalog::SFX_Loss);
     script_.track(BaseScript::TRACK_EVENT_GAME_FAIL, BaseScript::Place::told);

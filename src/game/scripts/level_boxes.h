@@ -25,6 +25,8 @@ public:
     /// Opens the pause box, or closes it: the level then stays paused.
     void togglePause();
     void toggleMap();
+    /// Keeps what the player has reached, also if he leaves before he is told.
+    void win(int stars);
     /// Once. The level goes on behind its box.
     void showComplete(int stars);
     /// Each time the knight dies, unless the level is won.
@@ -47,7 +49,7 @@ private:
     std::shared_ptr<boxes::PauseResponseBox> pauseBox_;
     std::shared_ptr<boxes::MapResponseBox> mapBox_;
     std::shared_ptr<boxes::PlayerStatResponseBox> playerStat_; ///< from its first use on
-    std::shared_ptr<boxes::GameResponseBox> failBox_; ///< the last one
+    bool isWon_ = false;
     bool hasShownComplete_ = false;
     bool hasShownFail_ = false;
     std::vector<base::Connection> events_;

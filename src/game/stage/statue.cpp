@@ -95,6 +95,7 @@ void StatueObject::smokeAndBreak(StatuePart part)
 {
     isBreaking_ = true;
     level_.rushClock().pauseTimer();
+    level_.winGame();
     frame_->stopColliders();
 
     const base::Rectangle area = frame_->setting().getRect("entire");

@@ -7,7 +7,6 @@ namespace widgets {
 
 namespace {
     constexpr double SHADING_SECONDS = 0.15;
-    constexpr double SEEING_SECONDS = 0.4;
 
     /// Unseen, but it takes touches.
     std::shared_ptr<display::Node> makeShield(const base::Rectangle& place)
@@ -159,11 +158,11 @@ void PopUps::uncover()
     }
 }
 
-void PopUps::hush()
+void PopUps::hush(double seconds)
 {
     if (hushing_)
         endHush();
-    hushedFor_ = SEEING_SECONDS;
+    hushedFor_ = seconds;
     hushing_ = makeShield(stage_.boundsBy({}));
     layer_->addChild(hushing_);
 }

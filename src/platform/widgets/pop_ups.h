@@ -54,7 +54,7 @@ public:
     /// nothing.
     void uncover();
     /// The player has not seen what has come, and may still press what he has pressed in play: for a moment nothing answers it.
-    void hush();
+    void hush(double seconds = 0.4);
     bool isHushed() const { return hushing_ != nullptr; }
     /// A modal pop-up has come.
     base::Signal<> asked;
