@@ -131,7 +131,7 @@ void MenuKeys::showChoice(double seconds)
     if (!isByKeys_)
         return;
     if (const Menu menu = findMenu(); isReady(menu))
-        focus_.show(*menu.root, menu.alert ? menu.alert->harmlessAnswer() : menu.answers->firstChoice(), seconds);
+        focus_.show(*menu.root, menu.alert ? menu.alert->firstAnswer() : menu.answers->firstChoice(), seconds);
     else
         focus_.hide();
 }

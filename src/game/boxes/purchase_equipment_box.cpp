@@ -125,6 +125,18 @@ void PurchaseEquipmentResponseBox::showKind(Kind kind)
     btnTitle_->setDefaultIcon(visual_.of(kind).icon);
 }
 
+widgets::Control* PurchaseEquipmentResponseBox::firstChoice()
+{
+    if (btnNext_)
+        return btnNext_.get();
+    return isOwned() ? btnRight() : btnLeft();
+}
+
+bool PurchaseEquipmentResponseBox::isOwned() const
+{
+    return item_ && !item_->isLocked() && item_->isPurchased();
+}
+
 void PurchaseEquipmentResponseBox::updateButtons()
 {
     btnRight()->setEnabled(true);
@@ -138,10 +150,9 @@ void PurchaseEquipmentResponseBox::updateButtons()
             ui::createAlert("To equip a shield, please equip a ONE hand weapon.", "", { { "OK", [this] { btnLeft()->trigger(); } } });
         }
     }
-    const bool isOwned = !item_->isLocked() && item_->isPurchased();
-    btnRight()->setDefaultIcon(isOwned ? nullptr : coin_);
-    if (isOwned || item_->isLocked()) {
-        btnRight()->setLabel(isOwned ? LABEL_EQUIP : LABEL_LOCK);
+    btnRight()->setDefaultIcon(isOwned() ? nullptr : coin_);
+    if (isOwned() || item_->isLocked()) {
+        btnRight()->setLabel(isOwned() ? LABEL_EQUIP : LABEL_LOCK);
         btnRight()->setLabelColor({});
     } else {
         showPrice(*btnRight(), item_->cost());
@@ -154,7 +165,7 @@ void PurchaseEquipmentResponseBox::onAnswer(widgets::Button& button)
         return GameResponseBox::onAnswer(button);
     if (item_->isLocked())
         ui::createAlert("This will be unlocked when the game progress!", text::LOCALE_ALERT_TITLE_ON_ISSUE, { { "OK" } });
-    else if (item_->isPurchased())
+    else if (isOwned())
         equipItem();
     else
         purchaseItem();
@@ -170,7 +181,8 @@ void PurchaseEquipmentResponseBox::purchaseItem()
     if (mode_ == Mode::shop) {
         const auto later = [this] { closeWith(*btnRight()); };
         question_ = ui::createAlert("Replace your current item with a new one?", "Equip Now?",
-            { { text::LOCALE_LABEL_LATER, later }, { text::LOCALE_LABEL_SURE, [this] { equipItem(); } } });
+            { { text::LOCALE_LABEL_LATER, later },
+                { .label = text::LOCALE_LABEL_SURE, .triggered = [this] { equipItem(); }, .isExpected = true } });
     }
     updateButtons();
 }

@@ -27,7 +27,7 @@ public:
     void close() override;
     void cancel() override { btnLeft()->trigger(); }
     /// Never the price: who presses twice has bought nothing.
-    widgets::Control* firstChoice() override { return btnNext_ ? btnNext_.get() : btnLeft(); }
+    widgets::Control* firstChoice() override;
 
 protected:
     void initialize() override;
@@ -36,6 +36,7 @@ protected:
 private:
     using Kind = profile::BaseEquipment::Kind;
 
+    bool isOwned() const;
     void showKind(Kind kind);
     void updateButtons();
     void purchaseItem();

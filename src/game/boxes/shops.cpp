@@ -5,6 +5,7 @@
 #include "centres/default_game_center_manager.h"
 #include "motion/tween_utils.h"
 #include "profile/armor.h"
+#include "profile/character_equip_info.h"
 #include "profile/equipment_data.h"
 #include "profile/helmet.h"
 #include "profile/shield.h"
@@ -181,12 +182,14 @@ void PurchaseListResponseBox::initialize()
     }
 }
 
+/// What the knight wears is sold out. What he only owns he can put on.
 void PurchaseListResponseBox::refreshList()
 {
+    const auto worn = profile::CharacterEquipInfo::CURRENT_EQUIP_INFO().currentEquipment().pieces();
     for (const Offer& offer : offers_) {
         if (offer.item)
             offer.button->setLabel(offer.item->displayName());
-        offer.button->setEnabled(offer.item && !offer.item->isPurchased());
+        offer.button->setEnabled(offer.item && std::ranges::find(worn, offer.item) == worn.end());
     }
 }
 
@@ -204,10 +207,12 @@ void PurchaseListResponseBox::playEntrance()
     std::vector<std::shared_ptr<display::Node>> buttons;
     for (const Offer& offer : offers_)
         buttons.push_back(offer.button);
-    constexpr double DISTANCE = 50;
-    entrance_ = motion::batchFromTo(buttons, { .type = motion::Batch::Type::sequence, .duration = 0.15 },
-        motion::TweenInfo { { { Property::alpha, 0 }, { Property::pivotY, DISTANCE }, { Property::width, motion::byNow(-DISTANCE) } } },
-        motion::TweenInfo { { { Property::alpha, 1 }, { Property::pivotY, 0 }, { Property::width, motion::byNow(DISTANCE) } } });
+    const motion::Batch oneAfterAnother { .type = motion::Batch::Type::sequence,
+        .duration = 0.15,
+        .touch = motion::Batch::Touch::always,
+        .progress = { .onStart = [](display::Node& offer) { offer.setWidth(offer.width() - 50); }, .onUpdate = drawAbove } };
+    entrance_ = motion::batchFromTo(buttons, oneAfterAnother, motion::TweenInfo { { { Property::alpha, 0 } } },
+        motion::TweenInfo { { { Property::alpha, 1 }, { Property::width, motion::byNow(0) } } });
 }
 
 void PurchaseListResponseBox::onAnswer(widgets::Button& button)

@@ -27,6 +27,9 @@ Alert::Alert(const std::string& message, const std::string& title, const std::ve
         harmless_ = harmless - buttons.begin();
     else if (buttons.size() == 1)
         harmless_ = 0;
+    first_ = harmless_;
+    if (const auto expected = std::ranges::find(buttons, true, &ButtonDescription::isExpected); expected != buttons.end())
+        first_ = expected - buttons.begin();
     buttons_->chosen.always([alert = base::Link<Alert>(this)](std::size_t) {
         if (alert)
             alert->close();
@@ -38,6 +41,11 @@ Alert::Alert(const std::string& message, const std::string& title, const std::ve
 Button* Alert::harmlessAnswer() const
 {
     return harmless_ ? buttons_->buttons()[*harmless_].get() : nullptr;
+}
+
+Button* Alert::firstAnswer() const
+{
+    return first_ ? buttons_->buttons()[*first_].get() : nullptr;
 }
 
 void Alert::close()

@@ -23,6 +23,8 @@ public:
     ButtonGroup& buttons() { return *buttons_; }
     /// The only answer, or the harmless one; none if there is no such.
     Button* harmlessAnswer() const;
+    /// The one on which keys begin.
+    Button* firstAnswer() const;
     /// Between icon and message.
     double gap() const { return gap_; }
     void setGap(double value) { change(gap_, value); }
@@ -39,6 +41,7 @@ private:
     std::shared_ptr<display::Node> icon_;
     std::shared_ptr<ButtonGroup> buttons_;
     std::optional<std::size_t> harmless_;
+    std::optional<std::size_t> first_;
     double gap_ = 0;
 };
 

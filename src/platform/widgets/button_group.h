@@ -12,6 +12,8 @@ struct ButtonDescription {
     /// This answer changes nothing: for who is frightened by the question.
     bool isHarmless = false;
     std::string styleName = {};
+    /// Most players want this answer: keys begin on it, not on the harmless one.
+    bool isExpected = false;
 };
 
 /// Buttons made from descriptions, in one row or column.
