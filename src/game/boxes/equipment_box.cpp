@@ -37,7 +37,7 @@ namespace {
 } // namespace
 
 EquipmentBox::EquipmentBox()
-    : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(370, 230))
+    : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(370, 230, 0, -12)) // the box of a piece covers it
     , response_(std::make_shared<PurchaseEquipmentResponseBox>(PurchaseEquipmentResponseBox::Mode::swap))
 {
     frame()

@@ -58,7 +58,7 @@ void PlayerStatResponseBox::buildStatistics()
         add(visual_.stats()[i].value, ITEM_ROWS[i], 0.665, 0.98);
     }
     const base::Rectangle middle = grid().getRect(ITEM_ROWS);
-    figure_->setSize(middle.height / 85);
+    figure_->setSize(middle.height / 100);
     figure_->setPosition(middle.x + middle.width * 0.46, middle.bottom());
     page1_->addChild(figure_);
 }
