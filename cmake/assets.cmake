@@ -4,7 +4,7 @@ set(sources ${CMAKE_SOURCE_DIR}/assets)
 set(compiled ${CMAKE_BINARY_DIR}/assets)
 set(ASSETS) # every file that the game may load
 
-pkg_check_modules(DRAWING REQUIRED IMPORTED_TARGET librsvg-2.0 freetype2 libpng pugixml)
+pkg_check_modules(DRAWING REQUIRED IMPORTED_TARGET librsvg-2.0 freetype2 libpng pugixml zlib)
 file(GLOB compiler_sources CONFIGURE_DEPENDS tools/asset_compiler/*.cpp tools/asset_compiler/*.h)
 add_executable(asset_compiler ${compiler_sources})
 target_link_libraries(asset_compiler PRIVATE PkgConfig::DRAWING Threads::Threads)
@@ -72,7 +72,8 @@ endforeach()
 # Levels: sketched as texts, or drawn in the Tiled editor.
 file(GLOB tile_sets CONFIGURE_DEPENDS ${sources}/levels/*.tsx)
 file(GLOB level_tool CONFIGURE_DEPENDS tools/level/*.py)
-foreach(source profile/enemy_set.cpp profile/unit_names.h rules/physics.h scripts/level_rules.h) # tools/level/game.py reads them
+foreach(source profile/enemy_set.cpp profile/unit_names.h rules/physics.h
+    scripts/level_rules.h scripts/marker_import.cpp scripts/object_factories.cpp) # tools/level/game.py reads them
   list(APPEND level_tool ${CMAKE_SOURCE_DIR}/src/game/${source})
 endforeach()
 file(GLOB texts CONFIGURE_DEPENDS ${sources}/levels/maps/*.txt)
@@ -98,7 +99,8 @@ file(GLOB_RECURSE plain RELATIVE ${sources} CONFIGURE_DEPENDS
 foreach(file IN LISTS plain)
   add_custom_command(OUTPUT ${compiled}/${file}
     COMMAND ${CMAKE_COMMAND} -E copy ${sources}/${file} ${compiled}/${file}
-    DEPENDS ${sources}/${file})
+    DEPENDS ${sources}/${file}
+    VERBATIM)
   list(APPEND ASSETS ${compiled}/${file})
 endforeach()
 

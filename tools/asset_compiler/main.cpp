@@ -1,12 +1,15 @@
 // Turns the sources in assets/ into the files that the game loads. cmake/assets.cmake runs it.
 #include "atlas.h"
 #include "font.h"
+#include "kept_sprites.h"
 #include "sheet.h"
 
 #include <algorithm>
 #include <atomic>
 #include <cmath>
+#include <cstdlib>
 #include <exception>
+#include <fstream>
 #include <iostream>
 #include <mutex>
 #include <optional>
@@ -63,19 +66,56 @@ std::vector<assets::Sprite> drawAll(const std::vector<assets::Drawing>& drawings
     return result;
 }
 
+/// This program, whose changes may draw everything in another way.
+const std::string& program()
+{
+    static const std::string bytes = [] {
+        std::ifstream file("/proc/self/exe", std::ios::binary);
+        return std::string(std::istreambuf_iterator<char>(file), {});
+    }();
+    return bytes;
+}
+
+/// Where the sprites of a sheet are kept, under the content of all that they are drawn from. Nowhere unless
+/// TUSKFALL_SHELF names a folder.
+std::filesystem::path placeOf(const std::string& sheet, const std::vector<assets::Drawing>& drawings)
+{
+    const char* const shelf = std::getenv("TUSKFALL_SHELF");
+    if (!shelf)
+        return {};
+    std::size_t key = 0;
+    const auto add = [&key](std::string_view text) { key = key * 31 + std::hash<std::string_view>()(text); };
+    add(program());
+    for (const assets::Drawing& drawing : drawings) {
+        add(drawing.name);
+        add(drawing.document);
+        add(std::to_string(drawing.width) + " " + std::to_string(drawing.height) + " " + std::to_string(drawing.scale));
+    }
+    return std::filesystem::path(shelf) / (sheet + "-" + std::to_string(key) + ".sprites");
+}
+
+std::vector<assets::Sprite> spritesOf(const std::filesystem::path& sheet, const std::filesystem::path& shared)
+{
+    const std::vector<assets::Drawing> drawings = assets::readSheet(sheet, shared);
+    const std::filesystem::path place = placeOf(sheet.stem(), drawings);
+    if (auto kept = assets::readKeptSprites(place))
+        return std::move(*kept);
+    std::vector<assets::Sprite> sprites = drawAll(drawings);
+    assets::keepSprites(place, sprites);
+    return sprites;
+}
+
 void makeAtlas(const std::filesystem::path& target, const std::filesystem::path& shared, std::span<char*> sources, assets::Pages pages)
 {
-    std::vector<assets::Drawing> drawings;
     std::vector<assets::Sprite> sprites;
     for (const std::filesystem::path source : sources) {
         if (source.extension() == ".png") {
             const assets::Picture picture = assets::readPng(source);
             sprites.push_back({ source.stem().string(), picture, 0, 0, picture.width, picture.height, assets::SCALE });
         } else {
-            std::ranges::move(assets::readSheet(source, shared), std::back_inserter(drawings));
+            std::ranges::move(spritesOf(source, shared), std::back_inserter(sprites));
         }
     }
-    std::ranges::move(drawAll(drawings), std::back_inserter(sprites));
 
     std::ranges::sort(sprites, {}, &assets::Sprite::name);
     const auto twice = std::ranges::adjacent_find(sprites, {}, &assets::Sprite::name);

@@ -2,13 +2,12 @@
 talks. Whatever lies outside his picture doesn't exist for him. Where he wants to go is the player's business."""
 
 import robot
-from game import REAPERS, STONE_ORCS
+from game import FLYER_CLASSES, REAPERS, STONE_ORCS
 from model import TILE
 
 STATE = "state level knight objects boxes alerts"
 TICK = 2  # frames
 SHOTS = ("Arrow", "FireBullet", "PickaxeBullet", "PickaxeProjectile", "Acid", "RotatingReaper")
-FLYERS = ("Bat", "Bee", "Hawk", "Scarab")
 FARTHER = 500  # pixels that another floor counts for, when he chooses whom to fight
 RUNNERS = ("BossCow", "BossSpider")  # they charge from wall to wall
 REACH, SCYTHE = 90, 110  # pixels at which he strikes
@@ -89,7 +88,7 @@ class Fighter:
 
     def is_flyer(self, thing):
         """Only the Reaper can hurt a ghost."""
-        return thing["kind"].removeprefix("Purple") in FLYERS or thing["kind"] == "Ghost" and self.is_reaper
+        return thing["kind"] in FLYER_CLASSES or thing["kind"] == "Ghost" and self.is_reaper
 
     def shot(self):
         """The side from which one is about to hit him. He needs a moment to notice it."""

@@ -22,20 +22,25 @@ def texts(path):
 
 def rows(path, table):
     """The words of each row: names as they stand there, texts without their quotes. A row is a line."""
-    lines = re.search(rf"\b{table}\[\] = {{\n(.*?)\n *}};", _read(path), re.DOTALL)[1].split("\n")
+    found = re.search(rf"\b{table}\[\] = {{\n(.*?)\n *}};", _read(path), re.DOTALL)
+    if not found:
+        raise SystemExit(f"tools/level reads the table {table} in src/game/{path}, which isn't there any more")
+    lines = found[1].split("\n")
     return [[word.strip('"') for word in re.findall(r'"[^"]*"|[\w:.~]+', line)] for line in lines if line.strip().startswith("{")]
 
 
 TILE = int(constant("rules/physics.h", "TILE"))
 GRAVITY = constant("rules/physics.h", "GRAVITY")
 JUMPHEIGHT = constant("rules/physics.h", "JUMPHEIGHT")
-STRIDE = constant("rules/physics.h", "SPEED_FAST") * 0.02 / 0.21  # pixels a step
+STRIDE = constant("rules/physics.h", "SPEED_FAST") * 0.02 / constant("rules/physics.h", "SPEED_SECONDS")  # pixels a step
 
 _NAMES = texts("profile/unit_names.h")
 _RACES = {_NAMES[row[0]]: row[1] for row in rows("profile/enemy_set.cpp", "rows")}
 ORCS = [name for name, race in _RACES.items() if race == "Race::orc"]
 MARKED = [row[0] for row in rows("scripts/marker_import.cpp", "KINDS")]  # types of the tiles
-FLYERS = [row[0].replace(" ", "_") for row in rows("scripts/object_factories.cpp", "FLYERS")]
+_FLYERS = rows("scripts/object_factories.cpp", "FLYERS")
+FLYERS = [kind.replace(" ", "_") for kind, *_ in _FLYERS]
+FLYER_CLASSES = [created.removeprefix("actors::") for _, _, created in _FLYERS]
 GHOSTS = [name for name, race in _RACES.items() if race == "Race::ghost"]
 
 _LEVELS = rows("scripts/level_rules.h", "LEVEL_RULES")

@@ -32,6 +32,7 @@ void MarkerImport::importMarker(const tiled::ObjectData& marker)
         std::string_view type; // of the tile
         void (MarkerImport::*import)(const tiled::ObjectData&);
     };
+    // tools/level reads this table too: each row stands on a line of its own.
     static constexpr Kind KINDS[] = {
         { "point red", &MarkerImport::importStart },
         { "flag complete", &MarkerImport::importStatue },
