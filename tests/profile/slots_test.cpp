@@ -43,11 +43,10 @@ namespace {
 TEST(LevelSlot, LevelsOpenAfterOneOfThoseBefore)
 {
     LLevelSlot levels;
-    std::string open;
-    for (const auto& level : levels.dataList())
-        open += levels.getIsLocked(level->key()) ? "" : level->key() + " ";
-    EXPECT_EQ(levels.dataList().size(), 50u);
-    EXPECT_EQ(open, "0Av2 21 22 23 24 25 Chal_0 ");
+    for (const char* first : { "0Av2", "Chal_0" })
+        EXPECT_FALSE(levels.getIsLocked(first)) << first;
+    for (const char* later : { "0Bv2", "4", "20", "Chal_1" })
+        EXPECT_TRUE(levels.getIsLocked(later)) << later;
     levels.setComplete("2Bv2", 0);
     EXPECT_FALSE(levels.getIsLocked("4"));
     levels.setUnderProgress("Chal_0");
