@@ -319,6 +319,7 @@ TEST_F(Share, FriendsHaveAPictureAsSoonAsItIsThere)
     EXPECT_EQ(user.texture(), common);
     FacebookUserData painted(0, common, { { "picture", { { "data", { { "url", network.address() + "/ann" }, { "is_silhouette", false } } } } } });
     network.replies["ann"] = { 200, display::encodePicture(display::Picture(3, 3)) };
+    painted.loadPicture();
     EXPECT_EQ(painted.texture(), common);
     finishRequests();
     EXPECT_EQ(painted.texture()->width(), 50) << "whatever its size";

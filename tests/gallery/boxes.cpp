@@ -146,7 +146,7 @@ namespace {
     void showAchievements(Page&)
     {
         static const bool isFilled = [] {
-            auto& theme = DefaultTheme::currentTheme();
+            auto& theme = DefaultTheme::current();
             gameCenter().addAchievement("orcs", theme.texture("weapon"), "Orc Hunter", "Defeat fifty orcs.");
             gameCenter().addAchievement("keys", theme.texture("ui/key"), "Locksmith", "Open ten doors.");
             gameCenter().addAchievement("coins", theme.texture("ui/coin"), "Rich Knight", "Own a thousand coins.");
@@ -215,7 +215,7 @@ namespace {
         widgets::ListCollection::Items friends;
         for (const char* name : { "Ann", "Bob", "Sir Robin", "Eve", "Dave", "The Black Knight" })
             friends.push_back(std::make_shared<social::FacebookUserData>(static_cast<int>(friends.size()),
-                DefaultTheme::currentTheme().texture("character"), nlohmann::json { { "id", name }, { "name", name } }));
+                DefaultTheme::current().texture("character"), nlohmann::json { { "id", name }, { "name", name } }));
         const auto list = std::make_shared<widgets::List>();
         list->styleNames().add(DefaultTheme::TRANSPARENT_SKIN);
         list->setDataProvider(std::make_shared<widgets::ListCollection>(friends));

@@ -41,7 +41,7 @@ namespace {
             page.nextRow();
         }
         page.show(ui::createGUIButton({ .label = "TROUBLESHOOTING", .style = { VantorTheme::BANNER_SKIN } }));
-        const auto icon = ui::createImage(DefaultTheme::currentTheme().texture("ui/coin"), 0.6);
+        const auto icon = ui::createImage(DefaultTheme::current().texture("ui/coin"), 0.6);
         page.show(
             ui::createGUIButton({ .icon = icon, .label = "1,250", .style = { VantorTheme::FAKE_BUTTON_SKIN, VantorTheme::LARGER_TEXT } }));
         const auto narrow = ui::createGUIButton({ .label = "Back To Menu", .style = { DefaultTheme::SECONDARY_SKIN } });
@@ -55,7 +55,7 @@ namespace {
         {
         }
         std::string label() const override { return text; }
-        std::shared_ptr<const display::Texture> texture() const override { return DefaultTheme::currentTheme().texture("ui/star"); }
+        std::shared_ptr<const display::Texture> texture() const override { return DefaultTheme::current().texture("ui/star"); }
         std::string text;
     };
 
@@ -133,7 +133,7 @@ namespace {
     void showDialog(Page& page)
     {
         const auto box = std::make_shared<ui::DialogBox>(std::vector<ui::Dialog> {
-            { "Who breaks my statues? You will hear from my cow!", DefaultTheme::currentTheme().texture("ui/star") } });
+            { "Who breaks my statues? You will hear from my cow!", DefaultTheme::current().texture("ui/star") } });
         box->setSize(page.stage()->width() - 20, 110);
         page.show(box);
     }
@@ -156,7 +156,7 @@ namespace {
         };
         show(HorizontalBar::createQuadBar(100, 16, 3));
         show(HorizontalBar::createQuadBar(100, 16, 3))->setForegroundInvert();
-        const auto heart = DefaultTheme::currentTheme().texture("ui/star");
+        const auto heart = DefaultTheme::current().texture("ui/star");
         show(HorizontalBar::createDiscreteBar(heart, 3));
         show(HorizontalBar::createSophisticatedBar(100, 16, { ui::createQuad(0x40C040), ui::createQuad(0x202020), ui::createQuad(0x606060) },
             { 2, 2, 2, 10 }, 0x40C040));
@@ -195,7 +195,7 @@ namespace {
             }
             page.nextRow();
             for (const std::uint32_t state : { 0u, 1u, 2u, 3u }) { // before, now
-                const auto icon = ui::createImageLoader(DefaultTheme::currentTheme().texture("armor/double_jump"));
+                const auto icon = ui::createImageLoader(DefaultTheme::current().texture("armor/double_jump"));
                 icons.addDisplayObject(1u << state, icon);
                 icons.setValue(1u << state, state & 1 ? 1u << state : 0, state & 2 ? 1u << state : 0);
                 page.show(icon);

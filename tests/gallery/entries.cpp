@@ -27,7 +27,7 @@ namespace {
     using Row = ui::SimpleListItemRenderer;
     using Items = widgets::ListCollection::Items;
 
-    std::shared_ptr<const display::Texture> picture(const char* name) { return DefaultTheme::currentTheme().texture(name); }
+    std::shared_ptr<const display::Texture> picture(const char* name) { return DefaultTheme::current().texture(name); }
 
     /// A list of these entries on the page, as wide as that.
     template <class Kind>

@@ -28,7 +28,7 @@ namespace {
         for (int i = 0; i < MOMENTS; ++i) {
             const auto cell = std::make_shared<display::Container>();
             cell->addChild(std::make_shared<display::Quad>(CELL, CELL, 0x6B6BA0));
-            const auto star = ui::createImage(ui::DefaultTheme::currentTheme().texture("ui/star"), 0.75);
+            const auto star = ui::createImage(ui::DefaultTheme::current().texture("ui/star"), 0.75);
             star->setPosition(CELL / 4, CELL / 4);
             cell->addChild(star);
             page.show(cell);

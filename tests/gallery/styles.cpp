@@ -83,7 +83,7 @@ namespace {
         std::string label() const override { return text; }
         std::shared_ptr<const display::Texture> accessoryTexture() const override
         {
-            return DefaultTheme::currentTheme().textures().listAccessoryDrillDownIconTexture;
+            return DefaultTheme::current().textures().listAccessoryDrillDownIconTexture;
         }
         std::string text;
     };
@@ -158,7 +158,7 @@ namespace {
 
     void showNotes(Page& page)
     {
-        const std::shared_ptr<const display::Texture> star = DefaultTheme::currentTheme().texture("ui/star");
+        const std::shared_ptr<const display::Texture> star = DefaultTheme::current().texture("ui/star");
         const auto note = std::make_shared<ui::Notification>("You have a new star!", ui::createScaledImage(star));
         note->setSize(240, 60);
         page.show(note);
@@ -166,7 +166,7 @@ namespace {
             const auto login = std::make_shared<base::Signal<>>();
             page.keep(login);
             page.show(ui::createGUILoginButton({ .icon = ui::createImage(star, 0.5), .label = label },
-                ui::createImage(DefaultTheme::currentTheme().texture("ui/coin"), 0.5), *login));
+                ui::createImage(DefaultTheme::current().texture("ui/coin"), 0.5), *login));
             if (std::string(label) == "Signed in")
                 (*login)();
         }

@@ -249,36 +249,6 @@ TEST(Layout, PlacesItsItems)
     pages.paging = TiledLayout::Paging::horizontal;
     EXPECT_EQ(layOut(pages, nodes, { .width = 19, .height = 19 }), (base::Point { 57, 19 }));
     EXPECT_EQ(nodes[2]->x(), 42.5);
-
-    nodes = quads(2);
-    AnchorLayout anchors;
-    anchors.setAnchor(*nodes[0], { .left = 1, .right = 2, .verticalCenter = 0 });
-    anchors.setAnchor(*nodes[1], { .bottom = 4, .leftOf = nullptr, .topOf = nullptr });
-    layOut(anchors, nodes, { .width = 50, .height = 40 });
-    EXPECT_EQ(nodes[0]->width(), 47);
-    EXPECT_EQ(nodes[0]->y(), 15);
-    EXPECT_EQ(nodes[1]->y(), 26);
-}
-
-TEST(ToggleGroup, KeepsOneButtonSelected)
-{
-    ControlStage test;
-    ToggleGroup group;
-    std::vector<std::shared_ptr<Radio>> radios;
-    for (int i = 0; i < 3; ++i) {
-        radios.push_back(std::make_shared<Radio>());
-        radios[i]->setSize(50, 50);
-        radios[i]->setX(50 * i);
-        test.stage.addChild(radios[i]);
-        group.add(radios[i]);
-    }
-    int changes = 0;
-    const auto counting = group.changed.connect([&] { ++changes; });
-    test.tap({ 125, 25 });
-    test.tap({ 125, 25 });
-    EXPECT_EQ(group.selectedIndex(), 2u);
-    EXPECT_TRUE(radios[2]->isSelected() && !radios[0]->isSelected());
-    EXPECT_EQ(changes, 1);
 }
 
 TEST(NumericStepper, StaysWithinItsLimits)

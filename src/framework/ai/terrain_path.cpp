@@ -117,7 +117,8 @@ void TerrainPath::buildConnections(
         }
     }
 
-    for (const auto& tile : tiles | std::views::reverse) {
+    for (auto last = tiles.rbegin(); last != tiles.rend(); ++last) {
+        const std::shared_ptr<space::TerrainCollider>& tile = *last;
         if (!(tile->type() & space::TerrainCollider::FORCE_TOWARDS_UP))
             continue;
         const SinglePathNode& node = createPathNode(*tile);

@@ -104,7 +104,7 @@ double GroupFuncLoader::apply(double duration)
 
 double FuncLoaderManager::apply(double duration)
 {
-    slices_ = machine::engine().slice.connect([this] { runSlice(); });
+    slices_ = machine::engine().sliceDue.connect([this] { runSlice(); });
     return duration;
 }
 

@@ -26,9 +26,14 @@ namespace {
         static const std::vector<Group> all {
             { "Top", { { "L1", GamePad::BUTTON_L1 }, { "R1", GamePad::BUTTON_R1 }, { "L2", GamePad::BUTTON_L2 }, { "R2", GamePad::BUTTON_R2 } } },
             { "DPad", { { "Up", GamePad::PAD_UP }, { "Down", GamePad::PAD_DOWN }, { "Left", GamePad::PAD_LEFT }, { "Right", GamePad::PAD_RIGHT } } },
-            { "Button", { { "Top Button", GamePad::BUTTON_D }, { "Bottom Button", GamePad::BUTTON_A }, { "Left Button", GamePad::BUTTON_C }, { "Right Button", GamePad::BUTTON_B } } },
+            { "Button",
+                { { "Top Button", GamePad::BUTTON_D }, { "Bottom Button", GamePad::BUTTON_A },
+                    { "Left Button", GamePad::BUTTON_C }, { "Right Button", GamePad::BUTTON_B } } },
             { "Mid-Buttons", { { "Back / Share", GamePad::MID_BUTTON_L }, { "Start / Option", GamePad::MID_BUTTON_R } } },
-            { "Sticks (Axis)", { { "L Axis X", GamePad::LEFT_STICK_XAXIS }, { "L Axis Y", GamePad::LEFT_STICK_YAXIS }, { "R Axis X", GamePad::RIGHT_STICK_XAXIS }, { "R Axis Y", GamePad::RIGHT_STICK_YAXIS }, { "L3", GamePad::BUTTON_L3 }, { "R3", GamePad::BUTTON_R3 } } },
+            { "Sticks (Axis)",
+                { { "L Axis X", GamePad::LEFT_STICK_XAXIS }, { "L Axis Y", GamePad::LEFT_STICK_YAXIS },
+                    { "R Axis X", GamePad::RIGHT_STICK_XAXIS }, { "R Axis Y", GamePad::RIGHT_STICK_YAXIS },
+                    { "L3", GamePad::BUTTON_L3 }, { "R3", GamePad::BUTTON_R3 } } },
         };
         return all;
     }

@@ -10,7 +10,7 @@ namespace {
     /// A theme may have none.
     void showBackground(bool value)
     {
-        if (const auto& background = ui::DefaultTheme::currentTheme().currentBackground())
+        if (const auto& background = ui::DefaultTheme::current().currentBackground())
             background->setVisible(value);
     }
 

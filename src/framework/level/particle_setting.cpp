@@ -2,6 +2,7 @@
 
 #include "base/log.h"
 #include "base/numbers.h"
+#include "base/uncaught.h"
 #include "display/quad.h"
 #include "level/particle_emitter.h"
 
@@ -56,12 +57,10 @@ std::shared_ptr<display::Node> ParticleSetting::createParticle(std::shared_ptr<d
     if (!createParticleFunc_ && isDebugMode)
         return ParticleEmitter::buildFireFunc()({});
     for (const auto& given : { std::move(recycled), std::shared_ptr<display::Node>() }) {
-        try {
-            if (auto particle = createParticleFunc_(given))
-                return particle;
-        } catch (const std::exception&) {
-            // a used one may be broken
-        }
+        std::shared_ptr<display::Node> particle;
+        base::guarded([&] { particle = createParticleFunc_(given); }); // a used one may be broken
+        if (particle)
+            return particle;
         base::log("[WARNING] Particle class not match.");
     }
     return {};

@@ -19,7 +19,7 @@ tween::Tween flashImageWithTween(
     const bool isReversed = reversed == Reversed::yes;
     return {
         .duration = isReversed ? duration / 2 : duration,
-        .changes = { { alpha, toAlpha, fromAlpha } },
+        .changes = { { .number = alpha, .to = toAlpha, .from = fromAlpha } },
         .count = isReversed ? 2 * count : count,
         .repeat = isReversed ? tween::Tween::Repeat::alternate : tween::Tween::Repeat::restart,
         .onComplete = [alpha, before = node.alpha()] {
@@ -45,7 +45,7 @@ void flashScreenWith(std::shared_ptr<display::Node> node, double duration, doubl
 {
     node->setTouchable(false);
     tween::play({ .duration = duration,
-                    .changes = { { display::number(*node, Property::alpha), toAlpha, fromAlpha } },
+                    .changes = { { .number = display::number(*node, Property::alpha), .to = toAlpha, .from = fromAlpha } },
                     .onComplete = [weak = std::weak_ptr(node)] {
                         if (const auto node = weak.lock())
                             widgets::PopUps::current().remove(*node);

@@ -3,6 +3,7 @@
 #include "base/json.h"
 #include "base/log.h"
 #include "base/mime_type.h"
+#include "base/uncaught.h"
 #include "machine/desktop.h"
 #include "online/params.h"
 #include "online/reply_text.h"
@@ -117,11 +118,8 @@ void GooGlManager::bind(const std::string& longUrl, const std::string& link) con
             warn("Fail to Bind a Shorten URL: " + longUrl + " without an object.");
             continue;
         }
-        try {
-            write(link);
-        } catch (const std::exception&) {
+        if (!base::guarded([&] { write(link); }))
             warn("Fail to Bind a Shorten URL: " + longUrl + " to an object.");
-        }
     }
 }
 

@@ -6,6 +6,7 @@
 #include "online/params.h"
 
 #include <memory>
+#include <optional>
 #include <vector>
 
 namespace online {

@@ -65,11 +65,11 @@ void FacebookMentionResponseBox::templateInitializeHandler()
     };
     add(list_, "friends");
     add(txtSearch_, "search");
-    add(ui::createGUIButton({ .icon = ui::createImage(DefaultTheme::currentTheme().texture("cross"), 0.75),
+    add(ui::createGUIButton({ .icon = ui::createImage(DefaultTheme::current().texture("cross"), 0.75),
             .style = { DefaultTheme::TRANSPARENT_SKIN },
             .triggeredFunc = [this] { txtSearch_->setText(""); } }),
         "clear");
-    if (const auto lens = DefaultTheme::currentTheme().uiTextureAtlas().getTexture("search")) {
+    if (const auto lens = DefaultTheme::current().uiTextureAtlas().getTexture("search")) {
         const auto icon = ui::createImageLoader(lens); // at the left of the field
         parts.place(*icon, { "search" }, layout::Insets { 0, 0, txtSearch_->width() - FIELD_HEIGHT, 0 });
         widgets::Padding padding = txtSearch_->padding();

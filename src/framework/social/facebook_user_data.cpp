@@ -58,14 +58,16 @@ std::variant<std::string, std::shared_ptr<const display::Texture>> FacebookUserD
 
 std::shared_ptr<const display::Texture> FacebookUserData::texture() const
 {
-    const auto shown = source();
-    if (const auto* address = std::get_if<std::string>(&shown); address && *address != loadedURL_ && machine::isWebAddress(*address))
-        const_cast<FacebookUserData*>(this)->load(*address); // rows ask for pictures; nobody else knows when one is needed
-    return std::holds_alternative<std::string>(shown) && loaded_ ? loaded_ : defaultTexture_;
+    return std::holds_alternative<std::string>(source()) && loaded_ ? loaded_ : defaultTexture_;
 }
 
-void FacebookUserData::load(const std::string& address)
+void FacebookUserData::loadPicture()
 {
+    const auto shown = source();
+    const auto* const found = std::get_if<std::string>(&shown);
+    if (!found || *found == loadedURL_ || !machine::isWebAddress(*found))
+        return;
+    const std::string& address = *found;
     loadedURL_ = address;
     loaded_.reset();
     loading_ = machine::http().send({ .url = address }, [this](const machine::HttpReply& reply) {
@@ -115,8 +117,10 @@ void FacebookListItemRenderer::refresh()
 
 void FacebookListItemRenderer::commitData()
 {
+    auto* const user = dynamic_cast<FacebookUserData*>(entry());
+    if (user)
+        user->loadPicture();
     SimpleListItemRenderer::commitData();
-    const auto* user = dynamic_cast<const FacebookUserData*>(entry());
     if (user && isToggle())
         setSelected(user->isSelected);
     if (!txtIndex_)

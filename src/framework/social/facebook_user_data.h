@@ -45,8 +45,10 @@ public:
     /// The address of his picture, or the common one.
     std::variant<std::string, std::shared_ptr<const display::Texture>> source() const;
 
-    /// The source as a row draws it. A picture on the net is loaded when it is first asked for.
+    /// The picture as a row draws it: the common one until his own is loaded.
     std::shared_ptr<const display::Texture> texture() const override;
+    /// Loads his picture from the net, unless that has been done.
+    void loadPicture();
     /// He has another picture now.
     base::Signal<FacebookUserData&> updated;
 
@@ -54,8 +56,6 @@ public:
     void onAPIActionFailed(BaseAPIAction& action) override;
 
 private:
-    void load(const std::string& address);
-
     std::optional<FacebookProfilePicture> picture_;
     std::shared_ptr<const display::Texture> defaultTexture_;
     std::shared_ptr<const display::Texture> loaded_;

@@ -85,7 +85,7 @@ void FeedbackBox::templateInitializeHandler()
     frame().juggler().add(pulse_);
     addChildWithResize(txtFeedback_, { "txtFeedback" });
     addChildWithResize(txtContact_, { "txtContent" });
-    const auto clear = ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture("cross"), 0.5),
+    const auto clear = ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::current().texture("cross"), 0.5),
         .style = { ui::DefaultTheme::TRANSPARENT_SKIN },
         .triggeredFunc = [this] { askToClear(); } });
     clear->setSize(50, 50);

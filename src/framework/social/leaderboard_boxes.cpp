@@ -61,7 +61,7 @@ namespace {
             const int place = entry->ranking();
             if (!entry->isNew() && (place < 0 || place > 2))
                 return nullptr;
-            const auto picture = ui::createImage(DefaultTheme::currentTheme().texture(entry->isNew() ? "new" : CROWNS[place]), 0.75);
+            const auto picture = ui::createImage(DefaultTheme::current().texture(entry->isNew() ? "new" : CROWNS[place]), 0.75);
             if (!entry->isNew())
                 picture->setPivot({ -10, 6 });
             entry->setStorage(Sticker(picture));

@@ -30,7 +30,7 @@ namespace {
 
     std::shared_ptr<widgets::Button> makeArrow(const char* picture)
     {
-        return ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture(picture), 0.75),
+        return ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::current().texture(picture), 0.75),
             .style = { ui::DefaultTheme::TRANSPARENT_SKIN } });
     }
 

@@ -104,7 +104,7 @@ void ShareBox::addTools(const base::Rectangle& field)
         button->setPosition(right -= TOOL_SIZE, field.bottom() - TOOL_SIZE);
         addChild(button);
     };
-    DefaultTheme& theme = DefaultTheme::currentTheme();
+    DefaultTheme& theme = DefaultTheme::current();
     add(theme.texture("cross"), "");
     if (setting_.message.empty())
         return;

@@ -18,7 +18,7 @@ namespace {
 
     std::shared_ptr<widgets::Button> makeArrow(const char* picture, std::function<void()> go)
     {
-        auto arrow = ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::currentTheme().texture(picture), 0.5),
+        auto arrow = ui::createGUIButton({ .icon = ui::createImage(ui::DefaultTheme::current().texture(picture), 0.5),
             .style = { ui::DefaultTheme::TRANSPARENT_SKIN },
             .triggeredFunc = std::move(go) });
         arrow->setSize(BAR_HEIGHT, BAR_HEIGHT);

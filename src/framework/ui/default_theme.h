@@ -108,7 +108,7 @@ public:
     virtual ~DefaultTheme();
 
     /// Throws while there is none.
-    static DefaultTheme& currentTheme() { return base::Current<DefaultTheme>::get("there is no theme yet"); }
+    static DefaultTheme& current() { return base::Current<DefaultTheme>::get("there is no theme yet"); }
 
     /// Paints the stage and registers all styles. Once, before any control is styled.
     virtual void initialize();

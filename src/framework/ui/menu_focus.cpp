@@ -203,7 +203,7 @@ void MenuFocus::choose(const display::Container& root, widgets::Control& control
 
 void MenuFocus::frame(const widgets::Control& control)
 {
-    const widgets::Skin& skin = DefaultTheme::currentTheme().textures().focusSkinTextures;
+    const widgets::Skin& skin = DefaultTheme::current().textures().focusSkinTextures;
     if (!frame_) {
         frame_ = widgets::makeSkin(skin, { { display::Property::textureScale, 0.6 } });
         if (!frame_)

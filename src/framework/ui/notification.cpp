@@ -1,6 +1,7 @@
 #include "ui/notification.h"
 
 #include "base/log.h"
+#include "base/uncaught.h"
 #include "display/node_number.h"
 #include "display/quad.h"
 #include "layout/gui_designer.h"
@@ -56,11 +57,12 @@ void NotificationManager::push(const std::shared_ptr<widgets::Control>& notifica
 
 void NotificationManager::showImmediately(const std::shared_ptr<widgets::Control>& notification)
 {
-    try {
+    const bool isShown = base::guarded([&] {
         widgets::PopUps::current().layer().addChild(notification);
         notification->setSize(size_.x, size_.y);
         notification->setPosition(from_);
-    } catch (const std::exception&) { // the others still want to be seen
+    });
+    if (!isShown) { // the others still want to be seen
         base::log("[WARNING] Fail to show notification.");
         return finish(notification);
     }

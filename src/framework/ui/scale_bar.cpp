@@ -32,7 +32,7 @@ namespace {
     std::shared_ptr<ScaleBar> createStars(StarsSetting setting, int count, const std::string& pictures)
     {
         const auto picture = [&](const std::shared_ptr<const display::Texture>& given, const char* side) {
-            return given ? given : DefaultTheme::currentTheme().texture(pictures + side);
+            return given ? given : DefaultTheme::current().texture(pictures + side);
         };
         if (setting.proportions.empty())
             setting.proportions.assign(static_cast<std::size_t>(count / setting.measurementUnit), 1);

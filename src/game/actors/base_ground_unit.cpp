@@ -159,7 +159,7 @@ double BaseGroundUnit::speed() const
 void BaseGroundUnit::setSpeedProperties()
 {
     constexpr double BURST = 0.3;
-    moveSpeedX_.setVelocity(script().timer(), speed() / 0.21 * BURST, BURST, tween::linear);
+    moveSpeedX_.setVelocity(script().timer(), speed() / rules::SPEED_SECONDS * BURST, BURST, tween::linear);
 }
 
 // Movement
@@ -196,8 +196,10 @@ void BaseGroundUnit::moveFramePivot(double start, double duration, base::Point f
 {
     const auto across = tween::setter([this](double value) { image_->setPivotX(value); });
     const auto down = tween::setter([this](double value) { image_->setPivotY(value); });
-    stateMachine_.timeline().add(
-        start, { .duration = duration, .changes = { { across, to.x, from.x }, { down, to.y, from.y } }, .ease = tween::linear });
+    stateMachine_.timeline().add(start,
+        { .duration = duration,
+            .changes = { { .number = across, .to = to.x, .from = from.x }, { .number = down, .to = to.y, .from = from.y } },
+            .ease = tween::linear });
 }
 
 void BaseGroundUnit::actionReset()
@@ -242,7 +244,8 @@ void BaseGroundUnit::springBack(base::Point shape, double seconds)
     image_->setScaleY(shape.y);
     stateMachine_.timeline().add(0,
         { .duration = seconds,
-            .changes = { { display::number(*image_, Property::scaleX), 1, shape.x }, { display::number(*image_, Property::scaleY), 1, shape.y } } });
+            .changes = { { .number = display::number(*image_, Property::scaleX), .to = 1, .from = shape.x },
+                { .number = display::number(*image_, Property::scaleY), .to = 1, .from = shape.y } } });
 }
 
 void BaseGroundUnit::actionFall()

@@ -20,7 +20,8 @@ public:
     static constexpr SkinColors SKIN_DEATH = frames::DEATH_SKIN;
 
     /// Enemies and characters have a set, which tells what they wear and how they behave.
-    BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, Trait traits, base::Point place, space::BasePlane* graphicsDisplayAt, const profile::EnemySet* set = nullptr);
+    BaseGroundUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, Trait traits,
+        base::Point place, space::BasePlane* graphicsDisplayAt, const profile::EnemySet* set = nullptr);
     ~BaseGroundUnit() override;
 
     /// What it is called in the tables of enemies and characters; the knight has no name.
@@ -63,7 +64,7 @@ protected:
     /// Which it has without any equipment.
     virtual std::uint32_t immuneEffect() const { return set_ ? set_->immuneEffect : 0; }
     void setSpeedType(profile::SpeedType value);
-    /// Pixels per 0.21 s.
+    /// Pixels in `rules::SPEED_SECONDS`.
     double speed() const;
     virtual void setSpeedProperties();
     bool hasWeapon() const { return equipment_.weapon; }

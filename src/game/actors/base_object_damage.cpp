@@ -169,7 +169,8 @@ void BaseObject::performDamage(const Hit& hit)
         knockback(hit.isFromLeft, hit.isFromTop, damage.isKnockback() ? Force::full : Force::minor);
 
     if (hit.overlap && !damage.isBreakShield() && !cycle::isInPlay(hitSpark_))
-        hitSpark_ = &level_.factories().createHitObject(x(), { std::abs(hit.overlap->x) + hit.overlap->width / 2, std::abs(hit.overlap->y) + hit.overlap->height / 2 });
+        hitSpark_ = &level_.factories().createHitObject(x(),
+            { std::abs(hit.overlap->x) + hit.overlap->width / 2, std::abs(hit.overlap->y) + hit.overlap->height / 2 });
     if (damage.value() != 0 && !flashing_.isActive() && !isFading())
         motion::flashImage(flashing_, flashTarget_ ? *flashTarget_ : graphics(), hurtStyle().blinks, 0.15, display::OPAQUE, 0.5);
 

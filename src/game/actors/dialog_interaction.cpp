@@ -126,7 +126,7 @@ std::shared_ptr<display::Node> DialogInteraction::makeHint()
         case keys::KeyRecorder::Device::pad:
             return ui::createImage(catalog::SubFrameResource::texture("padButton"));
         default:
-            return ui::createImage(ui::DefaultTheme::currentTheme().texture("buttonA"), 0.35);
+            return ui::createImage(ui::DefaultTheme::current().texture("buttonA"), 0.35);
         }
     };
     auto hint = ui::createGUIButton({ .icon = icon(),
@@ -149,7 +149,8 @@ void DialogInteraction::perform(
         setting_.onAnswer();
     if (callout_ || !isTouched_)
         return;
-    callout_ = widgets::Callout::show(makeContent(base::getRandom(dialogs)), object.graphics(), widgets::Callout::Side::above, widgets::Callout::CloseBy::owner);
+    callout_ = widgets::Callout::show(makeContent(base::getRandom(dialogs)), object.graphics(),
+        widgets::Callout::Side::above, widgets::Callout::CloseBy::owner);
     base::Rectangle target = collider.shape();
     target.y += offsetProportionY * target.height;
     callout_->setTarget(target);
@@ -157,7 +158,7 @@ void DialogInteraction::perform(
     callout_->setPadding({ 6, 9, setting_.strip ? 6.0 : 14.0, 9 }); // the arrow reaches into it, but not into the last line
     callout_->setTouchable(!setting_.buttons.empty()); // it may cover the pause button
     fade_.clear();
-    fade_.add(0, { .duration = 0.6, .changes = { { display::number(*callout_, Property::alpha), 1, 0 } } });
+    fade_.add(0, { .duration = 0.6, .changes = { { .number = display::number(*callout_, Property::alpha), .to = 1, .from = 0 } } });
 }
 
 void DialogInteraction::update()

@@ -182,7 +182,7 @@ void GroundEnemy::fadeAway(tween::Timeline& timeline)
 {
     const auto height = tween::setter([this](double value) { image().setY(value); });
     const auto alpha = tween::setter([this](double value) { image().setAlpha(value); });
-    timeline.append({ .duration = 0.35, .changes = { { height, -25, 0 }, { alpha, 0, 1 } }, .ease = tween::quadIn });
+    timeline.append({ .duration = 0.35, .changes = { { .number = height, .to = -25, .from = 0 }, { .number = alpha, .to = 0, .from = 1 } }, .ease = tween::quadIn });
 }
 
 void GroundEnemy::comeBack()

@@ -132,7 +132,7 @@ void Player::setEquipments(const profile::BaseSet& set)
 void Player::setSpeedProperties()
 {
     BaseGroundUnit::setSpeedProperties();
-    jumpSpeedX_.setVelocity(script().timer(), speed() / 0.21 * feel::JUMP_SECONDS, feel::JUMP_SECONDS);
+    jumpSpeedX_.setVelocity(script().timer(), speed() / rules::SPEED_SECONDS * feel::JUMP_SECONDS, feel::JUMP_SECONDS);
     jumpSpeedY_.setVelocity(script().timer(), -rules::JUMPHEIGHT, feel::JUMP_SECONDS, tween::expoOut);
 }
 
@@ -242,7 +242,7 @@ void Player::respawnNow()
             if (effect)
                 effect->coordination().setScale(value);
         });
-        tween::play({ .duration = 2, .changes = { { grow, 3, 1 } } }).keep();
+        tween::play({ .duration = 2, .changes = { { .number = grow, .to = 3, .from = 1 } } }).keep();
         after(1.5, [this] { onRespawned(); });
     });
     catalog::playSound(catalog::SFX_Revive);

@@ -39,7 +39,8 @@ void Fire::reset(Reset type)
     frame_->setAlpha(1);
     course().add(0,
         { .duration = 0.6,
-            .changes = { { display::number(*frame_, Property::scaleX), 1.4, 1.6 }, { display::number(*frame_, Property::scaleY), 1.6, 1 },
+            .changes = { { .number = display::number(*frame_, Property::scaleX), .to = 1.4, .from = 1.6 },
+                { .number = display::number(*frame_, Property::scaleY), .to = 1.6, .from = 1 },
                 { display::number(*frame_, Property::alpha), 0 } } });
     after(0.7, [this] { dispose(); });
 }

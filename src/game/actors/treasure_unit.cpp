@@ -116,7 +116,7 @@ void TreasureUnit::spawnCoins()
 void TreasureUnit::tellKeyIsNeeded()
 {
     catalog::playSound(catalog::SFX_TreasureLock);
-    const auto key = ui::createImage(ui::DefaultTheme::currentTheme().texture("ui/key"), 0.75);
+    const auto key = ui::createImage(ui::DefaultTheme::current().texture("ui/key"), 0.75);
     ui::createAlert("A key is needed to open the treasure chest.", "Find a Key", { { "OK" } }, key);
 }
 

@@ -24,7 +24,7 @@ namespace {
 
     std::shared_ptr<const display::Texture> picture(const char* name)
     {
-        return ui::DefaultTheme::currentTheme().texture(name);
+        return ui::DefaultTheme::current().texture(name);
     }
 
     std::vector<widgets::ScrollingText::Paragraph> readParagraphs(const std::filesystem::path& file)

@@ -32,7 +32,7 @@ namespace {
 
     std::shared_ptr<const display::Texture> picture(const std::string& name)
     {
-        return ui::DefaultTheme::currentTheme().texture(name);
+        return ui::DefaultTheme::current().texture(name);
     }
 
     /// Any key ends it, like any touch.

@@ -23,9 +23,6 @@ namespace app {
 
 namespace {
 
-    /// The name, the id and the version of the game stand here and nowhere else.
-    const machine::DeviceUtils::Application TUSKFALL { "tuskfall", "Tuskfall", "3.1.0" };
-
     void announce(const std::string& message)
     {
         ui::Announcements::add([message] { ui::createAlertOnIssue(message); });

@@ -4,6 +4,7 @@
 #include "base/result.h"
 #include "display/painter.h"
 #include "display/stage.h"
+#include "machine/device.h"
 #include "machine/key_code.h"
 #include "machine/records.h"
 #include "machine/stores.h"
@@ -17,6 +18,9 @@
 #include <vector>
 
 namespace app {
+
+/// The name, the id and the version of the game stand here and nowhere else.
+inline const machine::DeviceUtils::Application TUSKFALL { .id = "tuskfall", .name = "Tuskfall", .version = "3.1.0" };
 
 class StartUp;
 

@@ -65,7 +65,7 @@ void CompleteBox::addShareButton(const char* icon, int place, const std::string&
 {
     constexpr double GAP = 14;
     const base::Rectangle row = grid().getRect({ "left" });
-    const auto button = ui::createGUIButton({ .icon = ui::createImage(VantorTheme::currentTheme().texture(icon), 0.5),
+    const auto button = ui::createGUIButton({ .icon = ui::createImage(VantorTheme::current().texture(icon), 0.5),
         .style = { VantorTheme::TRANSPARENT_SKIN },
         .triggeredFunc = std::move(share) });
     button->setPosition(row.x + place * (row.height + GAP), row.y);
@@ -78,14 +78,14 @@ void CompleteBox::addShareButton(const char* icon, int place, const std::string&
 void CompleteBox::grow(display::Node& node, double alpha)
 {
     using display::Property;
-    const auto change = [&node](Property property, double to, double from) {
-        return tween::Change { display::number(node, property), to, from };
+    const auto change = [&node](Property property, double from, double to) {
+        return tween::Change { .number = display::number(node, property), .to = to, .from = from };
     };
     motion_.add(0,
         {
             .duration = 1,
-            .changes = { change(Property::alpha, alpha, 0), change(Property::scaleX, node.scaleX(), 0.2),
-                change(Property::scaleY, node.scaleY(), 0.2) },
+            .changes = { change(Property::alpha, 0, alpha), change(Property::scaleX, 0.2, node.scaleX()),
+                change(Property::scaleY, 0.2, node.scaleY()) },
             .ease = tween::bounceOut,
         });
 }
@@ -98,7 +98,7 @@ bool CompleteBox::startShowAnimation()
     grow(*shine_, shineAlpha());
     motion_.add(1,
         { .duration = 10,
-            .changes = { { display::number(*shine_, display::Property::rotation), 2 * std::numbers::pi, 0 } },
+            .changes = { { .number = display::number(*shine_, display::Property::rotation), .to = 2 * std::numbers::pi, .from = 0 } },
             .ease = tween::linear,
             .count = 9999 });
     return true;
@@ -149,7 +149,7 @@ void CompleteRushGameResponseBox::initialize()
     addToCells(txtTime_ = ui::createGUIRenderer({}, VantorTheme::LARGER_TEXT), { "score1" }, sides);
     shownTime_.setToStringFunc([this] { return values::timeText(shownTime_.value()) + " Seconds"; });
     values::TextBinder::createTextRendererBinder(shownTime_, *txtTime_);
-    const auto rank = ui::createImage(VantorTheme::currentTheme().texture("rank"), 0.75);
+    const auto rank = ui::createImage(VantorTheme::current().texture("rank"), 0.75);
     const auto button = ui::createGUIButton({ .icon = rank,
         .label = text::LOCALE_LABEL_SUBMIT,
         .style = { VantorTheme::PRIMARY_SKIN },

@@ -49,7 +49,7 @@ EquipmentBox::EquipmentBox()
 
 void EquipmentBox::templateInitializeHandler()
 {
-    auto& theme = VantorTheme::currentTheme();
+    auto& theme = VantorTheme::current();
     layout::GUIDesigner& designer = frame().designer();
     const auto btnCoin = createPurse(0.5);
     btnCoin->setSize(110, 25);

@@ -53,7 +53,7 @@ layout::GUIGrid GameResponseBox::makeGrid(const Plan& plan, const widgets::Butto
 
 void GameResponseBox::initialize()
 {
-    ui::DefaultTheme::currentTheme().setAnimationStyle(*this);
+    ui::DefaultTheme::current().setAnimationStyle(*this);
     addChild(backgroundFactory ? backgroundFactory() : defaultBackgroundFactory());
     if (btnRight_) {
         addToCells(btnRight_, { "right" }, btnRightPadding_);
@@ -67,7 +67,7 @@ void GameResponseBox::initialize()
 
 std::shared_ptr<display::Node> GameResponseBox::defaultBackgroundFactory() const
 {
-    auto background = ui::DefaultTheme::currentTheme().createGUIBackground();
+    auto background = ui::DefaultTheme::current().createGUIBackground();
     background->setWidth(grid().width() + HORIZONTAL_PADDING);
     background->setHeight(grid().height() + 2 * VERTICAL_PADDING);
     return background;
@@ -115,7 +115,7 @@ std::shared_ptr<display::Node> GameResponseBox::greyPanel()
 {
     using catalog::VantorTheme;
     return widgets::makeSkin(
-        VantorTheme::currentTheme().skin("background/background-plain-down-skin", VantorTheme::LIST_ITEM_PLAIN_SCALE9_GRID),
+        VantorTheme::current().skin("background/background-plain-down-skin", VantorTheme::LIST_ITEM_PLAIN_SCALE9_GRID),
         { { display::Property::color, 0xBEBEBE }, { display::Property::alpha, 0.3 } });
 }
 

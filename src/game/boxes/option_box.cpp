@@ -31,7 +31,8 @@ namespace {
 
     void askForReset()
     {
-        ui::createAlert("This will delete ALL level data!\n\nContinue?", "WARNING", { { "No" }, { .label = "DELETE DATA", .triggered = deleteLevels, .styleName = VantorTheme::DANGER_COLOR } });
+        ui::createAlert("This will delete ALL level data!\n\nContinue?", "WARNING",
+            { { "No" }, { .label = "DELETE DATA", .triggered = deleteLevels, .styleName = VantorTheme::DANGER_COLOR } });
     }
 
     void switchFullScreen()
@@ -65,14 +66,15 @@ namespace {
 
     widgets::ListCollection::Items makeRows()
     {
-        auto& theme = VantorTheme::currentTheme();
+        auto& theme = VantorTheme::current();
         SettingManager& settings = SettingManager::CurrentManager();
         widgets::ListCollection::Items rows { settings.createBGMVolumeSlider(theme.texture("volume"), makeSlider),
             settings.createSfxVolumeSlider(theme.texture("volume"), makeSlider) };
         const auto addButton = [&](const char* icon, const std::string& label, const std::string& action, void (*act)()) {
-            rows.push_back(save::BaseSettingListItemData::createButtonSettingListItemData({}, theme.texture(icon), label, {}, [action, act](ui::SimpleListItemData&) {
+            const auto makeButton = [action, act](ui::SimpleListItemData&) {
                 return ui::createGUIButton({ .label = action, .style = { VantorTheme::PRIMARY_SKIN }, .triggeredFunc = act });
-            }));
+            };
+            rows.push_back(save::BaseSettingListItemData::createButtonSettingListItemData({}, theme.texture(icon), label, {}, makeButton));
         };
         addButton("restore", "Level Data", text::LOCALE_LABEL_RESET, askForReset);
         if (machine::DeviceUtils::hasPhysicalKeyboard()) {

@@ -23,7 +23,12 @@ namespace {
 } // namespace
 
 PauseResponseBox::PauseResponseBox(Actions actions, double totalPadding)
-    : GameResponseBox({ .rows = { "stat", "games", "options" }, .rowHeight = 35, .titleHeight = 0, .buttonHeight = 35, .totalPadding = totalPadding }, makeButton(text::LOCALE_WORD_CONTINUE, VantorTheme::SECONDARY_SKIN, actions.resume),
+    : GameResponseBox({ .rows = { "stat", "games", "options" },
+                          .rowHeight = 35,
+                          .titleHeight = 0,
+                          .buttonHeight = 35,
+                          .totalPadding = totalPadding },
+        makeButton(text::LOCALE_WORD_CONTINUE, VantorTheme::SECONDARY_SKIN, actions.resume),
         makeButton(text::LOCALE_WORD_EXIT, VantorTheme::SECONDARY_SKIN, actions.exit))
     , actions_(std::move(actions))
 {
@@ -40,7 +45,7 @@ void PauseResponseBox::initialize()
     GameResponseBox::initialize();
     addRow("stat", makeButton("Character Info.", VantorTheme::PRIMARY_SKIN, actions_.showStat));
     const auto games = makeButton("Our Games", VantorTheme::PRIMARY_SKIN, actions_.showPromotions,
-        ui::createImage(VantorTheme::currentTheme().texture("game pad"), 0.75));
+        ui::createImage(VantorTheme::current().texture("game pad"), 0.75));
     if (actions_.showPromotions) {
         addRow("games", games);
     } else {

@@ -62,7 +62,7 @@ PurchaseEquipmentResponseBox::PurchaseEquipmentResponseBox(Mode mode)
 void PurchaseEquipmentResponseBox::initialize()
 {
     GameResponseBox::initialize();
-    auto& theme = VantorTheme::currentTheme();
+    auto& theme = VantorTheme::current();
     addToCells(greyPanel(), { "head", "GAP" }, layout::Insets::inflate(-5, -5));
     btnTitle_ = ui::createGUIButton({ .label = "ITEM DETAIL", .style = { VantorTheme::BANNER_SKIN }, .isTouchable = false });
     addToPart(btnTitle_, { "title" }, 0.2, 0.8, -2, 0.5);

@@ -11,7 +11,7 @@ using catalog::VantorTheme;
 
 std::shared_ptr<widgets::Button> createPurse(double iconScale)
 {
-    auto purse = ui::createGUIButton({ .icon = ui::createImage(VantorTheme::currentTheme().texture("ui/coin"), iconScale),
+    auto purse = ui::createGUIButton({ .icon = ui::createImage(VantorTheme::current().texture("ui/coin"), iconScale),
         .label = "0",
         .style = { VantorTheme::FAKE_BUTTON_SKIN } });
     values::NumericProperty& coins = profile::LPlayerSlot::current().coins().balanceProperty();

@@ -49,7 +49,7 @@ SelectionBox::SelectionBox(
 
 std::shared_ptr<widgets::Button> SelectionBox::makeArrow(const char* picture, const char* label)
 {
-    const auto icon = ui::createImage(VantorTheme::currentTheme().texture(picture), 0.6);
+    const auto icon = ui::createImage(VantorTheme::current().texture(picture), 0.6);
     icon->setColor(0xFFD200);
     return ui::createGUIButton({ .icon = icon, .label = label, .style = { VantorTheme::TRANSPARENT_SKIN } });
 }
@@ -105,7 +105,7 @@ std::shared_ptr<LevelListItemData> SelectionBox::makeEntry(const LevelEntry& lev
             if (SelectionBox* box = base::Current<SelectionBox>::find())
                 box->updateLists();
         });
-    entry->setAccessory(VantorTheme::currentTheme().texture("new"), [] {
+    entry->setAccessory(VantorTheme::current().texture("new"), [] {
         return ui::ScaleBar::create3StarsBar({ .width = 70, .height = 35, .value = 0 });
     });
     return entry;

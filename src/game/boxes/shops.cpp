@@ -31,7 +31,7 @@ namespace {
 
     std::shared_ptr<display::Image> picture(const char* name, double scale)
     {
-        return ui::createImage(ui::DefaultTheme::currentTheme().texture(name), scale);
+        return ui::createImage(ui::DefaultTheme::current().texture(name), scale);
     }
 
 } // namespace

@@ -88,7 +88,7 @@ VisualCharacterEquipInfo::VisualCharacterEquipInfo(Mode mode, const std::string&
     statFormatter_.setEnabled(isComparison);
     for (ui::CodeImageFormatter& formatter : effectFormatters_)
         formatter.setEnabled(isComparison);
-    auto& theme = VantorTheme::currentTheme();
+    auto& theme = VantorTheme::current();
     mark_ = widgets::makeSkin(theme.skin("background/background-plain-down-skin", VantorTheme::LIST_ITEM_PLAIN_SCALE9_GRID),
         { { display::Property::color, 0xFFFFFF }, { display::Property::alpha, 0.5 } });
     mark_->setTouchable(false);
@@ -119,7 +119,7 @@ VisualCharacterEquipInfo::VisualCharacterEquipInfo(Mode mode, const std::string&
 std::shared_ptr<widgets::ImageLoader> VisualCharacterEquipInfo::addEffect(
     Kind kind, std::uint32_t bit, const char* texture, const char* description)
 {
-    auto icon = ui::createImageLoader(VantorTheme::currentTheme().texture(texture));
+    auto icon = ui::createImageLoader(VantorTheme::current().texture(texture));
     icon->setSize(ICON_SIZE, ICON_SIZE);
     icon->setTouchable(true);
     icon->touched.always([this, description, icon = icon.get()](display::TouchEvent& event) {
@@ -235,7 +235,7 @@ std::shared_ptr<widgets::ImageLoader> VisualCharacterEquipInfo::makeIcon(const p
     std::string name(piece ? piece->frameTexture().text() : "");
     if (name.starts_with(HELD_WEAPON))
         name.replace(0, HELD_WEAPON.size(), WHOLE_WEAPON);
-    const auto texture = name.empty() ? nullptr : VantorTheme::currentTheme().texture(name);
+    const auto texture = name.empty() ? nullptr : VantorTheme::current().texture(name);
     auto icon = ui::createImageLoader(texture ? texture->part(texture->content()) : nullptr);
     icon->setSize(size, size);
     return icon;

@@ -12,12 +12,13 @@ inline constexpr double TILE = 64;
 /// How far what nothing supports falls in a step, in pixels. It can be set.
 inline double GRAVITY = 10;
 
-/// Speeds in pixels per 0.21 s.
+/// A speed tells how many pixels something moves in so many seconds.
+inline constexpr double SPEED_SECONDS = 0.21;
 inline constexpr double SPEED_FAST = 51;
 inline constexpr double SPEED_NORMAL = SPEED_FAST - 1.5;
 inline constexpr double SPEED_SLOW = SPEED_NORMAL - 1.5;
 /// Such a speed times this is pixels per step.
-inline constexpr double SPEED_RATIO = cycle::STEP_DURATION / 0.21;
+inline constexpr double SPEED_RATIO = cycle::STEP_DURATION / SPEED_SECONDS;
 
 /// How far a jump pushes upward; gravity takes more than half of it back. It can be set.
 inline double JUMPHEIGHT = 415;

@@ -23,7 +23,7 @@ namespace {
 
     std::shared_ptr<const display::Texture> texture(const char* name)
     {
-        return ui::DefaultTheme::currentTheme().texture(name);
+        return ui::DefaultTheme::current().texture(name);
     }
 
     template <class Badge>
@@ -104,8 +104,8 @@ void Combo::show()
             piece->setPivotX(0);
             motion_.add(start,
                 { .duration = 0.15,
-                    .changes = { { display::number(*piece, Property::pivotY), 0, -25 },
-                        { display::number(*piece, Property::alpha), 1, 0.2 } },
+                    .changes = { { .number = display::number(*piece, Property::pivotY), .to = 0, .from = -25 },
+                        { .number = display::number(*piece, Property::alpha), .to = 1, .from = 0.2 } },
                     .ease = tween::bounceIn });
             start += 0.15;
         }

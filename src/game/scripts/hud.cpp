@@ -49,7 +49,7 @@ namespace {
 
     std::shared_ptr<display::Image> picture(const std::string& name, double scale = 1)
     {
-        return ui::createImage(ui::DefaultTheme::currentTheme().texture(name), scale);
+        return ui::createImage(ui::DefaultTheme::current().texture(name), scale);
     }
 
 } // namespace

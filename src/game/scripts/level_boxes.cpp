@@ -142,7 +142,8 @@ void LevelBoxes::showStat()
 void LevelBoxes::askForExit()
 {
     ui::createAlert("This will return to the game menu.\nAre you sure?", "ALERT",
-        { { .label = text::LOCALE_LABEL_BACK, .triggered = [this] { script_.resumeGame(); } }, { .label = "Go Now", .triggered = [this] { script_.exitGame(); } } });
+        { { .label = text::LOCALE_LABEL_BACK, .triggered = [this] { script_.resumeGame(); } },
+            { .label = "Go Now", .triggered = [this] { script_.exitGame(); } } });
 }
 
 void LevelBoxes::win(int stars)

@@ -48,7 +48,7 @@ namespace {
         constexpr double ICON_SCALE = 0.6;
         std::vector<std::shared_ptr<widgets::Button>> buttons;
         for (const std::string network : NETWORKS) {
-            const auto picture = ui::DefaultTheme::currentTheme().texture(base::lowerCase(network));
+            const auto picture = ui::DefaultTheme::current().texture(base::lowerCase(network));
             buttons.push_back(ui::createGUIButton({ .icon = ui::createImage(picture, ICON_SCALE),
                 .style = { ui::DefaultTheme::PRIMARY_SKIN },
                 .triggeredFunc = [network, boss] { shareVictory(network, boss); } }));
@@ -65,7 +65,7 @@ namespace {
             if (isOffered(network))
                 answers.push_back({ network, [network, boss] { shareVictory(network, boss); } });
         }
-        ui::createAlert("Where do your friends read it?", "Share Your Victory!", std::move(answers));
+        ui::createAlert("Where do you want to share it?", "Share Your Victory!", std::move(answers));
     }
 
     /// The spot before a beaten boss has buttons instead of pictures.

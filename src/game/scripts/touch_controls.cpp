@@ -28,7 +28,7 @@ namespace {
 
     std::shared_ptr<display::Image> translucent(const char* name, double alpha = 0.3)
     {
-        const auto image = std::make_shared<Grip>(ui::DefaultTheme::currentTheme().texture(name));
+        const auto image = std::make_shared<Grip>(ui::DefaultTheme::current().texture(name));
         image->setAlpha(alpha);
         return image;
     }

@@ -73,8 +73,7 @@ bool PlatformObject::update()
 
 PlatformBroken::PlatformBroken(
     rules::ILevel& level, const base::Rectangle& area, double delay, const std::shared_ptr<const display::Texture>& picture)
-    : ColliderCoordinator(std::make_unique<cycle::SequenceTrigger>())
-    , sequence_(static_cast<cycle::SequenceTrigger&>(*trigger()))
+    : CoordinatorWith(std::make_unique<cycle::SequenceTrigger>())
 {
     const int count = static_cast<int>(area.width / TILE);
     if (count == 0)
@@ -84,17 +83,17 @@ PlatformBroken::PlatformBroken(
             level, base::Point { area.x + (i + 0.5) * TILE, area.y + TILE / 2 }, PlatformObject::IsBroken::yes, picture);
         tile.setCollectionOwner(this);
         addGameObject(tile);
-        sequence_.addFunction([&tile] { tile.breakPlatform(); });
+        ownTrigger().addFunction([&tile] { tile.breakPlatform(); });
         tiles_.push_back(&tile);
     }
-    sequence_.setTimeline(1 + delay, 0.25);
+    ownTrigger().setTimeline(1 + delay, 0.25);
 }
 
 void PlatformBroken::reset(Reset type)
 {
     end_.clear();
     ColliderCoordinator::reset(type);
-    sequence_.switchOn();
+    ownTrigger().switchOn();
 }
 
 bool PlatformBroken::update()

@@ -38,7 +38,7 @@ private:
 };
 
 /// A row of such tiles. They break from the left to the right once the knight stands on one of them.
-class PlatformBroken : public ColliderCoordinator {
+class PlatformBroken : public CoordinatorWith<cycle::SequenceTrigger, ColliderCoordinator> {
 public:
     /// The delay in seconds comes on top of the usual one. The picture is that of each tile.
     PlatformBroken(rules::ILevel& level, const base::Rectangle& area, double delay, const std::shared_ptr<const display::Texture>& picture = nullptr);
@@ -48,7 +48,6 @@ public:
     void reactToInteraction(const space::Contact& contact) override;
 
 private:
-    cycle::SequenceTrigger& sequence_;
     std::vector<PlatformObject*> tiles_;
     tween::Timeline end_;
 };

@@ -40,7 +40,8 @@ void BaseCollectable::collectNow()
 }
 
 Coin::Coin(rules::ILevel& level, base::Point place)
-    : BaseCollectable(level, place, coinPictures, std::make_shared<actors::CoinInteraction>(rules::INTERACTION_COLLECT, BaseInteraction::OPPONENT, rules::SMALL_COIN_VALUE))
+    : BaseCollectable(level, place, coinPictures,
+        std::make_shared<actors::CoinInteraction>(rules::INTERACTION_COLLECT, BaseInteraction::OPPONENT, rules::SMALL_COIN_VALUE))
 {
     animation()->advanceTime(catalog::RNG().random()); // so that coins do not turn in step
 }

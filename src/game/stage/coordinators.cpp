@@ -25,16 +25,10 @@ bool UpdateCoordinator::update()
     return true;
 }
 
-DisposeCoordinator::DisposeCoordinator(std::unique_ptr<cycle::SwitchTrigger> trigger)
-    : BaseCoordinator(std::move(trigger))
-    , switch_(static_cast<cycle::SwitchTrigger&>(*this->trigger()))
-{
-}
-
 void DisposeCoordinator::perform()
 {
     BaseCoordinator::perform();
-    switch_.switchOff();
+    ownTrigger().switchOff();
 }
 
 void DisposeCoordinator::dispose()
@@ -50,18 +44,12 @@ void DisposeCoordinator::dispose()
 void DisposeCoordinator::reset(Reset type)
 {
     BaseCoordinator::reset(type);
-    switch_.switchOn();
-}
-
-RuneColliderCoordinator::RuneColliderCoordinator(std::unique_ptr<cycle::WaveTrigger> trigger)
-    : ColliderCoordinator(std::move(trigger))
-    , waves_(static_cast<cycle::WaveTrigger&>(*this->trigger()))
-{
+    ownTrigger().switchOn();
 }
 
 bool RuneColliderCoordinator::update()
 {
-    if (waves_.isStarted() && waves_.isCurrentWaveCompleted())
+    if (waves().isStarted() && waves().isCurrentWaveCompleted())
         perform();
     return ColliderCoordinator::update();
 }

@@ -6,6 +6,19 @@
 
 namespace stage {
 
+/// A coordinator that knows the class of its own trigger.
+template <class Trigger, class Base>
+class CoordinatorWith : public Base {
+public:
+    explicit CoordinatorWith(std::unique_ptr<Trigger> trigger)
+        : Base(std::move(trigger))
+    {
+    }
+
+protected:
+    Trigger& ownTrigger() const { return static_cast<Trigger&>(*this->trigger()); }
+};
+
 /// Performs its trigger when somebody touches its target or its members. Once the trigger is spent, the target hears of
 /// the touches itself.
 class ColliderCoordinator : public level::BaseCoordinator {
@@ -22,27 +35,21 @@ public:
 };
 
 /// Performs its trigger once, as it leaves play.
-class DisposeCoordinator : public level::BaseCoordinator {
+class DisposeCoordinator : public CoordinatorWith<cycle::SwitchTrigger, level::BaseCoordinator> {
 public:
-    explicit DisposeCoordinator(std::unique_ptr<cycle::SwitchTrigger> trigger);
+    using CoordinatorWith::CoordinatorWith;
     void perform() override;
     void dispose() override;
     /// In its next life it has its last word again.
     void reset(Reset type = {}) override;
-
-private:
-    cycle::SwitchTrigger& switch_;
 };
 
 /// A fight in waves. It begins when the knight touches the target; each wave follows when the one before is beaten.
-class RuneColliderCoordinator : public ColliderCoordinator {
+class RuneColliderCoordinator : public CoordinatorWith<cycle::WaveTrigger, ColliderCoordinator> {
 public:
-    explicit RuneColliderCoordinator(std::unique_ptr<cycle::WaveTrigger> trigger);
-    cycle::WaveTrigger& waves() const { return waves_; }
+    using CoordinatorWith::CoordinatorWith;
+    cycle::WaveTrigger& waves() const { return ownTrigger(); }
     bool update() override;
-
-private:
-    cycle::WaveTrigger& waves_;
 };
 
 /// An invisible area that notices the knight, for a coordinator.

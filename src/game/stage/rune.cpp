@@ -4,7 +4,6 @@
 #include "base/counter_utils.h"
 #include "catalog/frame_resource.h"
 #include "catalog/sounds.h"
-#include "cycle/sequence_trigger.h"
 #include "display/node_number.h"
 #include "frames/collider.h"
 #include "frames/settings.h"
@@ -108,7 +107,7 @@ void RuneBorder::dispose()
     animation()->setFramesPerSecond(2 * FRAMES_PER_SECOND);
     course().add(0,
         { .duration = 1,
-            .changes = { { display::number(*animation(), Property::alpha), 0.3, 0.9 },
+            .changes = { { .number = display::number(*animation(), Property::alpha), .to = 0.3, .from = 0.9 },
                 { display::number(*animation(), Property::scale), 0.3 } },
             .onComplete = [this] { disposeAll(); } });
 }
@@ -160,8 +159,8 @@ void RuneCore::setActivated(bool value)
     course().clear();
     course().add(0,
         { .duration = 0.5,
-            .changes = { { display::number(*animation(), Property::scale), 1, 4 },
-                { display::number(*animation(), Property::alpha), 1, 0.3 } } });
+            .changes = { { .number = display::number(*animation(), Property::scale), .to = 1, .from = 4 },
+                { .number = display::number(*animation(), Property::alpha), .to = 1, .from = 0.3 } } });
 }
 
 void RuneCore::reset(Reset type)
@@ -194,7 +193,7 @@ void RuneCore::dispose()
 }
 
 RuneCoordinator::RuneCoordinator(RuneCore& core, std::shared_ptr<const RuneBorders> borders)
-    : DisposeCoordinator(std::make_unique<cycle::DisposeTrigger>())
+    : CoordinatorWith(std::make_unique<cycle::DisposeTrigger>())
     , borders_(std::move(borders))
 {
     setTarget(core);
@@ -203,7 +202,7 @@ RuneCoordinator::RuneCoordinator(RuneCore& core, std::shared_ptr<const RuneBorde
 void RuneCoordinator::init()
 {
     if (!isInited())
-        static_cast<cycle::DisposeTrigger&>(*trigger()).addCycleDisposes({ borders_->begin(), borders_->end() });
+        ownTrigger().addCycleDisposes({ borders_->begin(), borders_->end() });
     DisposeCoordinator::init();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "cycle/sequence_trigger.h"
 #include "actors/base_animated_object.h"
 #include "stage/coordinators.h"
 
@@ -66,7 +67,7 @@ private:
 };
 
 /// Ties a core to the walls of its colour: when it is gone, they fade.
-class RuneCoordinator : public DisposeCoordinator {
+class RuneCoordinator : public CoordinatorWith<cycle::DisposeTrigger, DisposeCoordinator> {
 public:
     /// The list is shared by the walls and cores of one name, and complete when play begins.
     RuneCoordinator(RuneCore& core, std::shared_ptr<const RuneBorders> borders);

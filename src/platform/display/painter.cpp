@@ -454,7 +454,8 @@ void Painter::drawQuad(const DrawState& state, const Page* page, const Corners& 
         const base::Point position = state.matrix.apply(corner.position);
         vertex.x = static_cast<float>(position.x);
         vertex.y = static_cast<float>(position.y);
-        const base::Point texel = isWhite ? base::Point { WHITE / 2.0, WHITE / 2.0 } : corner.pixel + base::Point { double(page->place_->x), double(page->place_->y) };
+        const base::Point texel = isWhite ? base::Point { WHITE / 2.0, WHITE / 2.0 }
+                                          : corner.pixel + base::Point { double(page->place_->x), double(page->place_->y) };
         vertex.u = static_cast<float>(texel.x / size.width);
         vertex.v = static_cast<float>(texel.y / size.height);
         vertex.color = { std::uint8_t(corner.color >> 16), std::uint8_t(corner.color >> 8), std::uint8_t(corner.color),

@@ -1,6 +1,7 @@
 #include "display/sheets.h"
 
 #include <algorithm>
+#include <cstdint>
 #include <limits>
 
 namespace display {

@@ -28,11 +28,11 @@ void Engine::advance(double seconds)
     mixer().advance(seconds);
     if (!isStarted_)
         return;
-    slice();
+    sliceDue();
     tween::mainJuggler().advanceTime(seconds);
     enterFrame(seconds);
     tween::advanceDisplayRoot(seconds);
-    validate();
+    layoutDue();
 }
 
 Engine& engine()

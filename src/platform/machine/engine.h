@@ -4,16 +4,16 @@
 
 namespace machine {
 
-/// What happens in a displayed frame, in this order: web replies and timers, `slice`, the main juggler, `enterFrame`, the
-/// tweens of displayed frames, `validate`. Input has come before, drawing follows.
+/// What happens in a displayed frame, in this order: web replies and timers, `sliceDue`, the main juggler, `enterFrame`,
+/// the tweens of displayed frames, `layoutDue`. Input has come before, drawing follows.
 class Engine {
 public:
-    /// One slice of every running loader.
-    base::Signal<> slice;
+    /// Every running loader does one slice of its work.
+    base::Signal<> sliceDue;
     /// The seconds of the frame: the loading bar moves.
     base::Signal<double> enterFrame;
     /// Controls that have changed are laid out.
-    base::Signal<> validate;
+    base::Signal<> layoutDue;
 
     /// While it is stopped the game stands still: only web replies, timers and sounds go on.
     bool isStarted() const { return isStarted_; }

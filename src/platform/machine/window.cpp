@@ -327,6 +327,8 @@ void Window::waitForEvents(double seconds)
 
 void Window::present()
 {
+    if (system_->context)
+        glFlush(); // where no screen asks for pictures, nobody else would have them drawn
     SDL_GL_SwapWindow(system_->window);
 }
 

@@ -49,7 +49,7 @@ public:
 
 private:
     ValidationQueue()
-        : frame_(machine::engine().validate.connect([this] { run(); }))
+        : frame_(machine::engine().layoutDue.connect([this] { run(); }))
     {
     }
 

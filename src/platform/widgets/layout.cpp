@@ -136,47 +136,4 @@ base::Point TiledLayout::layOut(const Items& items, const Room& room)
     return whole;
 }
 
-base::Point AnchorLayout::layOut(const Items& items, const Room& room)
-{
-    struct Hold { // along one axis
-        Axis axis;
-        const display::Node* previous;
-        std::optional<double> start;
-        std::optional<double> end;
-        std::optional<double> center;
-    };
-    static const Anchor none;
-    // Without a given size the items say how much they need; then they are held by the edges of that.
-    base::Point size { room.width, room.height };
-    for (int pass = 0; pass < 2; ++pass) {
-        base::Point extent;
-        for (display::Node* item : items) {
-            const auto found = anchors_.find(item);
-            const Anchor& anchor = found == anchors_.end() ? none : found->second;
-            const Hold holds[] { { &base::Point::x, anchor.leftOf, anchor.left, anchor.right, anchor.horizontalCenter },
-                { &base::Point::y, anchor.topOf, anchor.top, anchor.bottom, anchor.verticalCenter } };
-            for (const auto& [axis, previous, start, end, center] : holds) {
-                if (start && end && !std::isnan(size.*axis))
-                    setLength(*item, axis, size.*axis - endOf(previous, axis) - *start - *end);
-            }
-            const base::Point own = measure(*item);
-            base::Point place { item->x(), item->y() };
-            for (const auto& [axis, previous, start, end, center] : holds) {
-                if (start || previous)
-                    place.*axis = endOf(previous, axis) + start.value_or(0);
-                else if (end && !std::isnan(size.*axis))
-                    place.*axis = size.*axis - *end - own.*axis;
-                else if (center && !std::isnan(size.*axis))
-                    place.*axis = (size.*axis - own.*axis) / 2 + *center;
-                extent.*axis = std::max(extent.*axis, (center ? 0 : std::max(0.0, place.*axis)) + own.*axis + end.value_or(0));
-            }
-            item->setPosition(place);
-        }
-        if (!std::isnan(size.x) && !std::isnan(size.y))
-            return { std::max(extent.x, size.x), std::max(extent.y, size.y) };
-        size = { chosen(size.x, extent.x, room.maxWidth), chosen(size.y, extent.y, room.maxHeight) };
-    }
-    return size;
-}
-
 } // namespace widgets

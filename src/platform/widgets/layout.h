@@ -111,28 +111,4 @@ public:
     }
 };
 
-/// Where an item is held. Distances count from the edges of the room or of another item.
-struct Anchor {
-    std::optional<double> left = {};
-    std::optional<double> top = {};
-    std::optional<double> right = {};
-    std::optional<double> bottom = {};
-    std::optional<double> horizontalCenter = {};
-    std::optional<double> verticalCenter = {};
-    /// The item begins so far after the end of this one.
-    const display::Node* leftOf = nullptr;
-    const display::Node* topOf = nullptr;
-};
-
-/// Items held by their edges. Two opposite edges stretch an item.
-class AnchorLayout : public Layout {
-public:
-    void setAnchor(const display::Node& item, const Anchor& anchor) { anchors_[&item] = anchor; }
-
-    base::Point layOut(const Items& items, const Room& room) override;
-
-private:
-    std::map<const display::Node*, Anchor> anchors_;
-};
-
 } // namespace widgets

@@ -25,25 +25,4 @@ void ToggleSwitch::refresh()
         label->setX((width() - label->width() + (isSelected() ? -size.x : size.x)) / 2);
 }
 
-void ToggleGroup::add(std::shared_ptr<Button> button)
-{
-    const std::size_t index = buttons_.size();
-    button->setSelected(index == selectedIndex_);
-    listening_.push_back(button->changed.connect([this, index] {
-        if (buttons_[index]->isSelected())
-            setSelectedIndex(index);
-    }));
-    buttons_.push_back(std::move(button));
-}
-
-void ToggleGroup::setSelectedIndex(std::size_t value)
-{
-    if (value == selectedIndex_)
-        return;
-    selectedIndex_ = value;
-    for (std::size_t i = 0; i < buttons_.size(); ++i)
-        buttons_[i]->setSelected(i == value);
-    changed();
-}
-
 } // namespace widgets

@@ -54,20 +54,4 @@ private:
     std::shared_ptr<Button> thumb_;
 };
 
-/// Of the buttons in a group one is selected.
-class ToggleGroup {
-public:
-    /// The first one is selected at once.
-    void add(std::shared_ptr<Button> button);
-
-    std::size_t selectedIndex() const { return selectedIndex_; }
-    void setSelectedIndex(std::size_t value);
-    base::Signal<> changed;
-
-private:
-    std::vector<std::shared_ptr<Button>> buttons_;
-    std::vector<base::Connection> listening_;
-    std::size_t selectedIndex_ = 0;
-};
-
 } // namespace widgets

@@ -9,11 +9,11 @@
 int main()
 {
     base::setUncaughtHook(app::Services::reportError);
-    const auto program = app::Program::open({ .saveFolder = machine::Stores::homeFolder("tuskfall"),
+    const auto program = app::Program::open({ .saveFolder = machine::Stores::homeFolder(app::TUSKFALL.id),
         .deploymentFile = app::deploymentFile(),
         .frame = app::ProgramSettings::Frame::player });
     if (!program) {
-        machine::showMessage("Tuskfall", program.error());
+        machine::showMessage(app::TUSKFALL.name, program.error());
         return 1;
     }
     app::Program& game = **program;
@@ -32,6 +32,6 @@ int main()
     }
     const auto ending = game.finish();
     if (!ending)
-        machine::showMessage("Tuskfall", ending.error());
+        machine::showMessage(app::TUSKFALL.name, ending.error());
     return ending ? 0 : 1;
 }

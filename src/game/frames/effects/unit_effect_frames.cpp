@@ -27,7 +27,7 @@ void DefenceFrame::animDefence1()
 {
     setSprite("effect large.psd/defence/growth");
     setVisible(true);
-    fade_ = tween::play({ .duration = 0.4, .changes = { { tween::setter([this](double alpha) { setAlpha(alpha); }), 0.5, 1 } } });
+    fade_ = tween::play({ .duration = 0.4, .changes = { { .number = tween::setter([this](double alpha) { setAlpha(alpha); }), .to = 0.5, .from = 1 } } });
 }
 
 } // namespace frames
