@@ -21,7 +21,7 @@ class Atlas:
         self.cache = {}
 
     def picture(self, name):
-        """The sprite on its whole canvas, or none."""
+        """The sprite on its whole canvas, or None."""
         if name not in self.cache:
             self.cache[name] = self._cut(self.entries[name]) if name in self.entries else None
         return self.cache[name]

@@ -70,7 +70,7 @@ namespace {
         return std::abs(arena.player->x() - arena.at('s').x) > 10;
     }
 
-    /// So deep in the last steps.
+    /// How far he has fallen in the last steps.
     double fall(TestArena& arena)
     {
         arena.player->coordination().moveTo(arena.player->x(), 0);

@@ -24,7 +24,7 @@ std::vector<std::string> field(char marker = 'K')
 
 constexpr double GROUND = 6 * 64;
 
-/// Steps until the value changes, at most so many.
+/// The steps until the value changes; -1 if it doesn't within so many.
 template <class Value>
 int waitForChange(TestArena& arena, Value value, int maximum)
 {
@@ -98,7 +98,7 @@ TEST(Fight, AnOrcComesWarnsAndStrikes)
     EXPECT_TRUE(orc.isMirrorX());
     EXPECT_EQ(waitForChange(arena, hp, 45), -1); // safe for 0.9 s
 
-    // It ends as it must.
+    // In the end he dies.
     ASSERT_TRUE(arena.stepUntil([&] { return arena.player->isDying(); }));
     arena.step(130);
     EXPECT_EQ(arena.made["fail"], 1);
@@ -320,7 +320,7 @@ TEST(Fight, WhatAnOrcHoldsGoesWithHim)
         arena.step(10);
         if (isGoneAtOnce) {
             orc.dispose();
-        } else { // as the friends of a boss who has fallen
+        } else { // as for the friends of a boss who has fallen
             orc.standStill();
             arena.step();
             orc.setActivated(false);
@@ -373,13 +373,13 @@ TEST(Fight, OnlySpecialWeaponsHurtAGhost)
         ghost.reactToInteraction({ *arena.player, collider, special, {} });
     EXPECT_EQ(ghost.hp().value(), 0); // though it dodges some
 
-    // Its end takes the unit that it had left with it.
+    // When the ghost is beaten, the unit that it had left dies, too.
     Orc& orc = arena.add<Orc>({ arena.player->x() + 200, GROUND }, "soldier");
     ghost.leave(orc);
     ghost.dispose();
     EXPECT_EQ(orc.hp().value(), 0);
 
-    // Who dodges arrives, whatever it was about to do.
+    // A unit that dodges arrives in any case.
     const double usual = std::exchange(actors::Ghost::CHEATING_FLASH_PROP, 1);
     auto& nimble = arena.add<actors::Ghost>({ arena.player->x() + 100, GROUND - 60 }, actors::Ghost::Rank::common);
     for (int i = 0; i < 40; ++i) {

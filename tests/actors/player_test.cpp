@@ -28,7 +28,7 @@ std::pair<double, int> jump(TestArena& arena)
     return { SURFACE - highest, 200 };
 }
 
-/// Where he is highest in so many steps.
+/// The highest place that he reaches in so many steps.
 double highestPlace(TestArena& arena, int steps)
 {
     double highest = arena.player->y();
@@ -143,9 +143,9 @@ TEST(Player, ClimbsAWallByJumping)
 
     const double clinging = arena.player->y();
     arena.step(20);
-    EXPECT_NEAR(arena.player->y() - clinging, 20, 5); // slides slowly
+    EXPECT_NEAR(arena.player->y() - clinging, 20, 5); // he slides slowly
     arena.press(TestArena::DOWN, 20);
-    EXPECT_GT(arena.player->y() - clinging, 100); // and fast
+    EXPECT_GT(arena.player->y() - clinging, 100); // he slides fast
 }
 
 TEST(Player, ClimbsIntoNoCeiling)

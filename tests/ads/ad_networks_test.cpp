@@ -16,7 +16,7 @@ namespace {
 using ads::AdNetworkManager;
 using online::FacebookAnalytics;
 
-/// One network before the manager, its maker's library on the other side.
+/// A network between the manager and a library that the test plays.
 class AdNetworks : public Services {
 protected:
     template <class Network>
@@ -86,7 +86,7 @@ TEST_F(AdNetworks, AdmobShowsPicturesAndKeepsTheGameQuiet)
     EXPECT_NE(google.takeCalls().find(R"(addKeyword["game"] addKeyword["action"])"), std::string::npos);
 
     ask(AdNetworkManager::STATUS_GAME_WIN, "AM_INTERSTITIAL");
-    EXPECT_NE(google.takeCalls().find("ShowInterstitial[null]"), std::string::npos); // a desktop has no place for it
+    EXPECT_NE(google.takeCalls().find("ShowInterstitial[null]"), std::string::npos); // a desktop has no unit id for it
     EXPECT_EQ(takeEvents(), "Ad Requested: Admob unknown Ad Mediator Success: AM_INTERSTITIAL ");
     stage.stage.touch(1, display::TouchPhase::began, { 10, 10 });
     google.tell("onAdLoaded");
@@ -94,7 +94,7 @@ TEST_F(AdNetworks, AdmobShowsPicturesAndKeepsTheGameQuiet)
     EXPECT_TRUE(manager->isVisible());
     EXPECT_TRUE(isSilent());
     google.tell("onAdClosed");
-    google.tell("onAdClosed"); // twice, as some do
+    google.tell("onAdClosed"); // some libraries tell it twice
     EXPECT_FALSE(manager->isVisible());
     EXPECT_FALSE(isSilent());
     google.tell("onAdFailedToLoad");
@@ -140,7 +140,7 @@ TEST_F(AdNetworks, VunglePlaysWhatItHas)
     vungle.tell("AD_FINISHED");
     EXPECT_FALSE(manager->isVisible());
     vungle.tell("AD_STARTED");
-    stage.tap({ 10, 10 }); // it has gone, and told nobody
+    stage.tap({ 10, 10 }); // the advertisement has gone without telling
     EXPECT_FALSE(manager->isVisible());
 }
 

@@ -58,7 +58,7 @@ TEST_F(StateMachineTest, RepeatsEndsAndFallsBack)
     EXPECT_EQ(log, "wmm"); // a run of 0.3 s takes 15 steps
     step();
     EXPECT_EQ(log, "wmmm");
-    EXPECT_EQ(updates, 30); // the last step of each run too
+    EXPECT_EQ(updates, 30); // the last step of each run counts, too
 
     mayHit = false;
     EXPECT_FALSE(machine.transitTo(hit));

@@ -39,7 +39,7 @@ TEST(StageSize, FollowsTheScreenAndItsDots)
         { { .width = 1920, .height = 1080, .dotsPerInch = 96 }, { 640, 360, 3 } },
         { { .width = 2560, .height = 1600 }, { 576, 360, 1600 / 360.0 } },
         { { .width = 1024, .height = 768 }, { 540, 405, 1024 / 540.0 } },
-        { { .width = 1080, .height = 1920 }, { 540, 432, 2 } }, // stands on its side
+        { { .width = 1080, .height = 1920 }, { 540, 432, 2 } }, // the device stands upright
     };
     for (const auto& [screen, expected] : cases) {
         const StageSize stage = stageSize(screen);

@@ -132,7 +132,7 @@ TEST(Files, AreReadWhole)
 TEST(Files, OnlyFilesAreReplaced)
 {
     const TestFolder folder;
-    const std::filesystem::path pipe = folder.path() / "pipe"; // stands for /dev/null, which everybody needs
+    const std::filesystem::path pipe = folder.path() / "pipe"; // it stands for /dev/null, which must never be replaced
     ASSERT_EQ(::mkfifo(pipe.c_str(), 0600), 0);
     EXPECT_FALSE(base::writeFile(pipe, "picture"));
     EXPECT_TRUE(std::filesystem::is_fifo(pipe));

@@ -75,7 +75,7 @@ TEST(Range, ClampsWhatIsSetAndTellsOfChangesOnly)
     int changes = 0;
     range.onChangeValueFunc = [&] { ++changes; };
     range.setMaximum(1);
-    EXPECT_EQ(range.value(), 2); // until the next set
+    EXPECT_EQ(range.value(), 2); // it stays until the next call
     range.setValue(2);
     range.setValue(5);
     EXPECT_EQ(range.value(), 1);

@@ -1,6 +1,5 @@
-// Measures what a player would feel. Prints one line each: what, measured, target.
-// bench [LEVEL [MAP.tmx]]
-// Pictures need a screen, or SDL_VIDEODRIVER=offscreen.
+// Measures what a player would feel, and prints for each figure what it is, the measured value and the target: bench [LEVEL
+// [MAP.tmx]]. It needs a screen.
 #include "app/game_world.h"
 #include "app/program.h"
 #include "base/files.h"
@@ -33,15 +32,15 @@ void print(const std::string& what, double measured, const char* unit, double ta
     std::fflush(stdout);
 }
 
-/// What displayed frames have taken.
+/// The work that displayed frames have taken.
 struct Frames {
     int count = 0;
-    double work = 0; ///< of the game itself, in milliseconds; not of other programs, the threads that fill the pixels, nor the way to the screen
+    double work = 0; ///< milliseconds of the game itself, without other programs, the threads that fill the pixels, and the way to the screen
     double worst = 0;
-    double processor = 0; ///< of all threads, in seconds
+    double processor = 0; ///< seconds of all threads
 
     double average() const { return work / count; }
-    /// So many are busy while the game is played.
+    /// How many processor cores are busy.
     double cores() const { return processor / (count * FramePace::FRAME); }
 };
 
@@ -67,7 +66,7 @@ std::function<bool(int)> forFrames(int count)
     return [count](int frame) { return frame < count; };
 }
 
-/// As long as something is loaded; files are read in the time between the frames.
+/// Measures frames as long as something is loaded. Files are read in the time between the frames.
 Frames measureLoading(app::Program& program, const std::function<bool()>& isLoaded)
 {
     constexpr int LONGEST = 1000; // what can't be loaded never ends
@@ -89,7 +88,7 @@ double memoryPeak()
     return 0;
 }
 
-/// The knight runs and jumps through the level.
+/// Measures frames in which the knight runs and jumps through the level.
 Frames measurePlay(app::Program& program, int count)
 {
     machine::keyboard().press(machine::KeyCode::RIGHT);
@@ -104,7 +103,7 @@ Frames measurePlay(app::Program& program, int count)
     return play;
 }
 
-/// From the first frame to a level, with or without pictures. Answers what is wrong, or nothing.
+/// Measures everything from the first frame to a level, with or without pictures. Answers what is wrong, or an empty text.
 std::string run(Picture picture, const std::string& level, const std::string& map)
 {
     const bool isSeen = picture == Picture::window;
@@ -145,7 +144,7 @@ std::string run(Picture picture, const std::string& level, const std::string& ma
         return {};
     print("processor in the level", play.cores(), "cores", 1);
     world.script()->pauseByPlayer();
-    measure(program, forFrames(50)); // until the box stands
+    measure(program, forFrames(50)); // until the box has come
     print("processor under an open box", measure(program, forFrames(100)).cores(), "cores", 1);
     print("memory, at most", memoryPeak(), "MiB", 260);
     return {};

@@ -8,13 +8,13 @@ namespace {
 
 constexpr int STEPS = 3000;
 
-/// Of the processor: other programs do not count.
+/// The processor's time for this program alone.
 double microsecondsNow()
 {
     return std::clock() * (1e6 / CLOCKS_PER_SEC);
 }
 
-/// Walks until a wall turns it round.
+/// A walker that turns round at walls.
 struct Guard : TestWalker {
     using TestWalker::TestWalker;
     bool update() override
@@ -30,7 +30,7 @@ void print(const char* what, double microseconds, double target)
     std::printf("%-48s %8.1f us (target %g)%s\n", what, microseconds, target, microseconds > target ? "  TOO MUCH" : "");
 }
 
-/// 200 x 12 tiles, `count` objects that walk and as many that rest among them.
+/// Measures a level of 200 x 12 tiles, with `count` objects that walk and as many that rest.
 void measure(int count, std::uint32_t restingTeam, const char* who, double targetOfStep, double targetOfPairs)
 {
     std::vector<std::string> rows(12, "|" + std::string(198, ' ') + "|");

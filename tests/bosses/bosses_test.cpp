@@ -46,7 +46,7 @@ namespace {
                 sum += level.made[kind];
             return sum;
         }
-        /// The knight withstands everything.
+        /// Plays so many seconds, in which nothing hurts the knight.
         void seconds(double value)
         {
             for (int i = 0; i < value * 50; ++i) {
@@ -244,7 +244,7 @@ TEST(BossOrc, TakesHisFriendsWithHim)
         Fight<BossOrc> fight;
         base::seedUniformRandom(seed);
         fight.meet();
-        // One of them has raised his weapon.
+        // One of the friends, who has raised his weapon.
         const actors::Orc* friendOfHis = nullptr;
         for (int i = 0; i < 3000 && !friendOfHis; ++i) {
             fight.seconds(0.02);

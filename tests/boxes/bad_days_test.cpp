@@ -19,8 +19,8 @@ namespace {
 /// Days on which servers fail, and a player who uses them all the same.
 struct BadDays : testing::Test {
     struct Service {
-        const char* path; // to which he sends something
-        const char* alert; // what he hears when that fails
+        const char* path; // the path to which the player sends something
+        const char* alert; // the alert that he gets when that fails
         std::function<void()> use;
         std::function<void()> useAgain; // once all is well
     };
@@ -106,9 +106,9 @@ struct BadDays : testing::Test {
 
     BoxStage stage;
     display::Container& asker = stage.stage.addChildAt(std::make_shared<display::Container>(), 0);
-    TestServer::Reply trouble; // in place of the right answer, unless it says nothing
+    TestServer::Reply trouble; // replaces the right answer, unless it is empty
     std::atomic<bool> isSlow = false;
-    std::map<std::string, int> asked; // how often, by path
+    std::map<std::string, int> asked; // how often each path was asked
     TestServer server { [this](const TestServer::Request& request) {
         const std::string target = request.line.substr(request.line.find('/'), request.line.rfind(' ') - request.line.find('/'));
         ++asked[target.substr(0, target.find('?'))];
@@ -197,7 +197,7 @@ TEST_F(BadDays, WhoeverIsImpatientSendsItOnce)
 {
     for (const Service& service : services) {
         if (service.path == std::string("/1.1/statuses/update.json"))
-            continue; // whoever writes two tweets wants two
+            continue; // two tweets are two posts
         SCOPED_TRACE(service.path);
         beginAnew();
         isSlow = true;

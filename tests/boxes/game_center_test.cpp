@@ -14,7 +14,7 @@ struct LocalGameCenter : testing::Test {
         stage.answer("Submit");
         stage.advance(1);
     }
-    /// What the rows of the open list say.
+    /// The texts of the rows of the open list.
     std::string rows()
     {
         stage.advance(0.02);

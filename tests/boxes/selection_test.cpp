@@ -15,13 +15,13 @@ using namespace boxes;
 
 namespace {
 
-/// What the root world would start.
+/// The key of the level that the root world would start.
 std::string chosenKey(const char* sharedData = LevelBox::SHARED_DATA)
 {
     return std::any_cast<std::shared_ptr<profile::LevelListItemData>>(ui::BaseScreen::getSharedData(sharedData))->key();
 }
 
-/// The first five, so that the list has several columns.
+/// Wins the first five levels, so that the list has several columns.
 void winFirstLevels(BoxStage& test)
 {
     for (const char* level : { "0Av2", "0Bv2", "1Av2", "0Cv2", "1Bv2" })
@@ -149,7 +149,7 @@ TEST(RushBox, HeldArrowsAreFasterThanItsListScrolls)
     const ui::MenuKeys keys;
     winFirstLevels(test);
     const auto box = open<RushBox>(test);
-    for (int presses = 0; presses < 6; ++presses) { // the first one shows where he is
+    for (int presses = 0; presses < 6; ++presses) { // the first press only shows where he is
         pressKey(machine::KeyCode::DOWN);
         test.advance(0.04);
     }

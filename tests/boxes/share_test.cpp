@@ -233,7 +233,7 @@ TEST_F(Share, OpensTheNetworksPageWithoutASignIn)
     manager.addShareTwitterHandler("a", link);
     manager.getShareTwitterHandler("a")();
     EXPECT_FALSE(manager.getShareTwitterHandler("Share Hight Score"));
-    EXPECT_EQ(successes, 0); // Twitter has no address here
+    EXPECT_EQ(successes, 0); // since Twitter has no address here
     EXPECT_EQ(stage.popUps.all().size(), 1u);
     link.setMainURL("https://t.example/intent/tweet");
     manager.addShareTwitterHandler("a", link);

@@ -184,7 +184,7 @@ TEST_F(SignInWithin, WatchesThePageForTheWayBack)
     EXPECT_EQ(takeEvents(), "");
     page->go(std::string(BACK) + "?code=c&state=another");
     stage.advance(0.5);
-    EXPECT_TRUE(isAlertOpen()); // somebody else's answer
+    EXPECT_TRUE(isAlertOpen()); // an answer that belongs to another run
     EXPECT_EQ(machine::FramePace::frameRate(), 50);
     stage.answer("Back");
     EXPECT_EQ(takeEvents(), "close ");
@@ -302,7 +302,7 @@ TEST_F(SignInWithin, AFailedExchangeIsForgotten)
         EXPECT_EQ(takeEvents(), "");
         stage.answer("Back");
         EXPECT_EQ(takeEvents(), "close ");
-        flow.setToken({ { "t", "ts" } }); // another flow has got it
+        flow.setToken({ { "t", "ts" } }); // another flow has got the token
         flow.start(social::BaseOAuth::Silence::yes);
         EXPECT_EQ(takeEvents(), "complete close ");
         EXPECT_EQ(flow.token()->key, "t");

@@ -13,7 +13,7 @@ using centres::DefaultGameCenterManager;
 using centres::KongregateGameCenterManager;
 
 struct GameCenters : testing::Test {
-    /// The alert that is open, closed by one of its buttons; empty: there is none.
+    /// Closes the open alert by one of its buttons and answers its message; empty if there is none.
     std::string takeAlert(std::size_t button = 0)
     {
         const auto all = popUps.all();

@@ -12,7 +12,7 @@ namespace {
 
 using cycle::FuncLoader;
 
-/// What is done in each slice, parted by bars.
+/// The work of each slice, with bars between them.
 std::string slicesOf(cycle::FuncLoaderManager& loader, std::string& done)
 {
     loader.apply();

@@ -201,7 +201,7 @@ namespace {
         const auto add = [&](const char* name, const char* description) {
             manager->addGame({ "id", name, "https://game.example/", "Racing", description }, logo);
         };
-        add("Castle Cards: The Long Way Back Home", // some makers have much to say
+        add("Castle Cards: The Long Way Back Home", // some games have long names
             "Nine decks, four castles and a king who cheats. Build your walls by day, and hold them by night against whoever your "
             "friends send.\n\nNew in this edition:\n- Twelve cards from the icy mountains\n- The drawbridge can be lowered\n- Orcs "
             "pay their debts");

@@ -194,7 +194,7 @@ namespace {
                 page.show(text);
             }
             page.nextRow();
-            for (const std::uint32_t state : { 0u, 1u, 2u, 3u }) { // before, now
+            for (const std::uint32_t state : { 0u, 1u, 2u, 3u }) { // the state before, and the state now
                 const auto icon = ui::createImageLoader(DefaultTheme::current().texture("armor/double_jump"));
                 icons.addDisplayObject(1u << state, icon);
                 icons.setValue(1u << state, state & 1 ? 1u << state : 0, state & 2 ? 1u << state : 0);

@@ -18,7 +18,7 @@
 
 namespace gallery {
 
-// Rows of entries, pages, maps and screens: what the framework offers beyond single controls.
+// These pages show what the framework offers beyond single controls: rows of entries, pages, maps and screens.
 
 namespace {
 
@@ -29,7 +29,7 @@ namespace {
 
     std::shared_ptr<const display::Texture> picture(const char* name) { return DefaultTheme::current().texture(name); }
 
-    /// A list of these entries on the page, as wide as that.
+    /// Shows a list of these entries, as wide as the page.
     template <class Kind>
     void showRows(Page& page, const Items& items, base::Point size, const char* style, std::function<void(Kind&)> prepare)
     {
@@ -58,7 +58,7 @@ namespace {
         showRows<ui::AchievementListItemRenderer>(page, items, { 460, 300 }, DefaultTheme::SEPARATED_LINE_ITEM_RENDERER, [](Row&) {});
     }
 
-    /// Accessories at each side of a row, and entries that are locked.
+    /// Shows accessories at each side of a row, and locked entries.
     void showEntries(Page& page)
     {
         const auto entry = [](const char* label, ui::SimpleListItemData::AccessoryFactory accessory) {
@@ -138,7 +138,7 @@ namespace {
         progress->updateProgress(60, Page::SECONDS / 2);
     }
 
-    /// A count-down on its way, above a line that leaves by itself.
+    /// Shows a count-down on its way, above a line that leaves by itself.
     void showMessages(Page& page)
     {
         auto strip = std::make_unique<ui::MessageStrip>(text::FontsManager::NORMAL_TEXT_FORMAT);

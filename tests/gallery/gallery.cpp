@@ -28,7 +28,7 @@ namespace {
 
 using gallery::Page;
 
-/// The texts that are not wholly inside the control that shows them. Scrolled content is cut anyway.
+/// Counts the texts that reach out of the control that shows them. Scrolled content doesn't count, since it is cut anyway.
 int countStrayTexts(const display::Container& container, const display::Node* owner, const std::string& page)
 {
     int strays = 0;

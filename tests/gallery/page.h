@@ -10,10 +10,10 @@
 
 namespace gallery {
 
-/// Rows of controls; what does not fit into a row begins the next one.
+/// A page with rows of controls. A control that doesn't fit into a row begins the next one.
 class Page : public display::Container {
 public:
-    /// The picture is taken so long after the page was shown.
+    /// The seconds from showing the page to taking its picture.
     static constexpr double SECONDS = 1;
 
     explicit Page(const display::Stage& stage)
@@ -37,7 +37,7 @@ public:
         const base::Rectangle box = node.boundsIn(*stage());
         stage()->touch(++fingers_, display::TouchPhase::began, { box.x + box.width / 2, box.y + box.height / 2 });
     }
-    /// Keeps what moves on the page as long as the page.
+    /// Keeps a movement as long as the page.
     template <class Running>
     void keep(Running running)
     {

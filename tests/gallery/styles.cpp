@@ -14,14 +14,14 @@
 
 namespace gallery {
 
-// The looks that no box of the game shows today.
+// These pages show looks that no box of the game uses today.
 
 namespace {
 
     using catalog::VantorTheme;
     using ui::DefaultTheme;
 
-    /// The same control at rest, selected, under a finger and disabled.
+    /// Shows the same control at rest, selected, under a finger and disabled.
     template <class Make>
     void showStatesOf(Page& page, Make make, bool hasDisabledLabel = true)
     {
@@ -188,7 +188,7 @@ namespace {
             widgets::Callout::show(ui::createGUIRenderer(text), *pole, side, widgets::Callout::CloseBy::owner);
     }
 
-    /// One of the standard alerts; the others lie below it.
+    /// Shows one of the standard alerts. The others lie below it.
     template <int kind>
     void showAlerts(Page&)
     {

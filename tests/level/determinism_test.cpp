@@ -6,7 +6,7 @@
 
 namespace {
 
-/// Walks about by chance, pushes and is pushed, leaves play and comes back from the pool.
+/// A walker that turns and jumps by chance, pushes and is pushed, leaves play and comes back from the pool.
 struct Wanderer : TestWalker {
     Wanderer(TestLevel& level, base::XORShiftStar32& random, std::uint32_t team)
         : TestWalker(level, { 0, 0 }, 0, team)
@@ -54,8 +54,8 @@ std::uint32_t hashOf(const std::vector<Wanderer*>& wanderers)
 
 TEST(Play, GivesTheSameMinuteEverywhere)
 {
-    // One number for each second. They change when the rules of movement, the order of meetings or the drawing of random
-    // numbers do; only then take over what the test prints.
+    // The expected numbers, one for each second. They change when the rules of movement, the order of meetings or the drawing
+    // of random numbers do; only then take over what the test prints.
     const std::vector<std::uint32_t> expected {
         619082318, 3429889512, 1569513592, 3538813521, 109926189, 1166649019,
         3642443114, 73303702, 424672702, 2386343938, 2800946441, 2372289354,

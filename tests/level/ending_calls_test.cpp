@@ -35,7 +35,7 @@ struct Caller : cycle::Cycle, values::IBinder {
     bool isShown = false;
 };
 
-/// Something that makes calls when it runs.
+/// An object that makes calls when it runs.
 struct Thing {
     template <class Object, class Function>
     Thing(std::shared_ptr<Object> object, Function run)
@@ -47,7 +47,7 @@ struct Thing {
     std::shared_ptr<void> object;
 };
 
-/// Each makes the first call, and would make the later one after it.
+/// Each of these makes the first call, and would make the later one after it.
 const std::pair<const char*, std::function<Thing(Call, Call)>> THINGS[] = {
     { "a juggler",
         [](Call call, Call later) {

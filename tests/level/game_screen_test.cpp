@@ -11,7 +11,7 @@
 
 namespace {
 
-/// A title, a level, and what the player sees when he has won.
+/// A small game: a title, a level, and a screen for the win.
 struct SmallGame : ui::BaseWorld {
     explicit SmallGame(display::Stage& stage)
         : BaseWorld(stage)

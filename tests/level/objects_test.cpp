@@ -571,7 +571,7 @@ TEST(GameScreen, LetsPlanesComeAndGo)
     EXPECT_EQ(plane->showIn(), &other);
     EXPECT_EQ(plane->parent(), &other);
     EXPECT_EQ(screen.planeList().size(), count + 1);
-    screen.removePlane(*plane); // of whoever has it
+    screen.removePlane(*plane); // another screen has it
     EXPECT_TRUE(other.planeList().empty());
     EXPECT_EQ(plane->showIn(), nullptr);
 

@@ -30,7 +30,7 @@ void walk(std::vector<std::string> rows, double speed, int jumpSteps, const std:
 
 } // namespace
 
-// Whoever stands has fallen by 10 pixels in each step; the push-out follows in the next one.
+// A standing walker falls by 10 pixels in each step, and is pushed out in the next one.
 
 TEST(Play, WalksOnTheGroundAndIsStoppedByAWall)
 {

@@ -32,7 +32,7 @@ struct Level : level::Script {
         ++steps;
     }
 
-    /// Displayed frames; answers the steps in them.
+    /// Runs displayed frames, and answers how many steps they had.
     int frames(int count)
     {
         steps = 0;
@@ -46,7 +46,7 @@ struct Level : level::Script {
     std::vector<base::Connection> connections;
 };
 
-/// Writes down when it is updated.
+/// A cycle that writes down when it is updated.
 template <class Base>
 struct Mark : Base {
     using Answer = decltype(std::declval<Base&>().update());

@@ -11,7 +11,7 @@ namespace {
 using machine::SoundManager;
 using machine::SoundTrack;
 
-/// Silence of that many seconds: sounds take their time whether anybody hears them or not.
+/// A silent sound of that many seconds. Sounds take their time whether anybody hears them or not.
 std::shared_ptr<const machine::Sound> lasting(double seconds)
 {
     return std::make_shared<machine::Sound>("", seconds);

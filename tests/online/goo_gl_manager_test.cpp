@@ -12,7 +12,7 @@ class GooGlManager : public testing::Test {
 protected:
     GooGlManager() { base::simulateTime(0); }
 
-    /// One run of the program: what stands in the two places in the end.
+    /// Runs the program once, and answers the texts in the two places at the end.
     std::string run()
     {
         const online::GooGlManager shortener(server.address() + "/shorten", "K");
@@ -26,7 +26,7 @@ protected:
 
     static constexpr const char* LONG[] = { "http://a.example/1", "http://a.example/2" };
     machine::Stores stores { {} };
-    std::string answer; // empty: as it should
+    std::string answer; // empty for the right answer
     std::string shown[2];
     std::string asked;
     bool isCompleted = false;
@@ -55,7 +55,7 @@ TEST_F(GooGlManager, LeavesLinksLongWithoutAGoodAnswer)
         EXPECT_FALSE(isCompleted);
         EXPECT_EQ(takeAsked().find(LONG[1]), std::string::npos) << "who answers so is asked no more";
     }
-    answer = R"({"id":"http://s.example/9","longUrl":"http://a.example/9"})"; // for somebody else
+    answer = R"({"id":"http://s.example/9","longUrl":"http://a.example/9"})"; // an answer for another address
     EXPECT_EQ(run(), "http://a.example/1 http://a.example/2");
     EXPECT_TRUE(isCompleted);
     machine::ObjectRecord("LOCAL_GOO_GL").setProperty(LONG[0], std::string(LONG[0])); // no short link either

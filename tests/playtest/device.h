@@ -11,20 +11,21 @@
 
 namespace playtest {
 
-/// What phones have and desktops lack: libraries of services, and pages of the web within the game. Lines play their part.
+/// Plays what phones have and desktops lack: libraries of services, and pages of the web within the game. Lines of the run
+/// decide what they do.
 class Device {
 public:
-    /// Hears what the game asks of it.
+    /// Is told what the game asks of the device.
     using Note = std::function<void(const std::string& kind, const std::string& what)>;
 
-    /// The file holds what each library answers to its calls, as in `{"vungle": {"isSupported": true}}`.
+    /// The file holds the answers of each library, as in `{"vungle": {"isSupported": true}}`.
     Device(const std::filesystem::path& file, Note note);
     ~Device();
     Device(const Device&) = delete;
 
-    /// A library tells what happens.
+    /// Lets a library tell the game something.
     void tell(const std::string& library, const std::string& code, const std::string& level);
-    /// The open page leads on to another one, as when the player presses its buttons.
+    /// Leads the open page on to another one, as if the player had pressed one of its buttons.
     void browse(const std::string& address);
 
 private:

@@ -6,25 +6,25 @@
 
 namespace playtest {
 
-/// What a picture shows, from the bottom to the top: visible nodes whose parents are visible too.
+/// All nodes that are seen, from the bottom to the top: they and their parents are visible.
 std::vector<display::Node*> visibleNodes(display::Node& top);
 
 /// The visible nodes with this label, text, name, style name or picture, the topmost last.
 std::vector<display::Node*> findAll(Session& session, const std::string& what);
 
-/// The topmost of them. Throws when there is none.
+/// The topmost of these nodes. Throws if there is none.
 display::Node& find(Session& session, const std::string& what);
 
-/// A point "X,Y", or the middle of what is found.
+/// The point "X,Y", or the middle of the node that is found.
 base::Point pointOf(Session& session, const std::string& what);
 
-/// "stage::Coin" is told as "Coin".
+/// The class of an object without its namespace: "Coin" for a `stage::Coin`.
 std::string kindOf(const space::IGameObject& object);
 
-/// The objects of this list, also those of a group, like platforms that move in step, and what starts it.
+/// The objects of a list, including those of groups such as platforms that move in step, and what starts them.
 std::vector<level::SimpleGameObject*> objectsOf(const cycle::NodeCycle& list);
 
-/// In stage units.
+/// The rectangle of a node in stage units.
 base::Rectangle rectangleOf(const display::Node& node);
 Json toJson(const base::Rectangle& rectangle);
 

@@ -13,7 +13,7 @@ class Game:
         return self.ask_all([line])[0]
 
     def ask_all(self, lines):
-        """Many lines at once take a fraction of the time."""
+        """Sends many lines at once, which takes a fraction of the time."""
         self.lines += lines
         self.process.stdin.write("".join(line + "\n" for line in lines))
         self.process.stdin.flush()
@@ -36,12 +36,12 @@ class Game:
             self.fail(self.reply["error"])
 
     def state(self):
-        self.must("log")  # or it would grow for ever
+        self.must("log")  # otherwise the log would grow for ever
         self.must("state")
         return self.reply
 
     def memory(self):
-        """In kB."""
+        """The memory in kB."""
         self.must("state memory")
         return self.reply["memory"]
 

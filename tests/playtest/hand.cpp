@@ -76,7 +76,7 @@ void Hand::movePad(std::uint32_t key, bool isDown)
     machine::gamePads().move(padId(), control.name, isDown ? control.value : 0);
 }
 
-/// The left thumb has the stick, and each button of the right side a finger of its own.
+/// The left thumb holds the stick, and each button on the right has a finger of its own.
 void Hand::moveFinger(std::uint32_t key, bool isDown)
 {
     display::Stage& stage = display::Stage::current();
@@ -89,7 +89,7 @@ void Hand::moveFinger(std::uint32_t key, bool isDown)
     stage.touch(finger, isDown ? display::TouchPhase::began : display::TouchPhase::ended, { stage.width() - fromRight, y });
 }
 
-/// It begins where it is touched, and is let go when it is pushed nowhere.
+/// Pushes the stick from where it was touched. It is let go when it is pushed nowhere.
 void Hand::pushStick()
 {
     constexpr int FINGER = 1;

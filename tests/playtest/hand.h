@@ -7,19 +7,19 @@
 
 namespace playtest {
 
-/// What the player plays with. Lines speak of keys; a game pad and fingers do the same in their own way.
+/// The device of the player. Lines speak of keys; a game pad and fingers do the same in their own way.
 class Hand {
 public:
-    /// `keys`, `pad` or `touch`.
+    /// Takes another device: `keys`, `pad` or `touch`.
     void take(const std::string& device);
 
     void press(std::uint32_t key);
     void release(std::uint32_t key);
     bool isDown(std::uint32_t key) const { return held_.contains(key); }
 
-    /// Plugged in when it is used first.
+    /// The id of the pad, which is plugged in when it is first used.
     const std::string& padId();
-    /// One that speaks its own numbers.
+    /// Plugs in a pad that has its own numbers for its controls.
     void plugInUnknownPad();
     void pullOutPad();
 
@@ -30,7 +30,7 @@ private:
     void pushStick();
 
     std::string device_ = "keys";
-    std::string padId_; // empty: it is not plugged in
+    std::string padId_; // empty while it is not plugged in
     std::set<std::uint32_t> held_;
 };
 

@@ -8,7 +8,7 @@ namespace playtest {
 
 namespace {
 
-    /// By the action that a key is bound to, or by its code.
+    /// The code of a key, which is named by the action to which it is bound, or by its code.
     std::uint32_t keyOf(const std::string& name)
     {
         using machine::KeyCode;

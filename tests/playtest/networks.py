@@ -1,12 +1,12 @@
 """Two social networks that sign players in as strictly as the library oauthlib does by itself: its own rules for lengths, letters,
-nonces, timestamps, callbacks, codes and signatures. Here stands only who is known, and what he was given."""
+nonces, timestamps, callbacks, codes and signatures. This file only keeps who is known, and what he was given."""
 import os
 from types import SimpleNamespace
 
 os.environ["OAUTHLIB_INSECURE_TRANSPORT"] = "1"  # the one rule that a server on this machine cannot keep
 from oauthlib import oauth1, oauth2  # noqa: E402
 
-KEY, SECRET = "TheKeyOfThisApplication", "its secret & more"  # of the application, with both networks
+KEY, SECRET = "TheKeyOfThisApplication", "its secret & more"  # the application's key and secret with both networks
 BACK = "https://game.example/back?from=network"
 
 
@@ -97,7 +97,7 @@ class FacebookRules(oauth2.RequestValidator):
         return response_type == "code"
 
     def validate_scopes(self, client, scopes, known, request):
-        return scopes in ([], ["publish_actions,user_friends"])  # this network parts them by commas
+        return scopes in ([], ["publish_actions,user_friends"])  # this network wants commas between them
 
     def save_authorization_code(self, client, code, request):
         self.codes[code["code"]] = request.redirect_uri
@@ -123,7 +123,7 @@ facebook = oauth2.Server(FacebookRules())
 
 
 def agree(*request):
-    """The player lets the game in. What this network adds to his way back means nothing."""
+    """The player lets the game in. What this network adds to the address means nothing."""
     headers, body, status = facebook.create_authorization_response(*request)
     return {"Location": headers["Location"] + "#_=_"}, body, status
 

@@ -34,7 +34,7 @@ namespace {
         return answer;
     }
 
-    /// The nearest object of that kind, or the knight.
+    /// The object to look at: the nearest one of that kind, or the knight.
     level::SimpleGameObject* subject(scripts::BaseScript& script, const std::string& kind)
     {
         level::SimpleGameObject* nearest = script.player();
@@ -51,7 +51,7 @@ namespace {
         return nearest;
     }
 
-    /// Where the subject stands in a picture, or its middle while no level plays.
+    /// The place of this object in a picture, or the middle of the picture while no level plays.
     base::Point middleOf(const display::Picture& picture, Session& session, const std::string& kind)
     {
         const auto* world = app::GameWorld::find();
@@ -63,7 +63,7 @@ namespace {
         return { place.x * picture.width / session.stage().width(), place.y * picture.height / session.stage().height() };
     }
 
-    /// Successive frames around the knight or the nearest object of a kind, to judge how things move.
+    /// Draws successive frames around this object, to judge how it moves.
     Json strip(Session& session, const Words& words)
     {
         const int count = static_cast<int>(number(words, 2)), every = words.size() > 3 ? static_cast<int>(number(words, 3)) : 1;
@@ -85,7 +85,7 @@ namespace {
         return write(word(words, 1), sheet);
     }
 
-    /// All that can be read, or only what holds these words: none of them is an error.
+    /// Lists all visible texts, or only those with these words. It is an error if there are none.
     Json texts(Session& session, const Words& words)
     {
         const std::string wanted = words.size() > 1 ? words[1] : "";

@@ -7,13 +7,13 @@
 
 namespace playtest {
 
-/// What a player does, so that a played level reads like a walk and bears small changes of the game.
+/// These commands do what a player does, so that a run reads like a walk and survives small changes of the game.
 namespace {
 
     using machine::KeyCode;
     using rules::TILE;
 
-    constexpr double REACH_OF_STICK = 84; ///< of the weapon that every knight begins with
+    constexpr double REACH_OF_STICK = 84; ///< the reach of the weapon with which every knight begins
     constexpr double PATIENCE = 12;
 
     Json look(Session& session, std::string_view name)
@@ -48,7 +48,7 @@ namespace {
         session.hand().press(key);
     }
 
-    /// `run right COLUMN` jumps over what stops him, and goes on running when he is there.
+    /// `run right COLUMN` jumps over obstacles, and leaves the knight running when he is there.
     Json run(Session& session, const Words& words)
     {
         const bool isRight = word(words, 1) == "right";
@@ -66,7 +66,7 @@ namespace {
         return Json::object();
     }
 
-    /// As soon as he stands, with the key held so long.
+    /// Jumps as soon as he stands, with the key held for so long.
     Json jump(Session& session, const Words& words)
     {
         for (double time = 0; !look(session, "knight")["onGround"] && time < PATIENCE; time += Session::FRAME)
@@ -83,7 +83,7 @@ namespace {
         return Json::object();
     }
 
-    /// The nearest enemy on the knight's level within so many pixels.
+    /// The distance to the nearest enemy at the knight's height, if it is within so many pixels.
     std::optional<double> distanceToEnemy(Session& session, double reach)
     {
         const Json knight = look(session, "knight");
@@ -101,7 +101,7 @@ namespace {
         return nearest;
     }
 
-    /// `fight PIXELS`: until nobody is left within that distance.
+    /// `fight PIXELS` fights until no enemy is left within that distance.
     Json fight(Session& session, const Words& words)
     {
         const int last = session.frames() + static_cast<int>(60 / Session::FRAME);

@@ -5,10 +5,10 @@
 
 namespace playtest {
 
-/// What a player would hear, as a WAV file.
+/// Records what a player would hear as a WAV file.
 class Recording {
 public:
-    /// Throws when the file cannot be written.
+    /// Throws if the file can't be written.
     explicit Recording(const std::filesystem::path& path);
     ~Recording();
 

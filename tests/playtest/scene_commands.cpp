@@ -24,7 +24,7 @@ namespace playtest {
 
 namespace {
 
-    /// All of it, or only the named parts.
+    /// Tells the whole state, or only the named parts.
     Json state(Session& session, const Words& words)
     {
         Json all = Json::object();
@@ -84,7 +84,7 @@ namespace {
     {
         const double x = number(words, 1), y = number(words, 2);
         knight().coordination().moveTo(x, y);
-        knight().cameraTarget().moveTo(x, y); // on its way he would seem to have left the level
+        knight().cameraTarget().moveTo(x, y); // otherwise he would seem to have left the level
         level().focusCameraImmediately();
         return Json::object();
     }
@@ -113,7 +113,7 @@ namespace {
         return Json::object();
     }
 
-    /// Levels that the player has behind him, with their bosses.
+    /// Marks levels as won, and their bosses as beaten.
     Json win(Session&, const Words& words)
     {
         for (std::size_t i = 2; i < words.size(); ++i) {
@@ -154,7 +154,7 @@ namespace {
         return Json::object();
     }
 
-    /// Shows or hides what the objects of the running level collide by.
+    /// Shows or hides the colliders of the running level.
     Json colliders(Session&, const Words& words)
     {
         if (word(words, 1) != "on" && word(words, 1) != "off")

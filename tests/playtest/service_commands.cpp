@@ -21,7 +21,7 @@ namespace {
         return Json::object();
     }
 
-    /// The game itself shares no pictures.
+    /// Shares a picture, which the game itself never does.
     Json share(Session&, const Words& words)
     {
         auto picture = display::readPicture(word(words, 2));
@@ -32,7 +32,7 @@ namespace {
         return Json::object();
     }
 
-    /// Nor has it achievements.
+    /// Makes steps toward an achievement. The game itself has none.
     Json achieve(Session&, const Words& words)
     {
         auto& center = dynamic_cast<centres::LocalGameCenterManager&>(centres::DefaultGameCenterManager::CURRENT_MANAGER());

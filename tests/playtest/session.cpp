@@ -18,7 +18,7 @@ namespace playtest {
 
 namespace {
 
-    /// Records of runs are kept and handed around.
+    /// Removes secrets from an address, since the records of runs are handed around.
     std::string withoutSecrets(const std::string& address)
     {
         static const std::regex secret("([?&](access_token|input_token|client_secret|key)=)[^&]*");
@@ -85,7 +85,7 @@ void Session::playFrame()
     base::advanceTime(FRAME);
     program_->advance(FRAME);
     if (++frames_ % DRAWN == 0)
-        program_->draw(); // what drawing keeps and lets go belongs to the game
+        program_->draw(); // drawing also uses and frees memory of the game
     if (!program_->failure().empty())
         throw std::runtime_error(program_->failure());
     if (const app::GameWorld* world = app::GameWorld::find()) {
@@ -98,7 +98,7 @@ void Session::playFrame()
     }
 }
 
-/// As systems do: the key pressed last repeats while it is held.
+/// Repeats the key that was pressed last while it is held, as systems do.
 void Session::repeatKey()
 {
     constexpr int FIRST = 25, NEXT = 2; // frames

@@ -17,20 +17,20 @@ struct Settings {
     app::ProgramSettings program;
     std::int64_t date = 0; // milliseconds since 1970
     std::filesystem::path sound = {}; // a WAV file for what is heard, if any
-    std::filesystem::path device = {}; // what more it has than a desktop, if anything
+    std::filesystem::path device = {}; // a file that describes a phone, if it is one
 };
 
 /// The game with simulated time: every run takes the same frames.
 class Session {
 public:
-    /// Throws when the game cannot start.
+    /// Throws if the game can't start.
     explicit Session(const Settings& settings);
     ~Session();
 
     app::Program& program() { return *program_; }
     display::Stage& stage() { return program_->stage(); }
     bool hasPictures() const { return hasPictures_; }
-    /// Throws when it is a desktop.
+    /// The device. Throws if it is a desktop.
     Device& device();
 
     Hand& hand() { return hand_; }
@@ -41,7 +41,7 @@ public:
     void play(double seconds);
     int frames() const { return frames_; }
 
-    /// What has happened, in order: screens, sounds, saves, requests, statistics, opened addresses, log lines.
+    /// Notes what happens, in order: screens, sounds, saves, requests, statistics, opened addresses, log lines.
     void note(const std::string& kind, const std::string& what);
     Json takeLog() { return std::exchange(log_, Json::array()); }
 
@@ -67,7 +67,7 @@ private:
     base::Connection keyUp_;
     base::Connection requests_;
     std::string screen_;
-    std::vector<base::Connection> connections_; // once there is a game to listen to
+    std::vector<base::Connection> connections_; // made when there is a game to listen to
 };
 
 } // namespace playtest

@@ -37,7 +37,7 @@ namespace {
         return world ? Json(world->navigator().activeScreenID()) : Json("loading");
     }
 
-    /// Every pop-up is a box with a title or an alert with a message.
+    /// The open boxes: each is a box with a title, or an alert with a message.
     Json boxes(Session&)
     {
         Json titles = Json::array();
@@ -47,7 +47,7 @@ namespace {
             for (display::Node* node : visibleNodes(*popUp)) {
                 if (const auto* frame = dynamic_cast<const ui::DefaultTemplate*>(node))
                     titles.push_back(frame->title());
-                const auto* ribbon = dynamic_cast<const widgets::Button*>(node); // of the boxes in a level
+                const auto* ribbon = dynamic_cast<const widgets::Button*>(node); // the title of a box in a level
                 if (ribbon && ribbon->styleNames().contains(catalog::VantorTheme::BANNER_SKIN))
                     titles.push_back(ribbon->label());
             }
@@ -72,7 +72,7 @@ namespace {
         return node.isTouchable() && (!node.parent() || canBeTouched(*node.parent()));
     }
 
-    /// Nothing that scrolls hides this place of it.
+    /// Whether no scroller hides this place of the node.
     bool isInSight(const display::Node& node, base::Point place)
     {
         for (const display::Node* above = &node; above; above = above->parent()) {
@@ -82,7 +82,7 @@ namespace {
         return true;
     }
 
-    /// Buttons, rows that can be chosen, sliders as a whole, and fields to write in.
+    /// Whether a control can be used: buttons, rows that can be chosen, sliders as a whole, and text fields.
     bool isForUse(const display::Node& node)
     {
         if (dynamic_cast<const widgets::Slider*>(&node) || dynamic_cast<const widgets::TextInput*>(&node))
@@ -97,13 +97,13 @@ namespace {
         return control.isEnabled() && canBeTouched(control) && !control.styleNames().contains(widgets::Scroller::SCROLL_BAR_THUMB);
     }
 
-    /// What can be used in the topmost box, or on the screen. What a finger does not find there is covered.
+    /// The controls that can be used in the topmost box, or on the screen. One that no finger can reach is marked as covered.
     Json menu(Session& session)
     {
         Json controls = Json::array();
         if (!app::GameWorld::find())
             return controls;
-        std::vector<const display::Node*> arrows; // of lists
+        std::vector<const display::Node*> arrows; // the arrows of lists
         display::Node* top = &session.stage();
         for (const auto& popUp : widgets::PopUps::current().all()) {
             if (dynamic_cast<const ui::KeyAnswers*>(popUp.get()) || dynamic_cast<const widgets::Alert*>(popUp.get()))
@@ -241,7 +241,7 @@ namespace {
         return { { "coins", slot.coins().balance() }, { "keys", slot.keys().balance() } };
     }
 
-    /// What the game holds, in kB. What the system counts also knows what was given back to nobody.
+    /// The memory that the game uses, in kB. The system's own figure also counts memory that was freed but not given back.
     Json memory(Session&)
     {
 #ifdef __SANITIZE_ADDRESS__

@@ -14,7 +14,7 @@ namespace {
         return Json::object();
     }
 
-    /// What the state holds under a path, as in "knight.x" or "boxes.0"; null while it is not there.
+    /// The value of the state under a path such as "knight.x" or "boxes.0"; null while there is none.
     Json valueAt(Session& session, const std::string& path)
     {
         std::istringstream names(path);

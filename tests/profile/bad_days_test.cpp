@@ -1,4 +1,4 @@
-// What can happen to a save: the program is killed while it writes, the disk is full, a file is damaged.
+// These tests damage a save: the program is killed while it writes, the disk is full, a file is broken.
 #include "base/files.h"
 #include "base/log.h"
 #include "profile/armor.h"
@@ -19,7 +19,7 @@ namespace profile {
 
 namespace {
 
-    /// Tests that provoke many warnings keep them to themselves.
+    /// Keeps the log silent in tests that provoke many warnings.
     struct Silence {
         Silence()
         {
@@ -45,7 +45,7 @@ namespace {
         return contents;
     }
 
-    /// A file as a bad disk gives it back.
+    /// The bytes of a file as a bad disk gives them back.
     std::string damaged(std::string bytes, std::mt19937& chance)
     {
         switch (chance() % 4) {
@@ -71,7 +71,7 @@ TEST(BadDays, KilledAtAnyMomentTheSaveHoldsOneOfTheStatesWritten)
         const pid_t player = ::fork();
         ASSERT_GE(player, 0);
         if (player == 0) {
-            ::prctl(PR_SET_PDEATHSIG, SIGKILL); // nor does it outlive the test
+            ::prctl(PR_SET_PDEATHSIG, SIGKILL); // the child must not outlive the test
             TestSave save(folder);
             for (;;) {
                 save.player().coins().purchase(1);

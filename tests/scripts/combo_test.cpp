@@ -71,7 +71,7 @@ TEST(Combo, GlowsBurnsAndTellsWhenTheFireIsOut)
     };
     level.hit(17);
     EXPECT_EQ(events, "gggggggff");
-    level.combo.hide(); // the knight came back to life, or struck the statue
+    level.combo.hide(); // as when the knight comes back to life, or strikes the statue
     level.hit(1);
     level.seconds(8);
     EXPECT_EQ(events, "gggggggff17f18");

@@ -29,7 +29,7 @@ struct NetworkCalls : testing::Test, social::IAPIActionListener {
     void onAPIActionSucceeded(social::BaseAPIAction&) override { told += "yes "; }
     void onAPIActionFailed(social::BaseAPIAction&) override { told += "no "; }
 
-    /// What is asked after the token was found good.
+    /// The request that follows when the token was found good.
     std::string lastAsked()
     {
         finishRequests();

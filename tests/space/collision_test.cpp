@@ -21,9 +21,9 @@ using base::Rectangle;
 namespace {
 
 std::vector<std::string> told;
-std::function<void()> disturbance; // in each reaction
+std::function<void()> disturbance; // called in each reaction
 
-/// Notes who reacted to whom.
+/// An object that notes who reacted to whom.
 struct Thing : IGameObject {
     Thing(std::string name, double x, double y, std::uint32_t team = 1, double width = 10, double height = 10)
         : name(std::move(name))
@@ -214,7 +214,7 @@ TEST(QuadTreePlane, ShowsWhatTakesPart)
 
 TEST(QuadTreePlane, FindsThePairsThatOverlapWhereverTheyMove)
 {
-    // Also across the quarters of the square and outside it, while nodes are split and joined.
+    // This also holds across the quarters of the square and outside it, while nodes are split and joined.
     std::mt19937 random(5);
     const auto draw = [&](double from, double to) { return std::uniform_real_distribution(from, to)(random); };
     const auto intersect = RectCollideCheck::getIntersection;
@@ -348,7 +348,7 @@ TEST(Plane, ShowsACollectionUntilAnotherPlaneDoes)
     EXPECT_THROW(collision.addVisualize(picture), std::logic_error) << "it holds no colliders";
 
     second.addVisualize(std::make_shared<FrameCollection2D>(&place));
-    second.removeChildren(); // which ends it
+    second.removeChildren(); // this ends the child
     second.update();
 }
 
@@ -430,7 +430,7 @@ TEST(StaticGridPlane, MeetsEachTileOnceFromTheBottomRight)
     EXPECT_EQ(takeTold(), Told {}) << "it leaves also the cell that it covered before it moved";
     ground.addGridWithXY(post.body);
     ground.removeGridWithXY(post.body);
-    plane.reset(); // before all that it has known
+    plane.reset(); // before the objects that it knows
 }
 
 TEST(StaticGridPlane, FilesByHandAndTellsOfSharedCells)

@@ -10,7 +10,7 @@ using space::BaseCoordination;
 namespace {
 
 struct Moved : BaseCoordination {
-    /// After an update that moved by these amounts.
+    /// The state after an update that moved by these amounts.
     Moved(double x, double y)
     {
         update();

@@ -7,7 +7,7 @@
 
 inline constexpr std::uint32_t LEFT = 1, RIGHT = 2, DOWN = 3, JUMP = 4, ATTACK = 5;
 
-/// Controls on a stage, and the keys that they hold.
+/// A stage for controls that hold keys, and the recorder of these keys.
 class Controls : public testing::Test {
 protected:
     Controls()

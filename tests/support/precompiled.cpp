@@ -1,1 +1,1 @@
-// Stands for the precompiled header of all tests.
+// The source file from which the precompiled header of all tests is made.

@@ -60,7 +60,7 @@ public:
         }
     }
 
-    /// Makes an object and lets it live here.
+    /// Makes an object and puts it into the level.
     template <class Object, class... Arguments>
     Object& add(base::Point place, Arguments&&... arguments)
     {
@@ -87,9 +87,9 @@ public:
 
     actors::Player* player = nullptr;
     actors::BaseObject* death = nullptr;
-    /// Whom a boss has made.
+    /// The orcs that a boss has made.
     std::vector<actors::Orc*> orcs;
-    /// How many of each were made, and how often something else was asked for.
+    /// How many objects of each kind were made, and how often something else was asked for.
     std::map<std::string, int> made;
     double coins() { return economy_.coins().value(); }
 

@@ -4,7 +4,7 @@
 
 #include <map>
 
-/// The other side of a device's service: it answers as the test tells it, and notes what it is asked.
+/// Plays a service of the device. It answers as the test tells it, and notes what it is asked.
 class TestExtension {
 public:
     using Value = machine::ExtensionContext::Value;
@@ -15,9 +15,9 @@ public:
     }
     ~TestExtension() { machine::setExtensionFactory({}); }
 
-    /// What a call gives; a call without an answer fails.
+    /// The answers by the names of the calls. A call without an answer fails.
     std::map<std::string, Value>& answers() { return context_->answers; }
-    /// Each call since the last time, as in `addKeyword["game"]`.
+    /// The calls since the last time, as in `addKeyword["game"]`.
     std::string takeCalls() { return std::exchange(context_->calls, {}); }
     void tell(const std::string& code, const std::string& level = {}) { context_->status(code, level); }
 

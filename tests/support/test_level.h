@@ -33,7 +33,7 @@ public:
             loader().runSlice();
     }
 
-    /// Each step is a displayed frame.
+    /// Runs so many steps, each in a displayed frame of its own.
     void step(int count = 1)
     {
         for (int i = 0; i < count; ++i) {
@@ -43,7 +43,7 @@ public:
         }
     }
 
-    /// Steps until it is so. False: it was not, in as many steps as there may be.
+    /// Runs steps until the condition holds. False if it doesn't within the most steps allowed.
     template <class Condition>
     bool stepUntil(Condition isSo, int maximum = 4000)
     {

@@ -20,10 +20,10 @@ public:
 
     const std::string& address() const { return server_.address(); }
     std::string takeAsked() { return std::exchange(asked_, {}); }
-    /// With the headers of the last request.
+    /// The headers of the last request.
     const std::string& headers() const { return headers_; }
 
-    std::map<std::string, TestServer::Reply> replies; // by path; all others fail
+    std::map<std::string, TestServer::Reply> replies; // the answers by path; all other paths fail
 
 private:
     std::string asked_;

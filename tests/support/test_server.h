@@ -19,7 +19,7 @@ public:
         std::string body;
     };
     struct Reply {
-        int status = 200; // 0: it hangs up
+        int status = 200; // with 0 it hangs up
         std::string body = {};
         std::size_t missing = 0; // bytes that are announced and never come
         bool isKeptOpen = false; // the connection takes another request
@@ -58,7 +58,7 @@ private:
         }
     }
 
-    /// Tells whether the connection stays open.
+    /// Answers one request. Tells whether the connection stays open.
     bool answer(int client) const
     {
         const Request request = read(client);

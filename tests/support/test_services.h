@@ -6,7 +6,7 @@
 #include "online/uri.h"
 #include "support/test_server.h"
 
-/// A server that keeps what it was asked, and says yes or no.
+/// Tests with a server that keeps what it was asked, and answers yes or no.
 class Services : public testing::Test {
 protected:
     Services()

@@ -2,7 +2,7 @@
 
 #include "support/test_level.h"
 
-/// Somebody 40 pixels wide and 60 high who walks, jumps and falls through a test level.
+/// An object, 40 pixels wide and 60 high, that walks, jumps and falls through a test level.
 class TestWalker : public level::SimpleGameObject {
 public:
     TestWalker(TestLevel& level, base::Point place, double speed = 0, std::uint32_t team = rules::TEAM_PLAYER)
@@ -34,7 +34,7 @@ public:
     }
 
     double speed; ///< pixels per step
-    int jumpSteps = 0; ///< rises by 20 pixels in each, instead of falling by 10
+    int jumpSteps = 0; ///< steps in which it rises by 20 pixels instead of falling by 10
     space::RectCollider& body;
 
 private:

@@ -4,7 +4,7 @@ namespace {
 
 using tween::Timeline;
 
-/// Steps of a level.
+/// Runs so many steps of a level.
 void step(int count = 1)
 {
     for (int i = 0; i < count; ++i)
@@ -174,7 +174,7 @@ TEST(Juggler, LetsMembersComeAndGoWhileItAdvances)
     std::string heard;
     auto victim = juggler.call(0, [&] { heard += "victim"; });
     victim.stop();
-    victim.keep(); // nothing is left of it
+    victim.keep(); // it has nothing left to play
     tween::Running second, late;
     auto first = juggler.call(0, [&] {
         heard += "a";

@@ -13,7 +13,7 @@ std::shared_ptr<ui::ScaleBar> makeStars(ControlStage& stage)
     return stars;
 }
 
-/// The layer of a bar, from the bottom: 0 maximum, 1 ceiling, 2 delay, 3 main.
+/// A layer of a bar by its number from the bottom: 0 maximum, 1 ceiling, 2 delay, 3 main.
 const display::Container& layer(const ui::HorizontalBar& bar, std::size_t index)
 {
     const auto& foreground = dynamic_cast<const display::Container&>(bar.childAt(bar.numChildren() - 1));

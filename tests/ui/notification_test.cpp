@@ -38,7 +38,7 @@ TEST(Notification, OneThatCannotBeShownOrIsGoneMakesRoomForTheNext)
 
     const auto third = std::make_shared<ui::Notification>("third");
     manager.push(third);
-    second->removeFromParent(); // somebody else's work
+    second->removeFromParent(); // as if others had taken it away
     stage.advance(3.02);
     EXPECT_TRUE(third->parent());
 }

@@ -10,7 +10,7 @@ using namespace values;
 
 namespace {
 
-/// Writes down whatever it is to show.
+/// A binder that writes down what it is to show.
 struct Log : IBinder {
     Log(std::string& text, std::string name)
         : text(text)

@@ -116,7 +116,7 @@ TEST(VelocityProperty, ThatHasNoDistanceRests)
     unset.start();
     EXPECT_EQ(run(unset, 3), 0);
     EXPECT_THROW(unset.setVelocity(timer, 10, 0, tween::linear), std::logic_error);
-    unset.setVelocity(timer, 10, 0.01, tween::linear); // shorter than a step
+    unset.setVelocity(timer, 10, 0.01, tween::linear); // this is shorter than a step
     unset.start();
     EXPECT_EQ(run(unset, 3), 0);
     unset.setVelocity(timer, 10, 0.1, tween::linear);

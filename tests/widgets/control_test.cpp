@@ -165,7 +165,7 @@ TEST(PopUps, AModalOneTakesTouchesAndLeavesWithItsOverlay)
     EXPECT_EQ(firstOverlay.alpha(), 0); // the stage does not become darker
     popUps.remove(*question);
     EXPECT_EQ(firstOverlay.alpha(), 0.5) << "nor bright in between";
-    box->setTouchable(false); // it leaves
+    box->setTouchable(false); // the box leaves
     test.advance(0.5);
     EXPECT_EQ(firstOverlay.alpha(), 0);
     test.tap({ 10, 10 });

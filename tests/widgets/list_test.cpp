@@ -33,7 +33,7 @@ std::shared_ptr<ListCollection> items(int count)
     return std::make_shared<ListCollection>(std::move(items));
 }
 
-/// Twenty rows of 50 in a window of 200.
+/// A list of twenty rows, each 50 high, in a window of 200.
 struct LongList {
     ControlStage test;
     std::shared_ptr<List> list = std::make_shared<List>();
@@ -101,7 +101,7 @@ TEST(List, ItsBarCanBeDragged)
     LongList rows;
     rows.list->setScrollBars(Scroller::Bars::fixed);
     rows.test.advance(0.04);
-    rows.test.drag({ 92, 5 }, { 92, 85 }); // half of the way that the bar has
+    rows.test.drag({ 92, 5 }, { 92, 85 }); // half of the bar's way
     rows.test.advance(1);
     EXPECT_EQ(rows.list->verticalScrollPosition(), 400);
     EXPECT_EQ(rows.taps, "");

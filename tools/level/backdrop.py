@@ -12,7 +12,7 @@ LONGEST_THREAD = 15  # rows; in high towers clouds float
 FASTER = 6 / 5  # moves the ground than what is painted behind it
 CLEARING = 6  # columns of a place from which one sees the horizon
 
-# From far to near: roles, how high the foot stands above the drop's lower edge and how much higher it may be, first
+# From far to near: the roles; how high the foot stands above the drop's lower edge, and how much higher it may be; the first
 # column, columns from one to the next and how many more they may be
 TOYS = (
     (("sun", "moon"), 250, 0, 9.5, 26, 12),
@@ -24,7 +24,7 @@ TOYS = (
 )
 GRAND = (("grand",), 0, 0, 5, 60, 0)  # behind the hills, for levels that look down on them
 
-# Where they hold a toy: across and down
+# The place where each of them holds a toy: across and down
 THREADS = {
     "sun": ((0.5, 0.1),),
     "moon": ((0.5, 0.15),),
@@ -46,11 +46,11 @@ class Backdrop:
         self.horizon = self._floor() if self.is_hall else self._deepest_view() + 1
 
     def near(self):
-        """What moves with the ground."""
+        """The things that move with the ground."""
         return []
 
     def things(self):
-        """From far to near."""
+        """The layers from far to near."""
         lines = () if self.is_hall else TOYS
         toys = [toy for line in lines for toy in self._line(*line) if toy]
         suns = [toy.x for toy in toys if self._role(toy) in ("sun", "moon")]
@@ -79,7 +79,7 @@ class Backdrop:
         return thing
 
     def _floor(self):
-        """Of a hall."""
+        """The drops behind a hall."""
         return max(row for row in range(self.level.height) if any(not self.is_full(column, row) for column in range(self.level.width))) + 1
 
     def _deepest_view(self):
@@ -104,7 +104,7 @@ class Backdrop:
                 yield self._toy("stars", (column + height / 4 % 2) * TILE, (self.horizon - height + 4) * TILE)
 
     def _lowest_stars(self):
-        """Rows above the horizon; in the clouds only whoever climbs sees them."""
+        """The rows above the horizon. In the clouds only a climbing player sees them."""
         if self.level.light == "night" or self.like == "darkCloud":
             return 8
         is_bright = self.level.coat and self.level.light == "day"
@@ -133,7 +133,7 @@ class Backdrop:
             number += 1
 
     def _high_clouds(self):
-        """Above the drop, for whoever climbs: far banks with toys on them, and small clouds before them; too many for threads."""
+        """Fills the sky above the drop, for players who climb: far banks with toys on them, and small clouds before them; too many for threads."""
         for number, height in enumerate(range(self.horizon - 7, 0, -5)):
             column = self.chance(height, 1, 9)
             while column < self.level.width + 4:

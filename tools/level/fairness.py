@@ -11,7 +11,7 @@ SHOPS = ("merchant", "healer", "ticket")
 PRIZES = ("coin", "star", "key", "chest")
 SIGN_WIDTH = 160
 EARSHOT = 171  # between the middles of a sign and of somebody who speaks
-LONG_FALL = 4  # rows; who falls farther hasn't seen the ground
+LONG_FALL = 4  # rows; a player who falls farther hasn't seen the ground
 SLOPES_FROM = 5  # colliders with a higher number end below the upper edge of their cell
 RUN_OUT = 6  # cells that must be free then, on the way to the statue; three on the way back
 
@@ -98,7 +98,7 @@ class Fairness(Ground):
                 self._tell(f"flies in the ground: {enemy}")
 
     def _places_of_rest(self):
-        """Nobody comes to whoever reads or buys."""
+        """No enemy comes to a player who reads or buys."""
         things = self.level.things()
         for thing in things:
             is_sign = thing.type == "Conversations" and "dialogType" in thing.properties
@@ -114,7 +114,7 @@ class Fairness(Ground):
                     self._tell(f"{enemy} walks to {thing}")
 
     def _talks(self):
-        """Who reads a sign is not spoken to by somebody else."""
+        """No character speaks to a player who reads a sign."""
         things = self.level.things()
         for sign in (thing for thing in things if thing.type == "Conversations" and "dialogType" in thing.properties):
             for other in (thing for thing in things if thing.kind in (*SHOPS, "chest")):
@@ -135,7 +135,7 @@ class Fairness(Ground):
                 self._tell(f"{thing} walks to {self.statue}")
 
     def _falls(self):
-        """Who walks over an edge must not land in something that he could not see."""
+        """A player who walks over an edge must not land in something that he could not see."""
         orcs = [thing.cell for thing in self.level.things("Marker$") if thing.kind in ORCS]
         ahead = 1 if self.statue.x > self.start.x else -1
         for floor in self.ways.walked:

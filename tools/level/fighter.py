@@ -26,7 +26,7 @@ FALL, ROCK = 400, 75  # pixels above him in which he sees a rock, and to his sid
 class Fighter:
     def __init__(self, level, game, way, report):
         self.game, self.way, self.report = game, way, report
-        self.ways, self.road = None, None  # of the part of the level in which he is
+        self.ways, self.road = None, None  # for the part of the level in which he is
         self.is_unarmed, self.is_reaper = level.key in STONE_ORCS, level.key in REAPERS
         self.arenas = [thing for thing in level.things("RuneGroup") if thing.type == "DynamicWall"]
         self.shots = []  # (x, y, first seen in this frame)
@@ -78,7 +78,7 @@ class Fighter:
         self.health = self.knight["hp"]
 
     def enemies(self):
-        """With their distances, nearest first."""
+        """The enemies with their distances, the nearest first."""
         x, y = self.knight["x"], self.knight["y"]
         found = []
         for thing in self.seen["objects"]:
@@ -91,7 +91,7 @@ class Fighter:
         return thing["kind"] in FLYER_CLASSES or thing["kind"] == "Ghost" and self.is_reaper
 
     def shot(self):
-        """The side from which one is about to hit him. He needs a moment to notice it."""
+        """The side from which a shot is about to hit him. He needs a moment to notice it."""
         x, y = self.knight["x"], self.knight["y"] - 35
         shots, danger, self.spark = [], None, None
         for thing in self.seen["objects"]:
@@ -128,7 +128,7 @@ class Fighter:
         return self.swat() or self.fight() or self.shield(self.spark)
 
     def parry(self, side):
-        """With his shield; scythes break it, and he leaps over them."""
+        """Wards off a shot with his shield. Scythes break it, so he leaps over them."""
         if side and self.is_scythe and self.knight["onGround"]:
             self.tick(side, "jump", frames=LEAP_FRAMES)
             return True
@@ -141,7 +141,7 @@ class Fighter:
         return True
 
     def swat(self):
-        """Whoever flies at him. In a leap he would come down too early."""
+        """Strikes a flyer that comes at him. In a leap he would come down too early."""
         for x, y, enemy in self.enemies():
             can_strike = self.knight["onGround"] and self.frames >= self.next_strike
             if can_strike and self.is_flyer(enemy) and abs(x) < 95 and -120 < y < 40:
@@ -150,7 +150,7 @@ class Fighter:
         return False
 
     def fight(self):
-        """Whoever stands near him on his floor; in an arena everybody, wherever he stands, and then the core of its lights."""
+        """Fights enemies near him on his floor; in an arena all of them, wherever they stand, and then the core of its lights."""
         arena = self.arena()
         if arena is not self.room:
             self.room, self.entered = arena, self.frames
@@ -182,7 +182,7 @@ class Fighter:
             self.tick("right" if thing["x"] > self.knight["x"] else "left")
         else:
             below = min(self.ways.floors[there], key=lambda surface: abs(surface.column * TILE + TILE / 2 - thing["x"]))
-            self.way.still = 0  # he doesn't leap over whom he fights
+            self.way.still = 0  # he doesn't leap over an enemy that he fights
             self.walk([below], robot.MANNERS[0])
 
     def travel(self, there):
@@ -205,7 +205,7 @@ class Fighter:
         return any(0 <= x - box["x"] <= TILE and abs(box["y"] - y) < 20 for box in boards)
 
     def leap(self):
-        """Over an orc of stone, whom no blade hurts, or where nobody can stop."""
+        """Leaps over an orc of stone, which no blade hurts, or where he can't stop."""
         for x, y, _ in self.enemies():
             side = "right" if x > 0 else "left"
             if side == self.way.side and 60 < abs(x) < LEAP and abs(y) < 80 and self.knight["onGround"]:
@@ -250,12 +250,12 @@ class Fighter:
         return True
 
     def can_pass(self, spider):
-        """She stands where a leap carries him over her, and not before a wall."""
+        """Whether a leap carries him over her, and she doesn't stand before a wall."""
         arena, behind = self.arena(), BEHIND if spider["x"] > self.knight["x"] else -BEHIND
         return STANDING[0] < self.gap < STANDING[1] and arena and self.is_in(arena, {"x": spider["x"] + behind, "y": spider["y"]})
 
     def is_acid_near(self):
-        """No shield stops it."""
+        """Hops over her acid, which no shield stops."""
         return any(thing["kind"] == "Acid" and abs(thing["x"] - self.knight["x"]) < ACID for thing in self.seen["objects"])
 
     def step_back(self):
@@ -273,7 +273,7 @@ class Fighter:
         return True
 
     def step_aside(self):
-        """Out of the way of rocks that fall on him."""
+        """Steps out of the way of rocks that fall on him."""
         x, y = self.knight["x"], self.knight["y"]
         above = [thing["x"] - x for thing in self.seen["objects"] if thing["kind"] == "Rock" and 0 < y - thing["y"] < FALL]
         near = min(above, key=abs, default=FALL)
@@ -291,7 +291,7 @@ class Fighter:
 
     @staticmethod
     def is_in(room, thing, beside=0):
-        """Orcs may stand in the lights as well, `beside` the room."""
+        """Whether something is in a room. Orcs may also stand in its lights, `beside` it."""
         x, y = thing["x"], thing["y"] - TILE / 2  # feet are a little in the ground
         return room.x - beside <= x <= room.x + room.width + beside and room.y <= y <= room.y + room.height
 
@@ -303,7 +303,7 @@ class Fighter:
         return bool(core)
 
     def search(self, arena):
-        """The lights burn, and he sees nobody: he goes where he hasn't looked for longest."""
+        """Goes where he hasn't looked for longest, while the lights burn and he sees nobody."""
         places = [{"kind": "", "x": (surface.column + 0.5) * TILE, "y": surface.middle} for floor in self.ways.floors for surface in floor]
         places = [place for place in places if self.is_in(arena, place)]
         for place in places:
@@ -316,7 +316,7 @@ class Fighter:
         return bool(unseen)
 
     def strike_ball(self, core):
-        """One tick toward it, or a blow."""
+        """Goes one tick toward the core, or strikes it."""
         x, y = core["x"] - self.knight["x"], core["y"] - self.knight["y"]
         side, back = ("right", "left") if x > 0 else ("left", "right")
         if abs(x) > 85 or not -200 <= y <= 60:  # far away, or below him
@@ -326,12 +326,12 @@ class Fighter:
         elif -75 < y < 10:
             self.strike(side)
         elif self.knight["onGround"] and "jump" in self.game.held:
-            self.tick()  # only who lets go of the key can jump again
+            self.tick()  # he must let go of the key before he can jump again
         else:  # it hangs above him
             self.tick("jump")
 
     def talk(self):
-        """The jump key talks to whoever stands near. He buys nothing, and goes on."""
+        """Talks to the character near him by the jump key, buys nothing and goes on."""
         self.game.hold()
         self.report.talks.append(self.seen["boxes"] + self.seen["alerts"])
         self.tick(frames=50)
@@ -353,7 +353,7 @@ class Fighter:
         self.next_strike = self.frames + 5
 
     def floor_of(self, thing):
-        """The one that it stands on or hangs over, or the nearest beside it."""
+        """The floor on which something stands or over which it hangs, or the nearest one beside it."""
         for aside in (24, 1.5 * TILE):
             columns = {int((thing["x"] + way * aside) // TILE) for way in (-1, 0, 1)}
             below = [floor for column in columns for floor in self.ways.floors_at.get(column, ()) if not floor[2] and floor[0] > thing["y"] - 40]
@@ -362,7 +362,7 @@ class Fighter:
         return None
 
     def walk(self, floor, manner):
-        """One tick toward a floor."""
+        """Goes one tick toward a floor."""
         if self.frames > self.walked:  # he has done something else
             self.way.still = 0
         keys = self.way.keys(self.knight, self.ways, floor, manner)

@@ -1,4 +1,4 @@
-"""What the game's own sources say of levels: numbers and tables are told there, once."""
+"""What the game's own sources say about levels. The numbers and tables stand only there."""
 
 import os
 import re

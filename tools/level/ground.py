@@ -1,4 +1,4 @@
-"""What the rules ask of the ground of a level."""
+"""Answers questions about the ground of a level for the rules."""
 
 from game import TILE
 from terrain import BLOCKS, PLATFORM

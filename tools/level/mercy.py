@@ -10,16 +10,16 @@ from ground import Ground
 from terrain import GROUND
 
 SEEN_BELOW = 1  # rows below the floor beside it, in which one sees a bed of thorns
-ROOM_TO_LAND = 3  # cells between an edge over death and whoever waits there
+ROOM_TO_LAND = 3  # cells between an edge over death and an enemy that waits there
 UNDER_A_ROOF, BESIDE_AN_ORC = 2, 3  # free rows
 SURPRISE = 3  # cells on both sides of where a fight begins in which nobody appears: chance moves him by one
-THICK = 2  # rows of a ceiling that holds who leaps off the head of an orc
+THICK = 2  # rows of a ceiling that a leap off the head of an orc can't pass
 LONGEST_WAIT = 8  # seconds until a lift comes back
-QUICKEST_LIFT = 5.5  # a quicker one passes through who stands at its lower end
+QUICKEST_LIFT = 5.5  # a quicker one passes through a knight who stands at its lower end
 PACE = 0.925  # the time of a level against the clock on the wall
 ROCK_BELOW = 3  # rows from a floor to the end of the map, where thumbs cover the picture
 WIDEST_SCREEN = 29  # columns
-HANGS_OVER = {"hawk": 3, "bee": 2}  # rows above whom they shall notice
+HANGS_OVER = {"hawk": 3, "bee": 2}  # rows above a knight whom they shall notice
 TOYS_APART = 2  # cells between scenery and plates out of which thorns come
 
 # Against the clock: cells that a good player makes in a second, seconds for a ride, and what is taken off his time
@@ -123,7 +123,7 @@ class Mercy(Ground):
                 self._tell("ceiling", column, row, f"too thin to hold who leaps off {orc}")
 
     def _rooms(self):
-        """Chance moves the orcs of an arena by a cell; whom its light doesn't hold, nobody can beat."""
+        """Chance moves the orcs of an arena by a cell; one that its light doesn't hold can't be beaten."""
         for group in (group for name, group in self.level.groups.items() if name.startswith("RuneGroup")):
             held = {column for thing in group.things if thing.type == "DynamicWall" for column, _ in thing.cells()}
             for orc in (thing for thing in group.things if thing.kind in ORCS):
@@ -194,7 +194,7 @@ class Mercy(Ground):
                 self._tell("flyer", column, row, f"{flyer} hangs {height} rows above whom it shall notice")
 
     def _race(self):
-        """Who takes along what lies on the road must not arrive at 0:00. Side ways and arenas may be as rich as they like."""
+        """A player who takes along what lies on the road must not arrive at 0:00. Side ways and arenas may be as rich as they like."""
         indices = self.ways.easiest_way()
         x, y = self.start.center
         seconds = RIDE * sum(index >= self.ways.first_ride for index in indices)

@@ -25,7 +25,7 @@ class OpenAir(Backdrop):
         return things
 
     def _is_in_the_open(self, toy):
-        """Not half behind an island, nor in a pit."""
+        """Whether a toy can float there: not half behind an island, nor in a pit."""
         _, width, height = self.level.sets.pictures[toy.kind]
         columns = range(int(toy.x // TILE) - 1, int((toy.x + width) // TILE) + 2)
         rows = range(int((toy.y - height) // TILE), int(toy.y // TILE) + 1)
@@ -39,13 +39,13 @@ class OpenAir(Backdrop):
         return [*toys, *self._air()]
 
     def _suns(self):
-        """As low as nothing stands before them."""
+        """Places toys as low as they can be seen whole."""
         for column in range(9, self.level.width, SUNS):
             places = (self._toy("sun", column * TILE, row * TILE) for row in range(self.horizon - 6, 0, -1))
             yield next((sun for sun in places if self._is_in_the_open(sun)), None)
 
     def _air(self):
-        """Deep colours high up, mist on the horizon."""
+        """Paints deep colours high up and mist on the horizon."""
         high, low = self.level.coat.air
         foot, end = self.horizon * TILE, self.level.height * TILE
         mist = max(0, foot - MIST * TILE)
@@ -56,7 +56,7 @@ class OpenAir(Backdrop):
         return Thing("", 0, top, self.level.width * TILE, bottom - top, type="GradientQuad", properties=look)
 
     def _banks(self):
-        """Places of far clouds, and which toys float there."""
+        """The places of far clouds, and the toys that float there."""
         for number, row in enumerate(range(self.horizon - 5, 1, -7)):
             column = self.chance(row, 1, 9)
             while column < self.level.width + 4:

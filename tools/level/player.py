@@ -84,7 +84,7 @@ class Player(Fighter):
         self.look()
 
     def place(self, floor, surface=None):
-        """On this part of a floor, or where neither thorns nor lava are."""
+        """Whether he can stand there: on this part of a floor, or where there are neither thorns nor lava."""
         surface = surface or next(
             surface for surface in floor if not surface.deadly and (surface.column, int(surface.middle // TILE) - 1) not in self.way.thorns
         )
@@ -99,7 +99,7 @@ class Player(Fighter):
         return self.knight["onGround"] and any(-24 <= x - left <= TILE + 24 and abs(top - y) < 20 for left, top in self.rider.cells(floor))
 
     def is_on_the_way(self, before):
-        """Not on other firm ground."""
+        """Whether he is under way, and not on other firm ground."""
         x, y = self.knight["x"], self.knight["y"]
         columns = {int((x + aside) // TILE) for aside in (-24, 0, 24)}
         under = [index for column in columns for height, index, _ in self.ways.floors_at.get(column, ()) if abs(height - y) < 40]
@@ -127,13 +127,13 @@ class Player(Fighter):
         self.place(floor)
 
     def reached(self):
-        """How many steps of the way lie behind him where he stands; none while he is off the way."""
+        """How many steps of the way lie behind him; None while he is off the way."""
         if self.is_dead() or not self.knight["onGround"]:
             return None
         return max((number + 1 for number, (_, floor, _) in enumerate(self.steps) if self.stands_on(floor)), default=None)
 
     def go(self, number):
-        """One step of the way, or what comes of it. Answers how many lie behind him then."""
+        """Goes one step of the way. Answers how many lie behind him then."""
         before, floor, step = self.steps[number]
         firm = max((i for i, (start, *_) in enumerate(self.steps[: number + 1]) if not self.rider.is_board(start)), default=0)
         ends = ((i, end) for i, (_, end, _) in enumerate(self.steps) if i >= number and not self.rider.is_board(end))
@@ -184,7 +184,7 @@ class Player(Fighter):
         return len(self.steps)
 
     def finish(self):
-        """To the statue, and breaks it."""
+        """Goes to the statue and breaks it."""
         while self.frames < (LIMIT + 240) * 50:
             if any(box.startswith("Congrat") for box in self.seen["boxes"]):
                 self.report.is_won = True

@@ -177,7 +177,7 @@ class Reach:
         return spans
 
     def _land(self, spans, before, y, reached):
-        """Takes out of the flight what comes down on a floor."""
+        """Removes the parts of a flight that come down on a floor."""
         flying = []
         for left, right in spans:
             landed = []
@@ -344,7 +344,7 @@ class Reach:
 
     @staticmethod
     def _leap(before, floor):
-        """What a flight over columns and rows costs more than the next step of a stair."""
+        """How much more a flight over columns and rows costs than the next step of a stair."""
         columns = max(0, floor[0].column - before[-1].column - 1, before[0].column - floor[-1].column - 1)
         rows = min(abs(end.middle - other.middle) for end in (before[0], before[-1]) for other in (floor[0], floor[-1])) / TILE
         return 0.3 * columns * columns + 0.2 * rows * rows

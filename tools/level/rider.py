@@ -15,7 +15,7 @@ class Rider:
         self.idle = 0  # frames there without a key
 
     def board(self, floor):
-        """None if it is firm ground."""
+        """The board that a floor belongs to; None if it is firm ground."""
         ways = self.player.ways
         number = ways.floors.index(floor) - ways.first_ride
         return ways.boards[number] if number >= 0 else None
@@ -47,7 +47,7 @@ class Rider:
         return any(abs(surface.column * TILE + TILE / 2 - x) < 4 * TILE and -130 < surface.middle - y < 250 for surface in floor)
 
     def go(self, before, floor):
-        """One tick onto a board or off it. He waits at the edge until he can leap."""
+        """Goes one tick onto a board or off it. He waits at the edge until he can leap."""
         player, way = self.player, self.player.way
         x, y = player.knight["x"], player.knight["y"]
         last_x, way.last_x = way.last_x, x
@@ -84,7 +84,7 @@ class Rider:
         return slides and self.waits <= LONGEST_WAIT
 
     def _leave(self, before, floor, far, top, side, is_in_reach, moved):
-        """To the edge on which he stands, and over it."""
+        """Goes to the edge on which he stands, and over it."""
         x, y = self.player.knight["x"], self.player.knight["y"]
         last_gap, self.gap = self.gap, abs(far)
         ahead = x + (20 if far > 0 else -20)

@@ -19,7 +19,7 @@ from game import FLYERS, GHOSTS, ORCS, TILE
 sys.path.append(os.path.join(os.path.dirname(__file__), ".."))
 from built import built  # noqa: E402
 
-IN_THE_WAY = ORCS + GHOSTS + FLYERS + ["sign", "merchant", "healer", "ticket", "chest"]  # whom he would fight or talk to
+IN_THE_WAY = ORCS + GHOSTS + FLYERS + ["sign", "merchant", "healer", "ticket", "chest"]  # characters that he would fight or talk to
 FIGHT = ["DynamicWall", "Trigger", "PlatformMoving"]  # what makes an arena, besides its enemies
 OWN_RULES = ("Chal_4A", "Chal_4B")  # there the picture doesn't wait for him
 PATIENCE = 600  # frames for one step
@@ -44,7 +44,7 @@ class Game:
         self.tell("until screen = MainScreen 20", *preparations, f'start {key} "{path}"', "until level.playing = true 30", "wait 0.6")
 
     def tell(self, *lines):
-        """Answers what the last one answers."""
+        """Sends lines, and answers what the last one answers."""
         self.program.stdin.write("".join(line + "\n" for line in lines))
         answer = {}
         for _ in lines:
@@ -54,7 +54,7 @@ class Game:
         return answer
 
     def hold(self, *keys, then=()):
-        """These keys and no others, and then some more lines."""
+        """Holds these keys and no others, and then sends some more lines."""
         changes = (("release", self.held - {*keys}), ("hold", {*keys} - self.held))
         self.held = {*keys}
         return self.tell(*(f"{word} {' '.join(sorted(changed))}" for word, changed in changes if changed), *then)
@@ -68,7 +68,7 @@ class Game:
         self.frames(count=12)
 
     def strike(self, core):
-        """A rune core, from its left side."""
+        """Strikes a rune core from its left side."""
         self.hold(then=(f"place {core.center[0] - 50} {core.y - 4}",))
         self.frames("right", count=2)
         for _ in range(5):
@@ -87,7 +87,7 @@ def stands_on(knight, floor):
 
 
 class Walk:
-    """Toward a floor, frame by frame. Who walks may know cells with thorns that come and go, and may climb every wall."""
+    """Leads toward a floor, frame by frame. It may know cells with thorns that come and go, and may climb every wall."""
 
     def __init__(self, thorns=(), climbs=False):
         self.thorns, self.climbs = thorns, climbs
@@ -97,12 +97,12 @@ class Walk:
 
     @staticmethod
     def _effort(surface, x, y):
-        """Planks are passed from below, rock is not."""
+        """Whether the way is barred. Planks are passed from below, rock is not."""
         is_over_him = surface.middle < y - 30 and not surface.thin
         return abs(surface.column * TILE + TILE / 2 - x) + (3 * TILE if is_over_him else 0)
 
     def keys(self, knight, ways, floor, manner):
-        """What to hold now; none when the floor lies right below his plank."""
+        """The keys to hold now; None when the floor lies right below his plank."""
         x, y = knight["x"], knight["y"]
         target = min((surface for surface in floor if not surface.deadly), key=lambda surface: self._effort(surface, x, y))
         distance = target.column * TILE + TILE / 2 - x
@@ -123,7 +123,7 @@ class Walk:
             is_edge = not any(abs(height - y) < 70 and not deadly for height, _, deadly in ways.floors_at.get(ahead, ()))
             is_edge &= abs(distance) > DRIFT * (target.middle - y) + TILE / 2  # else he falls there
             is_edge |= any(surface.deadly for surface in ways.under(thorns * TILE, y)) or (thorns, int((y - TILE / 2) // TILE)) in self.thorns
-            if not manner.wall and self.jump < manner.press - 5:  # he has landed: only who lets go of the key can jump again
+            if not manner.wall and self.jump < manner.press - 5:  # he has landed, and must let go of the key before he can jump again
                 self.jump = min(self.jump, 0)
             is_above = target.middle < y - 8 and abs(distance) < 150 + manner.margin
             starts = self.jump <= -2 and (is_edge or is_above or is_stopped) and knight["state"] != "landOnGround"
@@ -153,7 +153,7 @@ def go(game, ways, floor, manner):
 
 
 class Step(NamedTuple):
-    """How one step of the way can be made: from where, or from anywhere."""
+    """The ways in which one step can be made: from where, or from anywhere."""
 
     begin: reach.Surface | None
     manner: Manner

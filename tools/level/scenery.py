@@ -12,7 +12,7 @@ HIGHEST = 5  # row; above it are roofs on which nobody gets
 SMALL = "abcdfabegc"  # what stands on the ground, the first three more often
 LOW = "c"  # under planks
 FROM_PLATES = 4  # columns between the middle of a toy and a plate out of which thorns come
-EARTH = ("mouse", "shell", "worm", "wheel", "tea", "bone")  # who lives in the ground, and what lies there
+EARTH = ("mouse", "shell", "worm", "wheel", "tea", "bone")  # animals that live in the ground, and things that lie there
 FROZEN = ("mammoth", "fish", "orc", "cod", "wheel")
 MASONRY = ("prisoner", "crest", "innkeeper", "sun", "sleepers", "ring")
 VIEW = 8  # rows
@@ -53,7 +53,7 @@ class Dresser:
             self.busy.update((column + i, row) for i in range(-FROM_PLATES, int(float(plates.name or 1)) + FROM_PLATES))
 
     def keep_free(self, pictures):
-        """Nothing stands before these."""
+        """The cells before which nothing may stand."""
         for picture in pictures:
             first, last = int(picture.x // TILE) - 1, int((picture.x + self.level.sets.pictures[picture.kind][1]) // TILE) + 1
             self.busy.update((column, row) for column in range(first, last + 1) for row in range(self.level.height))
@@ -67,14 +67,14 @@ class Dresser:
         return not inside or (self.level.collider(column, row) in BLOCKS and (column, row) in self.level.layers["Terrain"])
 
     def is_open(self, column, row):
-        """Under the sky, as far as this cell goes."""
+        """Whether there is only sky above this cell."""
         return not self.is_full(column, row) and (column, row) not in self.bridged and not self.is_indoors(column, row)
 
     def is_flat(self, column, row):
         return self.level.collider(column, row) == GROUND and not self.is_full(column, row - 1)
 
     def room_above(self, column, row):
-        """Free cells over the ground, up to 9."""
+        """The number of free cells over the ground, up to 9."""
         for height in range(1, 9):
             planks = (self.level.collider(column + beside, row - height) == PLATFORM for beside in (-1, 0, 1))
             if self.is_full(column, row - height) or any(planks):
@@ -114,7 +114,7 @@ class Dresser:
         return Thing(self.level.sets.scenery(self.world(column, row), role), x, y)
 
     def _small(self, world):
-        """What a coat brings along is most of what it shows."""
+        """Chooses a toy. Most are those that the coat brings along."""
         own = "".join(role for role in OWN if f"{world}.{role}" in self.level.sets.pictures)
         return 3 * own + COMMON if world in COATS and own else SMALL
 
@@ -132,7 +132,7 @@ class Dresser:
         return is_free and all(self.is_flat(column + i, row) for i in (-1, 0, 1))
 
     def is_indoors(self, column, row):
-        """Before a back wall, which would hide all but what shows through its windows."""
+        """Whether a back wall would hide it, but for what shows through its windows."""
         return self.level.layers["PlatformExtend"].get((column, row), (None, POST))[1] not in (POST, *RIMS)
 
     def _can_hang(self, column, row):

@@ -101,7 +101,7 @@ class Sketch:
         return not self.is_open(*beside) and self.at(*beside) not in ends and self._is_joined(cell, beside)
 
     def _carries_pillar(self, column, row):
-        """A floor goes on under a pillar of another world."""
+        """Whether a floor goes on under a pillar of another world."""
         if self._is_joined((column, row), (column, row - 1)):
             return False
         return any(self.at(column + i, row) == "#" and self.is_open(column + i, row - 1) for i in (-3, -2, -1, 1, 2, 3))

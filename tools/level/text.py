@@ -202,7 +202,7 @@ class Reader:
                 raise TextError("no size WIDTHxHEIGHT")
             if kind == "sign":
                 own_type = "Conversations"
-            if kind == "sign" or "text" in properties:  # who stands in an arena may speak, too
+            if kind == "sign" or "text" in properties:  # characters in an arena may speak, too
                 properties = {SIGN.get(key, key): value for key, value in properties.items()}
             things.append(Thing(self._full_kind(kind), x, y + TILE, name=name, type=own_type, properties=dict(properties)))
             if place == "?":

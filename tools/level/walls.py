@@ -1,4 +1,4 @@
-"""What stands and hangs on the dark walls of caves and houses: pillars, windows, lights; and how a wall ends in the open."""
+"""Furnishes the dark walls of caves and houses with pillars, windows and lights, and ends them in the open."""
 
 from itertools import count, groupby, pairwise
 
@@ -76,7 +76,7 @@ def _rooms(cells, is_ground):
 
 
 def _ends(room):
-    """Where its bays begin, and where the last one ends."""
+    """The columns where the bays of a wall begin, and where the last one ends."""
     bays = max(1, len(room) // BAY)
     return [room[0] + number * len(room) // bays for number in range(bays + 1)]
 
@@ -99,13 +99,13 @@ def _hang(bay, turns, floor, ceiling, busy, world):
 
 
 def _beside(place, tile):
-    """On both sides of a piece of furniture."""
+    """Hangs lights on both sides of a piece of furniture."""
     columns, top = [column for column, _ in place], min(row for _, row in place)
     return {(min(columns) - 2, top): tile, (max(columns) + 2, top): tile}
 
 
 def _shelve(cells, planks, pillars, is_ground, world):
-    """Every second plank carries something."""
+    """Puts something on every second plank."""
     tiles, turn, busy = {}, count(), planks | pillars
     for row, columns in groupby(sorted(planks, key=lambda cell: cell[::-1]), lambda cell: cell[1]):
         for _, part in groupby(enumerate(column for column, _ in columns), lambda entry: entry[1] - entry[0]):

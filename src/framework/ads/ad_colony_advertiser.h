@@ -5,7 +5,7 @@
 
 namespace ads {
 
-/// Short films, each from the zone of its moment.
+/// Shows short films, each from the zone for its moment.
 class AdColonyAdvertiser : public BaseAdNetwork {
 public:
     static constexpr const char* AD_TYPE_VIDEO = "AC_VIDEO";
@@ -23,7 +23,7 @@ public:
     void setup() override;
     void closeAll() override;
 
-    /// The zone hangs on the moment that the manager asked for last. False when there is no film.
+    /// Shows a film for the moment that the manager asked for last. False if there is no film.
     bool showAd();
 
 private:

@@ -4,7 +4,7 @@
 
 namespace ads {
 
-/// The library of an ad network. Each network of ours knows the calls of its own; where one fails there is just no
+/// The library of an ad network. The class of each network knows the calls of its library. Where one fails there is just no
 /// advertisement.
 class AdExtension : public machine::BaseExtension {
 public:

@@ -15,7 +15,7 @@ namespace ads {
 using online::FacebookAnalytics;
 
 namespace {
-    constexpr std::size_t LONGEST_TYPE = 100; // however much a server sends
+    constexpr std::size_t LONGEST_TYPE = 100; // the most that is read of a server's answer
 } // namespace
 
 AdNetworkManager::AdNetworkManager(std::string mediationUrl, Networks networks, Debug debug)

@@ -34,34 +34,34 @@ public:
     /// Without an address nothing is asked.
     AdNetworkManager(std::string mediationUrl, Networks networks, Debug debug = Debug::no);
 
-    /// Throws while there is none.
+    /// The manager. Throws while there is none.
     static AdNetworkManager& CURRENT_MANAGER() { return base::Current<AdNetworkManager>::get("Not declare ad manager."); }
-    /// None while there is none.
+    /// The manager, or none.
     static AdNetworkManager* find() { return base::Current<AdNetworkManager>::find(); }
 
-    /// Off while a level is played.
+    /// Whether advertisements may be shown: not while a level is played.
     bool isEnabled() const { return isEnabled_; }
     void setEnabled(bool value) { isEnabled_ = value; }
     /// Whether the script may be asked now: while it is enabled, unless told otherwise.
     std::function<bool()> isConditionValidFunc = [this] { return isEnabled_; };
 
-    /// An advertisement covers the game.
+    /// Whether an advertisement covers the game.
     bool isVisible() const;
-    /// The player holds the device upright.
+    /// Whether the player holds the device upright.
     static bool isPortrait();
 
-    /// `show` answers whether it could.
+    /// Adds a type of advertisement. `show` answers whether it could show one.
     void addAdType(const std::string& adType, std::function<bool()> show);
     /// Asks the script for the type that fits this moment of the game, and shows it.
     void requestAdType(const std::string& status);
     const std::string& currentRequestStatus() const { return currentRequestStatus_; }
-    /// Of an unknown type a random one is shown.
+    /// Shows an advertisement of this type, or of a random one if the type is unknown.
     bool showAd(const std::string& adType);
     void closeAll();
 
-    /// Films that the player may watch for a reward.
+    /// Adds a source of films that the player may watch for a reward.
     void addIncentiveFunc(std::function<bool()> hasAd, std::function<void()> play);
-    /// The first one that is ready; -1: none.
+    /// The index of the first source with a film that is ready; -1 if there is none.
     int incentiveAdIndex() const;
     bool showIncentiveAd(int index);
 

@@ -7,7 +7,7 @@
 
 namespace ads {
 
-/// Pictures between two scenes, or a banner at the edge.
+/// Shows pictures between two scenes, or a banner at the edge.
 class AdmobAdvertiser : public BaseAdNetwork {
 public:
     static constexpr const char* AD_TYPE_INTERSTITIAL = "AM_INTERSTITIAL";
@@ -26,7 +26,7 @@ public:
     void setup() override;
     void closeAll() override { hideBanner(); }
 
-    /// Alignment bits tell where a banner stands.
+    /// Shows an advertisement. Alignment bits tell where a banner stands.
     void showAd(std::uint32_t position = base::Border::BOTTOM_CENTER);
     void hideBanner();
 

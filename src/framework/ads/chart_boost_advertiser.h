@@ -5,7 +5,7 @@
 
 namespace ads {
 
-/// Pictures between two scenes, and a page of other games.
+/// Shows pictures between two scenes, and a page of other games.
 class ChartBoostAdvertiser : public BaseAdNetwork {
 public:
     static constexpr const char* AD_TYPE_INTERSTITIAL = "CB_INTERSTITIAL";
@@ -24,7 +24,7 @@ public:
     bool isVisible() override { return isStarted_ && chartboost_.ask("isAnyViewVisible", false); }
     void setup() override;
 
-    // Without a location the default one is taken.
+    // These take the default location unless another one is given.
 
     void showInterstitial(const std::string& location = {});
     void showMoreApps(const std::string& location = {});

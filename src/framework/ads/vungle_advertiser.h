@@ -5,7 +5,7 @@
 
 namespace ads {
 
-/// Short films.
+/// Shows short films.
 class VungleAdvertiser : public BaseAdNetwork {
 public:
     static constexpr const char* AD_TYPE_VIDEO = "VG_VIDEO";
@@ -24,7 +24,7 @@ public:
     bool isSupported() override { return isCreated_ && vungle_.isSupported(); }
     void setup() override;
 
-    /// The hint is made of bits of the maker; -1 chooses what fits the game.
+    /// Shows a film. The hint is made of the library's own bits; -1 chooses what fits the game.
     void displayAd(CloseButton closeButton = CloseButton::shown, int orientationHint = -1);
 
 private:

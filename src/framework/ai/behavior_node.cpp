@@ -118,7 +118,7 @@ namespace {
             }
         }
 
-        /// To what follows the completed step, also to the first one of the next round.
+        /// Goes on to what follows the completed step, which may be the first step of the next round.
         void goOn()
         {
             current_ = current_->next();
@@ -141,7 +141,7 @@ namespace {
         int roundsLeft_ = 1;
     };
 
-    /// A choice is over at once; its branch follows.
+    /// A choice. It is over at once, and its branch follows.
     class IfElse : public ListBehaviorNode {
     public:
         using ListBehaviorNode::ListBehaviorNode;

@@ -21,14 +21,14 @@ public:
 
     bool isStarted() const { return isStarted_; }
     virtual bool isCompleted() const { return isCompleted_; }
-    /// What follows once it is completed, or none. It is chosen when it is asked for.
+    /// The node that follows once this one is completed, or none. It is chosen when it is asked for.
     virtual BaseBehaviorNode* next() const { return follower.get(); }
 
     virtual void onReset() { isStarted_ = isCompleted_ = false; }
-    /// Its end, also when somebody else calls it.
+    /// Ends the node. Others may call it, too.
     virtual void onComplete() { isCompleted_ = true; }
 
-    /// Its share in a random choice.
+    /// Its weight in a random choice.
     double weight = 1;
     std::function<bool()> trigger;
     std::function<bool()> condition;
@@ -67,7 +67,7 @@ public:
 
     void onReset() override;
     void perform() override;
-    /// The state ends, too.
+    /// Ends the node and its state.
     void onComplete() override;
 
 private:
@@ -77,7 +77,7 @@ private:
     bool hasSetExit_ = false;
 };
 
-/// How often a loop runs; drawn anew each time it is reset.
+/// How often a loop runs. The number is drawn anew at each reset.
 struct Rounds {
     int minimum = 1;
     int maximum = minimum;
@@ -97,32 +97,32 @@ Nodes list(Items... items)
     return nodes;
 }
 
-/// Steps one after the other, and after each step what follows it. A step that can't begin ends the series.
+/// Performs its steps one after the other, and after each step what follows it. A step that can't begin ends the series.
 template <class... Steps>
 Node series(Steps... steps)
 {
     return makeSeries({}, list(std::move(steps)...));
 }
-/// A series that runs several times.
+/// Performs a series several times.
 template <class... Steps>
 Node loop(Rounds rounds, Steps... steps)
 {
     return makeSeries(rounds, list(std::move(steps)...));
 }
-/// The first branch that can begin.
+/// Chooses the first branch that can begin.
 template <class... Branches>
 Node ifElse(Branches... branches)
 {
     return makeIfElse(list(std::move(branches)...));
 }
-/// One of the branches that are valid, by their weights.
+/// Draws one of the valid branches by their weights.
 template <class... Branches>
 Node random(Branches... branches)
 {
     return makeRandom(list(std::move(branches)...));
 }
 
-/// `onStart` runs once the state was entered.
+/// Has the unit enter a state. `onStart` runs once it was entered.
 Node state(StateMachine& machine, BaseTimelineState& state, std::function<void()> onStart = {}, double advance = 0);
 
 /// Does something, and lasts so many seconds of the level. Below 0 it lasts until somebody calls its `onComplete`.

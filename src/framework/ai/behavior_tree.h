@@ -5,16 +5,16 @@
 
 namespace ai {
 
-/// Decides what a unit does next, on one step in ten. The trees of a level take turns. Cycles that are registered with it
-/// have their turn together with it, and first.
+/// Decides what a unit does next, on one step in ten. The trees of a level take turns. Cycles that are registered with it are
+/// updated in the same steps, before it.
 class BehaviorTree : public cycle::PhaseNodeCycle {
 public:
     static constexpr int NUM_PHASES = 10;
 
-    /// While the condition fails the tree stands still.
+    /// The tree stands still while the condition fails.
     BehaviorTree(const cycle::Timer& timer, Node root, std::function<bool()> isValidCondition = {});
 
-    /// The next tree takes the first turn again. At the start of a level, so that it always runs the same.
+    /// Gives the next tree the first turn again. It is called at the start of a level, so that this always runs the same.
     static void resetPhases();
 
     BaseBehaviorNode& rootNode() const { return *root_; }

@@ -28,7 +28,7 @@ Points getPolygon(int edges, double radius, double startAngle)
 
 namespace {
 
-    /// So many numbers from -delta to delta.
+    /// So many numbers, spread evenly from -delta to delta.
     std::vector<double> spread(double delta, int count)
     {
         std::vector<double> numbers;

@@ -9,36 +9,37 @@ namespace ai {
 
 using Points = std::vector<base::Point>;
 
-/// The corners of a regular polygon clockwise, from the right one or one turned by so many degrees.
+/// The corners of a regular polygon, clockwise. The first one lies to the right, or is turned by so many degrees.
 Points getPolygon(int edges, double radius, double startAngle = 0);
-/// A grid from -deltaX to deltaX and from -deltaY to deltaY, column by column or row by row.
+/// The points of a grid from -deltaX to deltaX and from -deltaY to deltaY, column by column or row by row.
 Points getColumns(double deltaX, double deltaY, int columns, int rows);
 Points getRows(double deltaX, double deltaY, int columns, int rows);
 
 /// Sends a flying unit from point to point around the place where it began.
 class PointDecision : public BaseDecision {
 public:
-    /// Whoever decides by it flies so many pixels in so many seconds.
+    /// The unit flies so many pixels in so many seconds.
     PointDecision(space::BaseCoordination& coordination, double distance, double seconds)
         : BaseDecision(coordination)
         , secondsPerPixel_(seconds / distance)
     {
     }
 
-    /// Offsets from the origin, cut into segments of the same length that take turns.
+    /// Sets the points as offsets from the origin. They are cut into segments of the same length, which take turns.
     void setDestinations(base::Point origin, Points destinations, int segments = 1);
     base::Point currentDestination() const;
-    /// Each of them chooses by chance.
+    /// The ways to choose the next point. Each of them chooses by chance.
     enum class Loop {
         LOOP_FORWARD,
         LOOP_BACKWARD,
         LOOP_BACK_AND_FORE,
         LOOP_RANDOM
     };
-    /// Chooses a point: of the next segment, or of a single one any but the current.
+    /// Chooses a point of the next segment. If there is only one segment, it is any point but the current one.
     void nextDestination(Loop type = Loop::LOOP_RANDOM);
 
-    /// On which axes the unit turns where it flies. Its velocities go the way it faces there, else by the level's axes.
+    /// The axes on which the unit turns to where it flies. There its velocities follow its facing, otherwise the level's
+    /// axes.
     struct AutoMirror {
         bool x = false;
         bool y = false;
@@ -46,7 +47,7 @@ public:
     /// Aims the velocities, each of which may be none, at the destination and answers the seconds of the flight.
     double setSpeedWithDestination(const cycle::Timer& timer, base::Point destination, values::VelocityProperty* speedX,
         values::VelocityProperty* speedY, tween::Ease ease = tween::quadOut, AutoMirror autoMirror = { false, false });
-    /// The same for the current destination.
+    /// Does the same for the current destination.
     double setSpeed(const cycle::Timer& timer, values::VelocityProperty* speedX, values::VelocityProperty* speedY,
         tween::Ease ease = tween::quadOut, AutoMirror autoMirror = { false, false })
     {

@@ -62,7 +62,7 @@ void StateMachine::setBehaviorTree(BehaviorTree* value)
     behaviorTree_ = value ? value->link() : std::weak_ptr<BehaviorTree>();
 }
 
-/// With the settings of the state that begins.
+/// Prepares the timeline with the settings of the state that begins.
 void StateMachine::takeTimeline()
 {
     const BaseTimelineState& state = *currentState_;

@@ -13,7 +13,8 @@ namespace ai {
 class BehaviorTree;
 class StateMachine;
 
-/// What the states of a unit play on. It can stand still, and play back to its start: tweens only, without their calls.
+/// The timeline on which the states of a unit play. It can stand still, and play back to its start; that moves only the
+/// tweens and makes no calls.
 class StateTimeline : public tween::Timeline {
 public:
     bool isPaused() const { return isPaused_; }
@@ -32,14 +33,14 @@ private:
 
 /// One thing that a unit does: wait, run, strike. It lasts as long as what its action puts on the timeline.
 struct BaseTimelineState {
-    /// For whoever looks from outside, as in "jump".
+    /// A name for tests and logs, such as "jump".
     const char* name = "";
-    /// A tree asks it, too, before it chooses the state; the machine does not.
+    /// A behaviour tree also asks this before it chooses the state; the machine does not.
     std::function<bool()> isTriggered = {};
-    /// Whether the unit may begin it; without it always.
+    /// Whether the unit may begin the state. Without this function it always may.
     std::function<bool()> isConditionValid = {};
-    /// Runs when the machine turns to it, before it begins. The time is what the state before had reached of its own, from 0
-    /// to 1, and whether it played back, if that was to be passed on; else 0 and false.
+    /// Runs when the machine turns to it, before it begins. The arguments tell how far the state before had come, from 0 to
+    /// 1, and whether it played back, if that was to be passed on. Otherwise they are 0 and false.
     std::function<void(double time, bool isReversed)> onReset = {};
     /// Runs when the state begins. It fills the machine's timeline with poses, moves and blows.
     std::function<void()> action = {};
@@ -53,11 +54,11 @@ struct BaseTimelineState {
     std::function<void()> onComplete = {};
     /// Runs when its timeline was reversed and is back at its start. The state goes on.
     std::function<void()> onReverseComplete = {};
-    /// What follows; the state itself to repeat it, none for the default state.
+    /// The state that follows: the same one to repeat it, none for the default state.
     BaseTimelineState* next = nullptr;
     /// So many seconds pass before its timeline begins.
     double delay = 0;
-    /// What its timeline plays anyway, besides what the action puts there: together or one after the other, each so many
+    /// Tweens that its timeline plays besides what the action puts there: together or one after the other, each so many
     /// seconds later than the one before it.
     std::vector<tween::Tween> tweens = {};
     enum class Align {
@@ -66,14 +67,14 @@ struct BaseTimelineState {
     };
     Align align = Align::normal;
     double stagger = 0;
-    /// Its timeline stands still until somebody lets it play.
+    /// Whether its timeline stands still until it is told to play.
     bool isPaused = false;
     /// Tweens that the action has kept for its next run.
     std::map<std::size_t, tween::Tween> tweenVarsList = {};
 
-    /// A place that is taken is an error.
+    /// Keeps a tween. Throws if its place is taken.
     const tween::Tween& saveTween(std::size_t index, tween::Tween tween);
-    /// A copy of what lies there, perhaps for another node or of another duration; none at an empty place.
+    /// A copy of a tween that was kept, perhaps for another node or with another duration; none if the place is empty.
     std::optional<tween::Tween> loadTween(
         std::size_t index, display::Node* target = nullptr, std::optional<double> duration = {}) const;
 
@@ -90,12 +91,12 @@ public:
     void setDefaultState(BaseTimelineState& value) { defaultState_ = &value; }
     BaseTimelineState& currentState() const { return *currentState_; }
     bool isIn(const BaseTimelineState& state) const { return currentState_ == &state; }
-    /// The one before; none since a reset.
+    /// The state before this one; none after a reset.
     BaseTimelineState* lastState() const { return lastState_; }
     bool isSameAsLastState() const { return lastState_ == currentState_; }
 
-    /// The tree starts over when the unit falls back to its default state, unless the tree itself had asked for the
-    /// state that ended.
+    /// Sets the behaviour tree. It starts over when the unit falls back to its default state, unless the tree itself had
+    /// asked for the state that ended.
     void setBehaviorTree(BehaviorTree* value);
     BehaviorTree* behaviorTree() const { return behaviorTree_.lock().get(); }
 
@@ -107,17 +108,18 @@ public:
         anew,
         passedOn
     };
-    /// Ends the current state and begins another with the next update. Refused when its condition fails, or when it is
-    /// the current one already and not to be restarted. The caller is whoever wants to know how the state ends.
+    /// Ends the current state and begins another with the next update. Refused when its condition fails, or when it is the
+    /// current one already and not to be restarted. The caller is the object that wants to know how the state ends.
     bool transitTo(
         BaseTimelineState& state, Restart restart = Restart::no, const void* caller = nullptr, Progress progress = Progress::anew);
 
-    /// The last state that any caller asked for was this one's, and it has come to its end. One that was left never does.
+    /// Whether the last state that any caller asked for was this caller's, and has come to its end. A state that was left
+    /// never does.
     bool hasEndedFor(const void* caller) const { return endedFor_ == caller; }
 
-    /// What the current state does, from its start on. Its end is the end of the state.
+    /// The timeline of the current state. Its end is the end of the state.
     StateTimeline& timeline() { return timeline_; }
-    /// The current state ends so many seconds after its start, or later.
+    /// Lets the current state last at least so many seconds from its start.
     void lastFor(double seconds)
     {
         timeline_.call(seconds, [] {});
@@ -126,7 +128,7 @@ public:
     bool isCompleted() const { return isCompleted_; }
     /// The part of the current state that is over, from 0 to 1.
     double currentProgress() const;
-    /// The current state plays backwards.
+    /// Whether the current state plays backwards.
     bool isReversed() const { return timeline_.isReversed(); }
     /// Ends the current state before its time.
     void complete();

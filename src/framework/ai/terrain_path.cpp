@@ -13,7 +13,7 @@ namespace ai {
 
 namespace {
 
-    /// The tiles by their places; the first one of a place counts.
+    /// The tiles by their places. If several have one place, the first one counts.
     class TileGrid {
     public:
         TileGrid(int columns, int rows)
@@ -28,7 +28,7 @@ namespace {
             if (isInside(column, row) && !at(column, row))
                 tiles_[index(column, row)] = &tile;
         }
-        /// None outside as well.
+        /// The tile at a place; none if there is none, or outside the grid.
         space::TerrainCollider* at(int column, int row) const { return isInside(column, row) ? tiles_[index(column, row)] : nullptr; }
 
     private:
@@ -132,7 +132,7 @@ void TerrainPath::buildConnections(
 
 void TerrainPath::paintConnections()
 {
-    base::XORShiftStar32 random(1); // of its own: the colours change nothing in play
+    base::XORShiftStar32 random(1); // a generator of its own: the colours change nothing in play
     const auto channel = [&random] { return std::uint32_t(255 * random.randomFloat()); };
     for (space::TerrainCollider* head : headList_) {
         const std::uint32_t color = channel() << 16 | channel() << 8 | channel();

@@ -21,7 +21,7 @@ struct SinglePathNode {
     bool isTail() const { return !next; }
     SinglePathNode* towards(bool isBack) const { return isBack ? prev : next; }
 
-    /// Takes the other end for its neighbour. It has room for one on each side.
+    /// Makes the tile at the other end its neighbour. There is room for one on each side.
     void push(const BasePathConnection& connection);
 };
 
@@ -48,29 +48,29 @@ class TerrainPath : public BasePath {
 public:
     using Tiles = std::vector<space::TerrainCollider*>;
 
-    /// Links tiles that lie on a grid of so many columns and rows. Their places are those of their shapes. Of other types
-    /// than floors the lower sides are linked: ways along the ceiling.
+    /// Links tiles that lie on a grid of so many columns and rows. Their places are those of their shapes. For types other
+    /// than floors the lower sides are linked: these are ways along the ceiling.
     void buildConnections(int columns, int rows, double tileWidth, double tileHeight,
         std::span<const std::shared_ptr<space::TerrainCollider>> tiles, std::uint32_t type = space::TerrainCollider::FORCE_TOWARDS_UP);
 
-    /// Gives each platform a colour of its own, by chance, to be seen on a visible collision plane.
+    /// Gives each platform a random colour, which shows on a visible collision plane.
     void paintConnections();
 
-    /// The left ends of the platforms. Single tiles are none; the log tells of them.
+    /// The left ends of the platforms. Single tiles are no platforms; the log tells of them.
     const Tiles& headList() const { return headList_; }
 
-    /// None for no tile.
+    /// The node of a tile; none for a null pointer.
     const SinglePathNode* getNode(space::TerrainCollider* tile);
 
-    /// At most `maxStep` tiles along the platform, beginning `startStep` tiles from the given one; after those of a list.
+    /// Adds at most `maxStep` tiles along the platform to a list, beginning `startStep` tiles from the given one.
     Tiles extract(space::TerrainCollider* from, int startStep, int maxStep, bool isTowardsBack, Tiles returnColliders = {});
 
 private:
     SinglePathNode& createPathNode(space::TerrainCollider& tile);
-    /// The tiles share an id from now on.
+    /// Connects two tiles, which then share an id.
     BasePathConnection createPathConnection(space::TerrainCollider& left, space::TerrainCollider& right);
 
-    std::vector<std::unique_ptr<SinglePathNode>> nodes_; // by the tile's path id
+    std::vector<std::unique_ptr<SinglePathNode>> nodes_; // the nodes by the path ids of their tiles
     Tiles headList_;
     base::CounterUtils uidCreator_;
     base::CounterUtils platformIDCreator_;

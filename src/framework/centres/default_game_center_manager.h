@@ -19,16 +19,16 @@ public:
     /// Makes the data of a slot that was never saved; none for slots that the game does not use.
     using SlotDataFactory = std::function<std::shared_ptr<save::LBaseSlotData>(int slot)>;
 
-    /// There is only one at a time.
+    /// There can be only one manager at a time.
     explicit DefaultGameCenterManager(SlotDataFactory slotDataFactory = {});
 
-    /// Throws while there is none.
+    /// The manager. Throws while there is none.
     static IGameCenter& CURRENT_MANAGER()
     {
         return base::Current<DefaultGameCenterManager>::get("Declare Game Center Manager before used.");
     }
 
-    /// Needed before the first slot is read.
+    /// Makes missing slots. It must be set before the first slot is read.
     SlotDataFactory slotDataFactory;
 
     bool isSupported() const override { return false; }
@@ -45,7 +45,7 @@ public:
     void clearAllLocalSlots() override;
     void syncSlot(int slot) override;
     void syncAllSlots() override;
-    /// Only those that are not on the device as they stand.
+    /// Writes the slots that have changed since they were last written.
     void syncChangedSlots();
     void deleteServerSlot(int slot) override;
 
@@ -59,7 +59,7 @@ public:
     void showSignInAlert() override;
     void showCenterSupportAlert() override;
 
-    // What a service tells its owner.
+    // These are what a service tells its owner.
 
     base::Signal<> onGameCenterStart;
     base::Signal<> onGameCenterSetupSucceeded;
@@ -73,7 +73,7 @@ public:
 protected:
     static constexpr const char* RECORD_NAME = "GameCenterRecord";
 
-    // For services that somebody signs in to.
+    // These are for services to which players sign in.
 
     machine::BaseRecord<int> modeRecord_ { RECORD_NAME, "Game Center Mode", 0 };
     machine::DateRecord lastSignInDate_ { RECORD_NAME, "Last Sign-in Date" };

@@ -43,7 +43,7 @@ struct AchievementInfo {
     bool hidden = false;
 };
 
-// What was asked for has come. Lists are none when the reply cannot be read.
+// These tell that something has come that was asked for. There is no list if the reply can't be read.
 
 struct LeaderboardEvent {
     static constexpr const char* REQUEST_LEADERBOARDS_FAILED = "REQUEST_LEADERBOARDS_FAILED";
@@ -89,7 +89,7 @@ public:
 
     static bool isSupported();
     static bool authenticated();
-    /// None when nobody has signed in.
+    /// The player who has signed in, or none.
     static std::optional<PlayerInfo> localPlayer();
 
     void authenticate();

@@ -38,7 +38,7 @@ namespace {
         return info;
     }
 
-    /// The bytes for a slot. Throws when the server would not take them.
+    /// The bytes for a slot. Throws if the server would not take them.
     std::string packed(int stateKey, const save::AmfObject& data)
     {
         std::string bytes = save::encodeAmf(data);

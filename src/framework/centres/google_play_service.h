@@ -39,15 +39,15 @@ public:
     explicit GooglePlayService(Debug debug = Debug::no);
 
     static bool isSupported();
-    /// By these the makers of advertisements know the device; empty when it gives none.
+    /// The id by which advertisers know the device; empty if it gives none.
     static std::string AttributionID();
     static std::string AdvertiserID();
 
-    /// The clients are a sum of bits.
+    /// Prepares the service. `requestedClients` is a sum of bits.
     void setUp(unsigned requestedClients, const std::string& clientID);
     bool isSetup() const { return isSetup_; }
     bool isSignedIn();
-    /// These two answer by a status.
+    /// These two answer with a `status`.
     void signIn();
     void signOut();
     std::string getPlayerDisplayName();
@@ -66,7 +66,7 @@ public:
     void showLeaderBoard(const std::string& leaderboardID);
     void showAllLeaderBoards();
 
-    /// What advertisements shall fit.
+    /// Adds a word that advertisements should fit.
     void addKeyword(const std::string& keyword);
     void setBirthday(unsigned year, unsigned month, unsigned day);
     void setGender(Gender gender);
@@ -82,7 +82,7 @@ public:
         const std::string& adUnitID = {});
     Value showInterstitial(const std::string& adUnitID = {});
 
-    /// None when the reply cannot be read.
+    /// Tell a slot that has come; none if the reply can't be read.
     base::Signal<const std::optional<LoadInfo>&> loadedInfo;
     base::Signal<const std::optional<ConflictInfo>&> conflict;
 

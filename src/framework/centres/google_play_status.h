@@ -21,7 +21,7 @@ struct GooglePlayStatus {
     static constexpr const char* GOOGLE_PLAY_OK = "STATUS_OK";
 };
 
-/// Of the slots on the server.
+/// The codes for slots on the server.
 struct GooglePlayAppStateClientStatus {
     static constexpr const char* STATUS_OK = "APP_STATE_CLIENT_STATUS_OK";
     static constexpr const char* STATUS_WRITE_OUT_OF_DATE_VERSION = "APP_STATE_CLIENT_STATUS_WRITE_OUT_OF_DATE_VERSION";
@@ -61,7 +61,7 @@ struct GooglePlayGameClientMatchEvent {
     static constexpr const char* REAL_TIME_ROOM_NOT_JOINED = "STATUS_REAL_TIME_ROOM_NOT_JOINED";
 };
 
-// Of its advertisements.
+// These are the codes for advertisements.
 
 struct AdStatus {
     static constexpr const char* Status_AdLoaded = "onAdLoaded";

@@ -13,12 +13,12 @@ class IGameCenter {
 public:
     virtual ~IGameCenter() = default;
 
-    /// Somebody can sign in there.
+    /// Whether players can sign in.
     virtual bool isSupported() const = 0;
     /// How the player has signed in, in the numbers of the service.
     virtual unsigned mode() = 0;
     virtual void setMode(unsigned value) = 0;
-    /// He did so in an earlier run.
+    /// Whether the player has signed in in an earlier run.
     virtual bool hasSignInRecord() const = 0;
     virtual void setUpGameCenter() = 0;
     enum class Silence {
@@ -29,9 +29,9 @@ public:
     virtual void signOut(unsigned mode) = 0;
     virtual bool hasSyncAllSlotsWithin(int days = 7) = 0;
 
-    /// From memory after the first time. Everybody gets the same object; none for a slot that the game does not use.
+    /// The data of a slot, the same object for everybody; none for a slot that the game does not use. It is read only once.
     virtual std::shared_ptr<save::LBaseSlotData> getLocalSlot(int slot) = 0;
-    /// Stores it in place of what was there. None deletes the slot: the next `getLocalSlot` makes a new one.
+    /// Stores a slot in place of what was there. A null pointer deletes it: the next `getLocalSlot` makes a new one.
     virtual void setLocalSlot(int slot, std::shared_ptr<save::LBaseSlotData> data) = 0;
     virtual void clearAllLocalSlots() = 0;
     /// Writes the slot as it stands now.
@@ -39,7 +39,7 @@ public:
     virtual void syncAllSlots() = 0;
     virtual void deleteServerSlot(int slot) = 0;
 
-    // These are true when the service took it.
+    // These answer whether the service took the call.
 
     virtual void resetAchievement() = 0;
     /// Without numbers the achievement is reached at once.
@@ -50,7 +50,7 @@ public:
 
     virtual void showUnsupportedAlert() = 0;
     virtual void showSignInAlert() = 0;
-    /// Once for the installation: there are achievements for whoever signs in.
+    /// Tells once for each installation that players who sign in can get achievements.
     virtual void showCenterSupportAlert() = 0;
 };
 

@@ -9,7 +9,7 @@ namespace centres {
 /// The portal on whose page the game runs: it knows the player when he has signed in there, and keeps his statistics.
 class KongregateGameCenterManager : public DefaultGameCenterManager {
 public:
-    /// Each step is told in an alert.
+    /// Whether each step is told in an alert.
     enum class Debug {
         no,
         yes
@@ -18,23 +18,23 @@ public:
     explicit KongregateGameCenterManager(SlotDataFactory slotDataFactory = {}, Debug debug = Debug::no);
 
     bool isSupported() const override { return true; }
-    /// The portal answers. Until then everybody is a guest.
+    /// Whether the portal answers. Until then every player is a guest.
     bool isAvaliable() const { return api_ != nullptr; }
     bool isGuest() const;
     double user_id() const;
     std::string username() const;
     std::string token() const;
 
-    /// The portal knows by itself who has been here.
+    /// True, since the portal knows by itself who has been here.
     bool hasSignInRecord() const override { return true; }
     void setUpGameCenter() override;
-    /// The portal asks a guest for his name.
+    /// Has the portal ask a guest for his name.
     void signIn(Silence = Silence::no) override;
 
-    /// Selected as soon as the player has signed in.
+    /// Makes a button that is selected as soon as the player has signed in.
     std::shared_ptr<widgets::Button> createLoginButton(std::shared_ptr<display::Node> icon, std::shared_ptr<display::Node> selectedIcon);
 
-    /// Adds to a statistic of the player. True when the portal took it.
+    /// Adds to a statistic of the player. True if the portal took that.
     bool submitScore(const std::string& statisticName, int value) override;
 
 private:
@@ -42,7 +42,7 @@ private:
 
     template <class Result>
     Result ask(const std::string& name, Result otherwise) const;
-    /// True when the portal took it.
+    /// Tells the portal something. True if it took that.
     bool tell(const std::string& name, const machine::ExtensionContext::Value& arguments = machine::ExtensionContext::Value::array()) const;
     void debugAlert(const std::string& message) const;
     void signInHandler();

@@ -15,7 +15,7 @@ namespace {
 
     constexpr std::size_t MOST_SCORES = 100;
 
-    /// What is done and what is needed.
+    /// The steps that are done and those that are needed.
     struct AchievementProgress {
         int addSteps = 0;
         int maxSteps = 1;
@@ -176,7 +176,7 @@ void LocalGameCenterManager::storeRows(const std::string& leaderboardID, const R
     const auto add = [&list](const std::string& name, const machine::StoredValue& rank, const machine::StoredValue& score) {
         list.push_back(StoredMap { { "name", name }, { "rank", rank }, { "score", score } });
     };
-    add(rows.front().name, rows.front().rank, rows.front().score); // the heads are texts
+    add(rows.front().name, rows.front().rank, rows.front().score); // the heads of the columns are texts
     for (std::size_t i = 1; i < rows.size(); ++i)
         add(rows[i].name, static_cast<double>(i), std::strtod(rows[i].score.c_str(), nullptr));
     leaderboardRecord_.setProperty(leaderboardID, std::move(list));

@@ -8,7 +8,7 @@
 
 namespace centres {
 
-/// The game centre of a device without one: achievements and the best scores of whoever plays here.
+/// The game centre of a device without one: achievements and the best scores of those who play on it.
 class LocalGameCenterManager : public DefaultGameCenterManager {
 public:
     static constexpr const char* LOCAL_ACHIEVEMENT_RECORD = "LOCAL_ACHIEVEMENT_RECORD";
@@ -23,7 +23,7 @@ public:
 
     void deleteServerSlot(int) override { }
     bool submitAchievement(const std::string& achievementID, int addSteps = -1, int maxSteps = -1) override;
-    /// Asks for a name to the score.
+    /// Asks for a name for the score.
     bool submitScore(const std::string& leaderboardID, int score) override;
     bool showAchievementsView() override;
     /// Lets the player choose a board.
@@ -31,14 +31,14 @@ public:
 
     static std::shared_ptr<widgets::ItemRenderer> defaultAchievementItemRendererFactory();
     static std::shared_ptr<widgets::ItemRenderer> defaultLeaderboardItemRendererFactory();
-    /// The name, after its rank if it has one.
+    /// The label of a row: the name, after its rank if it has one.
     static std::string defaultLeaderboardLabelFunction(const ui::ScoreRow& row) { return row.label(); }
 
 protected:
-    /// A row for the heads of the columns, then the entries.
+    /// The rows of a board: one for the heads of the columns, then the entries.
     using Rows = std::vector<ui::ScoreRow>;
 
-    /// The first entry is number 1.
+    /// Gives the rows their ranks. The first entry is number 1.
     static Rows& addRanking(Rows& rows);
     virtual void showMinorLeaderboard(Rows rows);
 

@@ -16,7 +16,7 @@ public:
             throw std::runtime_error("The reply is no object.");
     }
 
-    /// Throws when the member is of another type.
+    /// Reads a member. Throws if it is of another type.
     template <class T>
     ReplyReader& read(const char* name, T& field)
     {

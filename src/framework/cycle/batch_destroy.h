@@ -20,7 +20,7 @@ public:
         children_.push_back(item);
         return *item;
     }
-    /// Whoever holds it elsewhere keeps it; the last child takes its place.
+    /// Lets go of a child, which lives on if others hold it. The last child takes its place.
     void removeChild(const void* item)
     {
         const auto place = std::ranges::find(children_, item, &std::shared_ptr<void>::get);

@@ -10,7 +10,7 @@ namespace cycle {
 class Cycle;
 class NodeCycle;
 
-/// Takes over what a node lets go of: a pool, another node, or whoever keeps the cycle himself and need do nothing.
+/// Takes over what a node lets go of: a pool, another node, or an owner that keeps the cycle anyway and need do nothing.
 class IRecycleBin {
 public:
     virtual ~IRecycleBin() = default;
@@ -25,11 +25,11 @@ public:
     /// Why it is reset.
     enum class Reset {
         newLife,
-        INIT_CYCLE, ///< `init` performs it: few begin a new life on it
+        INIT_CYCLE, ///< `init` performs it: few objects begin a new life on it
         // Behaviour trees and state machines perform these on themselves:
-        INACTIVATE_CYCLE, ///< deactivated
-        RESET_BY_TRANSITION, ///< from one state to another
-        RESET_BY_NO_NEXT_STATE, ///< back in the default state
+        INACTIVATE_CYCLE, ///< the node was deactivated
+        RESET_BY_TRANSITION, ///< the machine goes from one state to another
+        RESET_BY_NO_NEXT_STATE, ///< the machine goes back to its default state
         RESET_BY_INVALID_NEXT_STATE
     };
 
@@ -43,11 +43,12 @@ public:
     virtual bool isActivated() const { return isActivated_; }
     virtual void setActivated(bool value) { isActivated_ = value; }
 
-    /// Once; a second call does nothing. Every later reset restores the activation that the cycle has now.
+    /// Prepares the cycle for play; a second call does nothing. Every later reset restores the activation that the cycle has
+    /// now.
     virtual void init();
     /// Begins a life, mostly a new one.
     virtual void reset(Reset type = {});
-    /// One step. False when it skipped its work, or when a call in it has destroyed the cycle.
+    /// Does the work of one step. False if it skipped that, or if a call has destroyed the cycle.
     virtual bool update() { return true; }
     /// Leaves play: its node lets go of it after its next pass.
     virtual void dispose();
@@ -68,7 +69,7 @@ public:
 
 protected:
     using Work = base::Interruptible::Work;
-    base::Interruptible work_; ///< a call may destroy what makes it
+    base::Interruptible work_; ///< its calls may destroy the cycle
 
 private:
     friend class NodeCycle;
@@ -82,7 +83,7 @@ private:
     const char* recycleKey_ = nullptr;
 };
 
-/// A link still leads to what has left play, until its next life begins. This tells whether it is there.
+/// Whether the item that a link leads to is in play. A link also leads to what has left play, until its next life begins.
 template <class Item>
 bool isInPlay(const base::Link<Item>& link)
 {

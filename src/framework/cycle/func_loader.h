@@ -39,7 +39,7 @@ public:
     static constexpr double UNLIMITED = std::numeric_limits<double>::max();
     /// Each step that has a name writes it to the log.
     static inline bool isDebugMode = false;
-    /// Among the steps of a group: the slice ends here.
+    /// A step that ends the slice, to be put among the steps of a group.
     static const std::shared_ptr<FuncLoader>& BREAK();
 
     FuncLoader(std::string debugMsg, std::function<void()> func)
@@ -59,10 +59,10 @@ public:
 
     double apply(double duration = 0) override;
 
-    /// What runs, or would run next.
+    /// The name of the step that runs, or would run next.
     virtual std::string currentStep() const { return debugMsg_; }
 
-    /// Ends before its time: none of the steps that are left in it runs. A step may call it.
+    /// Ends the work before its time: no step that is left will run. A step may call this.
     virtual void clear() { }
 
 protected:
@@ -80,17 +80,18 @@ public:
     explicit GroupFuncLoader(const std::vector<std::shared_ptr<FuncLoader>>& loaders = {});
     ~GroupFuncLoader() override { GroupFuncLoader::clear(); }
 
-    // Also while it runs, even by one of its steps: what is added then waits for the next slice.
+    // Adds a step. That is allowed while the group runs, even to one of its steps: the new one waits for the next slice.
     void addFuncLoader(std::shared_ptr<FuncLoader> loader);
     void addFuncObject(std::string debugMsg, std::function<void()> func);
-    /// Steps stay as they are; of the calls among them only the first thing of the list takes the name.
+    /// Adds everything on the list. Steps stay as they are; calls become steps, and the first thing on the list takes the
+    /// name.
     void addFuncs(const std::string& debugMsg, const std::vector<std::shared_ptr<FuncObject>>& list);
 
     void setTimeLimit(double value) override;
     double apply(double duration = 0) override;
     std::string currentStep() const override { return index_ < loaders_.size() ? loaders_[index_]->currentStep() : ""; }
 
-    /// Without any step it is complete.
+    /// Lets go of all steps. Without any it is complete.
     void clear() override;
     bool isEmpty() const { return loaders_.empty(); }
 
@@ -102,7 +103,7 @@ protected:
 
 private:
     std::vector<std::shared_ptr<FuncLoader>> loaders_;
-    std::size_t index_ = 0; ///< of the first that is not finished
+    std::size_t index_ = 0; ///< the first step that is not finished
 };
 
 /// The group that runs by itself: one slice in each displayed frame, until all is done. Then it lets go of its steps.
@@ -114,10 +115,10 @@ public:
     void runSlice();
     void clear() override;
 
-    /// Of the last slice, in seconds.
+    /// The length of the last slice in seconds.
     double duration() const { return duration_; }
 
-    /// A step has failed; here is what went wrong. Nothing further is loaded.
+    /// Tells why a step has failed. Nothing further is loaded then.
     base::Signal<const std::string&> onFailure;
 
 private:

@@ -16,7 +16,7 @@ public:
         off,
         activated
     };
-    /// Joins the other juggler while it is activated. Without one, whoever advances it does so.
+    /// Joins the other juggler while it is activated. Without one, its owner advances it.
     explicit GameJuggler(tween::Juggler* jugglerOnActivated = nullptr, Default state = Default::off)
         : parent_(jugglerOnActivated)
     {
@@ -26,7 +26,7 @@ public:
     bool isActivated() const { return isActivated_; }
     void setActivated(bool value);
 
-    // The queue. What lies before a break point starts together, once nothing is left that plays.
+    // Adds an animation to the queue. All that lies before a break point starts together, once nothing plays any more.
     void pushAnimation(std::shared_ptr<tween::Animatable> animation);
     void pushFunction(std::function<void()> function, double delay = 0);
     void setBreakPoint() { pending_.emplace_back(); }
@@ -42,7 +42,7 @@ private:
 
     tween::Juggler* parent_;
     bool isActivated_ = false;
-    std::deque<Start> pending_; // none: a break point
+    std::deque<Start> pending_; // a null pointer is a break point
     std::vector<std::shared_ptr<tween::Animatable>> playing_;
 };
 

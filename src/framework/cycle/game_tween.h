@@ -14,14 +14,14 @@ class GameTween : public Cycle {
 public:
     explicit GameTween(const Timer& timer);
 
-    /// It cannot be switched off before its end; `setPaused` stands the tweens still while the steps go on.
+    /// Switching it off before its end does nothing: `setPaused` is what holds the tweens still while the steps go on.
     void setActivated(bool value) override;
     void dispose() override;
 
     bool isPaused() const { return isPaused_; }
     void setPaused(bool value) { isPaused_ = value; }
 
-    /// For timelines whose "seconds" are steps.
+    /// The juggler for timelines whose "seconds" are steps.
     tween::Juggler& frames() { return frames_; }
 
     /// What the tweens have missed, in seconds and in steps. They wait out what is added.
@@ -30,10 +30,10 @@ public:
     double delayRenderInFrames() const { return delayRenderInFrames_; }
     void setDelayRenderInFrames(double value) { delayRenderInFrames_ = value; }
 
-    /// After the tweens of each step.
+    /// Told after the tweens of each step.
     base::Signal<> tick;
 
-    /// Put first in a level's step. A tween that is made in a step moves from the next one on.
+    /// This comes first in a level's step. A tween that is made in a step moves from the next one on.
     bool update() override;
 
 private:

@@ -25,7 +25,7 @@ void NodeCycle::insert(Cycle& item, std::size_t index)
     index = std::min(index, children_.size());
     children_.insert(children_.begin() + index, &item);
     if (current_ != NO_PASS && index <= current_)
-        ++current_; // nobody has his turn twice
+        ++current_; // no child has its turn twice
     item.registry_ = this;
     if (isInited() && !item.isInited())
         item.init();

@@ -8,7 +8,7 @@
 
 namespace cycle {
 
-/// Updates its children in order. It does not own them: whoever makes a cycle keeps it, mostly as a member.
+/// Updates its children in order. It does not own them: the maker of a cycle keeps it, mostly as a member.
 class NodeCycle : public Cycle, public IRecycleBin {
 public:
     ~NodeCycle() override;
@@ -23,7 +23,7 @@ public:
         insert(item, children_.size());
         return item;
     }
-    /// Puts a child first.
+    /// Adds a child before all others.
     template <class Item>
     Item& registerFirst(Item& item)
     {
@@ -40,10 +40,10 @@ public:
     void reset(Reset type = {}) override;
     bool update() override;
 
-    /// Switched on and off, the node passes it on to its children; that is the default.
+    /// Whether the node switches its children on and off together with itself; that is the default.
     void setBatchActivate(bool value) { hasBatchActivate_ = value; }
 
-    /// To be asked at the end of a level: writes to the log who below this node was never disposed.
+    /// Writes to the log which cycles below this node were never disposed. It is called at the end of a level.
     void validateDispose() const;
 
 protected:

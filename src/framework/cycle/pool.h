@@ -16,7 +16,8 @@ public:
 
     void recycleItem(Cycle& item) override;
 
-    /// The item of exactly this class, or of another key, that came in last, with a new life; none when there is none.
+    /// The item of exactly this class, or of another key, that came in last. It begins a new life. None if there is no such
+    /// item.
     template <class Item>
     Item* reuseItem(Cycle::Reset resetType = {}, const char* key = typeid(Item).name())
     {
@@ -25,7 +26,7 @@ public:
             item->reset(resetType);
         return item;
     }
-    /// Without the reset, for who has something to set before it.
+    /// Like `reuseItem`, but the caller resets the item himself.
     template <class Item>
     Item* takeItem(const char* key = typeid(Item).name())
     {

@@ -21,8 +21,9 @@ public:
         once,
         again
     };
-    /// Seconds before the first function, and between two of them. After the last one another delay follows. A timeline of
-    /// somebody else's, which must live longer, plays them after what it has; it is cleared at the trigger's end.
+    /// Sets the seconds before the first function and between two of them. After the last one another delay follows. A
+    /// timeline that is handed in plays the functions after what it has already. It must outlive the trigger, which clears it
+    /// at its end.
     void setTimeline(double startDelay, double delay, Loop loop = Loop::once, tween::Timeline* timeline = nullptr);
 
     void addFunction(std::function<void()> function) { functions_.push_back(std::move(function)); }
@@ -38,7 +39,7 @@ private:
     double delay_ = 0;
     Loop loop_ = Loop::once;
     tween::Timeline ownTimeline_;
-    tween::Timeline* timeline_ = nullptr; ///< of somebody else
+    tween::Timeline* timeline_ = nullptr; ///< the one that was handed in
 };
 
 /// Ends cycles, which must outlive it, one after the other.

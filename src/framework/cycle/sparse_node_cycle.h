@@ -15,7 +15,7 @@ public:
     static constexpr std::uint32_t ODD_FRAME = 1;
     static constexpr std::uint32_t EVEN_FRAME = 2;
 
-    /// A frequency of 3 or more runs in one of so many steps, counted from the offset.
+    /// With a frequency of 3 or more it runs in one of so many steps, counted from the offset.
     FrequencyNodeCycle(const Timer& timer, std::uint32_t frequency, std::uint32_t offset = 0);
 
     bool update() override { return isDue() && NodeCycle::update(); }

@@ -11,17 +11,17 @@ namespace cycle {
 /// All times are seconds.
 class Timer {
 public:
-    /// `now` stands still while the display does. No displayed frame counts more than the `maxElapseTimeInFrame`th part of
-    /// a second, which slows the level down instead of making it jump; 0 or less: each counts in full.
+    /// `now` stands still while the display does. No displayed frame counts more than the `maxElapseTimeInFrame`th part of a
+    /// second, which slows the level down instead of making it jump; with 0 or less each counts in full.
     explicit Timer(std::function<double()> now, double frameDuration = STEP_DURATION, int maxElapseTimeInFrame = 15);
 
     double now() const { return now_(); }
     double lastTime() const { return lastTime_; }
     double currentTime() const { return currentTime_; }
-    /// What the last update counted.
+    /// The time that the last update counted.
     double elapseTime() const { return elapseTime_; }
 
-    /// Game speed.
+    /// How fast the game runs; 1 is its normal speed.
     double scaleTime() const { return scaleTime_; }
     void setScaleTime(double value) { scaleTime_ = value; }
 
@@ -38,10 +38,10 @@ public:
     /// How far the time has gone from the last step to the next one, 0 to 1.
     double pendingShare() const { return pendingTime_ / frameDuration_; }
 
-    /// Starts anew. The first update after it counts a frame of the greatest length.
+    /// Starts anew. The next update counts a frame of the greatest length.
     void reset();
     void update();
-    /// The time since the last update does not count.
+    /// Goes on after a pause: the time since the last update does not count.
     void resume();
 
 private:

@@ -47,7 +47,7 @@ private:
     std::function<void()> performFunc_;
 };
 
-/// Armed by a switch.
+/// A trigger that a switch arms.
 class SwitchTrigger : public BaseTrigger {
 public:
     enum class Switch {

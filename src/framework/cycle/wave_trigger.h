@@ -26,9 +26,9 @@ public:
     /// The cycle must outlive the trigger.
     void addWave(int index, Cycle& cycle, Default state = Default::off);
     void addWaves(int index, const std::vector<Cycle*>& cycles, Default state = Default::off);
-    /// A wave of nobody: only its start function runs.
+    /// Adds a wave without anybody in it: only its start function runs.
     void addWave(int index) { markIndex(index); }
-    /// One function for each wave, run before its cycles are switched on.
+    /// Sets the function that runs before the cycles of a wave are switched on.
     void setOnWaveStartFunc(int index, std::function<void()> onStart);
 
     int currentIndex() const { return currentIndex_; }
@@ -43,15 +43,15 @@ public:
     bool isCurrentWaveCompleted() const;
 
     bool isConditionValid() const override { return isCurrentWaveCompleted(); }
-    /// Starts the fight, the next wave, or ends it.
+    /// Starts the fight or its next wave, or ends it.
     void perform() override;
-    /// Wave 0 and the first numbered one.
+    /// Starts wave 0 and the first numbered one.
     void startWave();
     void nextWave();
-    /// This wave alone, wherever the fight stands.
+    /// Starts this wave alone, wherever the fight stands.
     void startWaveWith(int index);
 
-    /// The fight can start anew, with everybody who has taken part.
+    /// Lets the fight start anew, with everybody who has taken part.
     void reset(Cycle::Reset type = {});
 
 private:

@@ -6,21 +6,21 @@ namespace keys {
 
 class KeyRecorder;
 
-/// Listens to one source of input and hands key codes to a recorder, which can connect and disconnect all of them at once.
-/// It may outlive the recorder, but says no more then.
+/// Listens to one source of input and hands key codes to a recorder, which can connect and disconnect all of them at once. It
+/// may outlive the recorder, but then hands in nothing more.
 class BaseController : public cycle::Cycle {
 public:
     enum class InitConnect {
         no,
-        yes // as soon as its list begins
+        yes // it connects as soon as its list begins
     };
 
     explicit BaseController(KeyRecorder& recorder, InitConnect initConnect = InitConnect::yes);
     ~BaseController() override;
 
     bool isConnected() const { return isConnected_; }
-    /// False if it was connected already, or if it or its recorder has ended. Who extends it begins to listen only otherwise,
-    /// and hands in what is held by then.
+    /// Connects the controller. False if it was connected already, or if it or its recorder has ended. A derived class begins
+    /// to listen only if this is true, and then hands in what is held.
     virtual bool connect();
     virtual bool disconnect();
 

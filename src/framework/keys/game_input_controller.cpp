@@ -17,7 +17,7 @@ GameInputController::GameInputController(level::Script& script, std::string devi
     : BaseController(recorder, initConnect)
     , script_(script)
     , deviceID_(std::move(deviceID))
-    // Also while a box has disconnected the keys.
+    // This is heard even while a box has disconnected the keys.
     , removed_(GameInputManager::currentManager().deviceRemoved.connect([this](const std::string& id) { removeGameInputHandler(id); }))
     , started_(script.gameStarted.connect([this] { check(); }))
 {
@@ -61,7 +61,7 @@ void GameInputController::changeInputHandler(const machine::GamePadChange& chang
         return;
     const double value = std::abs(change.value) < DEAD_ZONE ? 0 : change.value;
     if (std::exchange(values_[{ change.padId, change.control }], value) == value)
-        return; // a stick trembles at rest, and would take the keys away from everybody else
+        return; // a stick trembles at rest, and would take the keys away from all other controllers
     const std::uint32_t gamepadId = record->getGamePadId(change.control);
     onChangeInput(gamepadId, gamepadId & GamePad::INVERT_AXIS ? -value : value);
 }
@@ -95,7 +95,7 @@ void GameInputController::removeGameInputHandler(const std::string& id)
     if (!serves(id) || hasDeviceEnabled() || std::exchange(isLost_, true))
         return;
     script_.pauseGame(level::Script::Pause::lostPad, this);
-    // In the next frame: a sleeping machine loses its pads and finds them again.
+    // The question waits for the next frame: a machine that wakes up loses its pads and finds them again.
     next_ = tween::mainJuggler().call(0, [this] { check(); });
 }
 
@@ -105,7 +105,7 @@ void GameInputController::check()
         return;
     if (hasDeviceEnabled())
         resume();
-    else if (script_.isGameReady()) // while the level loads nobody is disturbed
+    else if (script_.isGameReady()) // while the level loads the player is not disturbed
         showDisconnectAlert();
 }
 

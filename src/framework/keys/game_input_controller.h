@@ -21,8 +21,8 @@ struct GamePadChange;
 
 namespace keys {
 
-/// Feeds a recorder from one game pad, whatever its controls are called. What they do, the class of a game says. When the pad
-/// is pulled out, the level waits until the player decides what to do.
+/// Feeds a recorder from one game pad, whatever its controls are called. Derived classes say what they do. When the pad is
+/// pulled out, the level waits until the player decides what to do.
 class GameInputController : public BaseController {
 public:
     /// An empty id serves every pad.
@@ -36,20 +36,21 @@ public:
     bool disconnect() override;
 
 protected:
-    /// It is plugged in.
+    /// Whether the pad is plugged in.
     bool hasDeviceEnabled() const;
 
-    /// Of any pad.
+    /// Called when a control of any pad has moved.
     virtual void changeInputHandler(const machine::GamePadChange& change);
-    /// A control has another value: its `GamePad` bits, and 0 or what lies beyond the dead zone.
+    /// Called when a control has another value. It gets the control's `GamePad` bits, and 0 or the part of the value beyond
+    /// the dead zone.
     virtual void onChangeInput([[maybe_unused]] std::uint32_t gamepadId, [[maybe_unused]] double value) { }
-    /// Holds the key from half of the way on.
+    /// Holds the key while the value is at least half of the way.
     virtual void buttonChange(std::uint32_t keycode, double value);
     /// Holds one of two keys beyond its threshold, and none at 0. In between they stay as they are.
     virtual void axisChange(std::uint32_t negativeKeycode, std::uint32_t positiveKeycode, double value, double negativeThreshold = 0,
         double positiveThreshold = 0);
 
-    /// Any pad was pulled out.
+    /// Called when any pad was pulled out.
     virtual void removeGameInputHandler(const std::string& id);
     virtual void showDisconnectAlert();
     /// Asks again after a while if the pad is not there yet.
@@ -63,11 +64,11 @@ private:
 
     level::Script& script_;
     std::string deviceID_;
-    std::map<std::pair<std::string, std::string>, double> values_; ///< of pads and controls, as they were passed on
+    std::map<std::pair<std::string, std::string>, double> values_; ///< the values that were passed on, by pad and control
     base::Connection change_;
 
     bool isLost_ = false;
-    std::shared_ptr<display::Node> cover_; ///< the question, or what stands for it until it is asked again
+    std::shared_ptr<display::Node> cover_; ///< the question, or a cover until it is asked again
     tween::Running next_;
     base::Connection removed_;
     base::Connection started_;

@@ -91,7 +91,7 @@ void GameInputManager::addDevice(const machine::GamePad& pad)
             + ", pads: " + std::to_string(machine::gamePads().pads().size()));
     GameInputRecord& record = records_.try_emplace(pad.id, pad.id).first->second;
     if (record.hasRecord() && record.getProperty<std::string>(GamePad::DEVICE_NAME, "unknown") != pad.name)
-        record.clear(); // made for another model
+        record.clear(); // it was made for another model
     if (!record.hasMapping()) {
         const bool isStandard = pad.table == machine::GamePad::Table::standard;
         if (const BaseGameInputMapping* mapping = isStandard ? &XBox360Mapping : getMapping(pad.name))

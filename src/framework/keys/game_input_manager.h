@@ -24,10 +24,10 @@ public:
         no,
         yes // the log tells of each pad and each change
     };
-    /// There is only one. The icon stands beside its notices.
+    /// There can be only one manager. The icon stands beside its notices.
     explicit GameInputManager(std::shared_ptr<const display::Texture> controllerIcon = {}, Debug isDebug = Debug::no);
 
-    /// Made on first use.
+    /// The manager, which is made on first use.
     static GameInputManager& currentManager();
 
     /// The pads that are plugged in now.
@@ -35,22 +35,23 @@ public:
     static bool hasEnabledController() { return !machine::gamePads().pads().empty(); }
     static bool isPluggedIn(const std::string& deviceId) { return machine::gamePads().find(deviceId) != nullptr; }
 
-    /// None for a model that nobody knows.
+    /// The mapping of a known model, or none.
     static const BaseGameInputMapping* getMapping(const std::string& deviceName);
 
     const std::shared_ptr<const display::Texture>& controllerIcon() const { return controllerIcon_; }
 
-    /// None for a pad that was never there.
+    /// The record of a pad; none if the pad was never there.
     GameInputRecord* getRecord(const std::string& deviceId);
 
-    /// The same change on a pad of the standard table. One without a table says by its record what its controls are.
+    /// Turns a change on any pad into the same change on a pad of the standard table. The record of a pad without a table
+    /// says what its controls are.
     machine::GamePadChange toStandard(const machine::GamePadChange& change);
 
-    /// Its record is there already.
+    /// Tells the id of a new pad, whose record is there already.
     base::Signal<const std::string&> deviceAdded;
     base::Signal<const std::string&> deviceRemoved;
     base::Signal<const machine::GamePadChange&> change;
-    /// Somebody presses a button on a pad that has no mapping yet: once a run for each pad.
+    /// Told when a button is pressed on a pad that has no mapping yet, once a run for each pad.
     base::Signal<const std::string&> setUpNeeded;
 
 private:

@@ -6,7 +6,7 @@
 
 namespace keys {
 
-/// What the controls of a known model do.
+/// Tells what the controls of a known model do.
 class BaseGameInputMapping {
 public:
     struct Control {
@@ -19,14 +19,14 @@ public:
     }
 
     void writeTo(GameInputRecord& record) const;
-    /// The control that does one of these; empty: none.
+    /// The control that does one of these things, or an empty text.
     std::string getControlId(std::uint32_t gamePadId) const;
 
 private:
     std::span<const Control> controls_;
 };
 
-/// Also that of every pad which the system knows, whatever it is called.
+/// This is also the mapping of every pad that the system knows.
 extern const BaseGameInputMapping XBox360Mapping;
 extern const BaseGameInputMapping RockCandyMapping_XP;
 extern const BaseGameInputMapping PS4Mapping;

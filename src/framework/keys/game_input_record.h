@@ -13,13 +13,13 @@ public:
     {
     }
 
-    /// The bits of a control; 0 when it does nothing.
+    /// The bits of a control; 0 if it does nothing.
     std::uint32_t getGamePadId(const std::string& controlId) const;
     bool isInverted(const std::string& controlId) const;
-    /// A control that shares a bit with these, or one blank.
+    /// The id of a control that shares a bit with these, or a blank.
     std::string getControlId(std::uint32_t gamePadId) const;
 
-    /// Some control does something.
+    /// Whether any control does something.
     bool hasMapping() const;
 };
 

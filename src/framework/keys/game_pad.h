@@ -30,7 +30,7 @@ struct GamePad {
     static constexpr std::uint32_t BUTTON_R3 = 131072;
     static constexpr std::uint32_t MID_BUTTON_L = 262144; // back
     static constexpr std::uint32_t MID_BUTTON_R = 524288; // start
-    /// Added to a stick's axis whose direction is reversed.
+    /// This bit is added to the axis of a stick whose direction is reversed.
     static constexpr std::uint32_t INVERT_AXIS = 1048576;
 
     /// The property of a record that holds the name of the pad it was made for.

@@ -7,7 +7,7 @@
 
 namespace keys {
 
-/// A row of the settings that asks for a game pad and has the one set up of which something is moved next.
+/// A row of the settings that sets up a game pad: the one on which something is moved next.
 class GamePadSettingListItemData : public save::BaseSettingListItemData {
 public:
     explicit GamePadSettingListItemData(std::shared_ptr<const display::Texture> texture,

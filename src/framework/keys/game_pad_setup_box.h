@@ -25,11 +25,11 @@ public:
     {
     }
 
-    /// What can be set up, in this order.
+    /// The labels of all that can be set up, in their order.
     static std::vector<std::string> lblList();
 
     void close() override;
-    /// Escape ends the waiting for a control first.
+    /// Called for Escape, which first ends the waiting for a control.
     void cancel() override;
     widgets::Control* firstChoice() override { return bindings_.front().button.get(); }
 
@@ -42,9 +42,9 @@ private:
     struct Binding {
         const char* label;
         std::uint32_t code;
-        std::string controlId; // empty: none
+        std::string controlId; // empty if there is none
         bool isInverted = false;
-        std::shared_ptr<widgets::Button> button; // in its row
+        std::shared_ptr<widgets::Button> button; // the button in its row
     };
 
     void edit(std::size_t index);

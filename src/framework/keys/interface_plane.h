@@ -17,7 +17,7 @@ namespace keys {
 
 class KeyboardController;
 
-/// What lies over the picture of a level: counters, buttons, and controls that act as keys. They stand in the named cells of
+/// The plane over the picture of a level: counters, buttons, and controls that act as keys. They stand in the named cells of
 /// a plan, and the camera never moves them.
 class InterfacePlane : public space::BasePlane {
 public:
@@ -25,13 +25,13 @@ public:
     using Insets = std::optional<layout::Insets>;
     using Touch = level::BaseGameScreen::Touch;
 
-    /// Controllers that the plane makes belong to the script, which updates them.
+    /// The script owns and updates the controllers that the plane makes.
     InterfacePlane(layout::GUIDesigner designer, level::Script& script, KeyRecorder& recorder, double scale = 1,
         BaseController::InitConnect initConnect = BaseController::InitConnect::yes);
 
     const layout::GUIDesigner& designer() const { return designer_; }
 
-    /// Fills the cells, in whole units.
+    /// Adds something that fills the cells, in whole units.
     template <class Node>
     Node& addGUIChild(std::shared_ptr<Node> object, const Cells& cells, const Insets& insets = {}, Touch touch = Touch::off)
     {
@@ -39,7 +39,7 @@ public:
         designer_.place(added, cells, insets);
         return added;
     }
-    /// At the top right corner of the cell, with the size that it has.
+    /// Adds something at the top right corner of the cell. It keeps its size.
     template <class Node>
     Node& addGUIChildWithPoint(std::shared_ptr<Node> object, const std::string& cell, const Insets& insets = {}, Touch touch = Touch::off)
     {
@@ -48,14 +48,14 @@ public:
         added.setPosition(corner);
         return added;
     }
-    /// Fills the cells, if any are named.
+    /// Adds something that fills the cells, if any are named.
     template <class Node>
     Node& addGUIChildWithResize(
         std::shared_ptr<Node> object, const Cells& cells = {}, const Insets& insets = {}, Touch touch = Touch::off)
     {
         return cells.empty() ? add(std::move(object), touch) : addGUIChild(std::move(object), cells, insets, touch);
     }
-    /// Sticks to an edge, a corner or the middle of the cells, if any are named, with the size that it has.
+    /// Adds something that sticks to an edge, a corner or the middle of the cells, if any are named. It keeps its size.
     template <class Node>
     Node& addGUIChildWithAlign(std::shared_ptr<Node> object, const Cells& cells = {}, std::uint32_t alignment = base::Border::TOP_LEFT,
         const Insets& insets = {}, Touch touch = Touch::off)
@@ -65,17 +65,17 @@ public:
         return added;
     }
 
-    /// Something touchable whose controller the script takes. It fills the cells.
+    /// Adds something touchable that fills the cells. The script takes its controller.
     template <class Node>
     Node& addGameCustomController(std::shared_ptr<Node> object, BaseController& controller, const Cells& cells, const Insets& insets = {})
     {
         registerController(controller);
         return addGUIChild(std::move(object), cells, insets, Touch::on);
     }
-    /// A tap on it releases the key.
+    /// Adds a button. A tap on it releases the key.
     widgets::Button& addGameButton(
         std::shared_ptr<widgets::Button> button, std::uint32_t keycode, const Cells& cells, const Insets& insets = {});
-    /// A touch of it presses the key as long as it lasts, or only releases it.
+    /// Adds something that acts as a key: a touch presses the key as long as it lasts, or only releases it.
     template <class Node>
     Node& addGameTouchButton(std::shared_ptr<Node> object, std::uint32_t keycode, const Cells& cells, const Insets& insets = {},
         TouchController::Hold hold = TouchController::Hold::no)
@@ -83,7 +83,7 @@ public:
         BaseController& controller = createTouchController(*object, keycode, hold);
         return addGameCustomController(std::move(object), controller, cells, insets);
     }
-    /// The whole keyboard is heard, too.
+    /// Also listens to the whole keyboard.
     void addKeyboard();
 
 private:

@@ -11,7 +11,7 @@ namespace keys {
 
 namespace {
 
-    /// This clock moves once a displayed frame: what happens between two of them happens at once.
+    /// The time now. This clock moves once a displayed frame, so all that happens between two frames has one time.
     double now() { return tween::mainJuggler().elapsedTime(); }
 
 } // namespace
@@ -81,7 +81,7 @@ void KeyRecorder::connect()
 void KeyRecorder::disconnect(AutoReleaseKeys autoReleaseKeys)
 {
     if (controllers_.empty() || hasAnyConnection())
-        resetKeysInFrame(); // otherwise the next step must still hear what was let go
+        resetKeysInFrame(); // otherwise the next step must still be told what was let go
     if (autoReleaseKeys == AutoReleaseKeys::yes)
         keyUpAll();
     for (BaseController* controller : controllers_)

@@ -13,7 +13,7 @@ class KeyboardController : public BaseController {
 public:
     using BaseController::BaseController;
 
-    /// Unset, each key stands for itself.
+    /// Translates key codes. Without this function each key stands for itself.
     std::function<std::uint32_t(std::uint32_t keycode)> meaningOf;
 
     bool connect() override;

@@ -9,7 +9,7 @@
 
 namespace keys {
 
-/// Which keyboard layout the player has chosen.
+/// The keyboard layout that the player has chosen.
 class FixedKeyboardRecord : public machine::BaseRecord<int> {
 public:
     static constexpr const char* RECORD_KEY = "keyboardSetting";
@@ -17,7 +17,7 @@ public:
     static constexpr int RIGHT_HAND = 2; // letters
     static constexpr int CUSTOM_HAND = 4; // the keys of `CustomKeyboardRecord`
 
-    /// Of the store of that name; unnamed, of the one that the game uses.
+    /// Without a name it uses the game's own store.
     explicit FixedKeyboardRecord(const std::string& name = {})
         : BaseRecord(name.empty() ? RECORD_KEY : name, "settingCode", 0)
     {
@@ -36,25 +36,25 @@ public:
     static constexpr const char* UP = "KEY_UP"; // jump
     static constexpr const char* KEY_1 = "KEY_1"; // attack
     static constexpr const char* KEY_2 = "KEY_2"; // defend
-    // For actions that this knight does not have.
+    // These are for actions that this knight does not have.
     static constexpr const char* DOWN = "KEY_DOWN";
     static constexpr const char* KEY_3 = "KEY_3";
     static constexpr const char* KEY_4 = "KEY_4";
 
-    /// Unnamed, it shares the store of the chosen layout.
+    /// Without a name it shares the store of the chosen layout.
     explicit CustomKeyboardRecord(const std::string& name = {})
         : ObjectRecord(name.empty() ? FixedKeyboardRecord::RECORD_KEY : name)
     {
     }
 
-    /// A key that was never chosen is that of the letters.
+    /// The key of an action. One that was never chosen is taken from the layout of letters.
     std::uint32_t key(const std::string& action)
     {
         const auto key = static_cast<std::uint32_t>(getProperty(action, 0.0));
         return key != 0 ? key : fixedKey(FixedKeyboardRecord::RIGHT_HAND, action);
     }
 
-    /// The key of an action in one of the other layouts; 0 is that of who has never chosen.
+    /// The key of an action in one of the fixed layouts. Layout 0 is that of a player who has never chosen.
     static std::uint32_t fixedKey(int layout, std::string_view action)
     {
         using machine::KeyCode;
@@ -69,7 +69,7 @@ public:
         return layout <= FixedKeyboardRecord::LEFT_HAND ? found->arrows : found->letters;
     }
 
-    /// Who begins to choose keys of his own has those of the layout in use.
+    /// Takes over the keys of the layout in use, for a player who begins to choose keys of his own.
     void fillFrom(int layout)
     {
         for (const char* action : { LEFT, RIGHT, UP, KEY_1, KEY_2 }) {

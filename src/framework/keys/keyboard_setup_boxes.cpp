@@ -31,7 +31,7 @@ widgets::Control* FixedKeyboardSetupResponseBox::firstChoice()
 FixedKeyboardSetupResponseBox& FixedKeyboardSetupResponseBox::addSetting(
     int code, std::shared_ptr<display::Node> icon, const std::string& message, const std::string& style, std::function<void()> onTrigger)
 {
-    const int inUse = std::max(record_.value(), FixedKeyboardRecord::LEFT_HAND); // who has never chosen plays by the arrows
+    const int inUse = std::max(record_.value(), FixedKeyboardRecord::LEFT_HAND); // a player who has never chosen uses the arrows
     const std::string usual = code == inUse ? DefaultTheme::SECONDARY_SKIN : DefaultTheme::PRIMARY_SKIN;
     codes_ |= code;
     buttons_.push_back(ui::createGUIButton({ .icon = std::move(icon),
@@ -100,7 +100,7 @@ CustomKeyboardSetupResponseBox& CustomKeyboardSetupResponseBox::addKey(const std
     return *this;
 }
 
-/// A key that does two things is red in both rows.
+/// Shows the keys. One that does two things is red in both rows.
 void CustomKeyboardSetupResponseBox::showKeys()
 {
     std::map<std::uint32_t, int> uses;
@@ -127,7 +127,7 @@ void CustomKeyboardSetupResponseBox::ask(const Key& key)
         "Please press a key... ", "", { { text::LOCALE_LABEL_CANCEL, [this] { stopAsking(); } } });
     nextKey_ = machine::keyboard().keyDown.connect([this, name = key.propertyName, prompt](std::uint32_t code) {
         if (code == KeyCode::ESCAPE || code == KeyCode::TAB || code == KeyCode::ENTER || code == KeyCode::F11)
-            return; // they pause, show the map, answer and fill the screen
+            return; // these keys pause, show the map, answer and fill the screen
         record_.setProperty(name, static_cast<double>(code));
         showKeys();
         prompt->close();

@@ -12,19 +12,19 @@ public:
     explicit FixedKeyboardSetupResponseBox(const ui::DefaultTemplate* prototype = nullptr, std::optional<layout::GUIDesigner> designer = {},
         const std::string& title = "Keyboard Setup");
 
-    /// Another choice, which stores the code; `onTrigger` is called after it. The one in use stands out unless it has a style.
+    /// Adds a choice, which stores the code and then calls `onTrigger`. The choice in use stands out unless it has a style.
     FixedKeyboardSetupResponseBox& addSetting(int code, std::shared_ptr<display::Node> icon = {}, const std::string& message = {},
         const std::string& style = {}, std::function<void()> onTrigger = {});
 
-    /// Lies in the corner of the style in use.
+    /// Sets the picture that lies in the corner of the choice in use.
     void setTick(std::shared_ptr<display::Node> value) { tick_ = std::move(value); }
 
     int currentSettingCode() { return record_.value(); }
-    /// Throws when no choice has this code.
+    /// Sets the choice in use. Throws if no choice has this code.
     void setCurrentSettingCode(int value);
 
     void cancel() override { close(); }
-    /// The style in use.
+    /// The choice in use.
     widgets::Control* firstChoice() override;
 
 protected:
@@ -43,7 +43,7 @@ public:
     explicit CustomKeyboardSetupResponseBox(const ui::DefaultTemplate* prototype = nullptr, std::optional<layout::GUIDesigner> designer = {},
         const std::string& title = text::LOCALE_TITLE_SETTING);
 
-    /// Another row: its label, and under which name the key is stored.
+    /// Adds a row with its label and the name under which the key is stored.
     CustomKeyboardSetupResponseBox& addKey(const std::string& label, const std::string& keyPropertyName);
 
 protected:

@@ -7,8 +7,8 @@
 
 namespace keys {
 
-/// Waits, as long as it lives, for the next control of any game pad that somebody moves. What is held already, as the button
-/// that has opened the question, must come back first.
+/// Waits, as long as it lives, for the next control that is moved on any game pad. A control that is held already, like the
+/// button that has opened the question, must be let go first.
 class NextControl {
 public:
     /// A stick must be pushed at least so far.

@@ -9,16 +9,16 @@ namespace keys {
 /// A moment at which something happened to the keys, which stand here as sets of their bits.
 class BaseKey {
 public:
-    /// Nothing is held.
+    /// A moment at which nothing is held.
     BaseKey() = default;
     /// These keys go down, those go up; the others stay as they were.
     BaseKey(double now, std::uint32_t keyDown, std::uint32_t keyUp, const BaseKey& lastKey);
 
-    /// Those that are held from then on.
+    /// The keys that are held from then on.
     std::uint32_t press() const { return press_; }
     std::uint32_t release() const { return release_; }
     double actualTime() const { return actualTime_; }
-    /// Seconds since the moment before.
+    /// The seconds since the moment before.
     double deltaTime() const { return deltaTime_; }
 
 private:
@@ -38,7 +38,7 @@ public:
     std::uint32_t keycode() const { return keycode_; }
     std::uint32_t keyBit() const { return keyBit_; }
 
-    /// The latest presses are these. Each counts once.
+    /// Whether the latest presses are these. Each press counts once.
     bool matchCombo(std::span<const BaseKey> keySequence) const;
 
 private:

@@ -55,9 +55,9 @@ void TouchController::touchHandler(const display::TouchEvent& event)
         return;
     if (canHold && numFingers > 1) {
         if (touch->phase == TouchPhase::ended)
-            return; // another one still holds it
+            return; // another finger still holds it
         if (touch->phase == TouchPhase::began)
-            recorder().keyUp(keycode_); // whoever drums with two fingers strikes with each
+            recorder().keyUp(keycode_); // drumming with two fingers counts each touch
     }
     switch (touch->phase) {
     case TouchPhase::hover:

@@ -19,13 +19,14 @@ public:
     TouchController(display::Node& displayObject, KeyRecorder& recorder, std::uint32_t keycode, Hold hold = Hold::no,
         InitConnect initConnect = InitConnect::yes);
 
-    /// A touch that lies there already begins now, also one that was put down before or while a box covered it.
+    /// Connects the controller. A touch that lies there already begins now, even if it was put down before, or while a box
+    /// covered the place.
     bool connect() override;
     bool disconnect() override;
 
 protected:
-    /// Of several fingers the first one counts, and any before a mouse that only rests there. On a key that can be held each
-    /// finger is a press of its own.
+    /// Handles the touches. The first of several fingers counts, and any finger before a mouse that only rests there. On a
+    /// key that can be held each finger is a press of its own.
     virtual void touchHandler(const display::TouchEvent& event);
     virtual void touchBeginHandler(const display::Touch& touch);
     virtual void touchEndedHandler(const display::Touch& touch);

@@ -23,7 +23,7 @@ VirtualJoystickController::VirtualJoystickController(
 
 bool VirtualJoystickController::disconnect()
 {
-    centerAnchor(); // nobody tells when the finger leaves
+    centerAnchor(); // no event will tell when the finger leaves
     lastKeyPress_ = 0;
     return TouchController::disconnect();
 }

@@ -26,7 +26,7 @@ public:
     VirtualJoystickController(ui::BaseJoystick& joystick, double maxDragDistance, KeyRecorder& recorder, const Keys& keys,
         InitConnect initConnect = InitConnect::yes);
 
-    /// A shorter drag along both axes changes nothing.
+    /// A drag that is shorter than this along both axes changes nothing.
     double sensitivity = 3;
 
     bool disconnect() override;
@@ -36,7 +36,7 @@ protected:
     virtual void centerAnchor();
     /// Shows the drag, and answers it unless it is too short.
     virtual std::optional<base::Point> refreshJoystick(const display::Touch& touch);
-    /// What a drag presses, as `base::Border` bits.
+    /// The directions that a drag presses, as `base::Border` bits.
     virtual std::uint32_t directionsOf(base::Point drag) const;
 
     void touchBeginHandler(const display::Touch& touch) override;
@@ -50,7 +50,7 @@ private:
     base::Link<ui::BaseJoystick> joystick_;
     double maxDragDistance_;
     Keys keys_;
-    std::uint32_t lastKeyPress_ = 0; ///< directions
+    std::uint32_t lastKeyPress_ = 0; ///< the directions that are pressed
 };
 
 } // namespace keys

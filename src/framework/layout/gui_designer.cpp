@@ -61,7 +61,7 @@ namespace {
         }
     }
 
-    /// One size alone counts alone; without any the rectangle is to be filled.
+    /// If only one size is given, only that one counts. Without any the node fills the rectangle.
     double fittingScale(const base::Rectangle& rect, base::Point size, GUIDesigner::Fit fit, double maxWidth, double maxHeight)
     {
         if (std::isnan(maxWidth) && std::isnan(maxHeight)) {

@@ -42,14 +42,14 @@ public:
     GUIDesigner& operator=(const GUIDesigner&) = default;
 
     static GUIDesigner createGUI(const base::Rectangle& bounds, const Insets& padding = {});
-    /// The stage without its paddings.
+    /// Makes a plan of the stage without these paddings.
     static GUIDesigner createScreenGUI(double left = 0, double top = 0, double right = 0, double bottom = 0);
-    /// Centred on the stage.
+    /// Makes a plan of this size in the middle of the stage.
     static GUIDesigner createCenterGUI(double width, double height, double offsetX = 0, double offsetY = 0);
     /// The padding that centres something of this size on the stage, between two given paddings.
     static double calculatePadding(widgets::Direction direction, double size, double padding1 = 0, double padding2 = 0);
 
-    /// For plans that grow with what they hold; this one keeps its bounds.
+    /// Limits a plan that grows with what it holds. This one keeps its bounds.
     virtual void setMaxSize(double /*maxWidth*/, double /*maxHeight*/) { }
 
     /// Another plan of the same bounds with copies of the areas; its content is whole and free again.
@@ -65,7 +65,7 @@ public:
 
     /// Names an area; a name can be given once.
     GUIDesigner& set(const std::string& name, const base::Rectangle& rect, const std::optional<Insets>& resize = {});
-    /// What is left in the middle gets this name and is taken by nothing any more.
+    /// Gives what is left in the middle this name. Nothing takes anything away from it afterwards.
     GUIDesigner& setContent(const std::string& name, const std::optional<Insets>& resize = {});
     /// Names the cells of rows below each other.
     GUIDesigner& buildStructure(
@@ -80,11 +80,11 @@ public:
     /// Takes over the areas of another designer.
     GUIDesigner& merge(const GUIDesigner& structure);
 
-    /// A gap, or one named cell over the whole width.
+    /// Makes a gap, or one named cell over the whole width.
     static Row buildEmptyRow(double height, const std::string& name = {});
-    /// Cells with equal spaces between them.
+    /// Makes a row of cells with equal spaces between them.
     static Row buildEvenGapRow(double height, double leftPadding, double rightPadding, const std::vector<Cell>& cells);
-    /// Equal cells with fixed gaps between them.
+    /// Makes a row of equal cells with fixed gaps between them.
     static Row buildEvenObjectWidthRow(
         double height, double leftPadding, double rightPadding, double gap, const std::vector<std::string>& names);
 
@@ -100,14 +100,14 @@ public:
     /// The insets that leave this part of the areas, in shares of their size.
     Insets getResizeWithRatio(const AreaNames& names, double hStart = 0, double hEnd = 1, double vStart = 0, double vEnd = 1) const;
 
-    /// The node fills the areas, in whole units.
+    /// Lets the node fill the areas, in whole units.
     void place(display::Node& node, const AreaNames& names = {}, const std::optional<Insets>& resize = {}) const;
     /// Lets a node stick to an edge or a corner, or to the middle. The gap moves it inwards. In a direction without a bit it
-    /// stays as it was. What is placed may be another than the one whose size counts.
+    /// stays as it was. The node that is placed may be another than the one whose size counts.
     void align(display::Node& node, const AreaNames& names, std::uint32_t border = base::Border::TOP_LEFT, double gap = 0,
         const std::optional<Insets>& resize = {}, display::Node* placed = nullptr) const;
-    /// Several one after another, away from the edge they stick to. Missing nodes are left out. Without a number as gap
-    /// each stands alone at the edge. Others may be placed in their stead, as with `align`.
+    /// Places several nodes one after another, away from the edge that they stick to. Null pointers are left out. If the gap
+    /// is NaN, each stands alone at the edge. Others may be placed in their stead, as with `align`.
     void alignMultiple(const std::vector<display::Node*>& nodes, const AreaNames& names, widgets::Direction direction = widgets::Direction::horizontal,
         std::uint32_t border = base::Border::TOP_LEFT, double gap = 0, const std::optional<Insets>& resize = {},
         const std::vector<display::Node*>& placed = {}) const;
@@ -116,11 +116,12 @@ public:
         inside, // as large as possible, centred
         cover // as small as possible, from the top left
     };
-    /// Scales the node, or the one that is placed in its stead, to the areas or to the given sizes. One size alone counts alone.
+    /// Scales the node, or the one that is placed in its stead, to the areas or to the given sizes. If only one size is
+    /// given, only that one counts.
     void fit(display::Node& node, const AreaNames& names, Fit fit = Fit::cover, double maxWidth = SHARE, double maxHeight = SHARE,
         const std::optional<Insets>& resize = {}, display::Node* placed = nullptr) const;
 
-    /// The same for something that has no scale.
+    /// Does the same for something that has no scale.
     base::Rectangle fit(const base::Rectangle& size, const AreaNames& names, Fit fit = Fit::cover, double maxWidth = SHARE,
         double maxHeight = SHARE, const std::optional<Insets>& resize = {}) const;
 
@@ -135,7 +136,7 @@ public:
     static void setOffset(display::Node& node, double x, double y);
     /// Lets a node grow at each edge.
     static void setInflate(display::Node& node, double dx, double dy);
-    /// By how much one can enlarge everything, in halves, so that the bounds still fit on a screen of this size.
+    /// How much larger everything can be, in halves, so that the bounds still fit on a screen of this size.
     double getTabletMultiplier(base::Point screen, double multiplier = 2) const;
 
     /// Narrows a node to a part of itself, in shares of its size.

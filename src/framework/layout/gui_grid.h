@@ -17,16 +17,16 @@ public:
 
     explicit GUIGrid(const std::vector<Row>& rows = {}, Dock dock = Dock::top, double topPadding = 0, double bottomPadding = 0);
 
-    /// Cells spread over the stage with equal gaps, the last one ending at the right padding.
+    /// Makes a row of cells that are spread over the stage with equal gaps. The last one ends at the right padding.
     static Row buildEvenGapRow(double height, double leftPadding, double rightPadding, const std::vector<Cell>& cells);
-    /// Cells of one width that fill the stage.
+    /// Makes a row of cells of one width that fill the stage.
     static Row buildEvenObjectWidthRow(
         double height, double leftPadding, double rightPadding, double gap, const std::vector<std::string>& names);
-    /// A gap, or a cell without width that marks a place.
+    /// Makes a gap, or a cell without width that marks a place.
     static Row buildEmptyRow(double height, const std::string& name = {});
 
     void addRowInfo(const Row& row);
-    /// Throws for a name that is there already.
+    /// Adds a cell. Throws for a name that is there already.
     void addCellInfo(const std::string& name, const base::Rectangle& rect);
     void merge(const GUIGrid& structure);
 
@@ -34,7 +34,7 @@ public:
     double height() const { return height_; }
     void setDock(Dock value) { dock_ = value; }
 
-    /// A cell as seen from the top left of the grid; none when there is none of that name.
+    /// The place of a cell, counted from the top left of the grid; none if there is no cell of that name.
     std::optional<base::Rectangle> get(const std::string& name) const;
     /// The top left corner of a cell on the stage.
     base::Point getPoint(const std::string& name) const;
@@ -43,14 +43,14 @@ public:
     /// The padding that leaves this part of the cells, in shares of their size; shares may lie outside.
     Insets getPaddingWithPercent(const AreaNames& names, double hFrom = 0, double hTo = 1, double vFrom = 0, double vTo = 1) const;
 
-    /// Moves the top left corner alone.
+    /// Makes a padding that moves only the top left corner.
     static Insets getPaddingWithOffset(double x, double y) { return { x, y, 0, 0 }; }
 
     void setPointTo(display::Node& node, const std::string& name, const Insets& padding = {}) const;
     void setSizeTo(display::Node& node, const AreaNames& names, const Insets& padding = {}) const;
     void setRectTo(display::Node& node, const AreaNames& names, const Insets& padding = {}) const;
 
-    /// Holds the nodes and is as large as the grid.
+    /// Makes a control that holds the nodes and is as large as the grid.
     std::shared_ptr<widgets::Control> createSprite(
         const std::vector<std::shared_ptr<display::Node>>& children, std::shared_ptr<widgets::Control> sprite = nullptr) const;
     /// Makes the picture as large as the grid without the padding. The theme has one: `createGUIBackground`.

@@ -17,7 +17,7 @@ struct Highlight {
     static constexpr const char* RESPONSE_AREA = "RESPONSE_AREA";
 };
 
-/// Names areas of a template in its designer. The kinds below only say which: all of them are kept as this one.
+/// Names areas of a template in its designer. The structs below only tell which areas, and are kept as this class.
 class Highlighter {
 public:
     explicit Highlighter(std::function<void(GUIDesigner&)> build)
@@ -31,23 +31,24 @@ private:
     std::function<void(GUIDesigner&)> build_;
 };
 
-/// The whole stage, whatever the bounds are.
+/// Names the whole stage, whatever the bounds are.
 struct ScreenHighlighter : Highlighter {
     explicit ScreenHighlighter(std::string name);
 };
-/// The bounds.
+/// Names the bounds.
 struct AreaHighlighter : Highlighter {
     explicit AreaHighlighter(std::string name, std::optional<Insets> resize = {});
 };
-/// A strip along the top; a height of SHARE takes half. Without a name it is called TOP_DOCK.
+/// Names a strip along the top; a height of SHARE takes half. Without a name it is called TOP_DOCK.
 struct TopDockHighlighter : Highlighter {
     explicit TopDockHighlighter(double height, std::string_view name = {}, std::optional<Insets> resize = {});
 };
-/// The same along the bottom, called BOTTOM_DOCK.
+/// Names a strip along the bottom. Without a name it is called BOTTOM_DOCK.
 struct BottomDockHighlighter : Highlighter {
     explicit BottomDockHighlighter(double height, std::string_view name = {}, std::optional<Insets> resize = {});
 };
-/// What the others leave; it comes last, and nothing takes it away afterwards. Without a name it is called CONTENT.
+/// Names what the others leave. It comes last, and nothing takes anything away from it afterwards. Without a name it is
+/// called CONTENT.
 struct ContentHighlighter : Highlighter {
     explicit ContentHighlighter(std::string_view name = {}, std::optional<Insets> resize = {});
 };

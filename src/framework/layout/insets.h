@@ -14,20 +14,21 @@ struct Insets {
 
     /// Moves a rectangle without changing its size.
     static Insets offset(double x, double y) { return { x, y, -x, -y }; }
-    /// All edges move inwards.
+    /// Moves all edges inwards.
     static Insets inflate(double x, double y) { return { x, y, x, y }; }
 
     friend bool operator==(const Insets&, const Insets&) = default;
 };
 
-/// Cut to whole units.
+/// The rectangle with its numbers cut to whole units.
 inline base::Rectangle wholeUnits(const base::Rectangle& rect)
 {
     return { double(base::toInt32(rect.x)), double(base::toInt32(rect.y)), double(base::toInt32(rect.width)),
         double(base::toInt32(rect.height)) };
 }
 
-/// Insets also cut to whole units, even when all of them are 0; none leave the rectangle as it is.
+/// The rectangle after its edges have moved. Insets also cut it to whole units, even if all of them are 0; without any it
+/// stays as it is.
 inline base::Rectangle resized(const base::Rectangle& rect, const std::optional<Insets>& insets)
 {
     if (!insets)

@@ -21,9 +21,9 @@ struct Row {
     double height = SHARE;
     std::vector<Cell> cells = {};
 
-    /// Cells with the same gap between every two of them, and a space at each end.
+    /// Makes a row of cells with the same gap between every two of them, and a space at each end.
     static Row spaced(double height, double leftPadding, double rightPadding, const std::vector<Cell>& cells, double gap = SHARE);
-    /// Cells that are all as wide, with a gap after each that is not called like the last one.
+    /// Makes a row of cells of one width. A gap follows each cell whose name differs from that of the last one.
     static Row equal(
         double height, double leftPadding, double rightPadding, double gap, const std::vector<std::string>& names, double width = SHARE);
 };

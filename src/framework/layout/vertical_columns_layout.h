@@ -10,7 +10,7 @@ class VerticalColumnsLayout : public widgets::VerticalLayout {
 public:
     /// How many items each column holds; what is left gets a column each.
     std::vector<int> pattern;
-    /// Goes before the pattern. Such columns are not aligned.
+    /// The greatest height of a column. It counts instead of the pattern, and such columns are not aligned.
     std::optional<double> maxHeight;
 
     base::Point layOut(const Items& items, const widgets::Room& room) override;

@@ -4,12 +4,12 @@
 
 namespace level {
 
-/// What must be read before a level can be built.
+/// Reads what a level needs before it can be built.
 class IAssetQueue {
 public:
     virtual ~IAssetQueue() = default;
 
-    /// Begins, and tells how far it has come: exactly 1 at the end. It tells nothing any more after its own end.
+    /// Begins, and tells how far it has come: exactly 1 at the end. After this object has ended it tells nothing.
     virtual void loadQueue(std::function<void(double ratio)> onProgress) = 0;
 };
 

@@ -18,7 +18,7 @@ void BaseCoordinator::registerGameObject(space::IGameObject& object)
 {
     if (canRecycle() && !object.canRecycle())
         object.setRecycle(*recycleBin());
-    // A group that has left play for good takes nobody.
+    // A group that has left play for good takes no objects.
     if (isDisposed() && !canRecycle())
         object.dispose();
     else

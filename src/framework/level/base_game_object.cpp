@@ -13,7 +13,7 @@ BaseGameObject::BaseGameObject(std::shared_ptr<space::BaseCoordination> coordina
 
 BaseGameObject::~BaseGameObject()
 {
-    for (const auto& collection : collections_) { // somebody else may still hold them
+    for (const auto& collection : collections_) { // others may still hold them
         collection->setDisplayAt(nullptr);
         collection->setSnapTo(nullptr);
         collection->setOwner(nullptr);

@@ -24,14 +24,14 @@ public:
     space::BaseCoordination& coordination() { return *coordination_; }
     const space::BaseCoordination& coordination() const { return *coordination_; }
 
-    // From `init` on they are on their planes, if they have any.
+    // These add collections, which are on their planes from `init` on.
     space::FrameCollection2D& addFrameCollection(
         std::shared_ptr<space::FrameCollection2D> collection, space::BasePlane* displayAt = nullptr);
     space::ColliderCollection2D& addColliderCollection(
         std::shared_ptr<space::ColliderCollection2D> collection, space::BaseCollisionPlane* displayAt = nullptr);
 
-    /// Pre cycles run first, in order of addition, whenever they are added. Of the post cycles that are there at `init`
-    /// the first one runs before the coordination when there are two or more.
+    /// Pre cycles run first, in order of addition, whenever they are added. If there are two or more post cycles at `init`,
+    /// the first one runs before the coordination.
     template <class Item>
     Item& addPreCycle(Item& item)
     {
@@ -54,14 +54,14 @@ public:
     void reset(Reset type = {}) override;
 
 protected:
-    /// A new collection gets its owner and its plane.
+    /// Gives a new collection its owner and its plane.
     virtual void setupShapeCollection(space::FrameCollection2D& collection, space::BasePlane* displayAt);
 
 private:
     void addCollection(std::shared_ptr<space::FrameCollection2D> collection, space::BasePlane* displayAt);
 
     std::shared_ptr<space::BaseCoordination> coordination_;
-    std::vector<std::shared_ptr<space::FrameCollection2D>> collections_; ///< of pictures and of colliders
+    std::vector<std::shared_ptr<space::FrameCollection2D>> collections_; ///< both of pictures and of colliders
     space::IGameObject* collectionOwner_ = this;
     std::size_t numPreCycles_ = 0;
 };

@@ -63,7 +63,7 @@ template <class Function>
 void BaseGameScreen::forEachPlane(Function function)
 {
     for (std::size_t i = planeList_.size(); i-- > 0;) {
-        if (i >= planeList_.size()) // somebody has taken planes off
+        if (i >= planeList_.size()) // some planes have been taken off
             continue;
         space::BasePlane& plane = *planeList_[i];
         const auto held = plane.shared_from_this(); // it may be taken off while it is updated

@@ -14,26 +14,27 @@ namespace level {
 
 class Script;
 
-/// The picture of a running level: its planes from back to front, and the camera that moves them. Some planes are not to be
-/// seen: colliders meet in them.
+/// The picture of a running level: its planes from back to front, and the camera that moves them. Some planes can't be seen:
+/// colliders meet in them.
 class BaseGameScreen : public display::Container {
 public:
     BaseGameScreen(double stageWidth, double stageHeight);
     ~BaseGameScreen() override;
 
-    /// The level that runs here. Another one can only come when it has ended: else it is paused, and that is an error.
+    /// The level that runs here. Another one can only come when it has ended. Otherwise the level is paused, and that is an
+    /// error.
     Script* gameScript() const { return gameScript_; }
     void setGameScript(Script* value);
 
     space::Camera& camera() { return camera_; }
-    /// In the order in which they were added; the last one takes the place of one that leaves.
+    /// The planes in the order in which they were added. The last one takes the place of one that leaves.
     const std::vector<space::BasePlane*>& planeList() const { return planeList_; }
 
     enum class Touch {
         off,
         on
     };
-    /// On top of the others, also if it was here already. It leaves another screen.
+    /// Puts a plane on top of the others, also if it was here already. It leaves any other screen.
     template <class Plane>
     Plane& addPlane(std::shared_ptr<Plane> plane, Touch touch = Touch::off)
     {
@@ -44,20 +45,20 @@ public:
     /// Takes a plane off the screen that shows it, whichever that is.
     void removePlane(space::BasePlane& plane);
 
-    /// Mirrored across the stage.
+    /// Mirrors the picture across the stage.
     void setInvertX(bool isInvert);
 
-    /// The planes begin. Those that come later begin with the next pass.
+    /// Lets the planes begin. Those that come later begin with the next pass.
     void init();
-    /// Switched off, its picture stands still; the colliders meet all the same.
+    /// Whether the picture moves. The colliders meet in any case.
     bool isActivated() const { return isActivated_; }
     void setActivated(bool value) { isActivated_ = value; }
 
-    /// One step: the camera, then the collision planes, those added last first.
+    /// Does one step: first the camera, then the collision planes, from the last added to the first.
     void update();
-    /// After the last step of a displayed frame: the pictures follow their objects, and the planes the camera.
+    /// Called after the last step of a displayed frame: the pictures follow their objects, and the planes follow the camera.
     void updateScreen(int numSteps = 1);
-    /// Each displayed frame: everything is drawn between the last two steps, at this share of the way.
+    /// Called in each displayed frame: everything is drawn between the last two steps, at this share of the way.
     void glide(double share);
 
     /// Shows the camera's target at once, within the boundary.
@@ -65,7 +66,7 @@ public:
 
 private:
     void insertPlane(std::shared_ptr<space::BasePlane> plane, Touch touch);
-    /// From the last to the first, as long as they are switched on. New ones begin, disposed ones leave.
+    /// Calls a function for the planes that are switched on, from the last to the first. New ones begin, disposed ones leave.
     template <class Function>
     void forEachPlane(Function function);
 
@@ -73,7 +74,7 @@ private:
     space::Camera camera_;
     std::vector<space::BasePlane*> planeList_;
     bool isActivated_ = true;
-    int numSteps_ = 1; ///< of the last displayed frame that had any
+    int numSteps_ = 1; ///< the steps of the last displayed frame that had any
 };
 
 } // namespace level

@@ -12,14 +12,14 @@ public:
         off,
         activated
     };
-    /// The juggler moves it while it is activated. Without one, whoever holds it does.
+    /// The juggler moves it while it is activated. Without one its owner moves it.
     explicit GameClip(std::vector<std::shared_ptr<const display::Texture>> textures, double framesPerSecond = 12,
         tween::Juggler* jugglerOnActivated = nullptr, Default state = Default::activated);
 
     bool isActivated() const { return isActivated_; }
-    /// A clip that does not loop plays from the start.
+    /// Switches the clip on or off. One that does not loop plays from the start.
     void setActivated(bool value);
-    /// From its last frame it plays from the start.
+    /// Plays the clip. If it shows its last frame, it plays from the start.
     void play();
 
 private:

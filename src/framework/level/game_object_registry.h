@@ -6,7 +6,7 @@ class IGameObject;
 
 namespace level {
 
-/// Who holds and updates game objects: the level, or a group within it.
+/// Holds and updates game objects: the level does so, or a group within it.
 class IGameObjectRegistry {
 public:
     virtual void registerGameObject(space::IGameObject& object) = 0;
@@ -18,7 +18,7 @@ public:
         registerGameObject(object);
         return object;
     }
-    /// From now on the target holds the object.
+    /// Hands an object over to the target.
     template <class Object>
     Object& redirectGameObject(Object& object, IGameObjectRegistry& target)
     {

@@ -8,8 +8,8 @@
 
 namespace level {
 
-/// The screen on which a level runs. The level is made when the screen is shown, and ends with it. What happens to the level
-/// the screen tells as its own events, `Script::EVENT_GAME_EXIT` last: by them a world leads on to other screens.
+/// The screen on which a level runs. The level is made when the screen is shown, and ends with it. The screen tells what
+/// happens to the level as its own events, `Script::EVENT_GAME_EXIT` last. By them a world leads on to other screens.
 class GameScreen : public ui::BaseScreen {
 public:
     using ScriptPointer = std::unique_ptr<Script>;
@@ -18,9 +18,9 @@ public:
     explicit GameScreen(const std::string& name, ScriptFactory createScript = {});
     ~GameScreen() override;
 
-    /// What is played from the next showing on.
+    /// Sets what is played from the next showing on.
     void setScriptFactory(ScriptFactory value) { createScript_ = std::move(value); }
-    /// None while the screen is not shown.
+    /// The level; none while the screen is not shown.
     Script* script() const { return script_.get(); }
 
 protected:
@@ -31,7 +31,7 @@ private:
     ScriptFactory createScript_;
     ScriptPointer script_;
     std::string failure_; ///< why the level could not be loaded
-    std::vector<base::Connection> events_; ///< of the level, that this screen tells on
+    std::vector<base::Connection> events_; ///< events of the level that this screen passes on
     tween::Timeline ends_ { &tween::mainJuggler() }; ///< the events that may lead to another screen
 };
 

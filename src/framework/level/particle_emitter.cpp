@@ -20,7 +20,7 @@ using Particle = std::shared_ptr<display::Node>;
 
 namespace {
 
-    /// Used ones by their class, of all emitters and levels.
+    /// The used particles of all emitters and levels, by their class.
     std::vector<Particle>& recycledParticles(std::type_index displayObjectClass)
     {
         static auto& all = *new std::unordered_map<std::type_index, std::vector<Particle>>; // until the very end
@@ -158,7 +158,7 @@ void ParticleEmitter::createParticle()
 {
     const std::type_index displayObjectClass = setting_->displayObjectClass();
     const Particle particle = setting_->createParticle(popRecycledParticle(displayObjectClass));
-    if (!particle || isDisposed()) // by whoever makes the particles
+    if (!particle || isDisposed()) // the function that makes particles may have ended the emitter
         return;
 
     const auto image = displayObjectClass == typeid(PoolImage) ? std::static_pointer_cast<PoolImage>(particle) : nullptr;

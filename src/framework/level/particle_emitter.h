@@ -20,35 +20,35 @@ class ParticleEmitter : public SimpleGameObject {
 public:
     using SimpleGameObject::SimpleGameObject;
 
-    /// The generator of all particles, apart from play.
+    /// The random generator of all particles. Nothing else in play uses it.
     static base::XORShiftStar32& RNG_EFFECT();
 
-    /// Others may share it: they see what is changed here with their next reset.
+    /// The setting, which others may share. They take over changes with their next reset.
     ParticleSetting& setting() const { return *setting_; }
     /// The setting must outlive the emission. Delay and particles owed stay as they are.
     void setSetting(ParticleSetting& value);
-    /// Of the setting, and of this emitter at once.
+    /// Changes the setting, and this emitter at once.
     ParticleEmitter& setDuration(
         double duration = std::numeric_limits<double>::quiet_NaN(), double decayDuration = 2.5, double density = 10);
 
-    /// Seconds before it begins, after each reset.
+    /// The seconds before it begins after each reset.
     double delayDuration = 0;
-    /// Otherwise it stays in play, silent, until it is reset.
+    /// Whether it leaves play at its end. Otherwise it stays there, silent, until it is reset.
     bool disposeOnComplete = true;
-    /// Particles lie on the emitter's plane and do not follow it.
+    /// Whether the particles lie on the emitter's plane and do not follow it.
     bool isBornOutside = false;
 
-    /// Has so many looks drawn in advance, of which pooled images take theirs from now on. None: each draws its own.
+    /// Draws so many looks in advance, from which pooled images take theirs. With 0 each of them draws its own.
     void cacheVariateSource(std::uint32_t amount = 100);
 
     void reset(Reset type = {}) override;
-    /// False while it waits for the last particles.
+    /// Does a step. False while it only waits for the last particles.
     bool update() override;
-    /// Before its time it takes the pooled images along that still fly: nobody would move them.
+    /// Ends the emitter. Pooled images that still fly end with it, since nothing would move them.
     void dispose() override;
 
-    // Makers of coloured squares, which are new each time and touch their place with their middle. A colour between two is
-    // drawn for each.
+    // These functions make coloured squares, whose middle lies at their place. Between two colours, one is drawn for each
+    // square.
     using QuadFunc = ParticleSetting::CreateParticleFunc<display::Quad>;
     static QuadFunc buildQuadFunc(std::uint32_t color = 0xFFFFFF, double width = 10, double height = 10);
     static QuadFunc buildRandomColorQuadFunc(
@@ -85,11 +85,11 @@ private:
 
     ParticleSetting ownSetting_;
     ParticleSetting* setting_ = &ownSetting_;
-    double framesRemained_ = 0; ///< no number: without end
+    double framesRemained_ = 0; ///< NaN if it has no end
     double framesToDispose_ = 0;
-    double creationCounter_ = 0; ///< particles in a step
-    double decayDuration_ = 0; ///< seconds that each flies
-    double currentCreationCounter_ = 0; ///< particles owed, with their fraction
+    double creationCounter_ = 0; ///< the number of particles in a step
+    double decayDuration_ = 0; ///< the seconds that each particle flies
+    double currentCreationCounter_ = 0; ///< the particles still to be made, with their fraction
     double delayRemained_ = 0;
     std::vector<TweenVars> fromSource_;
     std::vector<TweenVars> toSource_;

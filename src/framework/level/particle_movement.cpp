@@ -15,7 +15,7 @@ namespace {
         return from + (to - from) * part;
     }
 
-    /// Each of red, green and blue for itself.
+    /// Mixes red, green and blue each by itself.
     double colorBetween(std::uint32_t from, std::uint32_t to, double part)
     {
         std::uint32_t color = 0;

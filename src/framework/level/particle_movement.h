@@ -8,12 +8,12 @@
 
 namespace level {
 
-/// Values of a particle's properties. A place that is no number leaves the particle where it is.
+/// Values of a particle's properties. A place of NaN leaves the particle where it is.
 using TweenVars = std::map<display::Property, double>;
 
-/// A used particle is as good as new.
+/// Makes a used particle as good as new.
 void renewParticle(display::Node& particle);
-/// Properties that the particle lacks are left out.
+/// Sets the values. Properties that the particle lacks are left out.
 void applyVars(display::Node& particle, const TweenVars& vars);
 
 /// A particle on its way from the look that it has now to another one. What that does not name stays as it is.
@@ -21,7 +21,7 @@ class ParticleMovement {
 public:
     ParticleMovement(display::Node& particle, const TweenVars& toVars);
 
-    /// From 0 to 1.
+    /// Puts the particle at a part of its way, from 0 to 1.
     void show(display::Node& particle, double part) const;
 
 private:

@@ -15,7 +15,7 @@ using display::Property;
 
 namespace {
 
-    /// Of those that are in both the first ones count.
+    /// Where both have a value, `first` wins.
     TweenVars merge(TweenVars first, const TweenVars& second)
     {
         first.insert(second.begin(), second.end());

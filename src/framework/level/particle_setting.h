@@ -21,7 +21,7 @@ public:
     template <class Particle>
     using CreateParticleFunc = std::function<std::shared_ptr<Particle>(std::shared_ptr<Particle>)>;
 
-    /// A setting without particles sprays fire.
+    /// Whether a setting without particles sprays fire.
     static inline bool isDebugMode = false;
 
     template <class Particle>
@@ -34,27 +34,29 @@ public:
         return *this;
     }
     std::type_index displayObjectClass() const;
-    /// Tries once more without the used one when the first attempt fails; none when that fails too.
+    /// Makes a particle, if possible from a used one. If that fails, it tries once more without it; none if that fails, too.
     std::shared_ptr<display::Node> createParticle(std::shared_ptr<display::Node> recycled) const;
 
-    /// Seconds of emission, without end if it is no number; seconds that each particle flies; particles in a second.
+    /// Sets the seconds of emission (NaN has no end), the seconds that each particle flies, and the number of particles in a
+    /// second.
     ParticleSetting& setDuration(
         double duration = std::numeric_limits<double>::quiet_NaN(), double decayDuration = 2.5, double density = 10);
     double duration() const { return duration_; }
     double decayDuration() const { return decayDuration_; }
     double density() const { return density_; }
 
-    // How particles are born, and how they end. Each value is drawn for each particle: it is up to its range less.
+    // These tell how particles are born, and how they end. Each value is drawn anew for each particle: it may be lower by as
+    // much as its range.
     ParticleSetting& bornParticleAt(TweenVars maxVars, TweenVars rangeVariant = {});
     ParticleSetting& setBornProperties(TweenVars maxVars, TweenVars rangeVariant = {});
     ParticleSetting& decayParticleAt(TweenVars maxVars, TweenVars rangeVariant = {});
     ParticleSetting& setDecayProperties(TweenVars maxVars, TweenVars rangeVariant = {});
-    /// Anywhere in an area around a point.
+    /// Lets particles be born anywhere in an area around a point.
     ParticleSetting& setBornInArea(double width, double height, double offsetX = 0, double offsetY = 0);
     ParticleSetting& setDecayInArea(double width, double height, double offsetX = 0, double offsetY = 0);
-    /// Particles stay where they are born.
+    /// Lets particles stay where they are born.
     ParticleSetting& decayParticleStatic();
-    /// Particles fly to the emitter.
+    /// Lets particles fly to the emitter.
     ParticleSetting& decayParticleToCenter() { return decayParticleAt({ { display::Property::x, 0 }, { display::Property::y, 0 } }); }
     ParticleSetting& setEase(tween::Ease value);
 

@@ -18,7 +18,7 @@ void showCentered(display::Image& image, const std::shared_ptr<const display::Te
     image.pivotOnMiddle();
 }
 
-/// Takes back those that have arrived when the object lets go of them.
+/// Takes back the images that have arrived, when their object lets go of them.
 class PoolImage::Waiting : public cycle::IRecycleBin {
 public:
     void recycleItem(cycle::Cycle& item) override { static_cast<PoolImage&>(item).pushPoolImage(); }
@@ -87,7 +87,7 @@ void PoolImage::setMovement(
 
 bool PoolImage::update()
 {
-    constexpr double TOLERANCE = 1e-9; // of many steps added up
+    constexpr double TOLERANCE = 1e-9; // an error of many steps added up
     age_ += timer_->frameDuration();
     if (age_ < duration_ - TOLERANCE) {
         movement_->show(*this, ease_(age_ / duration_));

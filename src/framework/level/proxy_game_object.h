@@ -4,15 +4,15 @@
 
 namespace level {
 
-/// Stands for another game object, its target: passes on what happens to it, and hears of the target's contacts first.
+/// Stands for another game object, its target: passes on what happens to it, and is told of the target's contacts first.
 class ProxyGameObject : public space::IGameObject {
 public:
     ProxyGameObject();
 
     space::IGameObject* target() const { return target_; }
-    /// The target leaves its registry: from now on the proxy updates it.
+    /// Takes a target out of its registry: from now on the proxy updates it.
     void setTarget(space::IGameObject& target);
-    /// The proxy is empty again, and its target awake; the registry takes it, if one is given.
+    /// Lets go of the target and wakes it. If a registry is given, it takes the target.
     void emptyTarget(cycle::NodeCycle* registerTo = nullptr);
 
     void reactToInteraction(const space::Contact& contact) override;

@@ -9,7 +9,7 @@ class Script;
 /// An object of a level with a place, one collection of pictures and one of colliders.
 class SimpleGameObject : public BaseGameObject {
 public:
-    /// Shown on a plane, and meeting others on another one; each may be none.
+    /// The object is shown on one plane and meets others on another one. Either may be null.
     SimpleGameObject(Script& script, std::shared_ptr<space::BaseCoordination> coordination, space::BasePlane* graphicsDisplayAt,
         space::BaseCollisionPlane* collidersDisplayAt = nullptr);
     SimpleGameObject(
@@ -17,7 +17,7 @@ public:
 
     Script& script() const { return script_; }
     space::FrameCollection2D& graphics() { return *graphics_; }
-    /// Draws it there from now on.
+    /// Moves its pictures to another plane.
     void moveGraphicsTo(space::BasePlane& plane);
     space::ColliderCollection2D& colliders() { return colliders_; }
 
@@ -38,7 +38,8 @@ private:
     space::ColliderCollection2D& colliders_;
 };
 
-/// Something fixed. It is updated once in each life, and its pictures and colliders only when they are marked changed.
+/// An object that stands still. It is updated once in each life, and its pictures and colliders only when they are marked
+/// changed.
 class StaticGameObject : public SimpleGameObject {
 public:
     StaticGameObject(Script& script, std::shared_ptr<space::BaseCoordination> coordination, space::BasePlane* graphicsDisplayAt,
@@ -46,7 +47,7 @@ public:
     StaticGameObject(
         Script& script, double x, double y, space::BasePlane* graphicsDisplayAt, space::BaseCollisionPlane* collidersDisplayAt = nullptr);
 
-    /// It leaves its list after its one update, and stays to be seen.
+    /// Whether it leaves its list after its one update. It can still be seen then.
     bool autoUnregister = false;
 
     void reset(Reset type = {}) override;

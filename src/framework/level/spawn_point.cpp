@@ -8,7 +8,7 @@ namespace level {
 
 namespace {
 
-    /// Of objects that wait where they are until their point brings them back.
+    /// The bin of objects that wait where they are until their point brings them back.
     cycle::IRecycleBin& waiting()
     {
         struct : cycle::IRecycleBin {

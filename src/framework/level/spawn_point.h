@@ -17,8 +17,8 @@ class IGameObject;
 
 namespace level {
 
-/// Where an object of the level is. The spawn window wakes the object when it comes near, and puts it to sleep when it goes.
-/// As long as the point is armed, an object that is gone may come back while the window is away.
+/// The place of an object in the level. The spawn window wakes the object when it comes near, and puts it to sleep when it
+/// goes. As long as the point is armed, an object that has gone may come back while the window is away.
 class BaseSpawnPoint : public cycle::SwitchTrigger {
 public:
     using SpawnFunc = std::function<space::IGameObject*()>;
@@ -28,13 +28,13 @@ public:
         no, ///< the object is made when the window first leaves its place
         yes
     };
-    /// Of an object that the function makes, once. It lives so many times.
+    /// Watches an object that the function makes once, and that lives so many times.
     BaseSpawnPoint(SpawnFunc spawnFunc, base::Point place, int maxSpawn = 1, PreSpawn preSpawn = PreSpawn::yes);
 
-    /// What the window must touch; a point has no size.
+    /// The area that the window must touch; a point has no size.
     virtual base::Rectangle area() const { return area_; }
     void spreadWithinRect(const base::Rectangle& area) { area_ = area; }
-    /// Another place at which the window finds the object, whose parts may lie apart.
+    /// Adds another place at which the window finds the object, since its parts may lie apart.
     void addDummy(const base::Rectangle& area) { dummies_.push_back(area); }
     std::size_t numDummy() const { return dummies_.size(); }
     template <class Predicate>
@@ -43,22 +43,22 @@ public:
         return where(area()) || std::ranges::any_of(dummies_, where);
     }
 
-    /// None before it was made, and once somebody else has taken it from its pool.
+    /// The object; none before it was made, and after others have taken it from its pool.
     space::IGameObject* currentObject() const;
-    /// The object has left play for good.
+    /// Whether the object has left play for good.
     bool isCompleted() const;
 
-    /// The object is missing, and may come.
+    /// Whether the object is missing and may come.
     bool isConditionValid() const override;
     /// Makes the object, or gives it a new life.
     void perform() override;
 
     bool isActivated() const { return isActivated_; }
-    /// A sleeping object keeps in mind whether it was active. One that somebody has woken beforehand stays awake.
+    /// A sleeping object keeps in mind whether it was active. An object that was woken beforehand stays awake.
     virtual void setActivated(bool value);
 
 private:
-    /// Not there, or out of play.
+    /// Whether the object is not there, or out of play.
     bool isGone() const;
 
     SpawnFunc spawnFunc_;
@@ -67,16 +67,16 @@ private:
     int maxSpawn_;
     int numSpawn_ = 0;
     space::IGameObject* object_ = nullptr;
-    base::Link<space::IGameObject> life_; ///< that the point has given it
-    cycle::NodeCycle* registry_ = nullptr; ///< of the object when it is in play
+    base::Link<space::IGameObject> life_; ///< the life that the point has given it
+    cycle::NodeCycle* registry_ = nullptr; ///< the list that updates the object while it is in play
     bool isActivated_ = false;
     bool restoreActivated_ = false;
 };
 
-/// Of an object that moves about, or of any that goes where another one is.
+/// Watches an object that moves about, or that appears where another one is.
 class CoordinationSpawnPoint : public BaseSpawnPoint {
 public:
-    /// Without a coordination it takes the object's, which is then made at once.
+    /// Without a coordination it takes that of the object, which is then made at once.
     explicit CoordinationSpawnPoint(SpawnFunc spawnFunc, int maxSpawn = 1, const space::BaseCoordination* coordination = nullptr,
         PreSpawn preSpawn = PreSpawn::yes);
 
@@ -86,7 +86,7 @@ private:
     const space::BaseCoordination* coordination_;
 };
 
-/// Of an object that is there already and lives once.
+/// Watches an object that is there already and lives once.
 class StaticSpawnPoint : public BaseSpawnPoint {
 public:
     StaticSpawnPoint(space::IGameObject& object, base::Point place)

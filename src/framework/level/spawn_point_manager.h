@@ -16,13 +16,13 @@ public:
         horizontal,
         vertical
     };
-    /// From the middle of the window toward smaller and greater places.
+    /// How far the window reaches from its middle toward smaller and greater places.
     struct Reach {
         double backward;
         double forward;
     };
 
-    /// The frequency tells in which steps it looks around.
+    /// `frequency` tells in which steps it looks around.
     SpawnPointManager(const cycle::Timer& timer, Mode mode, const space::BaseCoordination& reference, Reach reach,
         std::uint32_t frequency = ALL_FRAME, std::uint32_t offset = 0);
 
@@ -32,14 +32,15 @@ public:
     void activateAll();
     void deactivateAll();
 
-    /// Who is faster than that looks around earlier: after so many pixels on either axis.
+    /// The window looks around earlier if its coordination has moved more than so many pixels on either axis.
     double longestWay = std::numeric_limits<double>::infinity();
 
     bool update() override;
 
 protected:
     virtual void updateActivate(BaseSpawnPoint& point);
-    /// What is gone and may return does so, and sleeps. A point that is not armed stays as it is.
+    /// Called when the window has left a point. An object that has gone and may return does so, and sleeps. A point that is
+    /// not armed stays as it is.
     static void leave(BaseSpawnPoint& point);
 
     bool isWithin(const base::Rectangle& area) const { return isWithin(area, mode_, reach_); }
@@ -56,7 +57,7 @@ private:
     std::vector<std::shared_ptr<BaseSpawnPoint>> points_;
 };
 
-/// A window with an end on all four sides. What lies beside it along the other axis only sleeps, and does not return.
+/// A window with an end on all four sides. An object beside it along the other axis only sleeps, and does not return.
 class SpawnPointManager2D : public SpawnPointManager {
 public:
     SpawnPointManager2D(const cycle::Timer& timer, Mode mode, const space::BaseCoordination& reference, Reach reachX, Reach reachY,

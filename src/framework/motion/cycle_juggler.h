@@ -9,7 +9,7 @@ namespace motion {
 class CycleJuggler : public tween::Juggler {
 public:
     cycle::NodeCycle& cycles() { return cycles_; }
-    /// In seconds: the cycles wait so long before their first update.
+    /// Sets how many seconds the cycles wait before their first update.
     void setDelay(double value) { delay_ = value; }
 
     void advanceTime(double seconds) override

@@ -64,7 +64,8 @@ void EffectJuggler::advanceTime(double seconds)
         complete();
 }
 
-/// Its time goes on from where the loop before has ended. False when none starts, or when its start lets this juggler go.
+/// The loop's time goes on from where the one before has ended. False when none starts, or when its start lets this juggler
+/// go.
 bool EffectJuggler::startLoop()
 {
     time_ = isRunning_ ? time_ - tweens_.duration() : 0;

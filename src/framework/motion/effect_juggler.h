@@ -10,11 +10,11 @@
 namespace motion {
 
 /// Moves a node again and again: a pulse, a flash, a swing. Each kind says what happens in one loop. It stands still while
-/// its target is not on the stage. Made with a target it moves by itself, on the clock of displayed frames; else put it on
-/// the juggler that shall move it.
+/// its target is not on the stage. If it is made with a target, it moves by itself, on the clock of displayed frames.
+/// Otherwise put it on the juggler that shall move it.
 class EffectJuggler : public tween::Juggler {
 public:
-    /// On: the log tells of each loop that starts.
+    /// Whether the log tells of each loop that starts.
     static inline bool isDebug = false;
 
     /// What a target is moved to in one step, and what is told of that step.
@@ -31,27 +31,27 @@ public:
     };
 
     display::Node* target() const { return target_.get(); }
-    /// Ends the movement of the old target. One that was made for its target keeps it: that throws, once the target is
-    /// another one.
+    /// Ends the movement of the old target and takes a new one. An effect that was made for its target keeps it: another one
+    /// throws.
     void setTarget(display::Node* value);
-    /// Off: also a juggler that moves by itself may change its target.
+    /// Whether the effect belongs to its first target. Switched off, it may get another one even if it moves by itself.
     void setAutoAddToJuggler(bool value) { autoAddToJuggler_ = value; }
 
-    /// Of each step, from the next loop on.
+    /// The seconds that a step lasts. A change counts from the next loop on.
     double duration() const { return duration_; }
     void setDuration(double value) { duration_ = value; }
-    /// How many loops are still to start; negative: without end.
+    /// How many loops are still to start; a negative number has no end.
     int loop() const { return loop_; }
     void setLoop(int value) { loop_ = value; }
-    /// All loops have started.
+    /// Whether all loops have started.
     bool isCompleted() const { return loop_ == 0; }
 
-    /// A new loop starts only while it answers true.
+    /// A new loop starts only while this function answers true.
     std::function<bool()> isValidFunc;
-    /// Before the first loop, and before the first one after all had ended.
+    /// Called before the first loop, and before the first one after all had ended.
     std::function<void()> onStartFunc;
     std::function<void()> onStartLoopFunc;
-    /// Once, in the frame after the last loop has started; that loop still runs.
+    /// Called once, in the frame after the last loop has started. That loop still runs.
     std::function<void()> onCompleteFunc;
     /// Called with the old target whenever its movement is ended, to put it back.
     std::function<void(display::Node&)> onPurgeFunc;
@@ -100,12 +100,12 @@ public:
     QueuePropertyJuggler(
         display::Node& target, double duration, std::vector<PropertySet> queueValues, tween::Ease transitions = tween::linear);
 
-    /// From the next loop on.
+    /// The sets of values. A change counts from the next loop on.
     std::vector<PropertySet> queueValues;
-    /// The first set is there at once at each loop; the others are moved to.
+    /// Whether each loop begins at the first set at once, instead of moving there.
     bool isFirstValueDefault() const { return isFirstValueDefault_; }
     void setFirstValueDefault(bool value) { isFirstValueDefault_ = value; }
-    /// The loops that are still to start. Throws when they have no end.
+    /// The seconds that the loops still to start will take. Throws if they have no end.
     double totalDuration() const;
 
 protected:

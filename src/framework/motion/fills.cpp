@@ -10,7 +10,7 @@ namespace motion {
 
 namespace {
 
-    /// `step` of `steps` on the way from one colour to the other.
+    /// The colour after `step` of `steps` on the way from one to the other.
     std::uint32_t blended(std::uint32_t from, std::uint32_t to, unsigned step, unsigned steps)
     {
         std::uint32_t color = 0;

@@ -11,7 +11,7 @@
 
 namespace motion {
 
-/// Bands from one colour to another: one more than `level`.
+/// A gradient made of bands from one colour to another. There is one band more than `level`.
 struct Gradient {
     enum class Direction {
         horizontal, ///< bands lie on top of each other
@@ -22,10 +22,10 @@ struct Gradient {
     std::uint32_t color2 = 0xFFFFFF;
     unsigned level = 1;
     Direction direction = Direction::horizontal;
-    bool mirrored = false; ///< to the second colour in the middle, and back
+    bool mirrored = false; ///< it reaches the second colour in the middle and goes back
     double alpha1 = 1;
     double alpha2 = 1;
-    std::vector<double> proportion = {}; ///< of the bands; one for each, or none for equal ones
+    std::vector<double> proportion = {}; ///< the share of each band; empty for equal ones
 };
 
 /// Takes the images of a fill: copied into a batch, or as children of a container.

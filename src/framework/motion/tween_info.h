@@ -28,7 +28,7 @@ struct TweenInfo {
     Values vars = {};
     tween::Ease transitionType = tween::cubicOut;
 
-    /// The given values, and these ones where they say nothing.
+    /// A copy with the given values in place of its own.
     TweenInfo clone(Values outputVars = {}, tween::Ease transition = nullptr) const
     {
         outputVars.insert(vars.begin(), vars.end());

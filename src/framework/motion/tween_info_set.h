@@ -22,14 +22,14 @@ public:
     /// The movements of the batch that was played last.
     const BatchOutputs& outputs() const { return outputs_; }
 
-    /// The duration of the batch is that of each node when it comes. Where the delay is not included, the answers below
-    /// leave it out.
+    /// Sets the batches. The duration of `batch` is that of each node when it comes. Where the delay is not included, the
+    /// answers below leave it out.
     TweenInfoSet& setBatchDetails(Nodes targets, Batch batch, double endDuration, IncludeDelay includeDelay = IncludeDelay::yes);
 
-    /// Both answer the seconds until all nodes have arrived.
+    /// Play a batch, and answer the seconds until all nodes have arrived.
     double applyStartBatch();
     double applyEndBatch();
-    /// Values as they are; a node without such a property is left out.
+    /// Sets the values at once. A node without such a property is left out.
     void applyImmediately(const TweenInfo& info) const;
 
 private:

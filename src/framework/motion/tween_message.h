@@ -7,12 +7,12 @@
 namespace motion {
 
 struct MessageEnding {
-    /// From the arrival of a node to its removal. Nothing: it stays.
+    /// The seconds from the arrival of a node to its removal. Without a value it stays.
     std::optional<double> delayRemove = 0;
-    /// Once, when all have arrived and these delays have passed.
+    /// Called once, when all have arrived and these delays have passed.
     std::function<void()> onComplete = {};
     double delayComplete = 0;
-    /// Of each node as it arrives.
+    /// Called for each node as it arrives.
     std::function<void(display::Node&)> onArrived = {};
 };
 
@@ -25,7 +25,7 @@ public:
     }
     static std::shared_ptr<TweenMessage> ofTextures(const std::vector<std::shared_ptr<const display::Texture>>& textures);
 
-    /// The edges and the middle of the stage; who comes is invisible at first.
+    /// These lead in from the edges and the middle of the stage. The node is invisible at first.
     static TweenInfo fromLeftScreenInfo() { return at(0, 0.5, 0); }
     static TweenInfo fromRightScreenInfo() { return at(1, 0.5, 0); }
     static TweenInfo fromTopScreenInfo() { return at(0.5, 0, 0); }
@@ -40,18 +40,18 @@ public:
     TweenInfo fromTweenInfo = fromTopScreenInfo();
     TweenInfo toTweenInfo = toCenterScreenInfo();
 
-    /// In messages: at a second each, also the seconds of a count-down.
+    /// The number of messages. A count-down takes a second for each.
     std::size_t duration() const { return messages_.size(); }
-    /// Turns about and stands at the middle, or another point, of each message.
+    /// Makes each message turn about its middle, or another point, and stand there.
     void alignChildrenPivots(std::uint32_t border = base::Border::MIDDLE_CENTER);
 
     enum class Order {
         asGiven,
         reversed
     };
-    /// Each node takes so many seconds.
+    /// Shows other nodes, so many seconds each.
     void showCustom(const Nodes& nodes, double duration, MessageEnding ending = {});
-    /// A reversed order stays for later shows.
+    /// Shows its own messages. A reversed order stays for later shows.
     void show(double duration, MessageEnding ending = {}, Order order = Order::asGiven);
     /// Takes away at once what is still there; nothing is called any more.
     void removeMessages();
@@ -60,7 +60,7 @@ private:
     static TweenInfo at(double x, double y, double alpha);
 
     Nodes messages_;
-    std::vector<tween::Running> running_; // of all shows: who comes, who waits to leave, and the calls at the end
+    std::vector<tween::Running> running_; // for all shows: nodes that come, nodes that wait to leave, and the calls at the end
 };
 
 } // namespace motion

@@ -16,7 +16,7 @@ namespace {
         return value.isRelative ? number.get() + value.number : value.number;
     }
 
-    /// Gives the node back to the touches that it took before, also when the movement is given up.
+    /// Keeps touches from a node while it moves. Afterwards it takes them as before, also if the movement is given up.
     class Untouchable {
     public:
         explicit Untouchable(const std::shared_ptr<display::Node>& node)

@@ -19,11 +19,11 @@ tween::Tween tweenOffset(display::Node& node, double duration, double offsetX, d
 std::optional<tween::Tween> fromTo(
     display::Node& node, double duration, const std::optional<TweenInfo>& from, const std::optional<TweenInfo>& to);
 
-/// The same with one shape for both.
+/// Does the same, with one ease for both.
 std::optional<tween::Tween> fromVarsToVars(display::Node& node, double duration, tween::Ease transitionType,
     const std::optional<Values>& fromVars, const std::optional<Values>& toVars = {});
 
-/// Movements that follow one another, each after its own delay.
+/// Movements that follow one another, each after a delay of its own.
 using Chain = std::vector<tween::Tween>;
 inline tween::Tween& getLastTween(Chain& chain) { return chain.back(); }
 
@@ -31,12 +31,12 @@ enum class IncludeDelay {
     no,
     yes
 };
-/// In seconds; what is played several times counts once.
+/// The seconds that a chain takes. What is played several times counts once.
 double getAllTotalTime(const Chain& chain, IncludeDelay includeDelay = IncludeDelay::no);
 
 using Nodes = std::vector<std::shared_ptr<display::Node>>;
 
-/// What is told of each node's own movement, and what that movement has of its own.
+/// The functions that are called for the movement of each node, and what such a movement has of its own.
 struct TweenProgress {
     using Listener = std::function<void(display::Node&)>;
 
@@ -55,7 +55,7 @@ struct Batch {
         start // not supported yet: nobody moves
     };
     enum class Touch {
-        onArrival, // not before
+        onArrival, // the node is not seen before
         always
     };
 
@@ -74,13 +74,13 @@ using BatchOutputs = std::vector<Chain>;
 /// Keep what it answers: the movement ends with it.
 tween::Running batchFromTo(const Nodes& nodes, const Batch& batch, const std::optional<TweenInfo>& from, const std::optional<TweenInfo>& to);
 
-/// Both steps of it, for who needs to know or to change what will be played.
+/// Makes the movements without playing them, for callers that want to know or change them first.
 BatchOutputs makeBatch(const Nodes& nodes, const Batch& batch, const std::optional<TweenInfo>& from, const std::optional<TweenInfo>& to);
 tween::Running play(BatchOutputs outputs, tween::Juggler* juggler = nullptr);
 
-/// Every movement tells of its own node. What it told before it still tells.
+/// Adds these functions to every movement of a batch, each for its own node. Those that it had are still called.
 void forEachTweenProgress(const Nodes& nodes, BatchOutputs& outputs, const TweenProgress& progress);
-/// The seconds until all have arrived.
+/// The seconds until all nodes have arrived.
 double getAllTotalTimeFromBatch(Batch::Type type, const BatchOutputs& outputs, IncludeDelay includeDelay = IncludeDelay::no);
 
 } // namespace motion

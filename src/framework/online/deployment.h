@@ -31,11 +31,11 @@ struct Deployment {
     // Pages that the browser opens.
     std::string FACEBOOK_URL;
     std::string TWITTER_URL;
-    std::string FACEBOOK_MOBILE_URL; // where players sign out
+    std::string FACEBOOK_MOBILE_URL; // the site on which players sign out
     std::string FEEDBACK_FORM_URL;
     std::string NEWS_URL;
-    std::string HOMEPAGE_URL; // of the makers
-    std::string RELEASE_URL; // of the edition for pockets
+    std::string HOMEPAGE_URL; // the makers' own page
+    std::string RELEASE_URL; // the page of the edition for phones
     std::string ANDROID_STORE_URL;
     std::string IOS_STORE_URL;
 
@@ -46,7 +46,7 @@ struct Deployment {
     std::string SHORTENER_URL;
     std::string SHORTENER_KEY;
 
-    // With these players post from within the game, where it can show them the networks' pages.
+    // With these, players can post from within the game, where it can show them the pages of the networks.
     std::string FB_APP_SECRET;
     std::string TWITTER_CONSUMER_KEY;
     std::string TWITTER_CONSUMER_SECRET;
@@ -79,7 +79,7 @@ struct Deployment {
     std::string EDITION;
     static bool isWeb() { return current().EDITION == "web"; }
 
-    // What is added to each byte of the leaderboard's entries, as a number from 0 to 255.
+    // The number from 0 to 255 that is added to each byte of the leaderboard's entries.
     std::string RECORD_ROTATION;
     std::string SUBMISSION_ROTATION;
 
@@ -90,12 +90,12 @@ struct Deployment {
 
     /// The settings in force; all empty until `use`.
     static const Deployment& current();
-    /// Sites may come with or without the slash at their end.
+    /// Puts settings in force. Sites may come with or without the slash at their end.
     static void use(Deployment deployment);
 
     static base::Result<Deployment> read(const std::filesystem::path& path);
 
-    /// The address of a hosted script at this moment; empty when the service is off.
+    /// The address of a hosted script at this moment; empty if the service is off.
     static std::string script(const std::string& path);
 };
 

@@ -47,7 +47,7 @@ namespace {
         { Analytics::FB_PARAM_SUCCESS_INT, Kind::integer },
     };
 
-    /// A number that stands for no value.
+    /// Whether the number stands for no value.
     bool isNone(double number, Kind kind)
     {
         if (kind == Kind::integer)
@@ -254,7 +254,7 @@ void FacebookAnalytics::failureHandler(const machine::HttpReply& reply)
     RequestLoader::failureHandler(reply);
 }
 
-/// What has failed goes with the next batch, not by itself.
+/// Drops the finished request: events that could not be sent go with the next batch.
 void FacebookAnalytics::finishLoad()
 {
     dropPendingRequests();

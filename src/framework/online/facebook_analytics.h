@@ -12,8 +12,8 @@
 
 namespace online {
 
-/// Collects what happens in the game and sends it in batches. It is off until it is activated; what happened before goes
-/// with the first batch, and a batch that could not be sent with the next one.
+/// Collects what happens in the game and sends it in batches. It is off until it is activated; earlier events go with the
+/// first batch, and a batch that could not be sent with the next one.
 class FacebookAnalytics : public RequestLoader {
 public:
     // The events that the service knows by itself.
@@ -47,27 +47,27 @@ public:
     using Event = std::map<std::string, Value>;
     using Text = std::optional<std::string>;
 
-    /// What it does is logged.
+    /// Whether its work is logged.
     enum class Debug {
         no,
         yes
     };
 
-    /// Without an application id nothing is ever sent. `trackingID` tells by which name advertisers know this device.
+    /// Without an application id nothing is ever sent. `trackingID` answers the name by which advertisers know this device.
     FacebookAnalytics(const std::string& apiVersion, const std::string& applicationId, std::function<std::string()> trackingID = {},
         Debug debug = Debug::no);
 
-    /// Throws while there is none.
+    /// The manager. Throws while there is none.
     static FacebookAnalytics& CURRENT_MANAGER() { return base::Current<FacebookAnalytics>::get("Not declare fb analytics."); }
     static bool isAvailable() { return base::Current<FacebookAnalytics>::find() != nullptr; }
 
-    /// Something happened in the game. Does nothing while there is no manager.
+    /// Notes something that happened in the game. Does nothing while there is no manager.
     static void track(const std::string& name, Event parameters = {});
 
     /// What an event tells beside its name and the language.
     enum class Common {
         none,
-        version, // of the game
+        version, // the version of the game
         time,
         versionAndTime
     };
@@ -100,7 +100,7 @@ public:
         on
     };
     void sendAppEvent(std::vector<Event> events, Tracking advertiser = Tracking::on, Tracking application = Tracking::on);
-    /// Each event as it is handed over.
+    /// Tells each event as it is handed over.
     base::Signal<const Event&> tracked;
 
 protected:
@@ -117,7 +117,7 @@ private:
     Debug debug_;
     bool isActivated_ = false;
     std::vector<Event> stackEvents_; // the newest first
-    std::optional<std::vector<Event>> sendingEvents_; // none: no batch is on its way
+    std::optional<std::vector<Event>> sendingEvents_; // none while no batch is on its way
     base::Current<FacebookAnalytics> current_ { *this, "Duplicate fb analytics." };
 };
 

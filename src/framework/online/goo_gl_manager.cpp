@@ -92,9 +92,9 @@ void GooGlManager::answer(const machine::HttpReply& reply)
     }
     const auto content = base::parseJson(std::string_view(reply.body).substr(0, LONGEST_REPLY));
     const std::string link = textOf(content, "id");
-    const std::string longUrl = textOf(content, "longUrl"); // another one than was asked for gets its own link
+    const std::string longUrl = textOf(content, "longUrl"); // the reply may be about another address, which then gets the link
     if (!machine::isWebAddress(link) || longUrl.empty())
-        return; // who answers nonsense is left alone until the next retry
+        return; // a server that answers nonsense is left alone until the next retry
     records_.setProperty(longUrl, link);
     complete(longUrl, link, place);
 }

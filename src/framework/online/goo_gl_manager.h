@@ -12,13 +12,13 @@
 
 namespace online {
 
-/// Shortens the links of shared texts, one after the other. Whoever shows a link gets the long one at once and the short one
-/// as soon as it is known. Short links are kept for later runs; what fails waits for the next retry.
+/// Shortens the links of shared texts, one after the other. What shows a link gets the long one at once, and the short one as
+/// soon as it is known. Short links are kept for later runs; what fails waits for the next retry.
 class GooGlManager {
 public:
     /// Writes a link where it is shown.
     using Bind = std::function<void(const std::string& link)>;
-    /// Progress is logged, and what is a warning otherwise is thrown.
+    /// Whether progress is logged, and warnings are thrown instead.
     enum class Debug {
         no,
         yes
@@ -27,15 +27,15 @@ public:
     /// Without an address nothing is asked, and links stay long.
     GooGlManager(const std::string& address, const std::string& key, Debug debug = Debug::no);
 
-    /// Also tries again what has failed. Throws while there is none.
+    /// The manager, which also tries again what has failed. Throws while there is none.
     static GooGlManager& CURRENT_MANAGER();
 
-    /// Nothing waits for its short link.
+    /// Whether nothing waits for its short link.
     bool isCompleted() const { return pendingUrls_.empty(); }
 
-    /// The best link now. Only the first call for an address binds.
+    /// The best link for an address at this moment. Only the first call for an address binds.
     std::string getShortenURL(const std::string& longUrl, std::vector<Bind> binds = {});
-    /// At most once a minute.
+    /// Tries again what has failed, at most once a minute.
     void retry();
 
 private:
@@ -51,7 +51,7 @@ private:
     std::string url_;
     Debug debug_;
     machine::ObjectRecord records_ { "LOCAL_GOO_GL" }; // the short links by the long ones
-    std::map<std::string, std::string> links_; // the best ones now
+    std::map<std::string, std::string> links_; // the best links at this moment
     std::map<std::string, std::vector<Bind>> binds_;
     std::vector<std::string> pendingUrls_;
     std::string requestedUrl_; // empty: no request is on its way

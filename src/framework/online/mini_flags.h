@@ -33,7 +33,7 @@ public:
     explicit MiniFlags(const display::TextureAtlas& flags);
 
     static const display::TextureAtlas& TEXTURE_ATLAS_FLAG() { return current().atlas_; }
-    /// In the order of their English names.
+    /// The names in the order of the English ones.
     static const std::vector<std::string>& REGION_NAMES() { return current().regionNames_; }
     /// The keys by the names, and the rows by the keys.
     using Keys = std::map<std::string, std::string, std::less<>>;
@@ -41,13 +41,13 @@ public:
     static const Keys& REGION_TO_KEY_DICT() { return current().keyByRegion_; }
     static const Rows& KEY_TO_ITEMDATA_DICT() { return current().itemDataByKey_; }
 
-    /// Of regions without a flag.
+    /// The picture for regions without a flag.
     static const std::shared_ptr<const display::Texture>& emptyTexture() { return current().emptyTexture_; }
     static bool hasFlag(std::string_view key) { return getTextureFrom(key) != emptyTexture(); }
     static std::shared_ptr<const display::Texture> getTextureFrom(std::string_view key);
-    /// Empty for keys that nobody has.
+    /// The name of the region with this key; empty for an unknown key.
     static std::string getRegionFrom(std::string_view key);
-    /// The name must be written exactly so; empty otherwise.
+    /// The key of the region with exactly this name; empty for any other text.
     static std::string getKeyFrom(std::string_view region);
 
 private:

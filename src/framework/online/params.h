@@ -18,24 +18,25 @@ public:
     Params& addParam(const std::string& name, double value);
     Params& addParam(const std::string& name, int value) { return addParam(name, static_cast<double>(value)); }
     Params& addParam(const std::string& name, bool value) { return addParam(name, value ? "true" : "false"); }
-    /// A map or a list becomes its JSON text; null is left out.
+    /// Adds a value. A map or a list becomes its JSON text; null is left out.
     Params& addParam(const std::string& name, const nlohmann::json& value);
-    /// A set of values as the value of one name, as it is now; a shared one as it will be when the text is asked for.
+    /// Adds a set of values as the value of one name. A plain set counts as it is now, a shared one as it is when the text is
+    /// asked for.
     Params& addParam(const std::string& name, const Params& value) { return addParam(name, value.toString()); }
     Params& addParam(const std::string& name, std::shared_ptr<const Params> value);
-    /// Read anew whenever the values are asked for: a link may become shorter after its page was put together.
+    /// A value that is read whenever the text is asked for: a link may become shorter after its page was put together.
     using Later = std::function<std::string()>;
     Params& addParam(const std::string& name, Later value);
     Params& merge(const Params& link);
-    /// Each member of a map.
+    /// Adds each member of a map.
     Params& merge(const nlohmann::json& link);
 
-    /// For who knows what he does: whatever was there is replaced, also by nothing.
+    /// Gives direct access to a value, which can also become empty.
     std::string& operator[](const std::string& name);
 
     std::map<std::string, std::string> values() const;
     bool isEmpty() const { return values().empty(); }
-    /// Empty when there is none.
+    /// The value of this name; empty if there is none.
     std::string value(const std::string& name) const;
 
     enum class Encoding {
@@ -57,7 +58,7 @@ public:
     {
     }
 
-    /// The other way round: an address taken apart.
+    /// Takes an address apart.
     static Url parse(const std::string& address);
 
     const std::string& mainURL() const { return mainURL_; }

@@ -17,32 +17,33 @@ class RequestLoader {
 public:
     using Request = std::shared_ptr<const machine::HttpRequest>;
 
-    /// At least 30 seconds lie between two tries; 0 minutes mean no timer.
+    /// At least 30 seconds lie between two tries; with 0 minutes there is no timer.
     explicit RequestLoader(double retryMinutes = 0.5);
     virtual ~RequestLoader() = default;
 
-    /// Queues a request, once however often it is handed over, and begins when nothing else is on its way.
+    /// Queues a request, only once however often it is handed over, and sends it when nothing else is on its way.
     void load(Request request);
 
     bool isBusy() const { return requestIndex_ >= 0; }
     bool hasPendingRequests() const { return !pendingRequests_.empty(); }
-    /// While a listener is told: the request that it is about. None when idle.
+    /// The request that is on its way, or about which a listener is being told; none otherwise.
     Request currentRequest() const;
 
-    /// An answer with a status below 400.
+    /// Tells an answer with a status below 400.
     base::Signal<const machine::HttpReply&> onComplete;
-    /// The same for a request of the type "image/png" or "binary", with the values in its address. None: the answer holds no
-    /// picture.
+    /// Tells the picture that a request of the type "image/png" or "binary" has brought, with the values in its address; none
+    /// if the answer holds no picture.
     base::Signal<const std::optional<display::Picture>&, const Params&> onPicture;
-    /// No answer, or one that says no; it may still have a body.
+    /// Told if there is no answer, or one with a status from 400 on, which may still have a body.
     base::Signal<const machine::HttpReply&> onError;
 
 protected:
-    // A reply has come. These tell the listeners and go on with the queue: who extends them calls them, too.
+    // These are called when a reply has come. They tell the listeners and go on with the queue, so overrides must call them,
+    // too.
 
     virtual void completeHandler(const machine::HttpReply& reply);
     virtual void failureHandler(const machine::HttpReply& reply);
-    /// The queue has been gone through.
+    /// Called when the end of the queue is reached.
     virtual void finishLoad();
     void dropPendingRequests() { pendingRequests_.clear(); }
 
@@ -53,7 +54,7 @@ private:
     std::vector<Request> pendingRequests_;
     int requestIndex_ = -1;
     base::Connection reply_;
-    std::unique_ptr<machine::Timer> timer_; // none: no retries by time
+    std::unique_ptr<machine::Timer> timer_; // none if nothing is retried by time
 };
 
 } // namespace online

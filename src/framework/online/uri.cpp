@@ -11,7 +11,7 @@ namespace online {
 
 namespace {
 
-    /// Who doesn't know the place may answer "--".
+    /// Whether the text is the code of a country. A service that doesn't know the place may answer "--".
     bool isCountryCode(const std::string& text)
     {
         const auto isLetter = [](char c) { return (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z'); };
@@ -63,7 +63,7 @@ void URI::complete(const machine::HttpReply& reply)
     if (region.empty()) {
         const auto answer = base::parseJson(reply.body);
         const auto code = answer.is_object() ? answer.find("country_code") : answer.end();
-        // An error page is no answer: the region of the last run stays.
+        // An error page is no answer. The region of the last run stays then.
         if (code == answer.end() || !code->is_string() || !isCountryCode(*code))
             return;
         region = *code;

@@ -8,7 +8,7 @@ namespace online {
 /// The roots of the hosted services. Where a region blocks them, the same services are reached through a proxy.
 class URI {
 public:
-    /// Addresses read these at the moment they are built.
+    /// Addresses read these when they are built.
     static std::string PROMOTE_RESOURSE_DOMAIN;
     static std::string SCRIPT_DOMAIN;
     static std::string FB_GRAPHIC_URL;
@@ -30,7 +30,7 @@ public:
     void checkURI(const std::string& ipGeo = {}, std::string forceRegionKey = {});
     void clearLocationKey() { record_.clear(); }
 
-    /// The region has turned out to be blocked during this run: the player is told.
+    /// Told when the region has turned out to be blocked during this run, so that the player can be told.
     base::Signal<> onBlocked;
 
 private:

@@ -78,7 +78,7 @@ namespace {
         {
             byte(OBJECT_VECTOR);
             number(static_cast<std::uint32_t>(list.size()) << 1 | 1);
-            byte(0); // it may grow
+            byte(0); // the list may grow
             text(LIST_TYPE);
             for (const AmfObject& object : list)
                 write(object);
@@ -86,7 +86,7 @@ namespace {
 
         void byte(std::uint8_t value) { bytes += static_cast<char>(value); }
 
-        /// 29 bits, seven a byte; a fourth byte has eight.
+        /// Writes a number of up to 29 bits: seven in each byte, and eight in a fourth one.
         void number(std::uint32_t value)
         {
             if (value >= 0x200000) {
@@ -103,7 +103,7 @@ namespace {
             byte(value & 0x7F);
         }
 
-        /// A text that was written before is told by its number.
+        /// Writes a text. One that was written before is told by its number.
         void text(const std::string& value)
         {
             const auto known = std::ranges::find(texts_, value);
@@ -190,7 +190,8 @@ namespace {
             return { std::move(list) };
         }
 
-        // A few bytes must not unfold into a huge object: repeated texts are limited, and nothing stands in two places.
+        // A few bytes must not unfold into a huge object. Therefore repeated texts are limited, and no object may stand in
+        // two places.
 
         void spend(std::size_t length)
         {
@@ -272,7 +273,7 @@ namespace {
         std::vector<Traits> traits_;
     };
 
-    /// The member as this type. Whole numbers are written shorter than others.
+    /// Reads the member as this type. Whole numbers are written shorter than others.
     template <class T>
     T as(const AmfValue& value, std::string_view name)
     {

@@ -22,7 +22,7 @@ struct AmfObject {
     AmfObject(std::string alias = {});
     void add(std::string name, AmfValue value);
 
-    /// These change the target only when there is such a member. One of another type makes the save a damaged one.
+    /// These change the target only if there is such a member. A member of another type means that the save is damaged.
     void read(std::string_view name, bool& target) const;
     void read(std::string_view name, int& target) const;
     void read(std::string_view name, double& target) const;
@@ -42,12 +42,12 @@ struct AmfMember {
     AmfValue value;
 };
 
-/// Thrown while an object takes over what does not fit it.
+/// Thrown when an object reads data that does not fit it.
 struct DamagedSave : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-/// One object in Action Message Format 3.
+/// Writes one object in Action Message Format 3.
 std::string encodeAmf(const AmfObject& object);
 base::Result<AmfObject> decodeAmf(std::string_view bytes);
 

@@ -13,9 +13,9 @@ public:
     using LBaseSlotData::LBaseSlotData;
 
     double balance() const { return purchaseAmt() - consumeAmt(); }
-    /// Amounts count without their sign.
+    /// Adds an amount, whose sign does not count.
     void purchase(double value);
-    /// A server adds up what was gained and what was spent apart; without one the one is taken from the other.
+    /// Whether a server keeps the account. It adds up gains and expenses apart; otherwise an expense is taken from the gains.
     enum class SyncWithServer {
         no,
         yes
@@ -50,23 +50,23 @@ public:
 
     double balance() const;
     void purchase(double value);
-    /// False, and nothing is taken, when there is not enough.
+    /// Takes an amount. False, and nothing is taken, if there is not enough.
     virtual bool consume(double value, SyncWithServer isSyncWithServer = SyncWithServer::no);
 
-    /// The balance for counters and labels, which follow it.
+    /// The balance as a property, which counters and labels follow.
     values::NumericProperty& balanceProperty();
     void refreshBalanceProperty();
 
     std::string_view classAliasName() const override { return "LocalData Group Consumable Data"; }
 
 protected:
-    /// A device that comes new opens an account.
+    /// Opens an account for a new device.
     Child childFactory(std::string_view id) override;
 
 private:
     LConsumableData& accountOfDevice();
 
-    std::optional<values::NumericProperty> balanceProperty_; ///< made for who asks first
+    std::optional<values::NumericProperty> balanceProperty_; ///< made when it is first asked for
 };
 
 } // namespace save

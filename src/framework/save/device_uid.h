@@ -4,7 +4,7 @@
 
 namespace save {
 
-/// The mark of this installation, made once.
+/// The id of this installation, made once.
 class LDeviceUID : public LBaseSlotData {
 public:
     explicit LDeviceUID(std::string key = {})
@@ -12,13 +12,13 @@ public:
     {
     }
 
-    /// A new one.
+    /// Makes a new id.
     static std::shared_ptr<LDeviceUID> deviceUIDFactory();
 
     std::string_view classAliasName() const override { return "LocalData Device UID"; }
 };
 
-/// 36 characters, the same at every start.
+/// The id of this installation: 36 characters, the same at every start.
 std::string deviceUID();
 
 } // namespace save

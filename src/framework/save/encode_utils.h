@@ -14,7 +14,7 @@ void encodeByteArray(std::string& bytes, std::int32_t rotation);
 void decodeByteArray(std::string& bytes, std::int32_t rotation);
 
 std::string encodeStringToBase64(std::string text, std::int32_t rotation);
-/// None when it is no Base64 text.
+/// The text that was encoded; none if this is no Base64 text.
 std::optional<std::string> decodeBase64ToString(std::string_view text, std::int32_t rotation);
 
 } // namespace save

@@ -11,7 +11,7 @@ namespace {
     /// A store of the system that nobody else can read. It throws when it refuses.
     class EncryptedLocalStore {
     public:
-        /// Asked anew each time; none where the system has no such store.
+        /// The store, looked for each time; none where the system has no such store.
         static std::optional<EncryptedLocalStore> find()
         {
             if (!machine::askExtension(ID, "isSupported", false))
@@ -26,7 +26,7 @@ namespace {
         }
         void setItem(const std::string& key, const std::string& bytes) const { context_->call("setItem", Value::array({ key, bytes })); }
         void removeItem(const std::string& key) const { context_->call("removeItem", Value::array({ key })); }
-        /// Keeps it under another name.
+        /// Keeps a stored object under another name.
         void setAside(const std::string& key) const
         {
             const auto item = getItem(key);
@@ -119,7 +119,7 @@ void LocalDataManager::save(const std::string& key, std::shared_ptr<LBaseSlotDat
     if (const auto encrypted = EncryptedLocalStore::find()) {
         try {
             if (damaged_.contains(key))
-                encrypted->setAside(key); // otherwise it is never written over
+                encrypted->setAside(key); // without a copy under another name it is never written over
             damaged_.erase(key);
             encrypted->setItem(key, bytes);
             base::log(told("Write", bytes.size()));

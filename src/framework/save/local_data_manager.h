@@ -20,18 +20,18 @@ class LocalDataManager {
 public:
     using DataFactory = std::function<std::shared_ptr<LBaseSlotData>()>;
 
-    /// The one made last, else one of its own.
+    /// The manager made last, or else a common one.
     static LocalDataManager& CURRENT_MANAGER();
 
-    /// Where nothing is stored, the factory's object is stored and given; a factory may give none. An error tells that
-    /// the stored object cannot be read; it stays where it is.
+    /// Loads an object. Where nothing is stored, it stores and answers the factory's object; a factory may give none. An
+    /// error means that the stored object can't be read; it stays where it is.
     base::Result<std::shared_ptr<LBaseSlotData>> load(const std::string& key, const DataFactory& dataFactory);
-    /// The same, but an unreadable object is set aside under another name and a new one takes its place.
+    /// Does the same, but sets an unreadable object aside under another name and puts a new one in its place.
     std::shared_ptr<LBaseSlotData> loadOrReplace(const std::string& key, const DataFactory& dataFactory);
 
-    /// It counts as saved unless the writing fails. None clears the key.
+    /// Saves an object, which counts as saved unless the writing fails. A null pointer clears the key.
     void save(const std::string& key, std::shared_ptr<LBaseSlotData> data);
-    /// Under its own key, if it has changed.
+    /// Saves an object under its own key, if it has changed.
     void saveLocalData(const std::shared_ptr<LBaseSlotData>& data);
     void clear(const std::string& key);
     void clearLocalData(const LBaseSlotData& data) { clear(std::string(data.key())); }
@@ -41,7 +41,7 @@ public:
 
 private:
     std::map<std::string, std::shared_ptr<LBaseSlotData>> cache_;
-    std::set<std::string> damaged_; // that still lie in the encrypted store
+    std::set<std::string> damaged_; // keys of damaged objects that still lie in the encrypted store
     base::Current<LocalDataManager> current_ { *this };
 };
 

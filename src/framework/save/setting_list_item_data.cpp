@@ -15,7 +15,7 @@ namespace save {
 
 namespace {
 
-    /// Shows the value beside the slider that moves; one at a time.
+    /// Shows the value beside the slider that moves. Only one value is shown at a time.
     void showValue(widgets::Slider& slider)
     {
         static std::weak_ptr<widgets::Callout> shown;

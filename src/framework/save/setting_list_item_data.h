@@ -11,7 +11,7 @@ class Slider;
 
 namespace save {
 
-/// A stored setting of any type, as the row that edits it sees it. Yes and no are 1 and 0 there.
+/// A stored setting of any type, as the row that edits it sees it. Yes and no are 1 and 0 for it.
 class BoundSetting {
 public:
     using Value = display::PropertyValue;
@@ -54,17 +54,17 @@ private:
     static double numberOf(const Value& value);
 };
 
-/// A row of a settings list. What it holds counts only when the list is saved.
+/// A row of a settings list. Its value takes effect only when the list is saved.
 class ISettingListItemData {
 public:
     using Value = BoundSetting::Value;
 
     virtual ~ISettingListItemData() = default;
 
-    /// None without a setting behind the row.
+    /// The value of the setting behind the row; none if there is none.
     virtual std::optional<Value> defaultValue() const = 0;
     virtual std::optional<Value> value() const = 0;
-    /// What the row shows: the setting itself until something else was chosen.
+    /// The value that the row shows: that of the setting, until another one was chosen.
     virtual std::optional<Value> tempValue() const = 0;
     virtual void setTempValue(Value value) = 0;
     virtual bool hasUnSaveSetting() const = 0;
@@ -74,8 +74,8 @@ public:
     virtual void updateAccessory(display::Node& accessory) = 0;
 };
 
-/// No two rows that live at one time have the same label. A settings box holds its rows until it ends: show it again, or let go
-/// of it before you make the next.
+/// The usual row. No two of them that live at one time may have the same label. A settings box holds its rows until it ends:
+/// show it again, or let go of it before you make the next.
 class BaseSettingListItemData : public ui::SimpleListItemData, public ISettingListItemData {
 public:
     using PropertyName = std::optional<display::Property>;
@@ -84,11 +84,11 @@ public:
         PropertyName accessoryPropertyName = {}, AccessoryFactory accessoryFactory = {});
     ~BaseSettingListItemData() override;
 
-    /// A row with a field to write into, unless the factory says otherwise.
+    /// Makes a row with a field to write into, unless the factory makes another control.
     static std::shared_ptr<BaseSettingListItemData> createTextInputSettingListItemData(std::optional<BoundSetting> record,
         std::shared_ptr<const display::Texture> texture, const std::string& label,
         PropertyName accessoryPropertyName = display::Property::text, AccessoryFactory accessoryFactory = {});
-    /// A row with a plain button, unless the factory says otherwise.
+    /// Makes a row with a plain button, unless the factory makes another control.
     static std::shared_ptr<BaseSettingListItemData> createButtonSettingListItemData(std::optional<BoundSetting> record,
         std::shared_ptr<const display::Texture> texture, const std::string& label, PropertyName accessoryPropertyName = {},
         AccessoryFactory accessoryFactory = {});
@@ -103,7 +103,7 @@ public:
     void updateAccessory(display::Node&) override { }
 
     std::optional<AccessoryProperty> accessoryProperty() const override;
-    /// What the player changes in the row is its value until the list is saved.
+    /// Takes a change in the row over as its value, until the list is saved.
     void onEvent(ui::AccessoryEvent event, ui::SimpleListItemRenderer& row, display::Node& accessory) override;
 
 private:
@@ -129,13 +129,13 @@ public:
 
     int minimum() const { return range_.minimum; }
     int maximum() const { return range_.maximum; }
-    /// Within the range.
+    /// The stored value, kept within the range.
     std::optional<Value> defaultValue() const override;
 
     /// Called before each saving, whether there is something to save or not.
     std::function<void(SliderSettingListItemData&)> alertFunction;
     void saveSetting() override;
-    /// A slider gets the range; nothing else will do.
+    /// Gives the slider its range. Throws for any other control.
     void updateAccessory(display::Node& accessory) override;
 
     void onEvent(ui::AccessoryEvent event, ui::SimpleListItemRenderer& row, display::Node& accessory) override;

@@ -4,7 +4,7 @@
 
 namespace save {
 
-/// The row of a setting: its control stands to the right, and the entry hears what happens to it.
+/// The row of a setting: its control stands to the right, and the entry is told what happens to it.
 class SettingListItemRenderer : public ui::SimpleListItemRenderer {
 public:
     SettingListItemRenderer();

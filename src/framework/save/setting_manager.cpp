@@ -13,7 +13,7 @@ namespace {
 
     constexpr double DEMANDING_FRAME_RATE = 40;
 
-    /// 0 to 1. A damaged setting counts as its default.
+    /// The stored volume from 0 to 1. A damaged setting counts as its default.
     double volumeOf(machine::SettingRecord<double>& record)
     {
         const double volume = record.value();
@@ -31,7 +31,7 @@ namespace {
 
     using Entry = ISettingListItemData;
 
-    /// Rows of other kinds are left alone.
+    /// Calls a function for each row of one kind.
     template <class Item>
     std::vector<Entry*> entriesOf(const std::vector<std::shared_ptr<Item>>& items)
     {

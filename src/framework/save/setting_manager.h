@@ -17,11 +17,11 @@ public:
 
     static SettingManager& CurrentManager();
 
-    /// The seconds of a frame.
+    /// How many seconds a frame lasts.
     double FrameDuration() { return 1 / recordFrameRate_.value(); }
     void applyFrameDuration();
 
-    /// The stored volume, 0 to 1, goes to the tracks. The default of the first call is the one that counts.
+    /// Gives the stored volume to the tracks. The default of the first call is the one that counts.
     void applyBGMVolume(double defaultVolume = 50);
     void applySFXVolume(double defaultVolume = 50);
     void applyMuteVolume();
@@ -31,7 +31,7 @@ public:
 
     machine::SettingRecord<double>& recordFrameRate() { return recordFrameRate_; }
     machine::SettingRecord<bool>& recordMuteVolume() { return recordMuteVolume_; }
-    /// 0 to 100. There are none before their first `apply`.
+    /// The stored volumes, from 0 to 100. There are none before the first `apply`.
     machine::SettingRecord<double>& recordBGMVolume() { return *recordBGMVolume_; }
     machine::SettingRecord<double>& recordSFXVolume() { return *recordSFXVolume_; }
 
@@ -39,18 +39,18 @@ public:
     void setVolumeMute(bool value) { recordMuteVolume_.setValue(value); }
     void invertVolumeMute() { setVolumeMute(!isVolumeMute()); }
 
-    /// What a volume slider lets the player hear.
+    /// Sets the sound that a volume slider plays.
     SettingManager& setting(std::string feedbackSound);
 
     using Icon = std::shared_ptr<const display::Texture>;
     using SliderFactory = SliderSettingListItemData::SliderFactory;
     std::shared_ptr<SliderSettingListItemData> createFrameRateSlider(
         Icon icon, SliderFactory factory = {}, SliderSettingListItemData::Range range = { 20, 60 });
-    /// One row each, for as long as somebody shows it.
+    /// These answer one row each, which lives as long as somebody shows it.
     std::shared_ptr<SliderSettingListItemData> createBGMVolumeSlider(Icon icon, SliderFactory factory = {});
     std::shared_ptr<SliderSettingListItemData> createSfxVolumeSlider(Icon icon, SliderFactory factory = {});
 
-    // For all rows of a list, or of its groups.
+    // These act on all rows of a list, or of its groups.
     using Groups = std::vector<widgets::GroupedList::Group>;
     static void saveSettings(const widgets::ListCollection& data);
     static void saveSettings(const Groups& data);

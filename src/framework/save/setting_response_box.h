@@ -13,13 +13,13 @@ public:
     struct Setting {
         std::string title = {};
         widgets::ListCollection::Items rows = {};
-        /// Of the list; NaN: as large as its rows.
+        /// The size of the list; NaN makes it as large as its rows.
         base::Point contentSize = { std::numeric_limits<double>::quiet_NaN(), std::numeric_limits<double>::quiet_NaN() };
         ui::Fit fit = ui::Fit::designer;
         const ui::DefaultTemplate* prototype = nullptr;
         std::optional<layout::GUIDesigner> designer = {};
         widgets::StyleNames listStyle = {};
-        /// Empty: "Don't Save" and "Save".
+        /// The labels of the answers. Empty ones become "Don't Save" and "Save".
         std::string leftResponseLabel = {};
         std::string rightResponseLabel = {};
     };
@@ -29,7 +29,7 @@ public:
     void setItemRendererFactory(RowFactory value) { list().setItemRendererFactory(std::move(value)); }
 
 protected:
-    /// A row with room for a button or a slider at its right end.
+    /// Makes a row with room for a button or a slider at its right end.
     static std::shared_ptr<widgets::ItemRenderer> defaultItemRendererFactory();
 
     void closeWithSave();

@@ -119,7 +119,7 @@ void LBaseGroupSlotData::readAmf(const AmfObject& object)
         if (!hasChild(key))
             addChild(child);
     }
-    LBaseSlotData::readAmf(object); // the group is as saved as it was, whatever was added here
+    LBaseSlotData::readAmf(object); // reading adds children, but doesn't count as a change
 }
 
 } // namespace save

@@ -29,9 +29,9 @@ public:
     LBaseSlotData(const LBaseSlotData&) = delete;
     LBaseSlotData& operator=(const LBaseSlotData&) = delete;
 
-    /// Tells it from its neighbours in the same slot.
+    /// The key that tells the object from its neighbours in the same slot.
     const std::string& key() const { return key_; }
-    /// Throws while it is undefined.
+    /// The slot. Throws while it is undefined.
     int slotID() const;
     void setSlotID(int value) { slotID_ = value; }
 
@@ -39,13 +39,13 @@ public:
     virtual void setRevisionSaved() { hasSavedRevision_ = true; }
     void setRevisionUnsaved() { hasSavedRevision_ = false; }
 
-    /// Only an encrypted store may have it. On a system without one it lives as long as the program.
+    /// Whether only an encrypted store may keep it. On a system without one it lives as long as the program.
     virtual bool isSecret() const { return false; }
 
     /// The name of its kind in the save.
     virtual std::string_view classAliasName() const { return "LocalData Base Slot Data"; }
     virtual AmfObject toAmf() const;
-    /// What the save lacks stays as it is. Throws `DamagedSave`.
+    /// Takes over what the save holds; the rest stays as it is. Throws `DamagedSave`.
     virtual void readAmf(const AmfObject& object);
 
 private:
@@ -54,7 +54,7 @@ private:
     bool hasSavedRevision_ = true;
 };
 
-/// Something that is so or not.
+/// A yes or a no.
 class LBooleanData : public LBaseSlotData {
 public:
     explicit LBooleanData(std::string key = {}, int slotID = UNDEFINED_SLOT_ID, bool defaultValue = false)
@@ -81,12 +81,12 @@ public:
 
     explicit LBaseGroupSlotData(std::string key = {}, int slotID = UNDEFINED_SLOT_ID, const std::vector<Child>& children = {});
 
-    /// In the order in which they were added.
+    /// The children in the order in which they were added.
     const std::vector<Child>& dataList() const { return dataList_; }
     bool hasChild(std::string_view key) const { return findChild(key) != nullptr; }
-    /// Each kind of group decides what stands for a missing one, and whether that is added.
+    /// The child with this key. Each kind of group decides what it answers for a missing one, and whether that is added.
     Child getChild(std::string_view key);
-    /// Throws when there is one of that key.
+    /// Adds a child. Throws if there is one with that key.
     void addChild(Child child);
 
     bool hasSavedRevision() const override;
@@ -94,11 +94,11 @@ public:
 
     std::string_view classAliasName() const override { return "LocalData Base Group Slot Data"; }
     AmfObject toAmf() const override;
-    /// The children of the save take the place of those that were there.
+    /// Replaces the children by those of the save.
     void readAmf(const AmfObject& object) override;
 
 protected:
-    /// None when it is missing.
+    /// The child with this key, or none.
     Child findChild(std::string_view key) const;
     /// Makes what `getChild` answers for a missing key, and the children that the save holds.
     virtual Child childFactory(std::string_view key);

@@ -15,8 +15,8 @@ struct FacebookGetParams {
 struct FacebookPostParams : FacebookGetParams {
     struct Feed {
         std::string message;
-        online::Params link = {}; // of `feedLink`
-        online::Params actions = {}; // of `feedAction`
+        online::Params link = {}; // values that `feedLink` has made
+        online::Params actions = {}; // values that `feedAction` has made
         std::string place = {};
         std::vector<std::string> tags = {};
         std::string privacy = {};
@@ -59,7 +59,7 @@ public:
     std::string message;
 
     ActionMessage& addMentionID(const std::string& id);
-    /// As its "message".
+    /// Writes it as the "message" of some parameters.
     void writeObject(online::Params& to) const;
 
 private:

@@ -15,7 +15,7 @@ class BaseAPIAction;
 class BaseOAuth;
 class WebViewResponseBox;
 
-/// Hears what becomes of requests.
+/// Is told what becomes of requests.
 class IAPIActionListener : public base::Linkable {
 public:
     virtual ~IAPIActionListener() = default;
@@ -26,11 +26,11 @@ public:
 
 struct BaseRequestDetails {
     std::string httpMethod = {}; // "GET", "POST" or "DELETE"
-    std::string requestURL = {}; // empty: there is nothing to ask
+    std::string requestURL = {}; // if it is empty, there is nothing to ask
     online::Params requestParams = {};
 };
 
-/// One request to the web API of a social network. It lives until its answer has been told, whoever else keeps it.
+/// One request to the web API of a social network. It keeps itself alive until its answer has been told.
 class BaseAPIAction : public std::enable_shared_from_this<BaseAPIAction> {
 public:
     enum class ResponseFormat {
@@ -49,19 +49,19 @@ public:
     BaseAPIAction(const BaseAPIAction&) = delete;
 
     const std::string& requestURL() const { return details_.requestURL; }
-    /// An object, or the text of the answer; null before.
+    /// The answer as an object, or as a text; null before it has come.
     const nlohmann::json& responseData() const { return responseData_; }
     bool hasResponseData() const { return !responseData_.is_null(); }
-    /// Of the answer that failed; 0: there was none.
+    /// The HTTP status of the failed answer; 0 if none came.
     int status() const { return status_; }
-    /// The network has answered, and will not have it.
+    /// Whether the network has answered and refused the request.
     bool isRefused() const;
 
     virtual void actionSuccessedHandler();
     virtual void actionFailedHandler(const machine::HttpReply& reply);
 
 protected:
-    /// Where the parameters of a "POST" stand.
+    /// The place of a "POST" request's parameters.
     enum class Place {
         body,
         query
@@ -75,7 +75,7 @@ protected:
     };
 
     BaseRequestDetails& details() { return details_; }
-    /// None when it has gone.
+    /// The sign-in to which the request belongs; none if it has gone.
     BaseOAuth* oauth() const { return oauth_.get(); }
 
     machine::HttpRequest getURLRequest(
@@ -85,15 +85,15 @@ protected:
         box,
         browser
     };
-    /// Shows the player the page, in a box where the system can do that, or else in his browser: then there is no box.
+    /// Shows the player the page: in a box where the system can do that, or else in his browser. Then it answers no box.
     static std::shared_ptr<WebViewResponseBox> navigate(const machine::HttpRequest& request, Opener opener);
-    /// As the form of a web page does. The fields are not signed.
+    /// Sends a file as the form of a web page does. The fields are not signed.
     void sendURLRequestWithFile(const online::Params& fields, const File& file, Signature signature = Signature::none);
 
     std::string responseText() const { return responseData_.is_string() ? responseData_.get<std::string>() : ""; }
-    /// What signs the request: the player's token.
+    /// The secret that signs the request: the player's token.
     virtual OAuthCredentials credentials() const;
-    /// Its answer holds a secret: the log tells only how it ended.
+    /// Whether the answer holds a secret. Then the log tells only how the request ended.
     virtual bool isConfidential() const { return false; }
 
 private:

@@ -21,13 +21,13 @@ namespace {
         try {
             const auto saved = save::LocalDataManager::CURRENT_MANAGER().load(name, [] { return std::make_shared<LOAuthToken>(); });
             return saved ? std::dynamic_pointer_cast<LOAuthToken>(*saved) : nullptr;
-        } catch (const std::exception& refusal) { // of the store for secrets: the player signs in anew
+        } catch (const std::exception& refusal) { // the store for secrets refuses: the player signs in anew
             base::log(std::string("[WARNING] ") + refusal.what());
             return nullptr;
         }
     }
 
-    /// Where the player has come to. Some answers stand behind a "#" instead of the "?".
+    /// The address of the page to which the player has come. Some networks put their answer behind a "#" instead of a "?".
     online::Url pageAt(std::string address)
     {
         std::ranges::replace(address, '#', address.find('?') == std::string::npos ? '?' : '&');
@@ -70,8 +70,8 @@ bool BaseOAuth::start(Silence silence)
     isDoubtful_ = false;
     const bool hasToken = token();
     if (!hasToken && silence == Silence::yes)
-        return false; // whoever is being asked goes on
-    const bool isChecking = hasToken && check_; // the answer is for both
+        return false; // a player who is being asked can go on
+    const bool isChecking = hasToken && check_; // one answer serves both runs
     if (!isChecking || silence == Silence::no)
         silence_ = silence;
     if (!hasToken)
@@ -121,7 +121,7 @@ void BaseOAuth::onAPIActionFailed(BaseAPIAction& action)
         if (action.isRefused())
             return forgetToken();
         check_.reset();
-        isDoubtful_ = true; // nobody could tell: it waits for the next run
+        isDoubtful_ = true; // nobody could tell whether it is good: the next run asks again
     } else if (&action == accessStep_.get()) {
         accessStep_.reset();
     } else if (&action != requestStep_.get()) {
@@ -130,7 +130,7 @@ void BaseOAuth::onAPIActionFailed(BaseAPIAction& action)
     fail();
 }
 
-/// The player's token is no longer good: he is asked for a new one.
+/// Forgets a token that is no longer good, and asks the player for a new one.
 void BaseOAuth::forgetToken()
 {
     check_.reset();
@@ -139,11 +139,11 @@ void BaseOAuth::forgetToken()
     fail();
 }
 
-/// On the page of the network.
+/// Asks the player on a page of the network.
 void BaseOAuth::authorize()
 {
     const auto action = std::make_shared<OAuthAuthorize>(*this, authorizationDetails(requestToken_));
-    const bool comesBack = !isBundleURL() && !redirectURI().empty(); // within the game
+    const bool comesBack = !isBundleURL() && !redirectURI().empty(); // the page opens within the game
     const auto box = action->send(comesBack ? OAuthAuthorize::Opener::box : OAuthAuthorize::Opener::browser);
     if (isBundleURL())
         waiting_ = machine::applicationInvoked().connect([this](const std::string& reason, const std::string& address) {
@@ -159,7 +159,7 @@ void BaseOAuth::authorize()
         askForCode();
 }
 
-/// Until its address tells the code.
+/// Watches the page until its address tells the code.
 void BaseOAuth::watch(const std::shared_ptr<WebViewResponseBox>& box)
 {
     waiting_ = box->webView().changed.connect([this, box = box.get()](machine::WebView::Event) {
@@ -179,7 +179,7 @@ void BaseOAuth::watch(const std::shared_ptr<WebViewResponseBox>& box)
     });
 }
 
-/// The browser has shown it to him.
+/// Asks for the code that the player's browser has shown him.
 void BaseOAuth::askForCode()
 {
     const std::shared_ptr<ui::InputBox> box = inputBoxFactory();
@@ -191,7 +191,7 @@ void BaseOAuth::askForCode()
     box->show();
 }
 
-/// The code for a token. Who has none has refused.
+/// Exchanges the code for a token. Without a code the player has refused.
 void BaseOAuth::exchange(const std::string& verifier)
 {
     if (verifier.empty())
@@ -217,7 +217,7 @@ void BaseOAuth::showFailure()
     const auto alert = ui::createAlertOnIssue(text::convertLanguage(text::LOCALE_MESSAGE_SORRY) + " "
         + text::convertLanguage("Cannot authenticate.") + " " + text::convertLanguage(text::LOCALE_MESSAGE_ON_TRY_LATER));
     failureAlert_ = alert;
-    failing_ = alert->removedFromStage.connect([this] { // also with the level above which it stood
+    failing_ = alert->removedFromStage.connect([this] { // it also leaves with the level above which it stood
         requestStep_.reset(); // a page that has not opened yet stays away
         onEnd();
     });

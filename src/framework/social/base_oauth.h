@@ -15,11 +15,11 @@ class OAuthRequestToken;
 class BaseOAuth : public IAPIActionListener {
 public:
     struct Setting {
-        std::string title = {}; // of the box for the code, and its message
+        std::string title = {}; // title and message of the box for the code
         std::string defaultMessage = {};
         std::string redirectURI = {}; // where the network sends the player back
-        OAuthCredentials consumer = {}; // the application
-        bool isBundleURL = false; // that address opens the application itself
+        OAuthCredentials consumer = {}; // the name and the secret of the application
+        bool isBundleURL = false; // whether that address opens the application itself
     };
     enum class Silence {
         no,
@@ -29,20 +29,21 @@ public:
     const OAuthCredentials& consumer() const { return setting_.consumer; }
     bool isBundleURL() const { return setting_.isBundleURL; }
 
-    /// None when there is none, or when the network could not be asked about it. All flows of a network share it.
+    /// The player's token, which all flows of a network share; none if there is none, or if the network could not be asked
+    /// about it.
     const OAuthToken* token() const;
     void setToken(const OAuthToken& token);
     void clearToken();
 
-    /// False when there is nothing to do without asking the player. Otherwise `close` tells the end.
+    /// Begins. False if there is nothing to do without asking the player; otherwise `close` tells the end.
     bool start(Silence silence);
 
-    /// There is a token that is good.
+    /// Told when there is a good token.
     base::Signal<> complete;
-    /// The end, with a token or without.
+    /// Told at the end, with a token or without.
     base::Signal<> close;
 
-    /// The box for the code.
+    /// Makes the box for the code.
     std::function<std::shared_ptr<ui::InputBox>()> inputBoxFactory;
 
     void onAPIActionSucceeded(BaseAPIAction& action) override;
@@ -53,19 +54,19 @@ protected:
 
     const std::string& redirectURI() const { return setting_.redirectURI; }
 
-    // What each network does in its own way.
+    // These are what each network does in its own way.
 
     using Signature = BaseAPIAction::Signature;
     virtual Signature signature() const { return Signature::none; }
-    /// Without an address the player can be asked at once.
+    /// The request for a token with which the player can be asked. Without an address he can be asked at once.
     virtual BaseRequestDetails requestTokenDetails() const { return {}; }
     virtual BaseRequestDetails authorizationDetails(const OAuthToken& requestToken) = 0;
     virtual BaseRequestDetails accessTokenDetails(const std::string& verifier) const = 0;
     virtual std::shared_ptr<BaseAPIAction> checkToken() = 0;
     virtual bool isConfirmed(const BaseAPIAction& check) const = 0;
-    /// What the page tells: nothing yet, the code, or an empty code when the player has refused.
+    /// The code that the page tells: none yet, or an empty one if the player has refused.
     virtual std::optional<std::string> readVerifier(const online::Url& address, const OAuthToken& requestToken) const = 0;
-    /// The network has sent the player back.
+    /// Whether the network has sent the player back.
     bool isRedirect(const online::Url& address) const;
 
     void showProcessingAlert();
@@ -86,13 +87,13 @@ private:
     std::string localDataName_;
     Setting setting_;
     Silence silence_ = Silence::no;
-    bool isDoubtful_ = false; // the token could not be checked
+    bool isDoubtful_ = false; // whether the token could not be checked
     OAuthToken requestToken_;
     std::shared_ptr<BaseAPIAction> check_;
     std::shared_ptr<OAuthRequestToken> requestStep_;
     std::shared_ptr<OAuthAccessToken> accessStep_;
-    base::Connection waiting_; // for the address that tells the code
-    base::Connection leaving_; // of the box that asks him, without an answer
+    base::Connection waiting_; // waits for the address that tells the code
+    base::Connection leaving_; // tells that he has left the box without an answer
     std::weak_ptr<widgets::Alert> processingAlert_;
     std::weak_ptr<widgets::Alert> failureAlert_;
     base::Connection failing_; // hears when the player closes that alert

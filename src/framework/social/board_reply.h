@@ -6,7 +6,7 @@
 
 namespace social {
 
-/// The list of a leaderboard as a server tells it. However much it sends, a thousand rows are read at most.
+/// The list of a leaderboard as a server tells it. At most a thousand rows are read.
 struct BoardReply {
     struct Row {
         std::string region;
@@ -15,9 +15,9 @@ struct BoardReply {
         std::string validKey;
     };
     std::vector<Row> rows;
-    int highlight = 0; // the new row; negative: none
+    int highlight = 0; // the new row; negative if there is none
 
-    /// The rows come as a list, or as an object that has them under their numbers.
+    /// Reads a reply, whose rows are a list, or an object that has them under their numbers.
     explicit BoardReply(const nlohmann::json& reply);
 };
 

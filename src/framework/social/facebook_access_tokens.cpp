@@ -45,14 +45,14 @@ void FacebookInspectAccessToken::onAPIActionSucceeded(BaseAPIAction& appToken)
 {
     const OAuthToken token = static_cast<FacebookAppAccessToken&>(appToken).token();
     if (token.isEmpty())
-        return onAPIActionFailed(appToken); // a page of somebody in between
+        return onAPIActionFailed(appToken); // a page that something in between has sent
     online::Params params;
     params.addParam("input_token", inputTokenKey_).addParam("access_token", token.key);
     sendURLRequest(getURLRequest(FORM, params));
     self_.reset();
 }
 
-/// Nobody can say whether the player's token is good.
+/// Then nobody can say whether the player's token is good.
 void FacebookInspectAccessToken::onAPIActionFailed(BaseAPIAction& appToken)
 {
     const auto self = std::exchange(self_, nullptr);

@@ -5,7 +5,7 @@
 
 namespace social {
 
-/// The permission of the application itself.
+/// Asks for the token of the application itself.
 class FacebookAppAccessToken : public BaseAPIAction {
 public:
     explicit FacebookAppAccessToken(BaseOAuth& oauth, IAPIActionListener* listener = nullptr);
@@ -26,7 +26,7 @@ public:
 
     void send(const std::string& inputTokenKey);
 
-    // What the answer says; nothing where it says nothing.
+    // These tell what the answer says; what it lacks is empty.
 
     std::string appID() const { return text("app_id"); }
     std::string application() const { return text("application"); }
@@ -49,7 +49,7 @@ private:
     int number(const char* name) const;
 
     std::string inputTokenKey_;
-    std::shared_ptr<BaseAPIAction> self_; // while the application's token is on its way
+    std::shared_ptr<BaseAPIAction> self_; // keeps this alive while the application's token is on its way
 };
 
 } // namespace social

@@ -14,7 +14,7 @@ std::shared_ptr<FacebookMentionResponseBox> FacebookFriends::load()
     const auto box = std::make_shared<FacebookMentionResponseBox>(FacebookMentionResponseBox::Setting { .title = "Mention" });
     loading_ = box;
     closing_ = facebook_.close.connect([this] {
-        if (!facebook_.token()) // the player does not sign in
+        if (!facebook_.token()) // the player has not signed in
             loading_.reset();
     });
     FacebookGraphicAPI::getTaggableFriends(facebook_, BaseOAuth::Silence::no, MOST_FRIENDS, {}, this);
@@ -24,7 +24,7 @@ std::shared_ptr<FacebookMentionResponseBox> FacebookFriends::load()
 void FacebookFriends::onAPIActionSucceeded(BaseAPIAction& action)
 {
     const auto box = std::exchange(loading_, nullptr);
-    if (!box || box.use_count() == 1) // whoever wanted to see them has gone
+    if (!box || box.use_count() == 1) // nobody wants to see them any more
         return;
     const nlohmann::json& answer = action.responseData();
     if (const auto friends = answer.find("data"); friends != answer.end()) {

@@ -13,7 +13,7 @@ public:
     {
     }
 
-    /// The box is still empty, and not yet shown.
+    /// Makes the box, which is still empty and not yet shown.
     std::shared_ptr<FacebookMentionResponseBox> load();
 
     void onAPIActionSucceeded(BaseAPIAction& action) override;
@@ -21,7 +21,7 @@ public:
 
 private:
     FacebookOAuth& facebook_;
-    std::shared_ptr<FacebookMentionResponseBox> loading_; // until they are there, or will not come
+    std::shared_ptr<FacebookMentionResponseBox> loading_; // kept until the friends are there, or will not come
     base::Connection closing_;
 };
 

@@ -32,7 +32,7 @@ public:
     static Pointer getTaggableFriends(
         BaseOAuth& oauth, Silence silence, int limit = 500, const Params& params = {}, Listener listener = nullptr);
     static Pointer getInvitableFriends(BaseOAuth& oauth, Silence silence, const Params& params = {}, Listener listener = nullptr);
-    /// The answer tells its address, or it is the picture itself.
+    /// Whether the answer tells the address of the picture, or is the picture itself.
     enum class Answer {
         address,
         picture
@@ -43,7 +43,7 @@ public:
     void send(Silence silence, const std::string& method, const std::string& action, const Params& params = {});
     void sendWithFile(Silence silence, const std::string& method, const std::string& action, const Params& params, File file);
 
-    /// A call that may ask the player can be made once more.
+    /// Whether the call can be made once more, since it may ask the player.
     bool hasResendData() const { return resend_ != nullptr; }
     void resend() { resend_(); }
 

@@ -30,7 +30,7 @@ FacebookMentionResponseBox::FacebookMentionResponseBox(const Setting& setting)
     friends_ = list_->dataProvider();
     frame().setResponses({ leftResponse(text::LOCALE_LABEL_BACK),
         rightResponse(text::LOCALE_LABEL_DONE) });
-    list_->setSelectable(false); // the friends know themselves who is selected
+    list_->setSelectable(false); // each friend's entry knows whether it is selected
     list_->setItemRendererFactory([height = setting.rowHeight] {
         auto row = std::make_shared<FacebookListItemRenderer>(FacebookListItemRenderer::BubbleTrigger::yes);
         row->setToggle(true);
@@ -116,7 +116,7 @@ void FacebookMentionResponseBox::invert(FacebookUserData& user)
     updateLists();
 }
 
-/// Letter for letter, whatever their case.
+/// Shows the friends whose names contain the text, in small or large letters.
 void FacebookMentionResponseBox::search()
 {
     const std::string wanted = base::lowerCase(txtSearch_->text());

@@ -27,11 +27,11 @@ public:
     explicit FacebookMentionResponseBox(const Setting& setting);
 
     widgets::List& list() { return *list_; }
-    /// Also those whom the search hides just now.
+    /// The number of friends who are mentioned, including those whom the search hides.
     std::size_t numMentions() const { return selected().size(); }
     ActionMessage getActionMessage(const std::string& message) const;
 
-    /// The box has been on the stage. Until then it only loads the friends.
+    /// Whether the box has been on the stage. Before that it only loads the friends.
     bool hasBeenShown() const { return hasBeenShown_; }
 
 protected:
@@ -52,7 +52,7 @@ private:
     std::set<std::string> confirmed_; // by id
     bool hasBeenShown_ = false;
     std::vector<base::Connection> listening_;
-    std::vector<base::Connection> pictures_; // that are still loaded
+    std::vector<base::Connection> pictures_; // for pictures that are still being loaded
 };
 
 } // namespace social

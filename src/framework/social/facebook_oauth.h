@@ -4,7 +4,7 @@
 
 namespace social {
 
-/// Permission to act on Facebook, by the code flow of OAuth 2.
+/// Gets permission to act on Facebook, by the code flow of OAuth 2.
 class FacebookOAuth : public BaseOAuth {
 public:
     static inline const char* LOCAL_DATA_NAME = "OAuth Facebook Access Token";
@@ -13,13 +13,14 @@ public:
     static constexpr const char* RESPONSE_TYPE_TOKEN = "token";
     static constexpr const char* RESPONSE_TYPE_CODE_TOKEN = "code token";
 
-    /// The state comes back from the network unchanged; without one each run has its own. `scope` lists what is asked for.
+    /// The network sends `state` back unchanged; without one each run has its own. `scope` lists the permissions that are
+    /// asked for.
     explicit FacebookOAuth(
         Setting setting, std::string state = {}, std::string responseType = RESPONSE_TYPE_CODE, std::vector<std::string> scope = {});
 
     const std::string& appID() const { return consumer().key; }
 
-    /// Ends the player's session in the network too, and forgets his token.
+    /// Ends the player's session on the network, too, and forgets his token.
     void logout(const std::string& redirectURL = {});
 
 protected:
@@ -31,7 +32,7 @@ protected:
 
 private:
     std::string state_;
-    std::string runState_; // of the run under way
+    std::string runState_; // the state of the run under way
     std::string responseType_;
     std::vector<std::string> scope_;
 };

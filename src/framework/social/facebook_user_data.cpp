@@ -14,7 +14,7 @@ using online::textOf;
 namespace {
 
     constexpr double PICTURE_SIZE = 50;
-    constexpr std::size_t LONGEST_NAME = 100; // that a row shows
+    constexpr std::size_t LONGEST_NAME = 100; // the longest name that a row shows
 
     const nlohmann::json& member(const nlohmann::json& object, const char* name)
     {
@@ -105,7 +105,7 @@ void FacebookListItemRenderer::showIndex(double offsetX, double offsetY, const s
     updateData();
 }
 
-/// A transparent row shows by a veil that it is pressed in.
+/// Shows a selected row, which is transparent, by a veil.
 void FacebookListItemRenderer::refresh()
 {
     SimpleListItemRenderer::refresh();

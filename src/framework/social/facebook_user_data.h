@@ -8,21 +8,21 @@
 
 namespace social {
 
-/// What Facebook tells of somebody's picture; nothing where it tells nothing.
+/// What Facebook tells about somebody's picture. What it leaves out is empty.
 struct FacebookProfilePicture {
     FacebookProfilePicture() = default;
     explicit FacebookProfilePicture(const nlohmann::json& data);
 
     std::string height;
     std::string width;
-    bool is_silhouette = false; // he has none of his own
+    bool is_silhouette = false; // he has no picture of his own
     std::string url;
 };
 
 /// A friend of the player, as Facebook describes him. He can also hear the answer to the question for his picture.
 class FacebookUserData : public ui::SimpleListItemData, public IAPIActionListener {
 public:
-    enum class Installed { // the game
+    enum class Installed { // whether he has the game
         no,
         yes
     };
@@ -38,18 +38,18 @@ public:
     const std::string middle_name;
     const int index;
     const Installed isInstalled;
-    bool isSelected = false; // to be mentioned
+    bool isSelected = false; // whether he will be mentioned
 
     std::string pictureURL() const { return picture_ ? picture_->url : ""; }
     bool isSilhouettePicture() const { return !picture_ || picture_->is_silhouette; }
-    /// The address of his picture, or the common one.
+    /// The address of his picture, or the common picture.
     std::variant<std::string, std::shared_ptr<const display::Texture>> source() const;
 
     /// The picture as a row draws it: the common one until his own is loaded.
     std::shared_ptr<const display::Texture> texture() const override;
     /// Loads his picture from the net, unless that has been done.
     void loadPicture();
-    /// He has another picture now.
+    /// Told when he has another picture.
     base::Signal<FacebookUserData&> updated;
 
     void onAPIActionSucceeded(BaseAPIAction& action) override;

@@ -24,7 +24,7 @@ namespace {
     constexpr const char* RECORD_NAME = "LAST_FEEDBACK";
     constexpr double ITEM_HEIGHT = 30;
 
-    /// On their way just now. Who has closed the box finds the same text in the next one.
+    /// The letters that are on their way. A player who has closed the box finds his text again in the next one.
     std::set<std::string>& sentLetters()
     {
         static std::set<std::string> letters;
@@ -169,7 +169,7 @@ void FeedbackBox::send()
         .keep();
 }
 
-/// What has been sent is no draft any more; who has written on meanwhile keeps his box.
+/// Closes the boxes with this text, which has been sent. A player who has written on meanwhile keeps his box.
 void FeedbackBox::closeThoseWith(const std::string& text)
 {
     for (const auto& popUp : widgets::PopUps::current().all()) {

@@ -10,13 +10,13 @@ namespace social {
 /// A letter to the makers. What was typed is kept until it has been sent.
 class FeedbackBox : public ui::BaseResponseBox {
 public:
-    /// `scriptURL` takes the letter; `formURL` is opened in the browser when that fails.
+    /// `scriptURL` takes the letter; `formURL` is opened in the browser if that fails.
     FeedbackBox(std::string scriptURL, std::string formURL, const std::string& title = {}, const ui::DefaultTemplate* prototype = nullptr,
         std::optional<layout::GUIDesigner> designer = {});
 
     /// Whether the makers can be reached at all.
     static bool isAvailable();
-    /// Opens one for the addresses of this deployment. Without a script there is still the form in the browser.
+    /// Opens a box for the addresses of this deployment. Without a script there is still the form in the browser.
     static void open();
 
     widgets::Control* firstChoice() override { return txtFeedback_.get(); }
@@ -41,7 +41,7 @@ private:
     machine::BaseRecord<std::string> message_;
     machine::BaseRecord<std::string> mail_;
     bool isSending_ = false;
-    motion::QueuePropertyJuggler pulse_ { 0.5, { { { display::Property::alpha, 0.4 } }, { { display::Property::alpha, 1 } } } }; // while it sends
+    motion::QueuePropertyJuggler pulse_ { 0.5, { { { display::Property::alpha, 0.4 } }, { { display::Property::alpha, 1 } } } }; // it pulses while the letter is sent
 };
 
 } // namespace social

@@ -28,7 +28,7 @@ using nlohmann::json;
 
 namespace {
 
-    // What a board shows of texts, however much a server sends.
+    // The longest texts that a board shows, however long those of a server are.
     constexpr std::size_t LONGEST_NAME = 30;
     constexpr std::size_t LONGEST_SCORE = 10;
     constexpr std::size_t LONGEST_MESSAGE = 200;
@@ -122,7 +122,7 @@ void Leaderboard::tell(ui::Announcements::Show show) const
         Announcements::add(std::move(show));
 }
 
-/// Until the reply comes.
+/// Asks for patience until the reply comes.
 void Leaderboard::showPatientAlert()
 {
     isBoardAsked_ = false;
@@ -133,7 +133,7 @@ void Leaderboard::showPatientAlert()
 bool Leaderboard::closePatientAlert()
 {
     if (isAsked_ && submission_ && submission_ != loader_.currentRequest())
-        return false; // his time comes after the list
+        return false; // his time is sent after the list has come
     const auto alert = patientAlert_.lock();
     const bool isOpen = alert && alert->stage();
     if (isOpen)
@@ -214,7 +214,7 @@ void Leaderboard::complete(const machine::HttpReply& reply)
     const json answer = base::parseJson(reply.body);
     if (!answer.is_structured()) {
         base::log("[ALERT] Cannot catch JSON for leaderboard.");
-        return fail(); // a page of somebody in between
+        return fail(); // a page that something in between has sent
     }
     const bool isForTime = submission_ && loader_.currentRequest() == submission_;
     if (answer.contains("success") || (isForTime && !answer.contains("length"))) {
@@ -230,7 +230,7 @@ void Leaderboard::complete(const machine::HttpReply& reply)
 void Leaderboard::completeSubmission(const json& answer)
 {
     const bool isAccepted = answer.contains("success") && answer["success"] == json(true);
-    const bool isLast = loader_.currentRequest() == submission_; // and no time of an earlier run
+    const bool isLast = loader_.currentRequest() == submission_; // and not a time of an earlier run
     if (isLast) {
         submission_.reset();
         isSubmitSuccess_ = isAccepted;
@@ -245,7 +245,7 @@ void Leaderboard::completeSubmission(const json& answer)
         base::log("[Leaderboard] Submitted score.");
     if (const auto data = answer.find("data"); data != answer.end() && data->is_structured()) {
         const BoardReply board(*data);
-        takeRows(board, message.empty() ? board.highlight : -1); // the message tells what became of the time
+        takeRows(board, message.empty() ? board.highlight : -1); // with a message there is no new row to show
         lastRow_ = board.highlight < 0 ? static_cast<int>(rows_->size()) - 1 : board.highlight;
     } else if (ownRow_) {
         isLoaded_ = !rows_->empty();

@@ -21,14 +21,14 @@ struct BoardReply;
 /// times. Without addresses it sends nothing.
 class Leaderboard {
 public:
-    // What analytics are told of it.
+    // The events that it sends to the analytics.
     static constexpr const char* TRACK_EVENT_SUBMIT_SCORE = "Submit Score";
     static constexpr const char* TRACK_EVENT_SUBMIT_SCORE_COMPLETE = "Submit Score Complete";
 
     struct Setting {
-        std::string gameID = {}; // the name of the board for the server, where it has another one
+        std::string gameID = {}; // the server's name for the board, if it has another one
         bool isAscending = true; // the lowest score is the best
-        std::function<void()> reportHandler = {}; // none: the player writes us a letter
+        std::function<void()> reportHandler = {}; // without one the player writes us a letter
         bool isDebug = false;
     };
 
@@ -42,7 +42,7 @@ public:
     Leaderboard(const Leaderboard&) = delete;
     Leaderboard& operator=(const Leaderboard&) = delete;
 
-    /// None for names that no board has.
+    /// The board of this name, or none.
     static Leaderboard* getLeaderboard(const std::string& name);
 
     const std::string& name() const { return name_; }
@@ -50,18 +50,18 @@ public:
 
     using Rows = std::vector<std::shared_ptr<ui::LeaderboardListItemData>>;
     const Rows& rows() const { return *rows_; }
-    /// The same for a box that follows the board.
+    /// The rows for a box that follows the board.
     const std::shared_ptr<Rows>& listData() const { return rows_; }
-    /// The player's best row, from 0; -1 when he has none.
+    /// The index of the player's best row; -1 if he has none.
     int bestScoreIndex() const { return bestScoreIndex_; }
-    /// His score there, or else the last one that he has sent.
+    /// His score in that row, or else the last one that he has sent.
     double bestScore() const;
-    /// Of the last row when there are fewer; the largest number when there are none.
+    /// The score of a row, or of the last one if there are fewer; the largest number if there are none.
     double getScoreAt(int row) const;
-    /// What a score must beat to get onto the board.
+    /// The score that one must beat to get onto the board.
     double bottomScore() const { return getScoreAt(numRead_); }
     bool isAscending() const { return setting_.isAscending; }
-    /// It has no place on the board.
+    /// Whether a score gets no place on the board.
     bool isLowScore(double score) const { return isAscending() ? score > bottomScore() : score < bottomScore(); }
 
     /// Sends a time, after asking for name and region where they are missing. The board shows itself when it was
@@ -70,11 +70,12 @@ public:
     bool isSubmitSuccess() const { return isSubmitSuccess_; }
     enum class Silence {
         no,
-        yes // the player hears of it only when it fails
+        yes // the player is told only if it fails
     };
     /// Sends a score without a place on the board, and without a name.
     void submitLowScore(double score, Silence silence);
-    /// Another run has ended: its time is still to be sent. An answer to an earlier one only refreshes the rows.
+    /// Call this when another run has ended, whose time is still to be sent. From then on an answer to an earlier time only
+    /// refreshes the rows.
     void prepareForSubmission()
     {
         isSubmitSuccess_ = false;
@@ -87,7 +88,7 @@ public:
     std::function<std::shared_ptr<class LeaderboardBox>(Leaderboard&)> leaderboardResponseBoxFactory = defaultLeaderboardResponseBox;
     static std::shared_ptr<LeaderboardBox> defaultLeaderboardResponseBox(Leaderboard& board);
 
-    /// Forgets the player's name and region. Only for the board itself.
+    /// Forgets the player's name and region. Only the board itself can call it.
     void cleanRecorders(const void* self);
 
 private:
@@ -98,7 +99,7 @@ private:
     };
 
     bool send(const Entry& entry);
-    /// With the player's own name.
+    /// Sends the time with the player's own name.
     void sendOwn();
     void report() const;
     void refuse(const std::string& reason = {}) const;
@@ -108,18 +109,18 @@ private:
     void fail();
     void takeRows(const BoardReply& board, int newRow);
     void show(int row);
-    /// Answers the player, who may have closed the asker's box meanwhile; in another level he is left alone.
+    /// Tells the player the answer, even if he has closed the asker's box meanwhile. In another level he is left alone.
     void tell(ui::Announcements::Show show) const;
     void showPatientAlert();
-    /// Tells whether the player was still looking at it.
+    /// Closes the alert, and tells whether the player was still looking at it.
     bool closePatientAlert();
 
     std::string name_;
     std::string scriptUrl_;
     Setting setting_;
     online::RequestLoader loader_ { 5 };
-    online::RequestLoader::Request download_; // none: there is no list
-    online::RequestLoader::Request submission_; // until it is answered
+    online::RequestLoader::Request download_; // none if there is no list
+    online::RequestLoader::Request submission_; // kept until it is answered
     std::vector<base::Connection> answers_;
 
     std::shared_ptr<Rows> rows_ = std::make_shared<Rows>();
@@ -128,7 +129,7 @@ private:
     bool isLoaded_ = false;
     bool isSubmitSuccess_ = false;
     Silence silence_ = Silence::no;
-    Entry entry_; // sent last
+    Entry entry_; // the entry that was sent last
     bool isAsked_ = false; // the player waits for the answer; later tries fail in silence
     bool isBoardAsked_ = false; // he wants to see the list that is on its way
     double lastSubmitScore_ = 0;

@@ -28,7 +28,7 @@ namespace {
         {
             SimpleListItemRenderer::commitData();
             for (const auto& sticker : stickers) {
-                if (sticker->parent() == this) // else another row shows it by now
+                if (sticker->parent() == this) // otherwise another row shows it by now
                     removeChild(*sticker);
             }
             stickers.clear();
@@ -154,7 +154,7 @@ LeaderboardSubmitResponseBox::LeaderboardSubmitResponseBox(Setting setting)
         row->styleNames() = { DefaultTheme::TRANSPARENT_SKIN, FontsManager::DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT };
         row->setHorizontalAlign(widgets::HorizontalAlign::left);
         row->setHeight(23);
-        row->setStateSkins({ .selectedByDefault = 0x6A5CB8u }); // the one that Enter takes
+        row->setStateSkins({ .selectedByDefault = 0x6A5CB8u }); // the offer that Enter takes
         return row;
     });
 }

@@ -8,13 +8,13 @@
 
 namespace social {
 
-/// Shows the rows of a board as they are then.
+/// Shows the rows of a board.
 class LeaderboardBox : public ui::ContentBox {
 public:
     explicit LeaderboardBox(std::shared_ptr<const Leaderboard::Rows> rows, const ui::DefaultTemplate* prototype = nullptr,
         std::optional<layout::GUIDesigner> designer = {});
 
-    /// The row to which the next showing scrolls; -1: none.
+    /// The row to which the next `show` scrolls; -1 for none.
     int scrollToOnShow() const { return scrollToOnShow_; }
     void setScrollToOnShow(int value) { scrollToOnShow_ = value; }
     /// The height of a row.
@@ -35,12 +35,12 @@ private:
     double irHeight_ = 23.5;
 };
 
-/// Asks for the name and the region of a new player. What is known already cannot be changed.
+/// Asks a new player for his name and region. What is known already can't be changed.
 class LeaderboardSubmitResponseBox : public ui::BaseResponseBox {
 public:
     struct Setting {
         std::string title = text::LOCALE_TITLE_SUBMIT_SCORE;
-        std::string regionKey = {}; // empty: he is asked
+        std::string regionKey = {}; // if it is empty, he is asked
         std::string playerName = {};
         std::size_t maxChars = PlayerEntry::MAX_CHARS;
         const ui::DefaultTemplate* prototype = nullptr;

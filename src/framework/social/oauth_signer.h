@@ -12,7 +12,7 @@ struct OAuthCredentials {
     std::string secret = {};
 };
 
-/// Scheme and host in small letters, without the port that goes without saying, and with a path.
+/// An address with scheme and host in small letters, without the usual port, and with a path.
 std::string normalAddress(std::string address);
 
 /// Proves who sends a request, by OAuth 1.0 with HMAC-SHA1 (RFC 5849).
@@ -22,13 +22,13 @@ public:
     struct Request {
         std::string method;
         std::string address; // with its query
-        Pairs form = {}; // what the body says, when it is a form
+        Pairs form = {}; // the fields of the body, if that is a form
         Pairs protocol = {}; // more parameters of the protocol: "oauth_callback", "oauth_verifier"
     };
 
     /// The value of the "Authorization" header.
     static std::string authorization(const Request& request, const OAuthCredentials& consumer, const OAuthCredentials& token = {});
-    /// The same at a given moment, with a given word that is never used twice.
+    /// Does the same at a given moment and with a given word, which must never be used twice.
     static std::string authorization(const Request& request, const OAuthCredentials& consumer, const OAuthCredentials& token,
         const std::string& timestamp, const std::string& nonce);
 };

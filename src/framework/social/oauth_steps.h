@@ -12,7 +12,7 @@ class OAuthProcessToken : public BaseAPIAction {
 public:
     using BaseAPIAction::BaseAPIAction;
 
-    /// Without an address it succeeds at once, with an empty token.
+    /// Sends the request. Without an address it succeeds at once, with an empty token.
     void send(const std::string& contentType, const online::Params& additionalParams = {}, Signature signature = Signature::none);
 
     OAuthToken token() const { return OAuthToken::parse(responseText()); }
@@ -32,7 +32,7 @@ class OAuthAccessToken : public OAuthProcessToken {
 public:
     using OAuthProcessToken::OAuthProcessToken;
 
-    /// The token that signs the exchange.
+    /// Sets the token that signs the exchange.
     void setRequestToken(OAuthCredentials value) { requestToken_ = std::move(value); }
 
 protected:
@@ -47,7 +47,7 @@ class OAuthAuthorize : public BaseAPIAction {
 public:
     using BaseAPIAction::BaseAPIAction;
 
-    /// None when the page opens in the browser.
+    /// Answers the box with the page; none if the page opens in the browser.
     std::shared_ptr<WebViewResponseBox> send(Opener opener)
     {
         return navigate(getURLRequest({}, {}, Signature::none, Place::query), opener);

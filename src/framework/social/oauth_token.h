@@ -5,14 +5,14 @@
 
 namespace social {
 
-/// A player's permission to act for him on a network. It is a secret: no log has it.
+/// The token with which the game may act for a player on a network. It is a secret and never logged.
 struct OAuthToken : OAuthCredentials {
-    /// The network will come back to our address.
+    /// Whether the network will send the player back to our address.
     bool hasAuthCallback = false;
 
     bool isEmpty() const { return key.empty() && secret.empty(); }
 
-    /// As the networks answer it: "oauth_token=a&oauth_token_secret=b", or `{"access_token":"a"}`.
+    /// Reads the answer of a network, such as "oauth_token=a&oauth_token_secret=b", or `{"access_token":"a"}`.
     static OAuthToken parse(const std::string& reply);
 };
 
@@ -29,7 +29,7 @@ public:
     const OAuthToken& token() const { return token_; }
 
     bool isSecret() const override { return true; }
-    /// It is written whenever somebody saves it.
+    /// False, so that each saving writes it.
     bool hasSavedRevision() const override { return false; }
 
     std::string_view classAliasName() const override { return CLASS_ALIAS_NAME; }

@@ -4,21 +4,21 @@
 
 namespace social {
 
-/// Who the player is on the leaderboards. He tells his name and region once; they stay on the device.
+/// The player as the leaderboards know him. He tells his name and region once; they stay on the device.
 class PlayerEntry {
 public:
     static constexpr std::size_t MAX_CHARS = 10;
 
-    /// Only letters, digits and a few signs; empty when he has not told it.
+    /// The player's name, with only letters, digits and a few signs; empty if he has not told it.
     static std::string name();
     static std::string regionKey();
     /// The day of the first start, which tells players of one name apart.
     static std::string validKey();
 
-    /// Kept only where nothing is kept yet.
+    /// Keeps what the player has told, unless something is kept already.
     static void tell(const std::string& name, const std::string& regionKey);
     static void forget();
-    /// What reads back empty is forgotten, so that he is asked again.
+    /// Forgets what reads back empty, so that the player is asked again.
     static void forgetEmpty();
 };
 

@@ -24,7 +24,7 @@ namespace {
 
     constexpr double LOGO_SIZE = 60;
 
-    // However much a server sends.
+    // The most games that are read, however many a server sends.
     constexpr std::size_t MOST_GAMES = 100;
     constexpr std::size_t LONGEST_TEXT = 10000;
 
@@ -80,7 +80,7 @@ void PromoteManager::takeGames(const std::string& json)
     const auto games = base::parseJson(json);
     hasGames_ = games.is_array();
     if (!hasGames_)
-        throw std::runtime_error("Cannot catch JSON for promotion."); // it is asked for anew when the player wants to see it
+        throw std::runtime_error("Cannot catch JSON for promotion."); // the list is asked for again when the player wants to see it
     for (const auto& game : games) {
         const auto text = [&game](const char* member) { return base::urlDecode(online::textOf(game, member)); };
         const auto shown = [&text](const char* member) { return online::shownText(text(member), LONGEST_TEXT); };
@@ -108,17 +108,17 @@ void PromoteManager::addGame(const Game& game, const std::optional<display::Pict
         texture, game.name, isMessage ? game.description : "Genre: " + game.genre + "\n\n" + game.description);
     entry->setStorage(game.link);
     entry->setAccessoryFactory([](ui::SimpleListItemData&) {
-        auto text = std::make_shared<widgets::ScrollingText>(); // some makers have much to say
+        auto text = std::make_shared<widgets::ScrollingText>(); // some descriptions are long
         text->styleNames().add(text::FontsManager::NORMAL_TEXT_FORMAT_LEFT);
         text->setScrollBars(widgets::Scroller::Bars::fixed);
-        text->setHeight(1); // and more, as far as its row has room
+        text->setHeight(1); // at least this, and as much more as its row has room for
         text->created.always([text = text.get()] { text->setPadding({ 0, 12, 0, 0 }); }); // it begins where the logo does
         return text;
     });
     list_->dataProvider()->add(entry);
 }
 
-/// A maker of the game sees where its buttons will stand.
+/// Shows the makers of the game where the buttons will stand.
 void PromoteManager::addPlaceholders()
 {
     display::Picture red(50, 50);

@@ -16,24 +16,24 @@ namespace social {
 class PromoteManager {
 public:
     struct Setting {
-        std::string url; // empty: it is switched off
-        std::string gameID; // this game needs no word here
-        std::shared_ptr<ui::DrillDownList> list = {}; // none: it makes one
+        std::string url; // if it is empty, the service is off
+        std::string gameID; // empty for this game
+        std::shared_ptr<ui::DrillDownList> list = {}; // without one it makes its own
         std::size_t numButtons = 2;
-        double iconSize = 30; // of the logos on them
+        double iconSize = 30; // the size of the logos on the buttons
         bool isDebug = false; // shows red entries while there is no net
     };
     explicit PromoteManager(Setting setting);
 
-    /// Throws before it is made.
+    /// The manager. Throws before it is made.
     static PromoteManager& CurrentManager() { return base::Current<PromoteManager>::get("Not Declare Promote."); }
-    /// None before it is made.
+    /// The manager, or none.
     static PromoteManager* find() { return base::Current<PromoteManager>::find(); }
 
-    /// It has an address to ask.
+    /// Whether it has an address to ask.
     bool isAvailable() const { return listRequest_ != nullptr; }
 
-    /// With the logos of the first games; hidden until they have one.
+    /// The buttons with the logos of the first games. They are hidden until they have one.
     const std::vector<std::shared_ptr<widgets::Button>>& buttons() const { return buttons_; }
     ui::DrillDownList& list() { return *list_; }
     /// The games in the order in which their logos came.
@@ -48,7 +48,7 @@ public:
     std::function<std::shared_ptr<ui::PromoteResponseBox>(PromoteManager&)> promoteResponseBoxFactory = defaultPromoteResponseBox;
     static std::shared_ptr<ui::PromoteResponseBox> defaultPromoteResponseBox(PromoteManager& manager);
 
-    /// What the script tells of a game.
+    /// What the script tells about a game.
     struct Game {
         std::string id = {};
         std::string name = {};
@@ -56,7 +56,7 @@ public:
         std::string genre = {};
         std::string description = {};
     };
-    /// Shows one more. Without a logo it is left out.
+    /// Adds a game. Without a logo it is left out.
     void addGame(const Game& game, const std::optional<display::Picture>& logo);
 
 private:
@@ -64,12 +64,12 @@ private:
     void addPlaceholders();
 
     Setting setting_;
-    online::RequestLoader::Request listRequest_; // none when switched off
+    online::RequestLoader::Request listRequest_; // none if the service is off
     bool hasGames_ = false;
     online::RequestLoader loader_ { 5 };
-    std::map<online::RequestLoader::Request, Game> awaited_; // by the request for the logo
+    std::map<online::RequestLoader::Request, Game> awaited_; // the games by the requests for their logos
     std::vector<std::shared_ptr<widgets::Button>> buttons_;
-    const std::shared_ptr<widgets::PageIndicator> pages_ = std::make_shared<widgets::PageIndicator>(); ///< it is not shown
+    const std::shared_ptr<widgets::PageIndicator> pages_ = std::make_shared<widgets::PageIndicator>(); ///< these are not shown
     std::shared_ptr<ui::DrillDownList> list_;
     std::shared_ptr<ui::PromoteResponseBox> box_;
     base::Connection answered_;

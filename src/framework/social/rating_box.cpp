@@ -22,10 +22,10 @@ using machine::DeviceUtils;
 namespace {
 
     constexpr const char* RECORD_NAME = "RatingData";
-    constexpr double THRESHOLD_RATIO = 0.5; // from here on a player likes the game
+    constexpr double THRESHOLD_RATIO = 0.5; // a player who gives more than this likes the game
     constexpr std::size_t LONGEST_MESSAGE = 200;
 
-    // What is known about the player's ratings.
+    // These records tell what is known about the player's ratings.
     machine::BaseRecord<int> visits() { return { RECORD_NAME, "Count Visit", 0 }; }
     machine::BaseRecord<std::string> ratedVersion() { return { RECORD_NAME, "App Version", "" }; }
     machine::BaseRecord<double> lastRating() { return { RECORD_NAME, "Last Sumbit Rating", 0 }; }
@@ -62,7 +62,7 @@ RatingBox::RatingBox(const Setting& setting)
             rightResponse(rightButtonLabel_) });
     bar_->setInteraction(true);
     rated_ = bar_->changed.connect([this] {
-        bar_->setValue(std::max(bar_->value(), bar_->measurementUnit())); // nobody gives less than half a star
+        bar_->setValue(std::max(bar_->value(), bar_->measurementUnit())); // the least rating is half a star
         invalidate();
     });
     txtComment_->setPrompt(textOr(setting.commentPrompt, text::convertLanguage("Any Suggestion?") + " :)"));
@@ -123,7 +123,7 @@ bool RatingBox::show(widgets::Modal modal, widgets::PopUps::OverlayFactory overl
     return BaseResponseBox::show(modal, std::move(overlay));
 }
 
-/// Of this device; the first kind that it belongs to counts.
+/// The address of the shop for this device. The first kind to which the device belongs counts.
 std::string RatingBox::shopIn(const Addresses& addresses)
 {
     const std::pair<std::uint32_t, const std::string&> shops[] = {

@@ -7,10 +7,10 @@
 
 namespace social {
 
-/// Asks the player how he likes the game. Who likes it is led to the shop; what others say goes to the makers.
+/// Asks the player how he likes the game. A player who likes it is led to the shop; what others say goes to the makers.
 class RatingBox : public ui::BaseResponseBox {
 public:
-    // Names in what the rating service is asked and answers.
+    // These names stand in the questions to the rating service and in its answers.
     static constexpr const char* PARAM_DEVICE_TYPE = "type";
     static constexpr const char* PARAM_APP_KEY = "key";
     static constexpr const char* PARAM_SCORE = "score";
@@ -36,17 +36,17 @@ public:
 
     widgets::Control* firstChoice() override { return bar_.get(); }
 
-    /// The reply of the statistics script: it chooses what the box shows. Anything else is ignored.
+    /// Takes the reply of the statistics script, which chooses what the box shows. Anything else is ignored.
     void setRatingData(const std::string& json);
     bool isReviewStat() const { return view_ == View::reviewStat; }
     bool isSimpleView() const { return view_ == View::simple; }
     bool isOriginalView() const { return view_ == View::original; }
 
-    /// In stars, and in shares of five.
+    /// The rating in stars, and as a share of all five.
     double rating() const { return bar_->value(); }
     double ratio() const { return rating() / 5; }
 
-    /// Where ratings go. A missing shop is no shop.
+    /// The addresses to which ratings go. An empty one means that there is no such shop.
     struct Addresses {
         std::string submission = {};
         std::string apple = {};
@@ -55,19 +55,19 @@ public:
         std::string mac = {};
         std::string linux_ = {};
     };
-    /// Used when it closes.
+    /// Sets the addresses that are used when the box closes.
     void setAddresses(Addresses value) { addresses_ = std::move(value); }
-    /// Sends what the player has confirmed, or opens the shop: then it is true.
+    /// Sends what the player has confirmed, or opens the shop. True if it has opened the shop.
     bool submitToURL(const Addresses& to);
     std::function<void()> onSubmitRatingFunc;
 
-    /// False when the shop was opened at once instead.
+    /// Shows the box. False if the shop was opened at once instead.
     bool show(widgets::Modal modal = widgets::Modal::yes, widgets::PopUps::OverlayFactory overlay = {}) override;
 
-    /// What is known of earlier ratings.
+    /// These tell what is known about earlier ratings.
     static bool isLastRatingUnderThreshold();
     static bool hasLastShowRatingDateWithin(double days);
-    /// Whether a player who was not asked may see the box now. Every question counts as a visit.
+    /// Whether the box may open by itself now. Every question counts as a visit.
     static bool isAutoShowEnabled(int minVisitCount = 2, int frequency = 3, double lastShowWithinDays = 0.5);
 
 protected:

@@ -19,9 +19,9 @@ namespace {
     constexpr double TOOL_SIZE = 40;
     constexpr double MENTION_HEIGHT = 50;
     constexpr std::size_t LONGEST_TWEET = 140;
-    constexpr std::size_t LINK_LENGTH = 30; // whatever the link: the network shortens it
+    constexpr std::size_t LINK_LENGTH = 30; // for any link: the network shortens it
 
-    /// As the network counts: characters beyond the basic ones are two.
+    /// The length of a character as the network counts it: those beyond the basic ones count as two.
     std::size_t unitsOf(char32_t character) { return character > 0xFFFF ? 2 : 1; }
     std::size_t lengthOf(const std::u32string& text)
     {
@@ -92,7 +92,7 @@ void ShareBox::templateInitializeHandler()
     addTools(frame().designer().getRect(content, field));
 }
 
-/// In the lower right corner of the field.
+/// Adds the buttons in the lower right corner of the field.
 void ShareBox::addTools(const base::Rectangle& field)
 {
     double right = field.right();
@@ -120,7 +120,7 @@ void ShareBox::mentionFriends()
         mentionBox_->show();
         return;
     }
-    if (mentionBox_.use_count() > 1) // somebody still loads his friends
+    if (mentionBox_.use_count() > 1) // his friends are still being loaded
         return;
     mentionBox_ = mentionBoxFactory_();
     if (!mentionBox_)
@@ -153,7 +153,8 @@ void ShareBox::share()
         throw std::invalid_argument("Not supported social type.");
 }
 
-/// The box lives until the network has answered, or until the player turns out not to want it.
+/// Posts once the player has signed in. The box lives until the network has answered, or until the player turns out not to
+/// want it.
 void ShareBox::whenAuthorized(void (ShareBox::*post)())
 {
     if (!oauth_)
@@ -168,7 +169,7 @@ void ShareBox::whenAuthorized(void (ShareBox::*post)())
     oauth_->start(BaseOAuth::Silence::no);
 }
 
-/// The next box for this network begins with what the player has written.
+/// Keeps what the player has written: the next box for this network begins with it.
 void ShareBox::stopPosting()
 {
     posting_.disconnect();
@@ -188,7 +189,7 @@ std::string ShareBox::tweet(std::string message, const online::Params& params)
     std::u32string words = base::charactersOf(message);
     if (lengthOf(words) + LINK_LENGTH + tagLength <= LONGEST_TWEET)
         return message + link + tags;
-    const std::size_t taken = LINK_LENGTH + tagLength + 4; // with the dots
+    const std::size_t taken = LINK_LENGTH + tagLength + 4; // including the dots
     std::size_t room = LONGEST_TWEET - std::min(LONGEST_TWEET, taken), count = 0;
     while (count < words.size() && unitsOf(words[count]) <= room)
         room -= unitsOf(words[count++]);

@@ -14,20 +14,20 @@ class ShareBox : public ui::BaseResponseBox, public IAPIActionListener {
 public:
     static constexpr const char* FACEBOOK = "Facebook";
     static constexpr const char* TWITTER = "Twitter";
-    /// Where networks send a player back to, for those who set up his sign-in.
+    /// The address to which networks send a player back. The code that sets up the sign-in reads it.
     static inline std::string OAUTH_REDIRECT_URL;
 
-    /// Makes the box and shows it, perhaps only when the friends are there.
+    /// Makes the box of friends and shows it, perhaps only later, when the friends are there.
     using MentionBoxFactory = std::function<std::shared_ptr<FacebookMentionResponseBox>()>;
 
     struct Setting {
         std::string type; // FACEBOOK or TWITTER
-        online::Url params; // the link, as for the network's own page
+        online::Url params; // the link, with the same values as for the network's own page
         BaseOAuth* oauth = nullptr;
-        std::string action_type = {}; // of the open graph
-        std::string message = {}; // what he may paste
+        std::string action_type = {}; // an action of the open graph
+        std::string message = {}; // a text that he can paste
         std::shared_ptr<const display::Picture> photo = {};
-        int quality = 80; // of the photo, as a JPEG file
+        int quality = 80; // the quality of the photo as a JPEG file
         std::string title = {};
         const ui::DefaultTemplate* prototype = nullptr;
         std::optional<layout::GUIDesigner> designer = {};
@@ -35,16 +35,16 @@ public:
     explicit ShareBox(const Setting& setting);
     ~ShareBox() override;
 
-    /// He can mention friends on Facebook.
+    /// Lets the player mention friends on Facebook.
     ShareBox& setUp(MentionBoxFactory showMentionBoxFunc);
 
-    /// Called once, when it is posted.
+    /// Called once, when the message is posted.
     std::function<void()> onShareSucceededFunc;
 
     virtual void sendTwitterRequest() { whenAuthorized(&ShareBox::postOnTwitter); }
     virtual void sendFacebookRequest() { whenAuthorized(&ShareBox::postOnFacebook); }
 
-    /// The words, the link and the tags, each once; words that are too many end in dots.
+    /// Puts words, link and tags together, each once. Words that are too long end in dots.
     static std::string tweet(std::string message, const online::Params& params);
 
     widgets::Control* firstChoice() override { return txtMessage_.get(); }
@@ -56,7 +56,7 @@ protected:
     void templateInitializeHandler() override;
     void rightButtonTriggerHandler() override;
 
-    /// To the network of its type.
+    /// Shares on the network of its type.
     void share();
     const online::Url& params() const { return setting_.params; }
 
@@ -80,7 +80,7 @@ private:
     machine::BaseRecord<std::string> unposted_; // words that the network has not taken
 };
 
-/// Never seen: it opens the network's own page in the browser, where the player writes. That counts as shared.
+/// A box that is never seen. It opens the network's own page in the browser, where the player writes. That counts as shared.
 class WebShareBox : public ShareBox {
 public:
     WebShareBox(const std::string& type, const online::Url& params, const ui::DefaultTemplate* prototype = nullptr,

@@ -9,29 +9,29 @@ namespace social {
 struct Share {
     const char* page; // the setting with its address: "SHARE_..."
     const char* action; // of the open graph: "NAMESPACE:share"
-    const char* property; // of the action; the page is its value
+    const char* property; // a property of the action, whose value is the page
     const char* tweet;
-    const char* hashtags; // with commas
+    const char* hashtags; // with commas between them
 };
 
-/// The links to the game's own pages that players share. They become short ones as soon as these are known, also in
-/// what was put together before.
+/// The links to the game's own pages that players share. They become short as soon as the short ones are known, also in texts
+/// that were put together before.
 class ShareLinks {
 public:
-    /// The shortener must be there.
+    /// The shortener must exist before.
     ShareLinks();
 
-    /// None before the root world has made it.
+    /// The links; none before the root world has made them.
     static ShareLinks* find() { return base::Current<ShareLinks>::find(); }
 
-    /// The pages of the networks, filled in.
+    /// The pages of the networks, filled in for something to share.
     online::Url facebook(const Share& share) const;
     online::Url twitter(const Share& share) const;
 
 private:
     std::shared_ptr<const online::Url> linkTo(const std::string& page) const;
 
-    std::map<std::string, std::shared_ptr<online::Url>> links_; // by setting
+    std::map<std::string, std::shared_ptr<online::Url>> links_; // the links by the names of their settings
     base::Current<ShareLinks> current_ { *this };
 };
 

@@ -12,17 +12,17 @@ namespace social {
 struct FacebookDialogShareParams {
     static online::Url share(
         const std::string& app_id, const std::string& display, const std::string& href, const std::string& redirect_uri = {});
-    /// Adds to the page that is given, and answers it.
+    /// Adds the values to a page, and answers it.
     static online::Url& shareWithLongUrl(
         online::Url& url, const std::string& app_id, const std::string& display, const std::string& redirect_uri = {});
 
-    /// What an action is done to. The links are read when the page opens.
+    /// The things to which an action is done. The links are read when the page opens.
     using Properties = std::map<std::string, std::shared_ptr<const online::Url>>;
     static online::Url shareOpenGraph(const std::string& app_id, const std::string& display, const std::string& action_type,
         Properties action_properties, const std::string& redirect_uri = {});
 };
 
-/// The page of Twitter on which a player writes to a link. Hashtags stand without "#", with commas between them.
+/// The page of Twitter on which a player writes something about a link. Hashtags stand without "#", with commas between them.
 struct TwitterIntentsParams {
     static online::Url intents(const std::string& url, const std::string& text = {}, const std::string& hashtags = {},
         const std::string& username = {}, const std::string& related = {});

@@ -10,7 +10,7 @@ namespace social {
 
 namespace {
 
-    /// What the player may paste into a tweet.
+    /// The text that the player can paste into a tweet.
     std::string defaultTweet(const online::Url& params)
     {
         std::string text = params.value("text") + " " + params.value("url");
@@ -82,7 +82,7 @@ bool SocialManager::useFacebookWebShare() const
     using machine::DeviceUtils;
     if (share_.useWebShare || !share_.facebookOAuth)
         return true;
-    if (share_.facebookOAuth->isBundleURL()) // the network comes back to the application itself
+    if (share_.facebookOAuth->isBundleURL()) // the network leads back to the application itself
         return !(DeviceUtils::deviceType() & DeviceUtils::DEVICE_PORTABLE);
     return !machine::isWebViewSupported();
 }

@@ -9,19 +9,19 @@
 
 namespace social {
 
-/// Where the player tells what he thinks of the game, to its makers and to his friends. There is one, from the first time
-/// that it is asked for.
+/// Lets the player tell the makers and his friends what he thinks of the game. There is one manager, made when it is first
+/// asked for.
 class SocialManager {
 public:
     static SocialManager& CURRENT_MANAGER();
     SocialManager(const SocialManager&) = delete;
 
-    // Ratings: when he wants to tell, and now and then by itself.
+    // Ratings: the player gives them when he likes, and now and then he is asked.
 
     struct RatingSetting {
         std::string portalAppID = {}; // the key of the game for the rating service
-        online::Url ratingStatURL = online::Url(); // tells what the box shall show
-        std::string portalURL = {}; // takes the ratings
+        online::Url ratingStatURL = online::Url(); // an address that tells what the box shall show
+        std::string portalURL = {}; // the address that takes the ratings
         std::string ituneURL = {};
         std::string googleplayURL = {};
         std::function<void()> onSubmitRatingFunc = {};
@@ -29,27 +29,27 @@ public:
     };
     void setRatingBox(RatingSetting setting);
 
-    /// Counts a visit, and opens the box when it is time for it. It waits for the statistics.
+    /// Counts a visit, and opens the box when it is time for that. It waits for the statistics.
     void remindRateUs(int minVisitCount = 2, int frequency = 3, double lastShowWithinDays = 1.0 / 24);
-    /// The player has gone on: a box that still waits would disturb him.
+    /// Drops a box that still waits: the player has gone on, and it would disturb him.
     void forgetReminder() { isReminderPending_ = false; }
-    /// Opens the box whatever was said before.
+    /// Opens the box, whatever the player said before.
     void rateHandler() const;
     void popUpRateUsHandler() const { rateHandler(); }
     /// Whether ratings can go anywhere.
     bool canRate() const { return !rating_.portalURL.empty() || !rating_.ituneURL.empty() || !rating_.googleplayURL.empty(); }
 
-    // Shares: each kind has a handler for each network, which opens the box or the page.
+    // Sharing: each kind of share has a handler for each network, which opens the box or the page.
 
     static constexpr const char* SHARING_MAIN_SCREEN = "Share Main Screen";
     static constexpr const char* SHARING_COMPLETE_STAGE = "Share Complete Stage";
     static constexpr const char* SHARING_HIGH_SCORE = "Share Hight Score";
 
     struct ShareSetting {
-        bool useWebShare = false; // only the networks' own pages
+        bool useWebShare = false; // whether only the networks' own pages are used
         const ui::DefaultTemplate* prototype = nullptr;
         std::optional<layout::GUIDesigner> shareDesigner = {};
-        base::Link<TwitterOAuth> twitterOAuth = {}; // without them, pages too
+        base::Link<TwitterOAuth> twitterOAuth = {}; // without these the networks' pages are used, too
         base::Link<FacebookOAuth> facebookOAuth = {};
         std::function<void()> onShareSucceededFunc = {};
         ShareBox::MentionBoxFactory showMensionBoxFunc = {};
@@ -63,7 +63,7 @@ public:
     void addShareTwitterHandler(const std::string& type, online::Url params, std::string message = {}, Photo photo = {});
     void addShareFacebookHandler(
         const std::string& type, std::string actionType, online::Url params, std::string message = {}, Photo photo = {});
-    /// None when there is none, and the log tells it.
+    /// The handler; if there is none, the log tells it.
     Handler getShareTwitterHandler(const std::string& type) const { return handlerOf(twitterHandlers_, type); }
     Handler getShareFacebookHandler(const std::string& type) const { return handlerOf(facebookHandlers_, type); }
 
@@ -71,7 +71,7 @@ public:
         yes,
         no
     };
-    /// For `ShareBox::TWITTER` or `ShareBox::FACEBOOK`.
+    /// Makes the box for `ShareBox::TWITTER` or `ShareBox::FACEBOOK`.
     std::shared_ptr<ShareBox> shareBoxFactory(const std::string& shareType, const std::string& actionType, const online::Url& params,
         const std::string& message = {}, Photo photo = {}, AutoShow autoShow = AutoShow::yes) const;
 

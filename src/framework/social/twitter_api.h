@@ -12,12 +12,12 @@ public:
     using Params = online::Params;
     using Listener = IAPIActionListener*;
 
-    /// Who asks here learns whether a token is good.
+    /// The address that tells whether a token is good.
     static std::string VERIFY_URL();
 
     explicit TwitterAPI(BaseOAuth& oauth, Listener listener = nullptr, ResponseFormat format = ResponseFormat::text);
 
-    /// Whether the player's token is good. It is sent at once.
+    /// Asks whether the player's token is good. It is sent at once.
     static Pointer account_verifyCredentials(BaseOAuth& oauth, const Params& params, Listener listener = nullptr);
     static Pointer statuses_update(BaseOAuth& oauth, const Params& params, Listener listener = nullptr);
     static Pointer statuses_updateWithMedia(

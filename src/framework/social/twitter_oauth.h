@@ -4,7 +4,7 @@
 
 namespace social {
 
-/// Permission to tweet, by OAuth 1.0a.
+/// Gets permission to tweet, by OAuth 1.0a.
 class TwitterOAuth : public BaseOAuth {
 public:
     static inline const char* LOCAL_DATA_NAME = "OAuth Twitter Access Token";

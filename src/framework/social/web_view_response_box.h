@@ -9,7 +9,7 @@ namespace social {
 /// A small browser. The game rests meanwhile.
 class WebViewResponseBox : public ui::ContentBox {
 public:
-    /// It fills the stage unless there is a designer; the page is its content.
+    /// The box fills the stage unless there is a designer. The page is its content.
     WebViewResponseBox(std::unique_ptr<machine::WebView> webView, Setting setting);
     ~WebViewResponseBox() override;
 

@@ -12,7 +12,7 @@ namespace space {
 
 namespace {
 
-    /// How far a value must move to lie in the range; in the middle of one that has no room.
+    /// How far a value must move to lie in the range, or in the middle of a range without room.
     double wayInto(double value, double from, double to)
     {
         if (from > to)
@@ -48,7 +48,7 @@ namespace {
         return area;
     }
 
-    /// None for pictures that follow nobody, and for what is neither a coordination nor pictures.
+    /// The coordination behind a target; none for pictures that follow nobody, and for anything else.
     BaseCoordination* coordinationOf(cycle::Cycle& target)
     {
         const auto* pictures = dynamic_cast<FrameCollection2D*>(&target);
@@ -82,7 +82,7 @@ std::uint32_t Boundary2D::getOutBorder(double x, double y) const
 
 void Boundary2D::restrictXAxis(BaseCoordination& coordination, double offsetX) const
 {
-    // At once: a push would be taken for speed, and he would slide back.
+    // The object is placed at once: a push would count as speed, and he would slide back.
     if (coordination.x() > activeRect_.right())
         coordination.moveTo(activeRect_.right() - offsetX, coordination.y());
     else if (coordination.x() < activeRect_.x)

@@ -22,9 +22,9 @@ public:
     {
     }
 
-    /// Smaller than the rectangle by the paddings, on each side.
+    /// Makes a boundary that is smaller than the rectangle by the paddings, on each side.
     static Boundary2D createBoundaryWith(const base::Rectangle& rect, double paddingX = 0, double paddingY = 0);
-    /// The stage; and where its centre may be in a level of that size.
+    /// These make a boundary of the stage, and one for the places where its centre may be in a level of that size.
     static Boundary2D createScreenBoundary();
     static Boundary2D createCameraBoundary(double width, double height);
 
@@ -44,13 +44,14 @@ public:
     /// Leaves the places where the centre of the stage may be, as shown at this scale.
     void restrictByStage(double scale = 1);
 
-    // Targets are pushed back in each update, and must outlive it. Of pictures all must lie inside; what they follow is pushed.
+    // Pushes a target back in each update; the target must outlive the boundary. Pictures must lie inside as a whole, and
+    // what they follow is pushed.
     void limitCoordination(BaseCoordination& coordination);
     void limitShapeCollection(FrameCollection2D& shapeCollection);
     std::vector<cycle::Cycle*>& targets() { return limitList_; }
 
     bool update() override;
-    /// The pushes take effect at once rather than with the next update of each target.
+    /// Pushes the targets at once rather than with the next update of each.
     void updateTargets();
 
 private:
@@ -79,9 +80,9 @@ public:
     /// Moves the parts in which the areas hold their targets.
     void offset(double x, double y);
 
-    /// The one in force, or none.
+    /// The area in force, or none.
     const Boundary2D* currentBoundary() const { return currentBoundary_; }
-    /// Otherwise the area in force holds nobody.
+    /// Whether the area in force holds its targets.
     bool needRestrictTarget = true;
 
     /// Called when another area comes into force.

@@ -18,23 +18,23 @@ public:
     double stageHeight() const { return stageHeight_; }
 
     BaseCoordination* target() const { return target_; }
-    /// None lets go of the target, which must not end before that.
+    /// Follows a target, which must not end before it was let go. A null pointer lets go of it.
     void focusOn(BaseCoordination* target) { target_ = target; }
 
-    /// The target is shown so far from the centre of the stage, where the tests below allow it.
+    /// How far from the centre of the stage the target is shown, where the tests below allow it.
     double screenOffsetX() const { return screenOffsetX_; }
     double screenOffsetY() const { return screenOffsetY_; }
     bool isScreenOffsetXValid() const { return !validScreenOffsetXFunc || validScreenOffsetXFunc(); }
     bool isScreenOffsetYValid() const { return !validScreenOffsetYFunc || validScreenOffsetYFunc(); }
     void setScreenCenter(double x = 0, double y = 0);
-    /// As a share of the stage.
+    /// Sets that distance as a share of the stage.
     void setScreenCenterWithRatio(double x = 0, double y = 0);
     std::function<bool()> validScreenOffsetXFunc;
     std::function<bool()> validScreenOffsetYFunc;
 
-    /// The share of its way that a plane does not make in a displayed frame: 0 jumps, 1 stands still.
+    /// Sets the share of its way that a plane does not cover in a displayed frame: with 0 it jumps, with 1 it stands still.
     void delayMovement(double x = 0, double y = 0);
-    /// Without a delay the planes jump on that axis.
+    /// Whether the planes follow with that delay. Otherwise they jump on that axis.
     bool isDelayMovementX() const { return isDelayMovementX_; }
     bool isDelayMovementY() const { return isDelayMovementY_; }
     void setDelayMovementX(bool value) { isDelayMovementX_ = value; }
@@ -44,7 +44,7 @@ public:
     void setPlanes(std::vector<BasePlane*> value) { planes_ = std::move(value); }
     void pan(double value);
 
-    // It follows its target and nothing else.
+    // The camera follows its target and nothing else.
     void snap() = delete;
     void setSnapOffset() = delete;
     void pinSnapOffset() = delete;
@@ -54,10 +54,10 @@ public:
         atOnce
     };
     void applyFocusOnPlane(BasePlane& plane, Move move = Move::eased) const;
-    /// Goes to the target and its offset.
+    /// Moves to the target and its offset.
     void applyTargetPosition();
 
-    /// Only while it has a target that lives.
+    /// Whether it has a target that lives.
     bool isActivated() const override;
     bool update() override;
 

@@ -12,17 +12,17 @@ class PlatformerCameraTarget : public BaseCoordination {
 public:
     /// `toleranceHeight` is how far the unit falls before the target follows; `offsetYOnDown` then leads the fall.
     PlatformerCameraTarget(BaseCoordination& target, double toleranceHeight, double offsetYOnDown = 0);
-    /// Looks at nobody yet.
+    /// Makes a target that looks at nobody yet.
     explicit PlatformerCameraTarget(double toleranceHeight, double offsetYOnDown = 0);
 
     BaseCoordination* target() const { return target_; }
-    /// None: the view stands still.
+    /// Sets the unit to look at. Without one the view stands still.
     void setTarget(BaseCoordination* value);
 
     double toleranceHeight() const { return toleranceHeight_; }
     void setToleranceHeight(double value) { toleranceHeight_ = value; }
 
-    /// The unit has fallen so far that the target follows.
+    /// Whether the unit has fallen so far that the target follows.
     bool isTowardsDownOverTolerance() const { return fallenDistance_ >= toleranceHeight_; }
     void snapToTargetImmediately();
 
@@ -30,9 +30,9 @@ public:
     bool update() override;
 
 protected:
-    /// The unit touches something that gives the view a new height.
+    /// Whether the unit touches something that gives the view a new height.
     virtual bool hasCollision() const;
-    /// Within `snapToTargetImmediately`, outside the regular update.
+    /// Whether `snapToTargetImmediately` moves it, outside the regular update.
     bool isSnapping() const { return isSnapping_; }
 
 private:
@@ -46,7 +46,7 @@ private:
     bool isSnapping_ = false;
 };
 
-/// The same for levels that scroll by themselves: the view never goes back, and drifts on.
+/// A target for levels that scroll by themselves: the view never goes back, and drifts on.
 class ScrollerCameraTarget : public PlatformerCameraTarget {
 public:
     enum Restriction : unsigned {
@@ -58,7 +58,7 @@ public:
     using PlatformerCameraTarget::PlatformerCameraTarget;
 
     ScrollerCameraTarget& setRestriction(Restriction x = FREE, Restriction y = FREE);
-    /// Pixels per step.
+    /// Sets how many pixels the view drifts in a step.
     ScrollerCameraTarget& setOffsetPerFrame(double x = 0, double y = 0);
 
 protected:

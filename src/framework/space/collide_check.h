@@ -12,11 +12,11 @@ class ICollideCheck {
 public:
     virtual ~ICollideCheck() = default;
 
-    /// As the first one sees it; none when they do not overlap, or by less than a thousandth of a pixel.
+    /// The overlap as the first collider sees it; none if they overlap by less than a thousandth of a pixel.
     virtual std::optional<CollisionRect> isCollided(const RectCollider& first, const RectCollider& second) const = 0;
 };
 
-/// By their rectangles alone.
+/// Compares only the rectangles.
 class RectCollideCheck : public ICollideCheck {
 public:
     std::optional<CollisionRect> isCollided(const RectCollider& first, const RectCollider& second) const override;
@@ -24,11 +24,12 @@ public:
     static std::optional<CollisionRect> getIntersection(const base::Rectangle& first, const base::Rectangle& second);
 
 protected:
-    /// False for two that lie in different cells of the quad tree, so that their rectangles need not be looked at.
+    /// Whether two colliders can meet. False if they lie in different cells of the quad tree: then their rectangles need not
+    /// be compared.
     static bool hasValidCollision(const RectCollider& first, const RectCollider& second);
 };
 
-/// A sloped tile counts up to its surface only, so that units stand on slopes.
+/// Counts sloped tiles only up to their surface, so that units stand on slopes.
 class TerrainCollideCheck : public RectCollideCheck {
 public:
     std::optional<CollisionRect> isCollided(const RectCollider& first, const RectCollider& second) const override;
@@ -38,8 +39,8 @@ public:
 /// the second one sends and the first one accepts, `out` the reverse.
 void meetWithCodes(const ICollideCheck& check, RectCollider& first, RectCollider& second, std::uint32_t in, std::uint32_t out);
 
-/// The same, when their teams share no bit and any of their codes match. The first one's team and codes are given, which
-/// may be others than its own: that shows why a pair does not react.
+/// Does the same if their teams share no bit and any of their codes match. The team and the codes of the first one are given
+/// and may differ from its own: that shows why a pair does not react.
 inline void debugWithScout(const ICollideCheck& check, RectCollider& first, std::uint32_t teamCode, std::uint32_t inwardActionCode,
     std::uint32_t outwardActionCode, RectCollider& second)
 {

@@ -25,7 +25,7 @@ public:
     /// The team of a collider that is switched off: it shares a bit with everybody, so it meets nobody.
     static constexpr std::uint32_t NO_TEAM = 0xFFFFFFFF;
 
-    /// Where colliders are shown they let the picture through.
+    /// The alpha with which colliders are shown.
     static constexpr double ALPHA = 0.25;
 
     RectCollider(std::uint32_t teamCode, double width, double height, std::uint32_t color = 0xFF0000);
@@ -44,26 +44,26 @@ public:
     void setWidth(double value) { setShape({ shape_.x, shape_.y, value, shape_.height }); }
     void setHeight(double value) { setShape({ shape_.x, shape_.y, shape_.width, value }); }
     void setShape(const base::Rectangle& value);
-    /// Of the size that it was made with.
+    /// The size in shares of the one that the collider was made with.
     double scaleX() const { return madeWidth_ == 0 ? 1 : shape_.width / madeWidth_; }
     double scaleY() const { return madeHeight_ == 0 ? 1 : shape_.height / madeHeight_; }
     void setScaleX(double value) { setWidth(value * madeWidth_); }
     void setScaleY(double value) { setHeight(value * madeHeight_); }
     void offset(double dx, double dy = 0);
-    /// Grows it on every side; negative values shrink it.
+    /// Enlarges the collider on every side; negative values shrink it.
     void inflate(double dx, double dy = 0);
 
     /// The rectangle in the level, as of the collection's last update.
     const base::Rectangle& rect() const { return rect_; }
 
-    /// How it is shown on a visible collision plane: its corners in turn from the top left, within the collection.
+    /// The corners as a visible collision plane shows them: in turn from the top left, within the collection.
     virtual std::array<base::Point, 4> corners() const;
     std::uint32_t color() const { return color_; }
     void setColor(std::uint32_t value) { color_ = value; }
 
     /// Colliders are numbered in the order in which they are made, from 1.
     std::uint32_t uid() const { return uid_; }
-    /// Its number in a path; 0: none. It can be given once.
+    /// Its number in a path, or 0. It can be given once.
     std::uint32_t pathId() const { return pathId_; }
     void setPathId(std::uint32_t value);
 
@@ -75,10 +75,10 @@ public:
     std::uint32_t outwardActionCode() const { return outwardActionCode_; }
     bool hasAction() const { return (inwardActionCode_ | outwardActionCode_) != 0; }
 
-    /// What the collider accepts from others, and what it sends to them. One interaction may serve many colliders.
+    /// These add what the collider accepts from others, and what it sends to them. One interaction may serve many colliders.
     RectCollider& addInwardAction(std::shared_ptr<IInteraction> action);
     RectCollider& addOutwardAction(std::shared_ptr<IInteraction> action);
-    /// Plain ones, at which nobody reacts: they let those of the other collider fire.
+    /// These add plain codes at which nobody reacts: they let the interactions of the other collider fire.
     RectCollider& addInwardAction(std::uint32_t codes);
     RectCollider& addOutwardAction(std::uint32_t codes);
 
@@ -105,26 +105,27 @@ public:
 
     /// Delivers the interactions that match: `in` is what the other sends and this one accepts, `out` the reverse.
     void applyInteractions(std::uint32_t in, std::uint32_t out, IGameObject& other, const CollisionRect& result);
-    /// Somebody reacts to one of its interactions.
+    /// Whether it has interactions at which somebody reacts.
     bool hasInteractions() const { return !inwardList_.empty() || !outwardList_.empty(); }
 
-    // Its cell in the quad tree of its plane: how deep it lies, and its code on that level; -1: it has not been filed.
+    // Its cell in the quad tree of its plane: how deep it lies, and its code on that level. The level is -1 while it has not
+    // been filed.
     int level() const { return level_; }
     int segment() const { return segment_; }
     /// The node that holds it, or none.
     QuadTreeNode* node() const { return node_; }
-    /// Free for a tree that numbers its places. The quad tree does not.
+    /// A number for trees that number their places. The quad tree does not use it.
     int nodeIndex = -1;
-    /// Moves it to the smallest cell that holds the deepest ones of both its corners. Tells whether it has changed its cell; it
-    /// has left its node then.
+    /// Finds the smallest cell that holds two of its opposite corners. Tells whether that is another cell than before; then
+    /// the collider has left its node.
     bool setDimension(int maxLevel, std::uint32_t topLeftSegment, std::uint32_t bottomRightSegment);
-    /// Leaves the tree, to be filed anew.
+    /// Takes the collider out of the tree, to be filed anew.
     void resetDimension();
     void removeFromNode();
 
-    /// Place or size have changed since it was filed last.
+    /// Whether its place or size have changed since it was last filed.
     bool hasChanged() const { return level_ == -1 || hasDimensionChanged_; }
-    /// Tells its collection, too, that something has changed.
+    /// Marks the collider as changed or not, and tells its collection.
     void setChanged(bool value);
 
 protected:
@@ -144,7 +145,7 @@ private:
     void leaveGrid();
     void deliver(const Interactions& list, std::uint32_t code, IGameObject& self, IGameObject& other, const CollisionRect& result);
 
-    // What the planes read for every pair stands first.
+    // These members stand first because the planes read them for every pair.
     std::uint32_t adjustTeamCode_;
     std::uint32_t inwardActionCode_ = 0;
     std::uint32_t outwardActionCode_ = 0;

@@ -11,7 +11,7 @@ namespace space {
 
 ColliderCollection2D::~ColliderCollection2D()
 {
-    for (const auto& collider : colliders_) // somebody else may still hold them
+    for (const auto& collider : colliders_) // others may still hold them
         letGo(*collider);
 }
 

@@ -10,20 +10,20 @@ class BaseCollisionPlane : public BasePlane {
 public:
     explicit BaseCollisionPlane(double scale = 1);
 
-    /// Takes collections of colliders only.
+    /// Adds a collection, which must be one of colliders.
     void addVisualize(std::shared_ptr<FrameCollection2D> collection) override;
     void removeVisualize(FrameCollection2D& collection) override;
 
-    /// One pass.
+    /// Lets the colliders meet once.
     void update() override = 0;
 
 protected:
-    /// Taken off a right or lower edge, so that a collider that fills a cell lies in that cell alone.
+    /// How much is taken off right and lower edges, so that a collider that fills a cell lies in that cell alone.
     static constexpr double REDUCE_BOTTOM_RIGHT = 0.01;
 
     ColliderCollection2D& collectionAt(std::size_t index) const { return static_cast<ColliderCollection2D&>(*collections()[index]); }
 
-    /// At the end of a pass: these colliders have taken part in it.
+    /// Counts down the life cycles of the colliders that have taken part in a pass.
     void updateLifeCycles();
     std::vector<RectCollider*> lifeCycleItems_;
 };

@@ -6,7 +6,7 @@
 
 namespace space {
 
-/// Where two colliders overlap, and on which sides, from the point of view of the one who reads it.
+/// Where two colliders overlap, and on which sides, from the point of view of the object that reads it.
 struct CollisionRect : base::Rectangle {
     bool isCollideOnLeft = false;
     bool isCollideOnRight = false;

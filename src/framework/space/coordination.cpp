@@ -25,7 +25,7 @@ namespace {
         return !sameDirection && std::abs(undo) <= std::abs(movement) + BaseCoordination::UNMOVE_TOLERANCE;
     }
 
-    /// The largest move of each direction counts.
+    /// Keeps the largest move of each direction.
     void stack(Movement& forward, Movement& backward, double x, double y, double z)
     {
         forward.x = std::max(forward.x, x);

@@ -20,12 +20,12 @@ struct Movement {
     double w = 0;
 };
 
-/// Where a game object is, which way it faces, and how it moves. Nothing moves during a step: everybody stacks
-/// moves, and the update applies the largest one of each direction. Obstacles ask for push-outs, which are applied
-/// with the next update and tell on which sides the object touches something.
+/// Where a game object is, which way it faces, and how it moves. Nothing moves during a step: moves are stacked, and the
+/// update applies the largest one of each direction. Obstacles ask for push-outs, which are applied with the next update and
+/// tell on which sides the object touches something.
 class BaseCoordination : public cycle::Cycle {
 public:
-    /// Smallest movement that counts as a direction, for all coordinations.
+    /// The smallest movement that counts as a direction, for all coordinations.
     static inline double DIFFERENCE_TOLERANCE = 0.0001;
     /// How far a push-out may exceed the movement that it undoes, in pixels.
     static constexpr double UNMOVE_TOLERANCE = 10;
@@ -73,22 +73,22 @@ public:
     void moveBy(double x, double y = 0, double z = 0);
     void rotateBy(double w);
 
-    /// Asks for a push-out. Refused, on all axes, unless it goes against the last movement.
+    /// Asks for a push-out. It is refused on all axes unless it goes against the last movement.
     bool unmoveBy(double x, double y = 0, double z = 0);
 
-    /// Factor on the moves of every update until it is changed; push-outs are not scaled.
+    /// A factor for all moves; push-outs are not scaled.
     double scaleMovement() const { return scaleMovement_; }
     void setScaleMovement(double value) { scaleMovement_ = value; }
 
-    /// What the last update moved, push-outs left out.
+    /// The movement of the last update, without push-outs.
     const Movement& recordMovement() const { return record_; }
-    /// The last update changed the place, or the object was placed since.
+    /// Whether the last update changed the place, or the object was placed since.
     bool hasMovement() const { return isPlaced_ || hasMovement_; }
 
-    /// Place, facing or scale have changed in the last update or since.
+    /// Whether place, facing or scale have changed in the last update or since.
     bool hasChanged() const { return hasMovement() || hasDimensionChanged_ || hasDimensionChangedBeforeUpdate_; }
 
-    /// May change the movement of an update before it is applied; push-outs come on top.
+    /// A function that may change the movement of an update before it is applied. Push-outs are added afterwards.
     std::function<void(Movement&)> restrictMovementFunc;
 
     bool isTowardsLeft() const { return record_.x <= -DIFFERENCE_TOLERANCE; }
@@ -96,7 +96,7 @@ public:
     bool isTowardsUp() const { return record_.y <= -DIFFERENCE_TOLERANCE; }
     bool isTowardsDown() const { return record_.y >= DIFFERENCE_TOLERANCE; }
 
-    /// Contacts of the last update, and push-outs that wait for the next one.
+    /// Whether there was a contact on a side in the last update, or a push-out waits for the next one.
     bool hasLeftCollision() const { return hasLeftCollision_ || forwardPush_.x > 0; }
     bool hasRightCollision() const { return hasRightCollision_ || backwardPush_.x < 0; }
     bool hasTopCollision() const { return hasTopCollision_ || forwardPush_.y > 0; }
@@ -120,7 +120,7 @@ public:
     /// where it is.
     BaseCoordination& snap(BaseCoordination& target, double toleranceRadius = 0, Copy copy = Copy::mirror);
     BaseCoordination& setSnapOffset(double x = 0, double y = 0);
-    /// Keeps the present distance to the followed coordination.
+    /// Keeps the present distance to the coordination that it follows.
     BaseCoordination& pinSnapOffset();
     BaseCoordination& unsnap();
     BaseCoordination* snapTo() const { return snapTo_; }
@@ -132,7 +132,7 @@ public:
 protected:
     virtual void applyStackMovements();
 
-    /// Moves of this step toward greater values, and toward smaller ones.
+    /// The moves of this step toward greater values, and toward smaller ones.
     Movement forward_;
     Movement backward_;
 

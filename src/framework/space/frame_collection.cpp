@@ -42,7 +42,7 @@ void FrameCollection2D::setDisplayAt(BasePlane* value)
 {
     if (value == displayAt_)
         return;
-    const auto self = weak_from_this().lock(); // nobody but the plane may hold it
+    const auto self = weak_from_this().lock(); // perhaps only the plane holds it
     if (isShown_)
         displayAt_->removeVisualize(*this);
     displayAt_ = value;

@@ -23,13 +23,13 @@ public:
     explicit FrameCollection2D(BaseCoordination* snapTo = nullptr);
     ~FrameCollection2D() override;
 
-    /// Nobody hears of its coming and going, unless this allows it.
+    /// Decides whether its coming and going is told; at first it is not.
     PreventDispatcher preventDispatcher { PreventDispatcher::PREVENT_ALL_EVENTS };
 
     BaseCoordination* snapTo() const { return snapTo_; }
     void setSnapTo(BaseCoordination* value) { snapTo_ = value; }
 
-    /// The plane that shows and updates it. Set before `init` it is where the collection appears then.
+    /// The plane that shows and updates it. If it is set before `init`, the collection appears there only then.
     BasePlane* displayAt() const { return displayAt_; }
     void setDisplayAt(BasePlane* value);
 
@@ -37,14 +37,14 @@ public:
     IGameObject* owner() const { return owner_; }
     void setOwner(IGameObject* value) { owner_ = value; }
 
-    /// It follows only after it was marked changed.
+    /// Whether it follows its object only after it was marked changed.
     bool updateOnceOnly() const { return updateOnceOnly_; }
     void setUpdateOnceOnly(bool value) { updateOnceOnly_ = value; }
-    /// Place, turning, scale or facing have changed in the last update or since.
+    /// Whether place, turning, scale or facing have changed in the last update or since.
     bool hasChanged() const { return hasChanged_; }
     void setChanged(bool value) { hasChanged_ = value; }
 
-    // While it follows a coordination these are refused, with a line in the log. A scale keeps the facing.
+    // While the collection follows a coordination, these are refused with a line in the log. A scale keeps the facing.
     void setX(double value) override;
     void setY(double value) override;
     void setRotation(double value) override;
@@ -52,16 +52,16 @@ public:
     void setScaleY(double value) override;
     void setMirrorX(bool value);
     void setMirrorY(bool value);
-    // The pivot is its own.
+    // The pivot can always be set.
     void setPivotX(double value) override;
     void setPivotY(double value) override;
 
-    /// The depth; no number until it is set or taken over.
+    /// The depth; NaN until it is set or taken over.
     double z() const { return z_; }
     void setZ(double value);
 
     void setAlpha(double value) override;
-    /// Use the activation rather than this: it decides anew whenever it changes.
+    /// Shows or hides the collection until its activation changes next. Use the activation rather than this.
     void setVisible(bool value) override;
     /// Tints every picture in it.
     void setColor(std::uint32_t color);
@@ -69,26 +69,26 @@ public:
     /// Where a point of its plane lies on the stage.
     base::Point getGlobalPosition(double x, double y) const;
 
-    /// Shown and updated.
+    /// Decides whether the collection is shown and updated.
     void setActivated(bool value) override;
-    /// It appears on its plane.
+    /// Puts the collection on its plane.
     void init() override;
     void reset(Reset type = {}) override;
     bool update() override;
-    /// Between two steps: the share of the last one that it has still to go.
+    /// Draws it between two steps: `rest` is the share of the last one that it has still to go.
     void glide(double rest) { glide_.draw(*this, rest); }
 
 protected:
     void onAddedToStage() override;
     void onRemovedFromStage() override;
 
-    /// Takes over what has changed of the coordination, and marks itself changed by it.
+    /// Takes over the changes of the coordination, and marks itself as changed.
     void alignWithSnap();
 
 private:
     friend class BasePlane;
 
-    /// Whether it may be set by hand; what is new marks it changed.
+    /// Whether a value may be set by hand. A new one marks the collection as changed.
     bool accepts(double before, double value);
 
     BaseCoordination* snapTo_;
@@ -97,8 +97,8 @@ private:
     double z_ = std::numeric_limits<double>::quiet_NaN();
     bool updateOnceOnly_ = false;
     bool hasChanged_ = true;
-    bool isShown_ = false; // on that plane
-    bool isNew_ = true; // where it was before does not count
+    bool isShown_ = false; // whether it is on that plane
+    bool isNew_ = true; // the place where it was before does not count
     Glide glide_;
 };
 

@@ -7,20 +7,20 @@
 
 namespace space {
 
-/// Draws a node on its way from where it was to where it is, so that its steps are not seen. Its place does not change:
-/// nothing but the picture notices.
+/// Draws a node on its way from where it was to where it is, so that its steps are not seen. Its place does not change: only
+/// the picture is affected.
 class Glide {
 public:
-    /// The node has been put where it is: there is no way to draw.
+    /// Call this when the node was put somewhere: there is no way to draw.
     void interrupt() { before_.reset(); }
 
-    /// The node is about to move: its way begins here.
+    /// Call this when the node is about to move: its way begins here.
     void begin(const display::Node& node) { before_ = { node.x(), node.y() }; }
 
-    /// `rest` is the share of the way that still lies before it.
+    /// Draws the node. `rest` is the share of the way that still lies before it.
     void draw(display::Node& node, double rest) const
     {
-        constexpr double JUMP = 64; // whoever goes farther in a step has been put there
+        constexpr double JUMP = 64; // pixels; a node that goes farther in a step was put there
         const base::Point back = before_ ? base::Point { before_->x - node.x(), before_->y - node.y() } : base::Point {};
         const bool isJump = std::abs(back.x) > JUMP || std::abs(back.y) > JUMP;
         node.setDrawnOffset(isJump ? base::Point {} : base::Point { back.x * rest, back.y * rest });

@@ -17,9 +17,9 @@ struct CollisionRect;
 /// another interaction like it.
 class IInteraction {
 public:
-    /// Who reacts.
+    /// The object that reacts.
     enum Target : std::uint32_t {
-        NONE = 0, ///< nobody: the code only lets the other collider's interactions fire
+        NONE = 0, ///< no object: the code only lets the other collider's interactions fire
         SELF = 1, ///< the owner of the collider that carries the interaction
         OPPONENT = 2 ///< the owner of the other collider
     };
@@ -33,7 +33,7 @@ public:
 
     std::uint32_t code() const { return code_; }
     Target target() const { return target_; }
-    /// Counts for the colliders that get the interaction from then on.
+    /// Sets who reacts, for colliders that get the interaction later.
     void setTarget(Target target) { target_ = target; }
 
 protected:
@@ -45,7 +45,7 @@ private:
     Target target_;
 };
 
-/// One that says all by its code: a single bit, except with the target `NONE`.
+/// An interaction whose code says everything. The code is a single bit, except with the target `NONE`.
 class BaseInteraction : public IInteraction {
 public:
     explicit BaseInteraction(std::uint32_t code, Target target = NONE);
@@ -73,7 +73,7 @@ public:
 
     /// Adds the number, held between the limits, to the property. Tells whether the property changed.
     bool perform(values::NumericProperty& property, double lowerLimit = -NO_LIMIT, double upperLimit = NO_LIMIT) const;
-    /// The same for any other number of an object, which is read and set by these members of it.
+    /// Does the same for any other number of an object, which is read and set by these members.
     template <class Object, class Getter, class Setter>
     requires std::is_member_pointer_v<Getter>
     bool perform(Object& object, Getter get, Setter set, double lowerLimit = -NO_LIMIT, double upperLimit = NO_LIMIT) const

@@ -20,7 +20,7 @@ public:
     /// The code of the cell that holds the point.
     std::uint32_t getSegmentFromPosition(double x, double y) const { return getSegmentX(x) | getSegmentY(y); }
     std::uint32_t getSegmentFromPoint(base::Point point) const { return getSegmentFromPosition(point.x, point.y); }
-    /// Its half that tells the column, and the one that tells the row.
+    /// The half of a code that tells the column, and the one that tells the row.
     std::uint32_t getSegmentX(double x) const { return codeOf(x * invertMinSegmentWidth_); }
     std::uint32_t getSegmentY(double y) const { return codeOf(y * invertMinSegmentHeight_) << 1; }
 

@@ -12,7 +12,7 @@ namespace space {
 struct Filter {
     std::uint32_t flash = 0; ///< light that is added, in 0xRRGGBB
     double saturation = 1; ///< 0: grey
-    bool isGlowing = false; ///< added to what lies below
+    bool isGlowing = false; ///< its light is added to what lies below
 };
 
 /// One layer of a level's picture. The camera moves it as a whole.
@@ -32,41 +32,41 @@ public:
     /// The screen that holds it, or none. It sets this itself.
     level::BaseGameScreen* showIn() const { return showIn_; }
     void setShowIn(level::BaseGameScreen* value) { showIn_ = value; }
-    /// Updated in each step rather than once per displayed frame.
+    /// Whether the plane is updated in each step rather than once per displayed frame.
     bool forCollisionCheck() const { return forCollisionCheck_; }
     void setForCollisionCheck(bool value) { forCollisionCheck_ = value; }
 
-    /// Switched off it is neither updated nor moved.
+    /// Whether the plane is updated and moved.
     bool isActivated() const { return isActivated_; }
     void setActivated(bool value) { isActivated_ = value; }
-    /// Once, before its first update: it begins without a filter, and its collections begin with it.
+    /// Called once, before the first update. The plane begins without a filter, and its collections begin with it.
     void init();
     bool isInited() const { return isInited_; }
-    /// Its screen lets go of it in the next pass. It takes no collections any more.
+    /// Ends the plane. Its screen lets go of it in the next pass, and it takes no collections any more.
     void dispose() { isDisposed_ = true; }
     bool isDisposed() const { return isDisposed_; }
 
     void setFilter(const Filter& filter = {});
-    /// Mirrored across the stage.
+    /// Mirrors the plane across the stage.
     void setInvertX(bool isInvert);
-    /// On top of what is there: touches on that area reach the plane.
+    /// Adds an area on top of what is there, so that touches on it reach the plane.
     void addTouchArea(double width, double height, double alpha = 0);
     /// Shows only so much of the stage, from its top left corner; the offsets are in the plane's own space.
     void clip(double width, double height, const base::Rectangle& offset = {});
     using display::Container::clip;
-    /// For sorting by height: what lies lower comes later.
+    /// An order for sorting: what lies lower comes later.
     static bool sortOnYFunc(const display::Node& a, const display::Node& b) { return a.y() < b.y(); }
 
     /// Shows a collection on top. It is on one plane at a time and leaves the former one.
     virtual void addVisualize(std::shared_ptr<FrameCollection2D> collection);
-    /// The last one takes its place in the order of updates.
+    /// Removes a collection. The last one takes its place in the order of updates.
     virtual void removeVisualize(FrameCollection2D& collection);
 
-    /// The collections follow their objects.
+    /// Lets the collections follow their objects.
     virtual void update();
-    /// Before the camera moves it: the next pictures are drawn on the way from here.
+    /// Call this before the camera moves the plane: the next pictures are drawn on the way from here.
     void beginGlide() { glide_.begin(*this); }
-    /// Between two steps: the share of the last one that it has still to go, with all collections.
+    /// Draws the plane and its collections between two steps: `rest` is the share of the last one that they have still to go.
     void glide(double rest);
 
 protected:
@@ -76,7 +76,7 @@ protected:
 private:
     friend class FrameCollection2D;
 
-    /// It is updated no more.
+    /// Ends the updates of a collection.
     void forget(FrameCollection2D& collection);
 
     double scale_;

@@ -21,7 +21,7 @@ public:
 
     bool isEventTypeAllowed([[maybe_unused]] std::string_view type) const { return mode_ == ALLOW_ALL_EVENTS; }
 
-    /// Each refused event writes a line to the log.
+    /// Whether each refused event writes a line to the log.
     static inline bool isDebug = false;
     static void showDebugMsg(std::string_view type, const std::string& target)
     {

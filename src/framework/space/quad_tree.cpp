@@ -171,7 +171,7 @@ void QuadTreeNode::collideWithinNode()
     }
     for (const Item& group : groups_)
         all_.include(group);
-    if (all_.teamCode != 0) // all are friends
+    if (all_.teamCode != 0) // all belong to one team
         return;
     for (std::size_t i = items_.size(); i-- > 1;) {
         // A reaction may have taken colliders out.

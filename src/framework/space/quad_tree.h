@@ -13,11 +13,11 @@ namespace space {
 /// hands colliders down to its children only while there are many.
 class QuadTreeNode {
 public:
-    /// A whole tree so many levels deep, the root first, then level after level. The limit of items is told to whoever
-    /// asks; when a node is split does not hang on it.
+    /// A whole tree so many levels deep, the root first, then level after level. The limit of items can be asked for, but
+    /// does not decide when a node is split.
     static std::vector<QuadTreeNode> createTree(
         std::shared_ptr<const ICollideCheck> collideCheck, int maxNodeLevel = 5, int maxItemsLength = 5);
-    /// Where a node stands in it; -1 for a level below 0.
+    /// The place of a node in the tree; -1 for a level below 0.
     static int CalculateIndex(int level, int segment);
 
     const ICollideCheck& collideCheck() const { return *collideCheck_; }
@@ -26,33 +26,33 @@ public:
     int level() const { return level_; }
     int segment() const { return segment_; }
     const QuadTreeNode* parent() const { return parent_; }
-    /// With those of all descendants.
+    /// The number of colliders in this node and all below it.
     int numNodeItems() const { return numNodeItems_; }
 
-    /// On the root: files the collider by its level and segment.
+    /// Files the collider by its level and segment. Call it on the root.
     void addItem(RectCollider& collider);
-    /// On the node that holds the collider.
+    /// Removes a collider. Call it on the node that holds it.
     void removeItem(RectCollider& collider);
-    /// The collider's team has changed.
+    /// Call this when the team of a collider has changed.
     void updateTeam(const RectCollider& collider);
 
     /// Lets the colliders of this node and its descendants meet each other and those of the nodes above. Of two
     /// colliders in one node the one that was added later comes first.
     void checkCollision();
 
-    // Of the last pass:
-    /// The node holds a collider that is on.
+    // Whether the node held a collider that was on in the last pass.
     bool isActivated() const { return isActivated_; }
-    /// The team bits that all its colliders share.
+    /// The team bits that all its colliders shared in the last pass.
     std::uint32_t overlapTeamCode() const { return all_.teamCode; }
 
 private:
-    /// What tells at once that two colliders do not meet stands beside them. It can stand for several of them, too.
+    /// A collider with the values by which one sees quickly that two do not meet. An item can also stand for several
+    /// colliders.
     struct Item {
         RectCollider* collider = nullptr;
-        std::uint32_t teamCode = RectCollider::NO_TEAM; ///< of several: the bits that all share
-        bool isDeeper = false; ///< belongs to a deeper level than the node's
-        // In the current pass:
+        std::uint32_t teamCode = RectCollider::NO_TEAM; ///< for several colliders, the bits that all share
+        bool isDeeper = false; ///< whether it belongs to a deeper level than the node's
+        // These hold for the current pass.
         double left = std::numeric_limits<double>::infinity();
         double right = -std::numeric_limits<double>::infinity();
 
@@ -60,11 +60,11 @@ private:
 
         bool canMeet(const Item& other) const
         {
-            // Without a branch for each reason: which one decides is hard to predict.
+            // This has no branch for each reason, since the processor can hardly predict which one decides.
             return (left < other.right) & (other.left < right) & ((teamCode & other.teamCode) == 0);
         }
     };
-    /// So many items that stand together are passed over at once if they can.
+    /// The number of items that can be passed over at once.
     static constexpr std::size_t GROUP = 8;
 
     QuadTreeNode& childFor(const RectCollider& collider) const;
@@ -84,7 +84,7 @@ private:
     int level_ = 0;
     int segment_ = 0;
     QuadTreeNode* parent_ = nullptr;
-    QuadTreeNode* children_ = nullptr; ///< the four of them, one after the other
+    QuadTreeNode* children_ = nullptr; ///< the four children, one after the other
     bool hasChildren_ = false;
     int numNodeItems_ = 0;
     int nextLevelLength_ = 0; ///< how many of `items_` belong deeper

@@ -9,8 +9,8 @@ namespace space {
 /// The collision plane of everything that moves. It also spends the life cycles of its colliders.
 class QuadTreePlane : public BaseCollisionPlane {
 public:
-    /// The tree spans its depth squared times these sizes, 25 times with the usual one; what lies outside is tested against
-    /// everything.
+    /// The tree spans the square of its depth times these sizes, 25 times with the usual depth. Colliders outside are tested
+    /// against all others.
     QuadTreePlane(std::vector<QuadTreeNode> tree, double minNodeWidth, double minNodeHeight, double scale = 1);
     ~QuadTreePlane() override;
 

@@ -21,7 +21,7 @@ public:
         setFillRect({ x, y, numColumn * gridWidth_, numRow * gridHeight_ });
     }
 
-    /// A partly covered cell counts as a whole one, unless `autoCeiling` is off.
+    /// The number of cells. A cell that is only partly covered counts, too, unless `autoCeiling` is off.
     int numColumn() const;
     int numRow() const;
     bool autoCeiling() const { return autoCeiling_; }
@@ -35,7 +35,7 @@ public:
     base::Rectangle getRangeRect(int fromRow, int fromColumn, int toRow, int toColumn, const Area& area = {}) const;
     base::Rectangle getCellRect(int row, int column, const Area& area = {}) const { return getRangeRect(row, column, row, column, area); }
 
-    /// A whole row or column, without so many cells at its start and at its end.
+    /// The rectangle of a row or column, without so many cells at its start and at its end.
     base::Rectangle getRowRect(int row, int offsetStart = 0, int offsetEnd = 0, const Area& area = {}) const;
     base::Rectangle getColumnRect(int column, int offsetStart = 0, int offsetEnd = 0, const Area& area = {}) const;
     base::Rectangle getFirstRowRect(int offsetStart = 0, int offsetEnd = 0, const Area& area = {}) const
@@ -55,7 +55,7 @@ public:
         return getColumnRect(numColumn() - 1, offsetStart, offsetEnd, area);
     }
 
-    /// Puts an object at the top left corner of a cell, gives it the cell's size, or both.
+    /// These put an object at the top left corner of a cell, give it the cell's size, or both.
     template <class Object>
     Object& setPointTo(int row, int column, Object& object, double offsetX = 0, double offsetY = 0) const
     {
@@ -91,7 +91,7 @@ public:
         }
     }
 
-    /// The same for one row, and for one column.
+    /// These do the same for one row, and for one column.
     template <class Function>
     void forEachCellWithinRow(const base::Rectangle& rect, Function function) const
     {

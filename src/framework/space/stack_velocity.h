@@ -17,15 +17,15 @@ public:
 
     /// The coordination and the velocities must outlive it.
     StackVelocity(BaseCoordination& coordination, Velocities x, Velocities y = {}, Velocities z = {});
-    /// More of them, before its first life.
+    /// Adds velocities, before the first life begins.
     void add(const Velocities& x, const Velocities& y);
 
     /// Stacks what the velocities cover in this step, the way the unit faces, together with the last move of the platform
-    /// that it rides, and more. To be called before the regular update of the step, if at all.
+    /// that it rides, and more. If it is called at all, it must be before the regular update of the step.
     void moveCoordinationBy(
         const BaseCoordination* reference = nullptr, double additionalX = 0, double additionalY = 0, double additionalZ = 0);
 
-    /// What the velocities cover in this step, the way the unit faces.
+    /// The way that the velocities cover in this step, in the direction in which the unit faces.
     double deltaX() const;
     double deltaY() const;
     double deltaZ() const;
@@ -52,7 +52,7 @@ private:
     Velocities vectorX_;
     Velocities vectorY_;
     Velocities vectorZ_;
-    bool hasAdvanced_ = false; ///< before the regular update of this step
+    bool hasAdvanced_ = false; ///< whether it has moved before the regular update of this step
 };
 
 } // namespace space

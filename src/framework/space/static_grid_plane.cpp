@@ -26,7 +26,7 @@ StaticGridPlane::StaticGridPlane(
 
 StaticGridPlane::~StaticGridPlane()
 {
-    beginNewLife(); // no collider leaves it any more
+    beginNewLife(); // colliders that end later need not leave it
 }
 
 StaticGridPlane::Cell* StaticGridPlane::cellAt(double x, double y)

@@ -17,24 +17,24 @@ public:
         double scale = 1);
     ~StaticGridPlane() override;
 
-    /// The colliders are filed once their collection has come to rest.
+    /// Adds a collection, whose colliders are filed once it has come to rest.
     void addVisualize(std::shared_ptr<FrameCollection2D> collection) override;
     void removeVisualize(FrameCollection2D& collection) override;
 
-    // A collider that does not move, in the cell of a point; nothing happens outside the grid.
+    // Files a collider that does not move in the cell of a point. Nothing happens outside the grid.
     void addGrid(double x, double y, RectCollider& collider);
     void removeGrid(double x, double y, const RectCollider& collider);
-    /// In the cell of its top left corner alone.
+    /// Files it only in the cell of its top left corner.
     void addGridWithXY(RectCollider& collider) { addGrid(collider.rect().x, collider.rect().y, collider); }
     void removeGridWithXY(const RectCollider& collider) { removeGrid(collider.rect().x, collider.rect().y, collider); }
-    /// In all cells that it covers.
+    /// Files it in all cells that it covers.
     void addGridWithCollider(RectCollider& collider);
     void removeGridWithRect(const RectCollider& collider);
 
     /// Registers a moving collider, until it ends. While it is off it is skipped.
     void addCollider(RectCollider& collider);
     void removeCollider(RectCollider& collider);
-    /// The last one takes its place.
+    /// Removes a moving collider; the last one takes its place.
     void removeColliderAt(int index);
 
     /// Whether a wall or the ground is there now. One can stand in one-way platforms.
@@ -53,7 +53,7 @@ private:
     /// Calls `function(x, y)` for a point in each cell of the collider.
     template <class Function>
     void forEachCell(const RectCollider& collider, Function function);
-    /// Takes them out of all cells, also of those that they have covered before they moved.
+    /// Takes colliders out of all cells, also of those that they covered before they moved.
     void forget(const std::function<bool(const RectCollider*)>& isGone);
     void filePending();
     void performCollide(RectCollider& collider);

@@ -30,7 +30,7 @@ public:
     TerrainCollider(std::uint32_t teamCode, std::uint32_t type, double ratio1, double ratio2, double width, double height,
         std::uint32_t color = 0xFFFFFF);
 
-    /// Tiles side by side from a cell on, whose surfaces meet: one less than there are ratios.
+    /// Makes tiles side by side from a cell on, whose surfaces meet. There is one tile less than there are ratios.
     static std::vector<std::shared_ptr<TerrainCollider>> createHorizontalTerrain(std::uint32_t teamCode, std::uint32_t type, int offsetRow,
         int offsetColumn, double tileWidth, double tileHeight, std::span<const double> ratios, std::uint32_t color = 0xFFFFFF);
 
@@ -39,7 +39,7 @@ public:
     void setType(std::uint32_t value) { type_ = value; }
     bool isOneWayPlatform() const { return type_ & TYPE_ONE_WAY_PLATFORM; }
 
-    /// Height per width; above 0 a floor rises to the right, and a ceiling comes down.
+    /// The height that the surface gains for its width. Above 0 a floor rises to the right, and a ceiling comes down.
     double slope() const { return slope_; }
     double ratio1() const { return ratio1_; }
     double ratio2() const { return ratio2_; }
@@ -58,7 +58,7 @@ public:
     bool isBetweenLeftCenter(double value) const { return rect_.x <= value && value <= center(); }
     bool isBetweenRightCenter(double value) const { return center() <= value && value <= rect_.right(); }
 
-    /// Shared by connected tiles; 0: none.
+    /// A number that connected tiles share, or 0.
     std::uint32_t platformID() const { return platformID_; }
     void setPlatformID(std::uint32_t value) { platformID_ = value; }
 

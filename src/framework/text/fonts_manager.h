@@ -8,7 +8,7 @@
 
 namespace text {
 
-/// What another format has in place of its own; what is left out stays.
+/// Changes to another format. What is left out stays.
 struct FormatChange {
     std::shared_ptr<display::Font> font = nullptr;
     std::optional<double> size = {};
@@ -17,10 +17,10 @@ struct FormatChange {
     std::optional<double> leading = {};
 };
 
-/// How a control takes a text style.
+/// The way in which a control takes a text style.
 struct FormatUse {
     bool ignoreDisabledFormat = false; // a disabled text looks like any other
-    bool useBitmapFont = true; // else the font in which the player types
+    bool useBitmapFont = true; // otherwise the font in which the player types
 };
 
 /// The fonts and the text styles, which are style names of controls like those of skins.
@@ -35,13 +35,13 @@ public:
     static constexpr const char* DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT = "DEFAULT_DESCRIPTIVE_TEXT_LEFT_FORMAT";
     static constexpr const char* DEFAULT_DESCRIPTIVE_TEXT_RIGHT_FORMAT = "DEFAULT_DESCRIPTIVE_TEXT_RIGHT_FORMAT";
     static constexpr const char* DEFAULT_DESCRIPTIVE_TEXT_FORMAT = "DEFAULT_DESCRIPTIVE_TEXT_CENTER_FORMAT";
-    /// Names no style: a control that carries only this keeps the default one.
+    /// This names no style: a control that carries only this one keeps the default style.
     static constexpr const char* DEFAULT_TEXT_FORMAT = "quarn-default-text-renderer";
-    /// Likewise, for controls that must know how their text is drawn.
+    /// This names no style either. It is for controls that must know how their text is drawn.
     static constexpr const char* DEFAULT_BMP_TEXT_FORMAT = "quarn-bitmap-default-text-renderer";
     static constexpr const char* DEFAULT_ELEMENT_FORMAT = "quarn-block-default-text-renderer";
 
-    /// What is left out follows from the rest. Sizes are cut to whole numbers.
+    /// The common size and colours. What is left out follows from the rest. Sizes are cut to whole numbers.
     struct Defaults {
         double fontSize = 24;
         std::optional<double> titleFontSize = {}; // 3 more
@@ -50,49 +50,49 @@ public:
         std::optional<std::uint32_t> disabledColor = {}; // the colour given, else grey
     };
 
-    /// There may be only one.
+    /// There may be only one manager.
     explicit FontsManager(const Defaults& defaults);
 
-    /// Throws while there is none.
+    /// The manager. Throws while there is none.
     static FontsManager& current() { return base::Current<FontsManager>::get("there are no fonts yet"); }
 
     int fontSize() const { return fontSize_; }
     int titleFontSize() const { return titleFontSize_; }
     int descriptiveFontSize() const { return descriptiveFontSize_; }
-    /// Of the styles that are registered from now on.
+    /// The colour of the styles that are registered from now on.
     std::uint32_t defaultTextColor;
     std::uint32_t defaultDisabledTextColor;
-    /// For text that the player types.
+    /// The size of text that the player types.
     int inputFontSize = 14;
     void setInputFont(std::shared_ptr<display::Font> value) { inputFont_ = std::move(value); }
-    /// The default font where no other was set.
+    /// The font in which the player types. Unless another was set, it is the default one.
     const std::shared_ptr<display::Font>& inputFont() const { return inputFont_ ? inputFont_ : defaultFont_; }
 
     enum class IsDefault {
         no,
         yes
     };
-    /// The name is that of the typeface; without one it is the key.
+    /// Adds a font under a key. The name is that of the typeface; without one it is the key.
     void addFont(
         const std::string& key, std::shared_ptr<display::Font> font, IsDefault isDefault = IsDefault::no, const std::string& fontName = {});
     std::shared_ptr<display::Font> getFont(const std::string& key) const;
     const std::shared_ptr<display::Font>& defaultFont() const { return defaultFont_; }
     const std::string& defaultFontName() const { return defaultFontName_; }
 
-    /// The key under which a font was added; throws when it was not, or when there is none.
+    /// The key under which a font was added. Throws for a null pointer and for a font that was never added.
     const std::string& getFontDescriptionKey(const display::Font* font) const;
     const std::string& getBitmapFontKey(const display::TextFormat& format) const { return getFontDescriptionKey(format.font.get()); }
     /// The font's key, size, colour and alignment, as in "default_16_16777215_left".
     std::string getFontFormatKey(const display::TextFormat& format) const;
     /// Keeps a format under its key, for all who ask for it.
     const display::TextFormat& addFontFormat(const display::TextFormat& format);
-    /// None when nobody has added one of this key.
+    /// The format with this key, or none.
     const display::TextFormat* getFontFormat(const std::string& key) const;
 
     /// Registers the nine common styles. The default font must be there.
     void initialize();
 
-    /// What is left out is the default of the manager.
+    /// A text style. What is left out is the manager's default.
     struct Style {
         std::string fontKey = {};
         std::optional<double> size = {};
@@ -100,29 +100,29 @@ public:
         std::optional<std::uint32_t> disabledColor = {};
         display::TextAlign align = display::TextAlign::left;
     };
-    /// A name can be given once.
+    /// Registers a text style. A name can be given once.
     FontsManager& addKitFontFormat(const std::string& styleName, const Style& style, IsDefault isDefault = IsDefault::no);
     FontsManager& addDetailKitFontFormat(
         const std::string& styleName, const display::TextFormat& normal, const display::TextFormat& disabled, IsDefault isDefault = IsDefault::no);
 
-    /// None when the name is no text style.
+    /// The formats of a text style; none if the name is no text style.
     const widgets::TextFormats* getKitFontFormat(const std::string& styleName) const;
-    /// The first text style among the names.
+    /// The formats of the first text style among the names.
     const widgets::TextFormats* searchKitFontFormat(const widgets::StyleNames& names) const;
-    /// For texts without a style.
+    /// The formats for texts without a style.
     const widgets::TextFormats& defaultKitFontFormat() const { return defaultKitFontFormat_; }
     /// Gives a control these formats, or the common ones.
     void fontFormatInitializer(widgets::Control& control, const FormatUse& use = {}, const widgets::TextFormats* formats = nullptr) const;
 
-    /// A size that outline fonts draw well at this scale of the theme.
+    /// The nearest size that outline fonts draw well at this scale of the theme.
     static double adjustFontSize(double size, double scale);
 
     enum class Mood {
         enabled,
         disabled
     };
-    /// Gives a text the changed format of another one, in one mood of both; a text without a format has it in any mood. Throws
-    /// while the other has none.
+    /// Gives a text the format of another one, with changes. It counts for one mood, enabled or disabled, of both; a text
+    /// without a format gets it for both moods. Throws if the other text has no format.
     static display::TextFormat cloneFormatFrom(
         const widgets::TextRenderer& from, widgets::TextRenderer& to, const FormatChange& change = {}, Mood mood = Mood::enabled);
 

@@ -21,7 +21,7 @@ namespace {
         return text;
     }
 
-    /// 0 for what is none.
+    /// The number in a text; 0 if it holds none.
     double numberIn(const std::string& key)
     {
         const double value = base::numberOf(key);

@@ -45,31 +45,31 @@ public:
     static constexpr const char* FONT_SIZE_ADJUST = "__sizeAdjust__";
     static constexpr const char* RECORD_MISSING_FILE_NAME = "Locale";
 
-    /// Reads the saved language. From now on this is the current one.
+    /// Reads the saved language and becomes the current manager.
     LocaleManager();
 
-    /// None before the program has made one.
+    /// The current manager; none before the program has made one.
     static LocaleManager* find() { return base::Current<LocaleManager>::find(); }
 
     const std::string& language() const { return language_; }
-    /// English, whose letters are drawn ones.
+    /// Whether the language is English, the only one with drawn letters.
     bool isDefaultLanguage() const { return language_ == BMP_FONT_LANGUAGE; }
     static bool isBitmapFontEnabled() { return !find() || find()->isDefaultLanguage(); }
-    /// Counts from the next start on. Whoever tells the player so is the record's `applySettingFunc`.
+    /// Sets the language for the next start. The record's `applySettingFunc` tells the player so.
     void setLanguage(const std::string& value) { record_.setValue(value); }
     machine::SettingRecord<std::string>& record() { return record_; }
 
     std::string convertLanguage(const std::string& text);
 
-    /// Rows of cells named by language; the "en" cell holds the text to translate.
+    /// Reads a table: rows of cells that are named by language. The "en" cell holds the text to translate.
     base::Result<base::Done> readLanguageXML(const std::string& document);
     static bool isFontSize(const std::string& text) { return text.starts_with(FONT_SIZE_PREFIX); }
-    /// 0 when the table has none for this language.
+    /// The font size that the table has for a text in this language; 0 if it has none.
     double getFontSize(const std::string& text) const;
 
-    /// By which a text is found: trimmed and in small letters.
+    /// The key by which a text is found: the text trimmed and in small letters.
     static std::string toKey(const std::string& text);
-    /// Tables and files write a line break as "\n".
+    /// Turns each "\n" into a line break, as tables and files write it.
     static std::string toPlainText(const std::string& text);
     static std::string fromPlainText(const std::string& text);
 
@@ -77,13 +77,13 @@ public:
     /// each run.
     bool isRecordStrings() const { return isRecordStrings_; }
     void setRecordStrings(bool value);
-    /// Notes one, but no numbers.
+    /// Notes a text that the table lacks, unless it is only a number.
     void saveMissingList(const std::string& text);
-    /// "Locale.txt" among the player's documents.
+    /// The file for those texts: "Locale.txt" among the player's documents.
     std::filesystem::path missingFile;
 
 private:
-    /// None for a text that the table ought to hold; empty when it cannot hold it.
+    /// The translation; none if the table ought to hold the text but doesn't, and empty if no table can hold it.
     std::optional<std::string> translation(const std::string& text) const;
 
     machine::SettingRecord<std::string> record_;

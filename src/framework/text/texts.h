@@ -2,7 +2,7 @@
 
 namespace text {
 
-/// The common texts, in English. Whoever shows one translates it: the factories of controls do.
+/// The common texts, in English. They are translated where they are shown; the factories of controls do so by themselves.
 inline constexpr const char* LOCALE_ALERT_TITLE_ON_ISSUE = "Oops";
 inline constexpr const char* LOCALE_ALERT_TITLE_ON_NOT_SUPPORT = "Not Support";
 inline constexpr const char* LOCALE_ALERT_TITLE_WARNING = "Warning";

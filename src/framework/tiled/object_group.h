@@ -12,7 +12,7 @@ namespace tiled {
 
 /// Something that a level designer placed: an area, or a tile, whose place is its bottom left corner.
 struct ObjectData : base::Rectangle {
-    /// Give a picture the place, the size or both of the object.
+    /// These give a picture the place of the object, its size, or both.
     display::Node& setPointTo(display::Node& picture) const;
     display::Node& setSizeTo(display::Node& picture) const;
     display::Node& setRectTo(display::Node& picture) const { return setSizeTo(setPointTo(picture)); }
@@ -21,7 +21,7 @@ struct ObjectData : base::Rectangle {
     /// there is one.
     std::shared_ptr<display::Image> getImage(base::Point offset = {}, display::Container* parent = nullptr) const;
 
-    /// Fill its area. The object's own properties ("color", "alpha", "scale", "level", "type", "isMirror", "color1",
+    /// These fill its area. The object's own properties ("color", "alpha", "scale", "level", "type", "isMirror", "color1",
     /// "color2", "alpha1", "alpha2") come before the values given here.
     void fillColor(motion::FillParent parent, const motion::TexturePointer& white, std::uint32_t color = 0xFFFFFF, double alpha = 1,
         base::Point offset = {}) const;
@@ -33,7 +33,7 @@ struct ObjectData : base::Rectangle {
     std::string name;
     std::string type;
     double rotation = 0;
-    std::int32_t id = -1; ///< of its tile in the map; -1: none
+    std::int32_t id = -1; ///< the number of its tile in the map, or -1
     bool visible = true;
     const Tile* tile = nullptr;
     Properties properties;
@@ -43,7 +43,7 @@ struct ObjectGroup {
     /// Shows one object; the group takes what is added to it.
     using ShowObjectFunc = std::function<void(const ObjectData& object, display::Container& group)>;
 
-    /// The pictures of its objects, or what the function makes of each.
+    /// Makes a node with the pictures of its objects, or with what the function makes of each.
     std::shared_ptr<display::Container> showObjects(const ShowObjectFunc& showObjectFunc = {}) const;
     std::vector<base::Rectangle> exportAsRectList() const { return { objectList.begin(), objectList.end() }; }
 
@@ -52,12 +52,12 @@ struct ObjectGroup {
     bool visible = true;
     Properties properties;
     std::vector<ObjectData> objectList; ///< in the order of the document
-    std::uint32_t color = 0; ///< in the editor
+    std::uint32_t color = 0; ///< the colour that the editor shows
 };
 
-// For all that a group shows.
+// These change all that a group shows.
 
-/// Pictures that were placed in the level line up on a plane that scrolls slower than it.
+/// Moves pictures that were placed in the level so that they line up on a plane which scrolls slower than the level.
 void offsetChildrenWithScrollRatio(display::Container& group, double hScrollSpeed, double vScrollSpeed = 1);
 void setChildrenColor(display::Container& group, std::uint32_t color = 0xFFFFFF);
 void setChildrenScale(display::Container& group, double scale = 1);

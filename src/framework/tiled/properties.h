@@ -12,8 +12,8 @@ class xml_node;
 
 namespace tiled {
 
-/// The named values that a level designer hangs on a map, a layer, an object or a tile. Each is a text; who asks for a
-/// number or a colour gets it converted.
+/// The named values that a level designer hangs on a map, a layer, an object or a tile. Each is a text, which can be read as
+/// a number or a colour.
 class Properties {
 public:
     Properties() = default;
@@ -21,13 +21,13 @@ public:
     explicit Properties(const pugi::xml_node& owner);
 
     bool has(std::string_view name) const { return values_.contains(name); }
-    /// Empty when absent.
+    /// The text of a property; empty if there is none.
     std::string_view text(std::string_view name) const;
-    /// NaN when absent or no number. "0x" begins a hexadecimal number.
+    /// The number in a property; NaN if there is none. "0x" begins a hexadecimal number.
     double number(std::string_view name) const;
-    /// Otherwise when absent or no number.
+    /// The number in a property, or `otherwise` if there is none.
     double number(std::string_view name, double otherwise) const;
-    /// As in "0x47a2ab".
+    /// The colour in a property, such as "0x47a2ab".
     std::optional<std::uint32_t> color(std::string_view name) const;
 
     void set(std::string name, std::string value) { values_.insert_or_assign(std::move(name), std::move(value)); }

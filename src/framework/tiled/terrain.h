@@ -12,26 +12,26 @@ namespace tiled {
 struct ColliderPlan {
     const TileData& data;
     std::uint32_t teamCode;
-    double ratio1; ///< of its surface; NaN when the tile tells none
+    double ratio1; ///< the ends of its surface; NaN if the tile tells none
     double ratio2;
     double cellHeight;
-    std::uint32_t color; ///< where colliders are shown
+    std::uint32_t color; ///< the colour where colliders are shown
 };
 
-/// By the "type" of the tile: "ground", "platform" (one-way, its surface on the upper edge of the cell), "wall", "roof";
-/// none for "inner" and "skip". Another type is a map error, and so is a tile without its two ratios.
+/// Makes a collider by the "type" of the tile: "ground", "platform" (one-way, its surface on the upper edge of the cell),
+/// "wall", "roof"; none for "inner" and "skip". Another type is a map error, and so is a tile without its two ratios.
 std::shared_ptr<space::TerrainCollider> defaultCreateColliderFunc(const ColliderPlan& plan);
-/// A one-way platform when both ratios are 0.4, else ground.
+/// Makes a one-way platform if both ratios are 0.4, otherwise ground.
 std::shared_ptr<space::TerrainCollider> createGroundColliderFunc(const ColliderPlan& plan);
 std::shared_ptr<space::TerrainCollider> createRoofColliderFunc(const ColliderPlan& plan);
-/// The whole tile, without a surface.
+/// Makes a collider of the whole tile, without a surface.
 std::shared_ptr<space::RectCollider> createRectColliderFunc(const ColliderPlan& plan);
 
-/// For each tile of the layer. An error tells the cell.
+/// Calls a function for each tile of the layer. An error tells the cell.
 void forEachColliderPlan(
     const TiledMap& map, std::string_view layerName, std::uint32_t teamCode, std::uint32_t color, const std::function<void(const ColliderPlan&)>& use);
 
-/// The colliders of a layer, as the function makes them.
+/// Makes the colliders of a layer by a function.
 template <class CreateColliderFunc = decltype(&defaultCreateColliderFunc)>
 auto createColliders(const TiledMap& map, std::string_view layerName, std::uint32_t teamCode,
     CreateColliderFunc createColliderFunc = &defaultCreateColliderFunc, std::uint32_t color = 0xFF0000)

@@ -16,9 +16,9 @@ struct TileData {
 };
 
 struct TileLayer {
-    /// All its tiles in one picture. Tiles of type "skip" are not shown.
+    /// Makes one picture of all its tiles, except those of type "skip".
     std::shared_ptr<display::QuadBatch> showTiles() const;
-    /// The same within another picture.
+    /// Does the same within another picture.
     void showTiles(motion::FillParent parent) const;
 
     std::string name;

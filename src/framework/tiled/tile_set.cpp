@@ -84,7 +84,7 @@ base::Result<TileSet> TileSet::read(const pugi::xml_node& root, Atlases atlases,
     return set;
 }
 
-/// Cells of one picture, row by row.
+/// Reads tiles that are the cells of one picture, row by row.
 bool TileSet::loadTilesetImage(const pugi::xml_node& image, const Tile& cell, const PicturePath& path)
 {
     const std::uint64_t columns = image.attribute("width").as_uint() / std::uint64_t(cell.width);
@@ -101,7 +101,7 @@ bool TileSet::loadTilesetImage(const pugi::xml_node& image, const Tile& cell, co
     return true;
 }
 
-/// Tiles with a picture each.
+/// Reads tiles with a picture each.
 void TileSet::loadImageCollection(const pugi::xml_node& root, const Tile& cell, const PicturePath& path)
 {
     for (const auto& element : root.children("tile")) {

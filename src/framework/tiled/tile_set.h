@@ -26,11 +26,11 @@ using Atlases = std::span<const display::TextureAtlas* const>;
 struct Tile {
     /// Shows the tile with its upper left corner at the image's position. A tile without a picture shows nothing.
     std::shared_ptr<display::Image> image() const;
-    /// None without a picture.
+    /// The texture of the tile, or none.
     std::shared_ptr<const display::Texture> texture() const;
-    /// Its picture comes from the first of them that has it; none of them may be one for a tile that only marks something.
+    /// Sets the atlases. Its picture comes from the first one that has it. A tile that only marks something needs none.
     void setAtlases(Atlases atlases);
-    /// Takes the properties that a tile set tells for it.
+    /// Takes over the properties that a tile set gives it.
     void setDetails(const pugi::xml_node& tileElement) { properties = Properties(tileElement); }
 
     std::string picture = {}; ///< the name of its texture
@@ -41,13 +41,13 @@ struct Tile {
     base::Point cell = {}; ///< its upper left corner there
     const display::TextureAtlas* atlas = nullptr; ///< none for a tile that only marks something
     Properties properties = {};
-    std::uint32_t id = 0; ///< in its map
-    mutable bool isMissed = false; ///< its picture, as the log has told
+    std::uint32_t id = 0; ///< its number in its map
+    mutable bool isMissed = false; ///< whether the log has told that its picture is missing
 };
 
 /// What stands in the sources of a tile set's pictures before the names of their textures, and what to put there.
 struct PicturePath {
-    std::string_view replaceFilePath = {}; ///< where it first occurs
+    std::string_view replaceFilePath = {}; ///< it is replaced where it first occurs
     std::string_view replaceWith = {};
 };
 
@@ -57,7 +57,7 @@ public:
     /// The source "objects.psd/sign/wood.png" names the texture "objects.psd/sign/wood". Where one picture holds the whole
     /// set, as "ice_tiles.png", its cells have the textures "ice_tiles/0", "ice_tiles/1" ..., or are cut from "ice_tiles".
     static base::Result<TileSet> read(std::string_view document, Atlases atlases = {}, const PicturePath& path = {});
-    /// The same for a set that stands within a map.
+    /// Does the same for a set that stands within a map.
     static base::Result<TileSet> read(const pugi::xml_node& element, Atlases atlases = {}, const PicturePath& path = {});
 
     const std::map<std::uint32_t, Tile>& tiles() const { return tiles_; }
@@ -81,9 +81,9 @@ public:
 
     Atlases atlases() const { return atlases_; }
 
-    /// Takes the place of an earlier one of that name.
+    /// Adds a tile set, in place of an earlier one of that name.
     base::Result<base::Done> addTileSet(std::string fileName, std::string_view document, const PicturePath& path = {});
-    /// None for a name that was never added.
+    /// The tile set of this name, or none.
     std::shared_ptr<const TileSet> getTileSet(std::string_view fileName) const;
 
 private:
@@ -91,7 +91,7 @@ private:
     std::map<std::string, std::shared_ptr<const TileSet>, std::less<>> sets_;
 };
 
-/// All tile sets of a folder; its maps stand in a folder within it, its pictures in another one, "pictures".
+/// Reads all tile sets of a folder. Its maps stand in a folder within it, its pictures in another one, "pictures".
 base::Result<TileSets> readTileSets(const std::filesystem::path& folder, Atlases atlases = {});
 
 } // namespace tiled

@@ -17,7 +17,7 @@ namespace tiled {
 
 namespace {
 
-    /// The place where a map is broken; whoever knows more of it puts it in front.
+    /// An error with the place where a map is broken. Callers that know more about the place put that in front.
     struct MapError : std::runtime_error {
         using std::runtime_error::runtime_error;
     };
@@ -32,7 +32,7 @@ namespace {
         }
     }
 
-    /// Tells the whole error to those outside.
+    /// Turns a `MapError` into an error with the name of the map.
     template <class Piece>
     void readIn(const TiledMap& map, const Piece& piece)
     {
@@ -134,8 +134,8 @@ namespace {
         std::size_t layer_;
         std::shared_ptr<const pugi::xml_document> document_;
         pugi::xml_node data_;
-        std::size_t columns_; ///< a layer has a size of its own
-        std::optional<std::vector<std::uint32_t>> cells_; ///< none before they are decoded
+        std::size_t columns_; ///< the layer's own number of columns
+        std::optional<std::vector<std::uint32_t>> cells_; ///< empty before they are decoded
         std::size_t next_ = 0;
     };
 

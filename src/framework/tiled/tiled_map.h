@@ -22,32 +22,31 @@ struct TiledMap {
     TiledMap& operator=(TiledMap&&) = default;
 
     /// Reads an empty map. What is wrong with it is thrown, with the names of the map, the layer or group, and the cell or
-    /// object. The pictures of its first tile set come from the first atlas,
-    /// and so on; an atlas may be none. Without atlases they come from those of the tile sets. A list of names calls the
-    /// tile sets otherwise.
+    /// object. The pictures of its first tile set come from the first atlas, and so on; an atlas may be none. Without atlases
+    /// they come from those of the tile sets. `names` can give the tile sets other names.
     void load(std::string_view document, const TileSets& tileSets, Atlases atlasList = {}, std::span<const std::string> styleNameList = {});
-    /// The same over several displayed frames. Its size and properties are there at once, the rest when the loader is
+    /// Does the same over several displayed frames. Its size and properties are there at once, the rest when the loader is
     /// done. Until then map and tile sets stay where they are.
     std::shared_ptr<cycle::GroupFuncLoader> getLoader(std::string_view document, const TileSets& tileSets, Atlases atlasList = {},
         std::span<const std::string> styleNameList = {});
 
-    /// The last of that name in the document. Without it the level can't be built, so none is an error.
+    /// The last layer of that name in the document. Throws if there is none, since the level can't be built without it.
     const TileLayer& getLayerByName(std::string_view layerName) const;
     const ObjectGroup& getObjectGroupByName(std::string_view groupName) const;
-    /// For groups that a map may leave out.
+    /// The group of this name, which a map may leave out, or none.
     const ObjectGroup* findObjectGroup(std::string_view groupName) const;
 
-    /// By its number in the map; none if there is no such tile.
+    /// The tile with this number in the map, or none.
     const Tile* getTile(std::uint32_t gid) const;
-    /// One more tile, under its id. One that is taken is an error.
+    /// Adds a tile under its id. Throws if that is taken.
     void setTile(Tile tile);
     /// Gives a tile the properties of a "tile" element.
     void setTileDetail(std::uint32_t gid, const pugi::xml_node& tileElement);
 
-    /// The background colour on the whole map.
+    /// Makes a quad of the background colour, as large as the map.
     std::shared_ptr<display::Quad> getBackgroundQuad() const;
     std::shared_ptr<display::Image> getBackgroundImageWith(motion::TexturePointer whiteTexture) const;
-    /// As large as the map.
+    /// Makes a picture as large as the map.
     display::Node& setSizeTo(display::Node& picture) const;
 
     std::string name;

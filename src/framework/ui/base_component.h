@@ -17,7 +17,7 @@ public:
     std::type_index styleClass() const override { return typeid(BaseComponent); }
 
     display::Node* backgroundSkin() const { return backgroundSkin_.get(); }
-    /// The lowest child.
+    /// Sets the skin, which lies below all other children.
     virtual void setBackgroundSkin(std::shared_ptr<display::Node> value);
     void setAutoFillBackgroundSkin(AutoFill value) { change(autoFillBackgroundSkin_, value); }
 
@@ -37,7 +37,7 @@ private:
     widgets::Padding padding_;
 };
 
-/// The same with a second skin right above the background.
+/// A component with a second skin right above the background.
 class BaseSheet : public BaseComponent {
 public:
     display::Node* foregroundSkin() const { return foregroundSkin_.get(); }

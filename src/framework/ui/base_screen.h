@@ -27,20 +27,20 @@ public:
 
     const std::string& screenName() const { return screenName_; }
 
-    /// One map for all screens; empty for a missing key.
+    /// Data that all screens share. A missing key has an empty value.
     static std::any getSharedData(const std::string& key);
     static void setSharedData(const std::string& key, std::any value);
-    /// What this property of the screen shall be each time it is shown.
+    /// Sets the value that a property of the screen gets each time it is shown.
     void editProperty(display::Property key, display::PropertyValue value) { propertyMap()[key] = std::move(value); }
 
-    /// A tap on the button leads to the other screen.
+    /// Lets a tap on the button lead to the other screen.
     void transitScreenWhen(widgets::Button& button, const BaseScreen& toScreen, const std::any& data = {});
     /// Each time the signal is told, the screen tells an event of this name, which has this consequence. The first
     /// registration of a name stays.
     void callFuncWhen(base::Signal<>& signal, const std::string& eventName, Consequence consequence, const std::any& data = {});
-    /// The same for another event of this screen.
+    /// Does the same for another event of this screen.
     void callFuncWhen(const std::string& eventType, const std::string& eventName, Consequence consequence, const std::any& data = {});
-    /// The same for a key, from the next time on that the screen is shown.
+    /// Does the same for a key, from the next time on that the screen is shown.
     void callFuncWhenKeyboard(std::uint32_t keyCode, bool isPressed, Consequence consequence, const std::any& data = {});
     void transitScreenWhenKeyboard(std::uint32_t keyCode, bool isPressed, const BaseScreen& toScreen, const std::any& data = {})
     {
@@ -52,12 +52,12 @@ public:
     void removePopUp(display::Node& popUp);
     void removeAllPopUps();
 
-    /// A screen takes no touches while it leaves.
+    /// Begins the movement. A screen takes no touches while it leaves.
     bool startShowAnimation() override;
     double startHideAnimation() override;
 
 protected:
-    /// Others may choose it anew each time.
+    /// The one that is told of comings and goings. Derived screens may choose another each time.
     virtual TransitionListener* listener() const { return listener_; }
 
     void onAddedToStage() override;

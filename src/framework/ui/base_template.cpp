@@ -114,7 +114,7 @@ double BaseTemplate::defaultHideAnimationFunc(display::Node&)
 bool BaseTemplate::startShowAnimation()
 {
     if (!isCreated())
-        validate(); // the theme may have other functions for it
+        validate(); // the theme may set other functions for its movement
     if (!showAnimationFunc())
         return false;
     showAnimationFunc()(*this);

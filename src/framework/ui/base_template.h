@@ -21,7 +21,7 @@ public:
     const layout::GUIDesigner& designer() const { return designer_; }
     tween::Juggler& juggler() { return juggler_; }
 
-    /// Only before the template is built.
+    /// Adds a function that names areas. That is possible only before the template is built.
     void addHighlighter(layout::Highlighter highlighter) { highlighters_.addItem(std::move(highlighter)); }
 
     void setBackgroundSkin(std::shared_ptr<display::Node> value) override;
@@ -46,18 +46,18 @@ public:
         return addChild(std::move(child));
     }
 
-    /// The same for several with areas each; the first one ends on top.
+    /// Adds several children, each with areas of its own. The first one ends on top.
     void addChildrenWithResize(const std::vector<std::shared_ptr<display::Node>>& children, const std::vector<layout::AreaNames>& names,
         const std::optional<layout::Insets>& resize = {});
     void addChildrenWithAlign(const std::vector<std::shared_ptr<display::Node>>& children, const std::vector<layout::AreaNames>& names,
         std::uint32_t border = base::Border::TOP_LEFT, const std::optional<layout::Insets>& resize = {});
 
-    /// How parts of the frame come and go, unless the functions for it are replaced.
+    /// Adds a movement by which parts of the frame come and go, unless the functions for that are replaced.
     void pushTweenInfoSet(motion::TweenInfoSet set) { tweenInfoSets_.push_back(std::move(set)); }
     void defaultShowAnimationFunc(display::Node&);
     double defaultHideAnimationFunc(display::Node&);
 
-    /// A template like this one for another owner. Without a designer it gets a copy of this one's.
+    /// Makes a template like this one for another owner. Without a designer it gets a copy of this one's.
     std::shared_ptr<BaseTemplate> clone(display::Node* target = nullptr, std::optional<layout::GUIDesigner> designer = {}) const;
 
     bool startShowAnimation() override;
@@ -71,9 +71,9 @@ protected:
 
     /// Names the areas.
     virtual void buildStructure();
-    /// An empty one of the same class.
+    /// Makes an empty template of the same class.
     virtual std::shared_ptr<BaseTemplate> make(display::Node* target, layout::GUIDesigner designer) const;
-    /// What a clone takes over.
+    /// Takes over what a clone has in common with its prototype.
     virtual void copySettings(const BaseTemplate& from) { setPadding(from.padding()); }
 
 private:

@@ -19,7 +19,7 @@ public:
         Fit fit = Fit::designer;
         const DefaultTemplate* prototype = nullptr;
         std::optional<layout::GUIDesigner> designer = {};
-        /// In place of the content's own size, where the box is as large as its content.
+        /// These replace the content's own size, where the box is as large as its content.
         double contentWidth = layout::SHARE;
         double contentHeight = layout::SHARE;
     };

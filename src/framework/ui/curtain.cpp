@@ -9,7 +9,7 @@ namespace ui {
 
 namespace {
 
-    /// Where the lowest picture of the cover ends: its fringe may hang out of the stage.
+    /// The place where the lowest picture of the cover ends. Its fringe may hang out of the stage.
     double lowerEnd(display::Node& cover)
     {
         widgets::measure(cover);

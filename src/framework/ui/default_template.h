@@ -11,7 +11,7 @@ namespace ui {
 /// An answer of a template: nothing (its place stays empty), a description of a button, or a finished control.
 using Response = std::variant<std::monostate, std::shared_ptr<ResponseData>, std::shared_ptr<display::Node>>;
 
-/// A button of a template.
+/// Describes a button of a template.
 Response answer(const std::string& label, std::function<void()> triggered, widgets::StyleNames style = {});
 
 /// The common frame: a title, a strip of buttons and the content between them. Owners clone a prototype and change what
@@ -21,7 +21,7 @@ public:
     enum class ResponseType {
         bottom,
         top,
-        console // for templates to come: this one cannot build it
+        console // meant for other templates: this one can't build it
     };
     using TitleFactory = std::function<std::shared_ptr<display::Node>(DefaultTemplate&)>;
 
@@ -29,10 +29,10 @@ public:
 
     std::type_index styleClass() const override { return typeid(DefaultTemplate); }
 
-    /// Cloned by every owner that brings no prototype.
+    /// The common prototype: every owner that brings none of its own clones it.
     static std::shared_ptr<DefaultTemplate>& prototype();
 
-    /// Each setting is taken only when it is given. Without a text or with a height of 0 there is no title.
+    /// Changes only the settings that are given. Without a text, or with a height of 0, there is no title.
     DefaultTemplate& setTitle(
         const std::string& title, std::optional<double> height = {}, std::optional<layout::Insets> resize = {}, TitleFactory factory = {});
     DefaultTemplate& setContentResize(std::optional<layout::Insets> resize, std::optional<double> gap = {});
@@ -49,33 +49,33 @@ public:
 
     const std::string& title() const { return plan_.title; }
     double contentGap() const { return plan_.contentGap; }
-    /// None before there are any. Once it is built it holds the controls.
+    /// The answers; none before there are any. Once the template is built they are controls.
     const std::optional<std::vector<Response>>& respArr() const { return plan_.responses; }
     ResponseType responseType() const { return plan_.responseType; }
     void setResponseType(ResponseType value) { plan_.responseType = value; }
-    /// None before it is built, and without a title.
+    /// The title; none if there is none, and before the template is built.
     display::Node* txtTitle() const { return txtTitle_.get(); }
-    /// Lies above the skins and below title, responses and content.
+    /// A layer above the skins and below title, responses and content.
     display::Container& effectSprite() const { return *effectSprite_; }
-    /// The first control, which cancels. None when it is no button.
+    /// The first answer, which cancels; none if it is no button.
     widgets::Button* respLeft() const;
-    /// The last of at least two, which confirms.
+    /// The last of at least two answers, which confirms.
     widgets::Button* respRight() const;
 
-    /// Set by the owner: it was closed by the right response.
+    /// Whether the right answer has closed it. The owner sets this.
     bool isRespRightTriggered() const { return isRespRightTriggered_; }
     void setRespRightTriggered(bool value) { isRespRightTriggered_ = value; }
 
     static std::shared_ptr<ResponseData> getResponseData(std::shared_ptr<const display::Texture> texture = {},
         const std::string& label = {}, widgets::StyleNames style = {}, std::function<void()> triggeredFunc = {});
-    /// The control for such a description.
+    /// Makes the control for such a description.
     std::shared_ptr<widgets::Button> getResponseControl(std::shared_ptr<const display::Texture> texture = {},
         const std::string& label = {}, widgets::StyleNames style = {}, std::function<void()> triggeredFunc = {}) const;
-    /// The control for a description.
+    /// Makes the control for a description.
     virtual std::shared_ptr<widgets::Button> responseDataToDisplayObject(const ResponseData& response) const;
 
     std::shared_ptr<DefaultTemplate> clone(display::Node* target = nullptr, std::optional<layout::GUIDesigner> designer = {}) const;
-    /// The same of the given one, or else of the common prototype.
+    /// Clones the given template, or else the common prototype.
     static std::shared_ptr<DefaultTemplate> cloneFor(
         display::Node* target, const DefaultTemplate* prototype, std::optional<layout::GUIDesigner> designer);
 
@@ -88,7 +88,7 @@ protected:
     void copySettings(const BaseTemplate& from) override;
 
 private:
-    /// What a clone takes over.
+    /// The settings that a clone takes over.
     struct Plan {
         std::string title;
         double titleHeight = layout::SHARE;

@@ -19,7 +19,7 @@ using widgets::ItemRenderer;
 
 namespace {
 
-    /// Pink squares: nobody overlooks them.
+    /// Makes pink squares, which nobody overlooks.
     std::shared_ptr<const display::Texture> makePlaceholder()
     {
         constexpr int SIZE = 64;
@@ -33,14 +33,14 @@ namespace {
 
     void tellUnknown(const std::string& names) { base::log("[WARNING] DisplayObject not apply theme style property: " + names); }
 
-    /// All skins have what a plain one has, and a scale of their texture.
+    /// Whether a skin has the property: all have those of a plain one, and a scale of their texture.
     bool isSkinProperty(Property property)
     {
         static const display::Quad plain(1, 1);
         return property == Property::textureScale || plain.property(property);
     }
 
-    /// Sets what a table says of a style name.
+    /// Sets what a table says about a style name.
     template <class Table>
     void applyTable(const Table& table, const std::string& name, display::Node& node)
     {

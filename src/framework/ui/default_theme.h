@@ -39,11 +39,11 @@ using NodeFactory = std::function<std::shared_ptr<display::Node>()>;
 
 /// Sizes and colours of a theme. They are read when a control is styled: a change counts for those styled later.
 struct ThemeSettings {
-    double scale = 0.5; // of every size, padding and gap that the theme sets
-    double iconScale = 0.5; // of icons marked as scaled
-    double checkScale = 1; // of the icons of check boxes
+    double scale = 0.5; // for every size, padding and gap that the theme sets
+    double iconScale = 0.5; // for icons marked as scaled
+    double checkScale = 1; // for the icons of check boxes
     display::Smoothing textSmoothing = display::Smoothing::bilinear;
-    display::Smoothing iconSmoothing = display::Smoothing::bilinear; // of all images, too
+    display::Smoothing iconSmoothing = display::Smoothing::bilinear; // also for all images
     std::uint32_t backgroundColor = 0;
     std::uint32_t modalOverlayColor = 0x29241E;
     double modalOverlayAlpha = 0.8;
@@ -55,9 +55,9 @@ struct ThemeSettings {
     double groupedListBackgroundAlpha = 0.85;
     double calloutPadding = 16; // to the edges of the stage
     base::Rectangle calloutGrid { 5, 5, 1, 1 };
-    /// Stands behind everything; none: the plain colour.
+    /// Makes what stands behind everything. Without it that is the plain colour.
     NodeFactory createBackgroundFunc = {};
-    /// Lies below boxes and alerts that bring no overlay; none: that of all pop-ups.
+    /// Makes the overlay below boxes and alerts that bring none. Without it they get that of all pop-ups.
     NodeFactory createPopUpOverlayFunc = {};
 };
 
@@ -71,7 +71,7 @@ public:
     static constexpr const char* PRIMARY_SKIN = "quarn-skin-1";
     static constexpr const char* SECONDARY_SKIN = "quarn-skin-2";
     static constexpr const char* TRANSPARENT_SKIN = "quarn-transparent-skin";
-    static constexpr const char* CUSTOM_SKIN = "quarn-custom-skin"; // the skins that it was given
+    static constexpr const char* CUSTOM_SKIN = "quarn-custom-skin"; // the control keeps the skins that it was given
     static constexpr const char* BACK_BUTTON_SKIN = "quarn-back-button";
     static constexpr const char* MENU_BUTTON_SKIN = "quarn-menu-button";
     static constexpr const char* SEPARATED_LINE_ITEM_RENDERER = "quarn-seperated-line-item-renderer";
@@ -84,14 +84,14 @@ public:
     static constexpr const char* IS_SCALED = "quarn-is-scaled";
     static constexpr const char* IGNORE_DISABLED_FONT_FORMAT = "quarn-ignore-disabled-font-format";
     static constexpr const char* MUTE_SOUND_CLICK = "quarn-mute-sound-click";
-    /// For lists whose rows differ in size. Rows in a line always may.
+    /// This is for lists whose rows differ in size. Rows that lie in a line always may.
     static constexpr const char* LIST_LAYOUT_VARIABLE_ITEM_DIMENSION = "list-variable-item-dimension";
     static constexpr const char* ALERT_BUTTON = "alert-button-group-button";
 
-    /// Of texts that warn. Pure red cannot be read on dark boxes.
+    /// The colour of texts that warn. Pure red can't be read on dark boxes.
     static constexpr std::uint32_t WARNING_COLOR = 0xFF8A80;
 
-    /// Stretch grids, in units of the texture.
+    /// These are the parts of textures that stretch, in units of the texture.
     static constexpr base::Rectangle DEFAULT_SCALE9_GRID { 9, 9, 2, 2 };
     static constexpr base::Rectangle BUTTON_SCALE9_GRID { 19, 19, 1, 1 };
     static constexpr base::Rectangle BUTTON_DOWN_SCALE9_GRID = BUTTON_SCALE9_GRID;
@@ -103,24 +103,24 @@ public:
     static constexpr base::Rectangle LIST_ITEM_PLAIN_SCALE9_GRID { 19, 19, 1, 1 };
     static constexpr base::Rectangle RIBBON_SCALE9_GRID { 47, 0, 6, 66 };
 
-    /// From now on this is the current one. The atlas must outlive it.
+    /// Makes this the current theme. The atlas must outlive it.
     DefaultTheme(const display::TextureAtlas& atlas, ThemeSettings settings);
     virtual ~DefaultTheme();
 
-    /// Throws while there is none.
+    /// The current theme. Throws while there is none.
     static DefaultTheme& current() { return base::Current<DefaultTheme>::get("there is no theme yet"); }
 
-    /// Paints the stage and registers all styles. Once, before any control is styled.
+    /// Paints the stage and registers all styles. Call it once, before any control is styled.
     virtual void initialize();
 
     ThemeSettings& settings() { return settings_; }
     const ThemeSettings& settings() const { return settings_; }
     const ThemeTextures& textures() const { return textures_; }
-    /// Answers none for pictures that are not there.
+    /// The atlas for the theme's pictures. It answers none for those that it lacks.
     const display::TextureAtlas& uiTextureAtlas() const { return *atlas_; }
-    /// For pictures that are asked for later.
+    /// Sets the atlas for pictures that are asked for later.
     void setUITextureAtlas(std::shared_ptr<const display::TextureAtlas> value) { atlas_ = std::move(value); }
-    /// A picture that must be there: a loud placeholder takes its place, and the log tells it once.
+    /// A picture that must be there. If it is missing, a loud placeholder takes its place, and the log tells it once.
     std::shared_ptr<const display::Texture> texture(const std::string& name);
     widgets::SkinTexture skin(const std::string& name, const base::Rectangle& grid) { return { texture(name), grid }; }
 
@@ -128,28 +128,28 @@ public:
     int originalDPI() const { return originalDPI_; }
     bool scaleToDPI() const { return scaleToDPI_; }
 
-    /// Shared by all screens at the bottom of the stage; the game takes it away while a level shows.
+    /// The background that all screens share at the bottom of the stage. The game hides it while a level shows.
     const std::shared_ptr<display::Node>& currentBackground() const { return currentBackground_; }
-    /// What lies behind alerts, lists and the content of boxes.
+    /// Makes what lies behind alerts, lists and the content of boxes.
     virtual std::shared_ptr<display::Node> createGUIBackground();
     /// Makes what darkens everything below a pop-up. An untouchable one lets touches through.
     static NodeFactory buildPopUpOverlayFunc(std::uint32_t color = 0x1A1A1A, double alpha = 0.5, bool isTouchable = true);
-    /// The given overlay, or else what the current theme has for boxes.
+    /// The given overlay, or else that of the current theme for boxes.
     static NodeFactory popUpOverlayFunc(NodeFactory own);
 
-    /// From now on skins of controls with this style name get the property; of two values the later one counts.
+    /// Gives a property to the skins of controls that have this style name. Of two values the later one counts.
     void addDisplayObjectProperty(const std::string& styleName, display::Property property, double value);
     void addButtonSize(const std::string& styleName, double width, double height);
     void addDisplayObjectSkinColor(const std::string& styleName, std::uint32_t color);
     void addDisplayObjectScale(const std::string& styleName, double scale);
     void addDisplayObjectSkinAlpha(const std::string& styleName, double alpha);
-    /// The same for the controls themselves.
+    /// Does the same for the controls themselves.
     void addDisplayObjectStyle(const std::string& styleName, display::Property property, display::PropertyValue value);
-    /// Where sticky icons with this style name stick: at a part of the control's size, or so far from its edges.
+    /// Tells where sticky icons with this style name stick: at a part of the control's size, or so far from its edges.
     void addStickyIconOffsetRatio(const std::string& styleName, double offsetXRatio, double offsetYRatio);
     void addStickyIconOffset(const std::string& styleName, std::uint32_t border, double offsetX, double offsetY);
 
-    /// The name of the sound of each tap; empty: taps are silent.
+    /// The name of the sound of each tap. If it is empty, taps are silent.
     std::string soundClick;
 
     /// Gives a screen, a template or a box the movements of this theme.
@@ -161,29 +161,30 @@ protected:
     void initializeScale();
     /// Fills `textures_`.
     virtual void initializeTextures();
-    /// Says which function styles which control.
+    /// Registers the functions that style the controls.
     virtual void initializeStyleProviders();
 
-    // The steps that all styles share.
+    // These are the steps that all styles share.
 
-    /// Adds what the control's style names say of its skins; `INVERT_SKIN` swaps the one at rest and the pressed one.
+    /// Adds what the control's style names say about its skins. `INVERT_SKIN` swaps the one at rest and the pressed one.
     void displayObjectPropertiesInitializer(const widgets::Control& control, widgets::StateSkins& skins) const;
-    /// The same for a finished skin, which it answers.
+    /// Does the same for a finished skin, and answers it.
     std::shared_ptr<display::Node> displayObjectPropertiesInitializer(
         const widgets::Control& control, std::shared_ptr<display::Node> skin) const;
-    /// Text style, flags, properties of the control, click sound and touch feedback. The names are the control's own unless
-    /// others are given.
+    /// Sets text style, flags, properties of the control, click sound and touch feedback. The names are the control's own
+    /// unless others are given.
     void displayObjectInitializer(widgets::Control& control, const widgets::StyleNames* names = nullptr);
-    /// The first text style among the control's names; none if there is no such.
+    /// The first text style among the control's names, or none.
     static const widgets::TextFormats* getKitFontFormat(const widgets::Control& control);
-    /// Gives a control this text style, or the common one, as the names want it.
+    /// Gives a control this text style, or else the common one. The style names say how it is used.
     static void setTextStyle(widgets::Control& control, const widgets::TextFormats* formats, const widgets::StyleNames& names);
 
     /// Plays `soundClick`, if there is one.
     virtual void playClickSoundHandler();
     /// A hovered control rises a little, a pressed one sinks.
     virtual void feedbackHandler(widgets::Button& button, const display::TouchEvent& event);
-    /// How all that has this theme's movements comes and goes: at once. Both are given a `DisplayAnimation`.
+    /// The movements by which everything of this theme comes and goes. Here it does so at once. Both are given a
+    /// `DisplayAnimation`.
     virtual void defaultShowAnimation(display::Node&) { }
     virtual double defaultHideAnimation(display::Node&) { return 0; }
     std::shared_ptr<widgets::ImageLoader> scaledImageLoaderFactory() const;
@@ -210,7 +211,7 @@ protected:
     virtual void sliderThumbInitializer(widgets::Button& thumb);
     virtual void toggleSwitchOnTrackInitializer(widgets::Button& track);
     virtual void toggleSwitchThumbInitializer(widgets::Button& thumb);
-    /// Paddings, sizes and the shared steps, for a button that has its skins.
+    /// Sets paddings and sizes, and runs the shared steps, for a button that has its skins.
     void setSimpleButtonStyles(widgets::Button& button);
 
     // Controls that hold a value, and texts.
@@ -241,7 +242,7 @@ protected:
     virtual void missionListItemRendererInitializer(widgets::ItemRenderer& row) { itemRendererInitializer(row); }
     virtual void headerOrFooterRendererInitializer(widgets::GroupHeader& header);
     virtual void insetHeaderOrFooterRendererInitializer(widgets::GroupHeader& header);
-    /// What all rows share.
+    /// Sets what all rows share.
     void baseItemRendererInitializer(widgets::ItemRenderer& row);
     virtual void listInitializer(widgets::List& list);
     virtual void listCleanInitializer(widgets::List& list);
@@ -278,7 +279,7 @@ protected:
         styles_.add<Kind>(name, [theme = static_cast<Theme*>(this), style](Kind& control) { (theme->*style)(control); });
     }
 
-    /// The same for classes of rows, with a style that suits them all.
+    /// Does the same for several classes of rows, with a style that suits them all.
     template <class... Rows, class Theme>
     void addRows(std::string_view name, void (Theme::*style)(widgets::ItemRenderer&))
     {
@@ -286,17 +287,17 @@ protected:
     }
 
     double scaled(double value) const { return value * settings_.scale; }
-    /// The padding that a control's maker has given it; its sides of 0 are those of the theme.
+    /// The padding that a control's maker has given it. Sides of 0 get those of the theme.
     static widgets::Padding chosen(widgets::Padding padding, const widgets::Padding& byTheme);
     void setSkins(widgets::Button& button, widgets::StateSkins skins, double width = 0, double height = 0);
     std::shared_ptr<display::Node> makeBackground(const widgets::Skin& skin, widgets::SkinProperties properties = {}) const;
 
     ThemeTextures textures_;
-    /// On: the theme was drawn for the screens of phones and tablets.
+    /// Whether the theme was drawn for the screens of phones and tablets.
     bool scaleToDPI_ = false;
 
 private:
-    /// Added by styles: the arrow of a button that opens a list, and the mark of the chosen row.
+    /// Styles add this for the arrow of a button that opens a list, and for the mark of the chosen row.
     static constexpr const char* INTERNAL_HAS_DEFAULT_ICON = "internal-quarn-has-default-icon";
     static constexpr const char* INTERNAL_HAS_DEFAULT_SELECTED_ICON = "internal-quarn-has-default-selected-icon";
 
@@ -312,8 +313,8 @@ private:
     widgets::StyleSheet styles_;
     template <class Value>
     using PropertyList = std::map<std::string, std::vector<std::pair<display::Property, Value>>, std::less<>>;
-    PropertyList<double> displayObjectPropertyList_; // of skins
-    PropertyList<display::PropertyValue> displayObjectStyleList_; // of controls
+    PropertyList<double> displayObjectPropertyList_; // for skins
+    PropertyList<display::PropertyValue> displayObjectStyleList_; // for controls
     std::map<std::string, StickyIcon::Offset, std::less<>> stickyIconPosition_;
     std::map<std::string, std::shared_ptr<const display::Texture>> placeholders_;
     std::shared_ptr<display::Node> currentBackground_;

@@ -11,7 +11,7 @@ namespace ui {
 /// What somebody says.
 struct Dialog {
     std::string dialog;
-    std::shared_ptr<const display::Texture> photo = {}; // none: no portrait
+    std::shared_ptr<const display::Texture> photo = {}; // without one there is no portrait
 };
 
 /// Plays a conversation line by line: a portrait, the text beside it, and buttons to go on, back, and past all of it. It
@@ -26,21 +26,21 @@ public:
     std::type_index styleClass() const override { return typeid(DialogBox); }
 
     base::Signal<> onDialogStarted;
-    /// Its last line was passed, or all was skipped.
+    /// Told when the last line was passed, or all was skipped.
     base::Signal<> onDialogEnded;
 
     void setDataProvider(std::vector<Dialog> value) { lines_ = std::move(value); }
     bool hasDialog() const { return lines_.has_value(); }
-    /// -1 before the start; the number of lines when all of them have passed.
+    /// The place of the present line: -1 before the start, and the number of lines after the last one.
     int currentIndex() const { return currentIndex_; }
     void setCurrentIndex(int value);
     bool isFirstDialog() const { return currentIndex_ == 0; }
     bool isLastDialog() const { return currentIndex_ == length() - 1; }
     bool isDialogEnded() const { return currentIndex_ >= length(); }
-    /// None before the start and after the end.
+    /// The present line; none before the start and after the end.
     const Dialog* currentDialog() const;
 
-    /// Each button gets back what it was before.
+    /// Hide the buttons, and make each of them what it was before that.
     void hideButtons();
     void restoreButtons();
 

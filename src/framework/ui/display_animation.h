@@ -16,24 +16,24 @@ namespace ui {
 /// A screen, a template or a box with a movement for coming and one for going.
 class DisplayAnimation {
 public:
-    /// Both are given what comes or goes.
+    /// Both functions are given what comes or goes.
     using ShowAnimationFunc = std::function<void(display::Node& displayObject)>;
     /// Answers the seconds until the object is hidden.
     using HideAnimationFunc = std::function<double(display::Node& displayObject)>;
 
     virtual ~DisplayAnimation() = default;
 
-    /// None: it is simply there.
+    /// The movement for coming. Without one it is simply there.
     const ShowAnimationFunc& showAnimationFunc() const { return showAnimationFunc_; }
     void setShowAnimationFunc(ShowAnimationFunc value) { showAnimationFunc_ = std::move(value); }
     const HideAnimationFunc& hideAnimationFunc() const { return hideAnimationFunc_; }
     void setHideAnimationFunc(HideAnimationFunc value) { hideAnimationFunc_ = std::move(value); }
 
-    /// What it moves comes or goes just now.
+    /// Whether it comes or goes right now.
     virtual bool isAnimating() const { return lastTween_.isActive(); }
-    /// True when something moves now.
+    /// Begins the movement for coming. True if something moves now.
     virtual bool startShowAnimation() = 0;
-    /// Answers the seconds to wait before it is taken away; 0 when there is nothing to wait for.
+    /// Begins the movement for going. Answers the seconds to wait before it is taken away; 0 if there is nothing to wait for.
     virtual double startHideAnimation() = 0;
 
     enum class Way {
@@ -48,7 +48,7 @@ private:
     ShowAnimationFunc showAnimationFunc_;
     HideAnimationFunc hideAnimationFunc_;
     tween::Running lastTween_;
-    Way way_ = Way::in; // of the last movement
+    Way way_ = Way::in; // the way of the last movement
 };
 
 } // namespace ui

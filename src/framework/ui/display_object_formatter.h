@@ -8,7 +8,7 @@
 
 namespace ui {
 
-/// How one value is shown otherwise than the others of its formatter.
+/// Options by which one value is shown in another way than the others of its formatter.
 struct FormatterOptions {
     std::function<std::string(double oldValue, double newValue, double delta)> textFunction = {};
     std::function<std::string(double value)> disabledTextFunction = {};
@@ -20,12 +20,12 @@ class IDisplayObjectFormatter {
 public:
     virtual ~IDisplayObjectFormatter() = default;
 
-    /// Off: only the old state is shown, from the next value on.
+    /// Whether changes are shown. Otherwise only the old state is, from the next value on.
     virtual bool isEnabled() const = 0;
     virtual void setEnabled(bool value) = 0;
-    /// Answers the display object. A code can be given once.
+    /// Adds and answers a display object. A code can be given once.
     virtual std::shared_ptr<display::Node> addDisplayObject(std::uint32_t code, std::shared_ptr<display::Node> displayObject) = 0;
-    /// Codes without a display object are passed over.
+    /// Shows the change of a value. Codes without a display object are passed over.
     virtual void setValue(std::uint32_t code, double oldValue, double newValue, const FormatterOptions& options = {}) = 0;
 };
 
@@ -46,7 +46,7 @@ public:
 
 protected:
     const std::map<std::uint32_t, std::shared_ptr<display::Node>>& displayObjects() const { return displayObjects_; }
-    /// None for an unknown code.
+    /// The display object of a code, or none.
     display::Node* displayObject(std::uint32_t code) const;
 
 private:
@@ -75,10 +75,10 @@ public:
     {
     }
 
-    /// Takes images and image loaders only.
+    /// Adds an image or an image loader; nothing else is taken.
     std::shared_ptr<display::Node> addDisplayObject(std::uint32_t code, std::shared_ptr<display::Node> displayObject) override;
     void setValue(std::uint32_t code, double oldValue, double newValue, const FormatterOptions& options = {}) override;
-    /// All icons.
+    /// Shows the change of all icons.
     void setCode(std::uint32_t oldValue, std::uint32_t newValue);
 
 private:
@@ -104,7 +104,7 @@ public:
     {
     }
 
-    /// In place of a change that is no number.
+    /// The text in place of a change that is no number.
     std::string defaultText = "-- (--)";
     std::function<std::string(double oldValue, double newValue, double delta)> textFunction
         = [this](double oldValue, double newValue, double delta) { return defaultTextFunction(oldValue, newValue, delta); };
@@ -113,13 +113,13 @@ public:
     std::string defaultTextFunction(double oldValue, double newValue, double delta) const;
     static std::string defaultDisabledTextFunction(double value);
 
-    /// Takes text renderers only.
+    /// Adds a text renderer; nothing else is taken.
     std::shared_ptr<display::Node> addDisplayObject(std::uint32_t code, std::shared_ptr<display::Node> displayObject) override;
     void setValue(std::uint32_t code, double oldValue, double newValue, const FormatterOptions& options = {}) override;
-    /// One text for all, in the colours that they have.
+    /// Shows one text everywhere, in the colours that are there.
     void setText(const std::string& text);
 
-    // Its functions know it.
+    // It can't be copied, since its functions point to it.
     NumericTxtRendererFormatter(const NumericTxtRendererFormatter&) = delete;
     NumericTxtRendererFormatter& operator=(const NumericTxtRendererFormatter&) = delete;
 

@@ -143,7 +143,7 @@ void DrillDownList::refreshIcons()
         nextIcon_->setVisible(hasAfter);
 }
 
-/// Whatever has come since lies below the arrows.
+/// Puts an arrow above all that has come since.
 void DrillDownList::raise(const std::shared_ptr<display::Node>& icon)
 {
     const std::size_t arrows = preIcon_ && nextIcon_ ? 2 : 1;

@@ -9,7 +9,7 @@ class Framed {
 public:
     DefaultTemplate& frame() const { return *template_; }
 
-    /// Children go into the template.
+    /// Adds a child to the template.
     template <class Child>
     Child& addChild(std::shared_ptr<Child> child)
     {
@@ -34,7 +34,7 @@ protected:
     }
     virtual ~Framed() = default;
 
-    /// The template has its areas and its buttons: the place to add the content.
+    /// Called when the template has its areas and its buttons. Here the content is added.
     virtual void templateInitializeHandler() { }
 
     const std::shared_ptr<DefaultTemplate> template_;

@@ -30,7 +30,7 @@ namespace {
         return button;
     }
 
-    /// Follows the setting at each frame: it can be changed in many places.
+    /// A button that follows the setting at each frame, since that can be changed in many places.
     class VolumeButton : public Button {
     public:
         explicit VolumeButton(std::function<bool()> isMute)
@@ -56,7 +56,7 @@ namespace {
         base::Connection frame_;
     };
 
-    /// The answers after which everything is as before.
+    /// Whether this answer leaves everything as it is.
     bool isHarmless(const std::string& label)
     {
         static const std::set<std::string> labels { text::LOCALE_LABEL_BACK, text::LOCALE_LABEL_NO, text::LOCALE_LABEL_LATER,

@@ -12,10 +12,10 @@
 
 namespace ui {
 
-/// Controls ready-made: translated, with their style names, and untouchable where they only decorate. All texts are
-/// given in English.
+/// These functions make ready controls: translated, with their style names, and untouchable where they only decorate. All
+/// texts are given in English.
 
-/// The titles of alerts stand in capitals.
+/// Whether the titles of alerts stand in capitals.
 inline bool AUTO_ALERT_TITLE_UPPER_CASE = true;
 
 struct AlertSetting {
@@ -30,38 +30,38 @@ struct AlertSetting {
 /// Shows a message above everything. Any button closes it; without buttons its owner must.
 std::shared_ptr<widgets::Alert> createAlert(const std::string& message, const std::string& title,
     std::vector<widgets::ButtonDescription> buttons = {}, std::shared_ptr<display::Node> icon = {}, const AlertSetting& setting = {});
-/// The others have a "Back" button unless they are given buttons, and texts of their own where none is given.
+/// The other alerts have a "Back" button unless they are given buttons, and texts of their own where none is given.
 std::shared_ptr<widgets::Alert> createAlertWithBack(
     const std::string& message, const std::string& title, std::vector<widgets::ButtonDescription> buttons = {});
 std::shared_ptr<widgets::Alert> createAlertOnIssue(
     const std::string& message, const std::string& title = {}, std::vector<widgets::ButtonDescription> buttons = {});
-/// Tells what is missing in this field, where the player writes when he has read it.
+/// Tells what is missing in this field. When the player has read it, he can write there at once.
 void askToFill(const std::shared_ptr<widgets::TextInput>& field, const std::string& message);
 std::shared_ptr<widgets::Alert> createAlertNoInternet(
     const std::string& message = {}, const std::string& title = {}, std::vector<widgets::ButtonDescription> buttons = {});
 std::shared_ptr<widgets::Alert> createAlertNotSupport(
     const std::string& message = {}, const std::string& title = {}, std::vector<widgets::ButtonDescription> buttons = {});
 
-/// Shows one of each kind, to look at them.
+/// Shows one alert of each kind, to look at them.
 void testAlerts();
 
 struct ButtonSetting {
     std::shared_ptr<display::Node> icon = {};
-    std::string label = {}; // empty: there is no text at all
-    std::string selectedLabel = {}; // of a toggle button
+    std::string label = {}; // if it is empty, there is no text at all
+    std::string selectedLabel = {}; // for a toggle button
     widgets::StyleNames style = {};
     std::function<void()> triggeredFunc = {};
     bool isTouchable = true;
 };
 std::shared_ptr<widgets::Button> createGUIButton(const ButtonSetting& setting);
-/// How icon and label lie in the button. Answers the button.
+/// Sets how icon and label lie in the button, and answers it.
 widgets::Button& setButtonDetail(widgets::Button& button, widgets::HorizontalAlign horizontalAlign = widgets::HorizontalAlign::left,
     widgets::VerticalAlign verticalAlign = widgets::VerticalAlign::middle, double gap = 5, double padding = 0.1);
 std::shared_ptr<widgets::Button> createGUIToggleButton(const ButtonSetting& setting);
-/// Selected from a login to the next logout, whatever a tap does. It lives as long as whoever tells of them.
+/// Makes a button that is selected from a login to the next logout, whatever a tap does. The signals for these keep it alive.
 std::shared_ptr<widgets::Button> createGUILoginButton(const ButtonSetting& setting, std::shared_ptr<display::Node> selectedIcon,
     base::Signal<>& login, base::Signal<>* logout = nullptr);
-/// Shows whether the sound is off, whoever has changed it.
+/// Makes a button that shows whether the sound is off, whoever has changed that.
 std::shared_ptr<widgets::Button> createGUIVolumeButton(std::shared_ptr<display::Node> normalIcon, std::shared_ptr<display::Node> muteIcon,
     std::function<bool()> isMute, std::function<void()> invertMuteFunc, const widgets::StyleNames& style = {});
 
@@ -74,52 +74,52 @@ struct PickerListSetting {
     widgets::List::ItemRendererFactory itemRendererFactory = {};
     std::function<void(widgets::PickerList&)> changeHandler = {};
 };
-/// Nothing is chosen at first.
+/// Makes a picker. Nothing is chosen at first.
 std::shared_ptr<widgets::PickerList> createGUIPickerList(const PickerListSetting& setting);
-/// For pickers that show a picture only.
+/// The label function of pickers that show only a picture.
 std::string defaultLabelFunction(const widgets::ListItem& item);
-/// The picture of the chosen item becomes the picker's icon.
+/// Gives a picker the picture of the chosen item as its icon.
 void defaultPickerListChangeHandler(widgets::PickerList& picker);
-/// Rows that show the labels or the pictures of their items, or both.
+/// Makes rows that show the labels or the pictures of their items, or both.
 widgets::List::ItemRendererFactory defaultItemRendererFactory(bool hasLabel = true, bool hasIcon = true);
 
-/// What needs a service that is switched off keeps its place, faint, and cannot be pressed.
+/// Makes a control faint and keeps it from being pressed, because it needs a service that is switched off.
 void switchOff(display::Node& node);
 
-/// A text in the style of that name.
+/// Makes a text in the style of that name.
 std::shared_ptr<widgets::TextRenderer> createGUIRenderer(
     const std::string& text = {}, const std::string& style = {}, bool isTouchable = false);
 enum class Letters {
     outline,
-    drawn, // as far as the language has them: only English does
+    drawn, // if the language has drawn letters: only English does
     alwaysDrawn
 };
-/// The same for texts that ask for the kind of their letters.
+/// Does the same for texts that ask for a kind of letters.
 std::shared_ptr<widgets::TextRenderer> createGUIRendererWithFormat(
     Letters letters, const std::string& text = {}, const std::string& style = {}, bool isTouchable = false);
 
-/// One unit wide and high.
+/// Makes a quad that is one unit wide and high.
 std::shared_ptr<display::Quad> createQuad(std::uint32_t color, double alpha = 1, bool isTouchable = false);
-/// In any colour.
+/// Makes a quad of any colour.
 std::shared_ptr<display::Quad> createColorQuad(double alpha = 1, bool isTouchable = false);
 
-/// Pixels, or the bytes of a PNG or JPEG file.
+/// A picture as pixels, or as the bytes of a PNG or JPEG file.
 using TextureSource = std::variant<display::Picture, std::string>;
-/// Gets its source once more when the graphics card has lost it. Throws when the bytes are no picture.
+/// Makes a texture that reads its source again when the graphics card has lost it. Throws if the bytes are no picture.
 std::shared_ptr<const display::Texture> createAutoRestoreTexture(const TextureSource& source, double pixelsPerUnit = 1);
-/// The same with named parts, which stand in an XML list.
+/// Does the same for a picture with named parts, which stand in an XML list.
 display::TextureAtlas createAutoRestoreTextureAtlas(const TextureSource& source, std::string_view list, double pixelsPerUnit = 1);
 
 struct ImageSetting {
     double alpha = 1;
     bool isTouchable = false;
     std::optional<std::uint32_t> color = {};
-    bool maintainAspectRatio = true; // of loaders
+    bool maintainAspectRatio = true; // for image loaders
 };
-/// Not scaled: as large as the texture.
+/// Makes an image as large as its texture.
 std::shared_ptr<KitImage> createImage(
     std::shared_ptr<const display::Texture> texture, double scale = 1, const ImageSetting& setting = {});
-/// As large as the theme wants icons.
+/// Makes an image as large as the theme wants icons.
 std::shared_ptr<KitImage> createScaledImage(std::shared_ptr<const display::Texture> texture, const ImageSetting& setting = {});
 std::shared_ptr<widgets::ImageLoader> createImageLoader(
     std::shared_ptr<const display::Texture> texture = {}, double scale = 1, const ImageSetting& setting = {});

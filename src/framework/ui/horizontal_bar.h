@@ -15,7 +15,7 @@ public:
     /// The background has the size of the bar; the layers are stretched over what the padding leaves.
     HorizontalBar(double width, double height, Layer mainBar, Layer background = {}, const widgets::Padding& barPadding = {});
 
-    // None takes the layer away.
+    // Sets a layer; an empty one takes it away.
     void setMainDelayBar(Layer value) { setLayer(*delayBar_, std::move(value)); }
     void setCeilingBar(Layer value) { setLayer(*ceilingBar_, std::move(value)); }
     void setMaximumBar(Layer value) { setLayer(*maximumBar_, std::move(value)); }
@@ -24,23 +24,23 @@ public:
     void setValue(double value) override { change(value_, value); }
     double delayValue() const override { return delayValue_; }
     void setDelayValue(double value) override { setNumber(delayValue_, value, *delayBar_); }
-    /// With 0 or less nothing is shown but the maximum layer.
+    /// The greatest value. With 0 or less only the maximum layer is shown.
     double maximum() const override { return maximum_; }
     void setMaximum(double value) override { change(maximum_, value); }
     double ceiling() const override { return ceiling_; }
     void setCeiling(double value) override { setNumber(ceiling_, value, *ceilingBar_); }
 
-    /// How far from the start of the layers a value ends.
+    /// The distance from the start of the layers at which a value ends.
     double getPositionXAt(double value) const;
 
     /// Mirrors the background, and with it the place of the layers.
     void setBackgroundInvert(bool value = true);
-    /// The layers fill from the right.
+    /// Lets the layers fill from the right.
     void setForegroundInvert(bool value = true);
 
     struct Colors {
         std::uint32_t bar = 0xFF0000; ///< the delay layer is a darker one; a black bar has none
-        double ceilingAlpha = 0.75; ///< of the black layer for the ceiling
+        double ceilingAlpha = 0.75; ///< for the black layer that shows the ceiling
         double maximumAlpha = 0.35;
     };
     static std::shared_ptr<HorizontalBar> createQuadBar(
@@ -58,13 +58,13 @@ public:
         Layer ceiling = {};
         Layer maximum = {};
     };
-    /// The delay layer is darker than its colour; 0: there is none.
+    /// Makes a bar with a delay layer, which is darker than its colour; 0 leaves it out.
     static std::shared_ptr<HorizontalBar> createSophisticatedBar(
         double width, double height, Layers layers, const widgets::Padding& barPadding = {}, std::uint32_t delayBarColor = 0);
-    /// Darkens what lies below as far as the value reaches.
+    /// Makes a bar that darkens what lies below, as far as the value reaches.
     static std::shared_ptr<HorizontalBar> createCooldownOverlay(
         double width, double height, std::uint32_t barColor = 0, double alpha = 0.5, const widgets::Padding& barPadding = {});
-    /// One picture again and again, as for lives.
+    /// Makes a bar of one picture again and again, as for lives.
     static std::shared_ptr<HorizontalBar> createDiscreteBar(const std::shared_ptr<const display::Texture>& tiledTexture, int repeat,
         Layer background = {}, const widgets::Padding& barPadding = {});
 
@@ -73,7 +73,7 @@ protected:
 
 private:
     void setLayer(display::Container& holder, Layer value);
-    /// A number without a layer changes nothing that is seen.
+    /// Sets a number. One without a layer changes nothing that is seen.
     void setNumber(double& number, double value, const display::Container& holder);
     void placeForeground();
 

@@ -28,10 +28,10 @@ public:
     explicit InputBox(const Setting& setting);
 
     widgets::TextInput& textInput() { return *textInput_; }
-    /// None unless it was asked for.
+    /// The button that pastes; none unless it was asked for.
     widgets::Button* btnPaste() const { return btnPaste_.get(); }
     widgets::Control* firstChoice() override { return textInput_.get(); }
-    /// What was confirmed; none before.
+    /// The text that was confirmed; none before that.
     const std::optional<std::string>& message() const { return message_; }
     bool isConfirmed() const { return isRightButtonTriggered(); }
 
@@ -64,7 +64,7 @@ class ScoreSubmissionBox : public InputBox {
 public:
     ScoreSubmissionBox(Setting setting, const std::vector<ScoreRow>& scoreData);
 
-    /// What stands in the field, confirmed or not.
+    /// The text in the field, confirmed or not.
     std::string submitName() { return textInput().text(); }
 
 protected:
@@ -87,7 +87,7 @@ public:
         const std::string& confirmLabel = {}, const std::string& cancelLabel = {}, const DefaultTemplate* prototype = nullptr,
         std::optional<layout::GUIDesigner> designer = {});
 
-    /// The first one unless another was chosen; empty when there is none.
+    /// The id of the chosen board, or else of the first one; empty if there are none.
     std::string selectedLeaderboardID();
 
 protected:

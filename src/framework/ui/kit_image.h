@@ -20,7 +20,7 @@ public:
         setHeight(height);
     }
 
-    /// The theme has styled it.
+    /// Whether the theme has styled it.
     bool isInitialized() const { return isInitialized_; }
     void validate() override;
 

@@ -18,7 +18,8 @@ enum class AccessoryEvent {
     changed // a slider or a toggle has another value
 };
 
-/// An entry of a list. Its row asks for everything anew each time it is told to. What sets something answers the entry.
+/// An entry of a list. Its row asks for everything anew each time it is told to. Functions that set something answer the
+/// entry.
 class SimpleListItemData : public ResponseData {
 public:
     /// These functions are given the entry to which they belong.
@@ -33,7 +34,7 @@ public:
 
     SimpleListItemData(std::shared_ptr<const display::Texture> texture, const std::string& label, AccessoryFactory accessoryFactory = {});
 
-    /// A locked row is disabled, whatever else holds.
+    /// Whether the entry is unlocked. The row of a locked one is disabled, whatever else holds.
     virtual bool isUnlocked() const { return !validateIsUnlocked_ || validateIsUnlocked_(*this); }
     SimpleListItemData& setValidateIsUnlockedFunc(Test value)
     {
@@ -41,7 +42,7 @@ public:
         return *this;
     }
 
-    /// None: the row keeps its own.
+    /// The skin of the row; without one it keeps its own.
     const std::shared_ptr<display::Node>& defaultSkin() const { return defaultSkin_; }
     SimpleListItemData& setDefaultSkin(std::shared_ptr<display::Node> value)
     {
@@ -49,7 +50,7 @@ public:
         return *this;
     }
     const std::shared_ptr<display::Node>& disabledIcon() const { return disabledIcon_; }
-    /// Empty: the row keeps its label.
+    /// The text of a disabled row. If it is empty, the row keeps its label.
     const std::string& disabledText() const { return disabledText_; }
     SimpleListItemData& setDisableProperties(std::shared_ptr<display::Node> icon, const std::string& text = {});
     /// Called with the row whenever it takes the entry over.
@@ -60,15 +61,15 @@ public:
         return *this;
     }
 
-    /// A second control for the row; none: it has no accessory.
+    /// Makes a second control for the row; none if it has no accessory.
     std::shared_ptr<display::Node> createAccessory() { return accessoryFactory_ ? accessoryFactory_(*this) : defaultAccessory(); }
     void setAccessoryFactory(AccessoryFactory value) { accessoryFactory_ = std::move(value); }
     virtual std::optional<AccessoryProperty> accessoryProperty() const;
     SimpleListItemData& setAccessoryProperty(display::Property property, display::PropertyValue value);
-    /// Asked anew whenever the row is refreshed.
+    /// Sets a function that is asked for a property of the accessory whenever the row is refreshed.
     SimpleListItemData& setAccessoryProperty(display::Property property, ValueFunction value);
 
-    /// Whatever the owner keeps with the entry.
+    /// Data that the owner keeps with the entry.
     const std::any& storage() const { return storage_; }
     SimpleListItemData& setStorage(std::any value)
     {
@@ -78,7 +79,7 @@ public:
 
     virtual void onEvent(AccessoryEvent, SimpleListItemRenderer&, display::Node& /*accessory*/) { }
 
-    /// The size that the row must take; NaN: none.
+    /// The size that the row must take; NaN leaves it free.
     base::Point itemRendererSize() const { return itemRendererSize_; }
     bool hasItemRendererSize() const { return !std::isnan(itemRendererSize_.x) || !std::isnan(itemRendererSize_.y); }
     SimpleListItemData& setItemRendererSize(
@@ -138,14 +139,14 @@ public:
 
     const std::string& achievementID() const { return achievementID_; }
     int maxSteps() const { return maxSteps_; }
-    /// Before the steps done.
+    /// Sets the highest number of steps. Call it before `setAddSteps`.
     void setMaxSteps(int value) { maxSteps_ = value; }
     int addSteps() const { return addSteps_; }
-    /// Never more than the highest; a negative number grants it outright.
+    /// Sets the steps done, at most the highest number. A negative number grants the achievement outright.
     void setAddSteps(int value) { addSteps_ = std::min(value, maxSteps_); }
 
     bool isUnlocked() const override { return addSteps_ < 0 || addSteps_ >= maxSteps_; }
-    /// With the percentage while it is locked.
+    /// The description, with the percentage while the achievement is locked.
     std::string description() const override;
 
 private:
@@ -162,7 +163,7 @@ public:
         isNew
     };
 
-    /// `ranking` counts from 0; -1 has no place.
+    /// `ranking` counts from 0; with -1 the row has no place.
     LeaderboardListItemData(int ranking, std::shared_ptr<const display::Texture> texture, const std::string& label,
         const std::string& score, Entry entry, AccessoryFactory accessoryFactory = {});
 

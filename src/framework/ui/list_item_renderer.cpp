@@ -59,7 +59,7 @@ void SimpleListItemRenderer::commitData()
     ItemRenderer::commitData();
     setAccessory(item->createAccessory());
     updateAccessory();
-    connectAccessory(); // what the entry gives it is no event
+    connectAccessory(); // setting it up is no event
     if (onCommitData_)
         onCommitData_(*this);
     if (item->hasItemRendererSize() && !ownSize_)
@@ -132,7 +132,7 @@ namespace {
             check.setHorizontalAlign(widgets::HorizontalAlign::center);
     }
 
-    /// How far below its top the picture of an accessory begins.
+    /// The distance from the top of an accessory to where its picture begins.
     double hiddenTop(const display::Node& accessory)
     {
         if (const auto* component = dynamic_cast<const BaseComponent*>(&accessory)) {

@@ -27,7 +27,7 @@ public:
 
     std::type_index styleClass() const override { return typeid(SimpleListItemRenderer); }
 
-    /// None when the row shows no entry of this kind.
+    /// The entry; none if the row shows no entry of this kind.
     SimpleListItemData* entry() const { return dynamic_cast<SimpleListItemData*>(data().get()); }
 
     /// Called after an entry was taken over.
@@ -36,15 +36,15 @@ public:
         iconAndLabel,
         label // the icon may stand beside the accessory
     };
-    /// NaN: its own width; a height that fits the row. An accessory at the bottom can have more room above it; with
-    /// `NOT_FITTED` it keeps its height and its place at the edge.
+    /// Sets the size of the accessory. NaN gives it its own width, and a height that fits the row. An accessory at the bottom
+    /// can have more room above it; with `NOT_FITTED` it keeps its height and its place at the edge.
     static constexpr double NOT_FITTED = std::numeric_limits<double>::max();
     SimpleListItemRenderer& setAccessorySize(double width, double height = std::numeric_limits<double>::quiet_NaN(), double topPadding = 0,
         Below below = Below::iconAndLabel);
-    /// Told of what happens to the accessory, one function for each event.
+    /// A function that is told of one event of the accessory.
     using AccessoryEventFunc = std::function<void(SimpleListItemRenderer&, display::Node& accessory)>;
     SimpleListItemRenderer& setAccessoryEvent(AccessoryEvent event, AccessoryEventFunc value);
-    /// The icon fills a square as high as the row, or is as wide as the row where it stands above or below the label.
+    /// Whether the icon fills a square as high as the row, or is as wide as the row where it stands above or below the label.
     void setAutoScaleIcon(bool value) { isAutoScaleIcon_ = value; }
     /// Moves the skin of the selected row. All rows of a list share it.
     void setSelectedSkinAnimator(std::shared_ptr<motion::EffectJuggler> value) { selectedSkinAnimator_ = std::move(value); }
@@ -65,7 +65,7 @@ private:
     void fitBelow(display::Node& accessory, const base::Rectangle& area);
 
     std::function<void(SimpleListItemRenderer&)> onCommitData_;
-    std::optional<base::Point> ownSize_; // while an entry has had another one for it
+    std::optional<base::Point> ownSize_; // its own size while an entry gives it another one
     std::map<AccessoryEvent, AccessoryEventFunc> accessoryEvents_;
     std::vector<base::Connection> accessoryConnections_;
     base::Point accessorySize_ { std::numeric_limits<double>::quiet_NaN(), std::numeric_limits<double>::quiet_NaN() };

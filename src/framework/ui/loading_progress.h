@@ -8,7 +8,7 @@
 
 namespace ui {
 
-/// How far something has come that one waits for.
+/// Shows how far something has come that the player waits for.
 class ILoadingProgress {
 public:
     virtual ~ILoadingProgress() = default;
@@ -31,10 +31,10 @@ class BaseLoadingProgress : public BaseComponent, public ILoadingProgress {
 public:
     explicit BaseLoadingProgress(double value = 0, double minimum = 0, double maximum = 100);
 
-    /// Never below the minimum; more than the maximum is complete, too.
+    /// The value, never below the minimum. More than the maximum counts as complete, too.
     double value() const override { return value_; }
     void setValue(double value) override { value_ = std::max(minimum(), value); }
-    /// From 0 to the maximum.
+    /// The value at which it begins, which never lies above the maximum.
     double minimum() const override { return std::min(minimum_, maximum_); }
     void setMinimum(double value) override { minimum_ = std::max(0.0, value); }
     double maximum() const override { return maximum_; }
@@ -42,7 +42,7 @@ public:
     bool isCompleted() const override { return value_ >= maximum_; }
 
     tween::Running& updateProgress(double value, double duration = 0, double delay = 0, tween::Ease transition = tween::linear) override;
-    /// It stands still until the next update.
+    /// Lets the value stand still until the next update.
     void hold() { lastTween_.stop(); }
 
 protected:
@@ -64,11 +64,11 @@ public:
     explicit MovieLoadingProgress(const MovieObject::Source& movie, double value = 0, double minimum = 0, double maximum = 100);
 
     MovieObject& movie() { return movie_; }
-    /// What the movie gets when it is there.
+    /// The properties that the movie gets when it is there.
     std::map<display::Property, display::PropertyValue> initProperties;
 
     void setValue(double value) override;
-    /// The movie has arrived at its end. One that has not come holds nothing back.
+    /// Whether the movie has arrived at its end. One that has not come holds nothing back.
     bool isCompleted() const override { return movie_.currentFrame() >= movie_.totalFrames(); }
 
 protected:

@@ -29,14 +29,14 @@ namespace {
             || dynamic_cast<const ScaleBar*>(control) || dynamic_cast<const widgets::ImageLoader*>(control);
     }
 
-    /// Far scrolled rows are reached from their neighbours only.
+    /// Whether the control can be reached: rows that are scrolled far away are reached only from their neighbours.
     bool isInReach(const widgets::Control& control, const widgets::Scroller* scroller)
     {
         const widgets::Scroller* own = MenuChoices::scrollerOf(control);
         return !own || (own == scroller && !own->snapsToPages()) || MenuChoices::isInSight(control);
     }
 
-    /// A row that would be chosen only because one comes by.
+    /// Whether the way passes over this row, which would otherwise be chosen just because it lies there.
     bool isPassedOver(const widgets::Control& control)
     {
         const auto* row = dynamic_cast<const widgets::ItemRenderer*>(&control);
@@ -65,7 +65,7 @@ namespace {
         double ahead, beside, shift;
     };
 
-    /// How far one leaves the way.
+    /// How far the way may turn.
     enum class Turn {
         none,
         outOfList, // also while its next row only scrolls into sight
@@ -187,7 +187,7 @@ std::vector<widgets::Control*> MenuChoices::inReadingOrder(const widgets::Contro
 {
     std::vector<widgets::Control*> controls = controls_;
     std::erase_if(controls, [&](const auto* control) { return control != chosen && (isPassedOver(*control) || !isInReach(*control, nullptr)); });
-    // Whatever begins above the middle of the first one stands in its line.
+    // Controls that begin above the middle of the first one stand in its line.
     std::ranges::sort(controls, {}, [](const auto* control) { return placeOf(*control).y; });
     for (auto line = controls.begin(); line != controls.end();) {
         const double middle = placeOf(**line).middle().y;
@@ -195,7 +195,7 @@ std::vector<widgets::Control*> MenuChoices::inReadingOrder(const widgets::Contro
         std::sort(line, end, [](const auto* left, const auto* right) { return placeOf(*left).x < placeOf(*right).x; });
         line = end;
     }
-    // Who writes goes on to write: what clears a field comes after the last one.
+    // A player who writes goes on to write: buttons that clear a field come after the last field.
     std::vector<widgets::Control*> fields;
     std::ranges::copy_if(controls, std::back_inserter(fields), isField);
     std::stable_partition(controls.begin(), std::find_if(controls.rbegin(), controls.rend(), isField).base(), [&](const auto* control) {

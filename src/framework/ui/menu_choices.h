@@ -16,28 +16,29 @@ public:
         down
     };
     static bool isAcross(Way way) { return way == Way::left || way == Way::right; }
-    /// To the left and up is back.
+    /// -1 for the ways back, which lead left and up; 1 for the others.
     static double signOf(Way way) { return way == Way::left || way == Way::up ? -1 : 1; }
 
     explicit MenuChoices(const display::Container& root);
 
     const std::vector<widgets::Control*>& controls() const { return controls_; }
     bool contains(const widgets::Control* control) const;
-    /// All that lie on the way to a control.
+    /// The scrollers that lie on the way to a control.
     const std::vector<widgets::Scroller*>& scrollers() const { return scrollers_; }
 
-    /// The nearest of those that lie straight ahead. Left and right stay in the row; up and down lead on to those within 45
-    /// degrees, and then to any: from the last corner there is a way back.
+    /// The nearest control that lies straight ahead. Left and right stay in the row; up and down lead on to those within 45
+    /// degrees, and then to any: so there is always a way back from a corner.
     widgets::Control* nearest(const widgets::Control& chosen, Way way) const;
-    /// The one in this row of the stage that is nearest to its place; none where the row is empty.
+    /// The control in the same row of the stage that is nearest to this place; none if the row is empty.
     widgets::Control* inRowOf(const base::Rectangle& place) const;
-    /// The chosen one, and all that are in sight. What clears a field comes after the last field. A list from which one chooses
-    /// counts as one: the way on to its buttons does not change what is chosen.
+    /// The chosen control and all that are in sight, in the order in which one reads. What clears a field comes after the
+    /// last field. A list from which one chooses counts as a single control, so that going on to the next button changes no
+    /// choice.
     std::vector<widgets::Control*> inReadingOrder(const widgets::Control* chosen) const;
 
-    /// The scroller in which it stands; none if it does not.
+    /// The scroller in which the node stands, or none.
     static widgets::Scroller* scrollerOf(const display::Node& node);
-    /// Its middle is not scrolled away.
+    /// Whether the middle of the node is in sight.
     static bool isInSight(const display::Node& node);
 
 private:

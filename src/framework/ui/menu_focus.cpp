@@ -34,7 +34,7 @@ namespace {
         return row && row->owner() && row->owner()->isSelectable() ? row->owner() : nullptr;
     }
 
-    /// A picture that explains itself to the mouse does so to the frame, too.
+    /// Shows what a picture says about itself, as it does for the mouse.
     void explain(widgets::Control& control)
     {
         if (!dynamic_cast<widgets::ImageLoader*>(&control))
@@ -46,14 +46,14 @@ namespace {
         control.touched(event);
     }
 
-    /// Where somebody writes.
+    /// The field in which the player writes.
     widgets::TextInput* fieldIn(const display::Container& root)
     {
         widgets::TextInput* const field = widgets::TextInput::focused();
         return field && field->isInside(root) ? field : nullptr;
     }
 
-    /// What is no field ends the writing.
+    /// Lets the player write in a field. Any other control ends the writing.
     void writeIn(widgets::Control& control)
     {
         if (auto* const field = dynamic_cast<widgets::TextInput*>(&control))
@@ -64,7 +64,7 @@ namespace {
 
     bool isTransparent(const widgets::Control& control) { return control.styleNames().contains(DefaultTheme::TRANSPARENT_SKIN); }
 
-    /// As it is seen: the frame comes and goes with it.
+    /// The alpha with which a node is seen: the frame comes and goes with it.
     double alphaOf(const display::Node& node)
     {
         double alpha = 1;
@@ -97,16 +97,16 @@ void MenuFocus::show(const display::Container& root, widgets::Control* firstChoi
     seconds_ += seconds;
     const MenuChoices choices(root);
     if (widgets::TextInput* const field = fieldIn(root))
-        choiceOf(root).control = field; // somebody else has led him there
+        choiceOf(root).control = field; // something else has led the player there
     widgets::Control* chosen = chosenIn(root);
     if (!choices.contains(chosen)) {
-        // It may have been switched off by what it did: the next one in its row takes over.
+        // The control may have switched itself off: then the next one in its row takes over.
         chosen = choices.inRowOf(chosen ? choiceOf(root).place : Rectangle {});
         if (!chosen)
             chosen = choices.contains(firstChoice) || choices.controls().empty() ? firstChoice : choices.controls().front();
         if (!chosen || !chosen->stage())
             return hide();
-        mark(root, *chosen); // the box itself sees to it that one sees it
+        mark(root, *chosen); // the box itself scrolls it into sight
         if (auto* field = dynamic_cast<widgets::TextInput*>(chosen))
             field->setFocus();
     }
@@ -219,7 +219,7 @@ void MenuFocus::frame(const widgets::Control& control)
         margin = 2; // its neighbours above and below are close
     if (const auto* button = dynamic_cast<const widgets::Button*>(&control);
         button && isTransparent(control) && button->label().empty() && button->defaultIcon() && button->defaultIcon()->stage()) {
-        box = onStage(*button->defaultIcon()); // all that one sees of it
+        box = onStage(*button->defaultIcon()); // the icon is all that one sees of the button
         margin = 6;
     }
     constexpr double EDGE = 2; // of the stage

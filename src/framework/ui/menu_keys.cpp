@@ -14,7 +14,7 @@ using machine::KeyCode;
 
 namespace {
 
-    /// What the keys are for now.
+    /// The box or screen that the keys are for now.
     struct Menu {
         display::Container* root = nullptr;
         KeyAnswers* answers = nullptr;
@@ -51,7 +51,7 @@ namespace {
         return {};
     }
 
-    /// The menu is there, stands still, and a key is meant for it.
+    /// Whether the menu is there, stands still, and takes keys.
     bool isReady(const Menu& menu)
     {
         const auto* control = dynamic_cast<const widgets::Control*>(menu.root);
@@ -151,7 +151,7 @@ void MenuKeys::onKeyDown(std::uint32_t key)
         return;
     const bool isArrow = *action <= Action::down;
     if (field && !field->leadsOut(key) && (isArrow || (action == Action::confirm && field->lines() == widgets::TextInput::Lines::many)))
-        return; // it moves in the text, or ends a line
+        return; // the key moves in the text, or ends a line
     if (!isArrow && std::exchange(held_, key) == key)
         return;
     act(*action);
@@ -190,7 +190,7 @@ void MenuKeys::repeatPush(double seconds)
 void MenuKeys::act(Action action)
 {
     const Menu menu = findMenu();
-    const bool isUnseen = !focus_.isShown() && !widgets::TextInput::focused(); // one sees first where one is
+    const bool isUnseen = !focus_.isShown() && !widgets::TextInput::focused(); // the first key only shows where one is
     isByKeys_ = true;
     if (!menu.answers && !menu.alert)
         return actInLevel(action);
@@ -225,7 +225,7 @@ void MenuKeys::moveFocus(display::Container& menu, Action action)
         focus_.move(menu, static_cast<MenuFocus::Way>(action));
 }
 
-/// Or wherever else no menu is open.
+/// Does what the keys mean in a level, or wherever else no menu is open.
 void MenuKeys::actInLevel(Action action)
 {
     if (widgets::PopUps::current().hasModal())

@@ -10,17 +10,17 @@
 namespace ui {
 
 /// The topmost box, or else the screen, can be used without a pointer: by arrows, Tab, Enter and Escape, or by the cross or
-/// the left stick and the buttons of a game pad. Who has used them last sees what he has chosen; a touch hides it.
+/// the left stick and the buttons of a game pad. A frame shows what is chosen, until a touch hides it.
 class MenuKeys {
 public:
     MenuKeys();
 
-    /// Tells what a control is on a pad that has names of its own.
+    /// Turns the control of a pad that has names of its own into the standard one.
     std::function<machine::GamePadChange(const machine::GamePadChange&)> toStandard;
 
-    /// Escape or the start button was pressed in a level while no box is open.
+    /// Told when Escape or the start button was pressed in a level while no box is open.
     base::Signal<> escaped;
-    /// Likewise Tab, or a pad's back button: he wants to look around.
+    /// Told, likewise, for Tab or a pad's back button: the player wants to look around.
     base::Signal<> lookedAround;
 
 private:
@@ -32,9 +32,9 @@ private:
         next, // also out of a text field
         confirm,
         cancel,
-        pause // in a box the same; without one it opens one
+        pause // in a box it does the same; in a level it opens one
     };
-    /// What a key means, or a control of a pad that is pushed this way.
+    /// The meaning of a key, or of a pad's control that is pushed this way.
     static std::optional<Action> meaningOf(std::uint32_t key);
     static std::optional<Action> meaningOf(const std::string& control, double value);
 
@@ -47,7 +47,7 @@ private:
 
     MenuFocus focus_;
     bool isByKeys_ = false;
-    std::uint32_t held_ = 0; // it answers once, however long it is held
+    std::uint32_t held_ = 0; // a key answers once, however long it is held
     std::map<std::string, bool> pushed_; // controls of pads
 
     /// A way that a pad goes on to push in a box, as a held key does by itself.

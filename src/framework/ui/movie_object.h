@@ -12,18 +12,18 @@ namespace ui {
 /// read, it answers as if it was empty, and whatever it is told is passed over.
 class MovieObject {
 public:
-    /// What stands in the file of a movie; its pictures are those of the atlas.
+    /// The text of a movie's file, whose pictures are in the atlas.
     struct Text {
         std::string text;
         const display::TextureAtlas& atlas;
     };
-    /// The web page that sends such a text.
+    /// The address of a web page that sends such a text.
     struct Address {
         std::string url;
         const display::TextureAtlas& atlas;
     };
     using Source = std::variant<std::shared_ptr<display::FrameMovie>, Text, Address>;
-    /// A number, from 1 on, or a label.
+    /// A frame by its number, counted from 1, or by its label.
     using Frame = std::variant<double, std::string>;
 
     /// Without an overlay it is shown on top of the stage.
@@ -35,7 +35,7 @@ public:
     bool isLoaded() const { return clip_ != nullptr; }
     /// Called once, when the movie is there; at once if it is.
     void setOnCompleteFunc(std::function<void()> value);
-    /// Another one may have taken the same movie since.
+    /// Whether the movie is shown by this object. Another one may have taken it since.
     bool isShowed() const { return clip_ && clip_->parent() && clip_->parent() == &overlay(); }
 
     int currentFrame() const { return clip_ ? clip_->currentFrame() : 0; }
@@ -51,15 +51,15 @@ public:
     void setY(double value) { set(display::Property::y, value); }
     void setScaleX(double value) { set(display::Property::scaleX, value); }
     void setScaleY(double value) { set(display::Property::scaleY, value); }
-    /// Of its own stage, whatever its pictures do; NaN while there is none.
+    /// The size of the movie's own stage, whatever its pictures do; NaN while there is no movie.
     double width() const;
     double height() const;
-    /// Where one can draw into it; none while it is not there.
+    /// The node to which more can be added; none while the movie is not there.
     display::Container* graphics() const { return clip_.get(); }
-    /// Any property of the movie.
+    /// Sets any property of the movie.
     void set(display::Property property, const display::PropertyValue& value);
 
-    /// Behind its pictures; none: one sees through. Throws while there is no movie.
+    /// The colour behind its pictures; without one it is transparent. Throws while there is no movie.
     const std::optional<std::uint32_t>& opaqueBackground() const { return opaqueBackground_; }
     void setOpaqueBackground(std::optional<std::uint32_t> value);
 
@@ -67,23 +67,23 @@ public:
         no,
         yes
     };
-    /// False while there is no movie. Without an index it lies on top of the overlay.
+    /// Shows the movie; false while there is none. Without an index it lies on top of the overlay.
     bool show(AutoPlay autoPlay = AutoPlay::yes, std::optional<std::size_t> index = {});
     void play();
     void stop();
-    /// Frames count from the beginning of the scene, if one is named.
+    /// Plays from a frame on. Frames count from the beginning of the scene, if one is named.
     void playFrom(const Frame& frame, const std::string& scene = {});
     void stopAt(const Frame& frame, const std::string& scene = {});
     void nextFrame() { stopAt(currentFrame() + 1.0); }
     void prevFrame() { stopAt(currentFrame() - 1.0); }
     void nextScene() { turnScenes(1); }
     void prevScene() { turnScenes(-1); }
-    /// Everything that plays inside it, too.
+    /// Stops the movie and everything that plays inside it.
     void stopAllClips();
 
     /// Takes it off the overlay; it can be shown again.
     void removeFromParent();
-    /// From now on there is none, nor does one come that is still on its way.
+    /// Drops the movie, also one that is still on its way.
     void dispose();
 
 private:

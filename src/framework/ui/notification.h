@@ -24,20 +24,20 @@ public:
         double width = 0; // of each message
         double height = 0;
         double tweenDuration = 0; // seconds for each way
-        double showDuration = 0; // seconds between them
+        double showDuration = 0; // seconds the seconds between the two ways
         std::uint32_t border = base::Border::TOP_CENTER; // where on the stage
         double margin = 0;
     };
 
-    /// There is only one at a time.
+    /// There can be only one manager at a time.
     explicit NotificationManager(const Setting& setting);
     ~NotificationManager();
 
-    /// None before it is made.
+    /// The manager, or none.
     static NotificationManager* CurrentManager() { return base::Current<NotificationManager>::find(); }
 
     void push(const std::shared_ptr<widgets::Control>& notification);
-    /// Beside whatever is shown.
+    /// Shows a message at once, also beside another one.
     void showImmediately(const std::shared_ptr<widgets::Control>& notification);
 
 private:

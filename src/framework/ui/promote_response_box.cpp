@@ -46,7 +46,7 @@ void PromoteResponseBox::refresh()
     }
 }
 
-/// Of the page that is shown; a mere message has none.
+/// The address of the page that is shown; a mere message has none.
 std::string PromoteResponseBox::address() const
 {
     const auto page = static_cast<std::size_t>(std::max(0, list_->horizontalPageIndex()));

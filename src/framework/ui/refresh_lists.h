@@ -16,12 +16,12 @@ namespace ui {
 /// The lists that a screen or a box keeps fresh.
 class RefreshLists {
 public:
-    /// All rows of a list ask their items anew. Nothing without a collection.
+    /// Has all rows of a list ask their items anew. Without a collection nothing happens.
     static void refreshListCollection(widgets::ListCollection* dataProvider);
-    /// Only the titles of the groups do.
+    /// Has only the titles of the groups ask anew.
     static void refreshHierarchicalCollection(widgets::GroupedList& list);
 
-    /// Lists, grouped ones and those behind a picker.
+    /// Adds lists, grouped lists and the lists of pickers.
     template <class... Lists>
     void addRefreshList(Lists&... lists)
     {
@@ -32,7 +32,7 @@ public:
         yes, // the rows are laid out anew, too
         no
     };
-    /// All rows ask their items anew; those of groups only while they are laid out.
+    /// Has all rows ask their items anew. Those of groups do so only when they are laid out.
     void updateLists(Invalidate invalidate = Invalidate::yes) const;
 
 private:

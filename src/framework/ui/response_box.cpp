@@ -88,7 +88,7 @@ void BaseResponseBox::close()
     if (onCloseFunc)
         onCloseFunc();
     if (!PopUps::current().isPopUp(*this))
-        return; // its owner has taken it away
+        return; // the owner has taken the box away
     const double seconds = template_->startHideAnimation();
     if (seconds > 0)
         leaving_ = tween::mainJuggler().call(seconds, [this] { remove(); });

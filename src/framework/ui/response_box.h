@@ -18,36 +18,36 @@ public:
     using Framed::addChild;
     using Framed::addChildAt;
 
-    /// From a show to the next close.
+    /// Whether the box is open: from `show` to the next `close`.
     bool hasShown() const { return hasShown_; }
-    /// The last button that closed it was the right one.
+    /// Whether the right button has closed it last.
     bool isRightButtonTriggered() const { return template_->isRespRightTriggered(); }
 
-    /// False when it is shown already, or still leaving.
+    /// Shows the box. False if it is shown already, or still leaving.
     virtual bool show(widgets::Modal modal = widgets::Modal::yes, widgets::PopUps::OverlayFactory overlay = {});
     void close() override;
 
-    /// Its owner goes: it leaves at once, and `onRemoveFunc` hears nothing of it.
+    /// Takes the box away at once because its owner goes. `onRemoveFunc` isn't called.
     void dispose();
 
-    /// The right response, or the only one; and the left one.
+    /// Press the right or the only answer, and the left one.
     void confirm() override;
     void cancel() override;
     widgets::Control* firstChoice() override { return template_->respRight() ? template_->respRight() : template_->respLeft(); }
 
-    /// Told at the start of a close, and after the box has left. Whoever takes it off the stage himself needs no telling.
+    /// Called at the start of a close, and after the box has left by itself.
     std::function<void()> onCloseFunc;
     std::function<void()> onRemoveFunc;
 
 protected:
     virtual void rightButtonTriggerHandler();
     virtual void leftButtonTriggerHandler();
-    /// The answers that lead there, for the template.
+    /// Answers for the template that close the box.
     Response leftResponse(const std::string& label);
     Response rightResponse(const std::string& label);
 
     void refresh() override;
-    /// Somebody may have taken it away without a word, as when a level ends.
+    /// Also ends the box if others have taken it off the stage, as when a level ends.
     void onRemovedFromStage() override;
 
 private:

@@ -8,11 +8,11 @@
 
 namespace ui {
 
-/// What one can answer: a button of a box, or a row of a list.
+/// Something to choose: a button of a box, or a row of a list.
 class ResponseData : public widgets::ListItem {
 public:
-    /// How boxes mark the answers that they make: to the left, to the right, between them, and within the content. Empty:
-    /// the template says how they look.
+    /// How boxes mark the answers that they make: to the left, to the right, between them, and within the content. If it is
+    /// empty, the template says how they look.
     static inline widgets::StyleNames LEFT_RESPONSE_STYLE;
     static inline widgets::StyleNames RIGHT_RESPONSE_STYLE;
     static inline widgets::StyleNames MIDDLE_RESPONSE_STYLE;
@@ -30,7 +30,7 @@ public:
     virtual bool isEnabled() const { return isEnabled_; }
     void setEnabled(bool value) { isEnabled_ = value; }
 
-    /// Whatever is carried along.
+    /// Data that is carried along.
     const std::any& icon() const { return icon_; }
     ResponseData& setIcon(std::any value)
     {

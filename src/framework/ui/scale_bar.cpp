@@ -95,7 +95,7 @@ void ScaleBar::onTouch(display::TouchEvent& event)
         return;
     for (const auto phase : { display::TouchPhase::ended, display::TouchPhase::moved, display::TouchPhase::began }) {
         if (const display::Touch* touch = event.touchOn(*this, phase)) {
-            // The unit under the finger counts.
+            // Chooses the unit under the finger.
             const base::Rectangle stars = picture();
             const double share = (touch->positionIn(*this).x - stars.x) / stars.width;
             setValue(share * maximum() + scale_.measurementUnit());

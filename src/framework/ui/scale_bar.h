@@ -12,7 +12,7 @@ namespace ui {
 
 /// How a bar of stars is made; what is left out is that of the theme.
 struct StarsSetting {
-    double width = std::numeric_limits<double>::quiet_NaN(); // NaN: as the picture
+    double width = std::numeric_limits<double>::quiet_NaN(); // NaN: that of the picture
     double height = std::numeric_limits<double>::quiet_NaN();
     std::optional<double> value = {}; // half of all stars
     double measurementUnit = 0.5;
@@ -34,7 +34,7 @@ public:
     const base::Scale& measurementScale() const { return scale_; }
     double value() const { return scale_.value(); }
     void setValue(double value) { scale_.setValue(value); }
-    /// From 0 to 1.
+    /// The rating from 0 to 1.
     double ratio() const { return scale_.ratio(); }
     void setRatio(double value) { scale_.setRatio(value); }
     /// The number of whole units.

@@ -11,10 +11,10 @@ namespace ui {
 /// Lets the old screen leave before the new one comes.
 class ScreenNavigator : public widgets::Navigator {
 public:
-    /// Without the transition if the old one needs its time.
+    /// Shows a screen. There is no transition if the old screen needs time to leave.
     widgets::Screen& showScreen(const std::string& id, const Transition& transition = {}) override;
 
-    /// A screen is on its way.
+    /// Whether a screen is on its way.
     bool isSwitching() const
     {
         return std::ranges::any_of(switches_, [](const tween::Running& one) { return one.isActive(); });

@@ -16,7 +16,7 @@ public:
 
     double locationWidth() const { return locationWidth_; }
     double locationHeight() const { return locationHeight_; }
-    /// Of a cell on the map.
+    /// The size of a cell on the map.
     double textureWidth() const { return textureWidth_; }
     double textureHeight() const { return textureHeight_; }
 
@@ -24,7 +24,7 @@ public:
         no,
         toTile // the corner of the cell
     };
-    /// Where a place of the level lies on the map.
+    /// The place on the map for a place in the level.
     base::Point getLocation(base::Point place, Snap snap) const;
 
     /// Marks are bits, each with its picture. Those added later lie above the others.
@@ -35,7 +35,7 @@ public:
         now
     };
     void addLocation(base::Point place, std::uint32_t type, Shown shown = Shown::later);
-    /// What was never added there is not shown.
+    /// Shows marks at a place, as far as they were added there.
     void revealLocation(base::Point place, std::uint32_t type);
 
     /// Puts something else on the map, above the marks of the types so far.

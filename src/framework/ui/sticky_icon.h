@@ -16,12 +16,13 @@ public:
     static constexpr const char* STICK_TO_BUTTON = "quarn-stick-to-button";
     static constexpr const char* STICK_TO_ITEM_RENDERER = "quarn-stick-to-item-renderer";
 
-    /// Parts of the control's width and height.
+    /// An offset in parts of the control's width and height.
     struct Ratio {
         double x;
         double y;
     };
-    /// Distances from the control's edges. The left one counts before the right one, the top one before the bottom one.
+    /// An offset as distances from the control's edges. The left one counts before the right one, the top one before the
+    /// bottom one.
     struct Border {
         double left = 0;
         double right = 0;
@@ -29,16 +30,16 @@ public:
         double bottom = 0;
     };
     using Offset = std::variant<Ratio, Border>;
-    /// Is told each time that the icon has taken its place at the control; it may change the offsets.
+    /// Called each time that the icon has taken its place at the control. It may change the offsets.
     using ValidateFunc = std::function<void(StickyIcon&)>;
 
     StickyIcon(std::shared_ptr<const display::Texture> texture, widgets::Control& stickyTo, ValidateFunc validateFunc = {});
 
     std::type_index styleClass() const override { return typeid(StickyIcon); }
 
-    /// Without one it sits at the control's corner.
+    /// Sets the place at the control. Without one it sits at the corner.
     void setOffset(Offset value);
-    /// Added to the control's own place.
+    /// Sets a distance that is added to the control's own place.
     void setAdditionalOffset(double x, double y);
     /// Takes its place again, as after the control was moved.
     void validate() override;

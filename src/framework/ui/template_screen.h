@@ -16,7 +16,7 @@ public:
     using Framed::addChild;
     using Framed::addChildAt;
 
-    /// Onto the screen itself, above the template.
+    /// Adds a child to the screen itself, above the template.
     template <class Child>
     Child& addChildToScreen(std::shared_ptr<Child> child)
     {
@@ -45,10 +45,10 @@ public:
         std::optional<layout::GUIDesigner> designer = {}, TransitionListener* listener = nullptr);
 
     widgets::Button& btnBack() { return *btnBack_; }
-    /// None if there is no way on.
+    /// The button that leads on, or none.
     widgets::Button* btnNext() { return btnNext_.get(); }
 
-    /// Nothing is chosen here without being seen.
+    /// Does nothing: here nothing is chosen unseen.
     void confirm() override { }
     void cancel() override { btnBack_->trigger(); }
 

@@ -59,7 +59,7 @@ void DefaultTheme::setDisabledIcon(Button& button) const
 void DefaultTheme::setSimpleButtonStyles(Button& button)
 {
     setDisabledIcon(button);
-    button.setDisabledLabel(""); // who wants a text on a disabled button sets it afterwards
+    button.setDisabledLabel(""); // a text for the disabled button can be set afterwards
     button.setPadding(chosen(button.padding(), { scaled(8), scaled(16), scaled(8), scaled(16) }));
     if (button.gap() == 0)
         button.setGap(scaled(12));
@@ -95,7 +95,7 @@ void DefaultTheme::alertButtonGroupButtonInitializer(Button& button)
     button.setMinWidth(scaled(120));
 }
 
-/// The buttons on the dialogue strip, with an arrow each.
+/// Dresses a button of the dialogue strip, which has an arrow.
 void DefaultTheme::setStepSkins(Button& button, const Skin& up, const Skin& disabledUp, const char* icon)
 {
     setSkins(button, stateSkins(up, up, disabledUp, disabledUp, disabledUp), 66, 66);

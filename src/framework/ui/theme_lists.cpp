@@ -10,7 +10,7 @@ using widgets::ItemRenderer;
 
 namespace {
 
-    /// For rows that get no skin by their style: a veil of white, and blue for the chosen one.
+    /// Makes a row whose style gives it no skin: it has a veil of white, and a blue one if it is chosen.
     std::shared_ptr<ItemRenderer> makePickerRow()
     {
         constexpr int SIZE = 50;

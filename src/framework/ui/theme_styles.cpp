@@ -69,7 +69,7 @@ void DefaultTheme::initializeStyleProviders()
     add(widgets::GroupHeader::INSET_FOOTER, &Theme::insetHeaderOrFooterRendererInitializer);
     add("", &Theme::listInitializer);
     add(TRANSPARENT_SKIN, &Theme::listCleanInitializer);
-    add<widgets::List>(widgets::PickerList::LIST, [](widgets::List&) {}); // that of the picker
+    add<widgets::List>(widgets::PickerList::LIST, [](widgets::List&) {}); // the picker's own style dresses it
     add("", &Theme::groupedListInitializer);
     add(TRANSPARENT_SKIN, &Theme::groupedListCleanInitializer);
     add(widgets::GroupedList::INSET, &Theme::groupedListInsetInitializer);

@@ -10,7 +10,7 @@ struct ThemeTextures {
     using Texture = std::shared_ptr<const display::Texture>;
     using Skin = widgets::Skin;
 
-    /// None: disabled buttons and rows keep their icon.
+    /// The icon of disabled buttons and rows. Without one they keep their own.
     Texture defaultDisabledIconTextures;
 
     Skin buttonUpSkinTextures;

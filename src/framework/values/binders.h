@@ -12,12 +12,12 @@ public:
     /// Throws when the display object has no such property.
     explicit TextBinder(display::Node& displayObject, display::Property name = display::Property::text);
 
-    /// After each text that was written.
+    /// Called after each text that was written.
     std::function<void(const BaseProperty& property, display::Node& displayObject)> onRefreshFunc;
 
     bool refresh(const BaseProperty& property) override;
 
-    /// None when it is gone.
+    /// The display object; none if it has gone.
     display::Node* displayObject() const { return displayObject_.get(); }
 
     // These attach the binder and answer it.
@@ -41,7 +41,7 @@ public:
     static std::shared_ptr<TextBinder> createButtonBinder(BaseProperty& target);
 
 protected:
-    /// False when the display object is gone.
+    /// Writes a value. False if the display object has gone.
     bool write(const display::PropertyValue& value);
 
 private:
@@ -69,7 +69,7 @@ public:
     static std::shared_ptr<ParserBinder> createBooleanBinder(
         BooleanProperty& property, display::Node& displayObject, display::Property name, ParserFunc parserFunc);
 
-    // For boolean properties.
+    // Makes functions for boolean properties.
     static ParserFunc buildBooleanToColorFunc(std::uint32_t trueColor, std::uint32_t falseColor);
     static ParserFunc buildBooleanToAlphaFunc(double trueAlpha = display::OPAQUE, double falseAlpha = 0.25);
 
@@ -82,16 +82,16 @@ class IVisualNumeric {
 public:
     virtual ~IVisualNumeric() = default;
 
-    /// How far it is filled.
+    /// How far the gauge is filled.
     virtual double value() const = 0;
     virtual void setValue(double value) = 0;
     /// A layer behind the value, which may follow it late.
     virtual double delayValue() const = 0;
     virtual void setDelayValue(double value) = 0;
-    /// Its whole length.
+    /// The whole length of the gauge.
     virtual double maximum() const = 0;
     virtual void setMaximum(double value) = 0;
-    /// How far it can be filled now.
+    /// How far the gauge can be filled now.
     virtual double ceiling() const = 0;
     virtual void setCeiling(double value) = 0;
 };
@@ -106,11 +106,11 @@ public:
 
     bool refresh(const BaseProperty& property) override;
 
-    /// Value, maximum and ceiling of one property; another one may trail behind.
+    /// Shows value, maximum and ceiling of one property. Another one may trail behind.
     static void createSingleSourceBinder(NumericProperty& value, IVisualNumeric& gauge, NumericProperty* delayValue = nullptr);
-    /// The same for a range that does not start at 0.
+    /// Does the same for a range that does not start at 0.
     static void createOffsetSingleSourceBinder(NumericProperty& value, IVisualNumeric& gauge, NumericProperty* delayValue = nullptr);
-    /// Each number has a source of its own, or none. A follower is shown by its value.
+    /// Gives each number a source of its own, or none. A follower is shown by its value.
     static void createDynamicSourceBinder(NumericProperty& value, NumericProperty* delayValue, NumericProperty* ceiling,
         NumericProperty* maximum, IVisualNumeric& gauge);
 

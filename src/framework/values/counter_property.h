@@ -9,7 +9,7 @@ namespace values {
 class CounterProperty : public NumericProperty {
 public:
     struct Setting {
-        // Where it starts, also its limit. Who counts up gives it others.
+        // The time at which it starts, which is also its limit. A counter that counts up gets limits of its own.
         std::uint32_t hours = 0;
         std::uint32_t minutes = 0;
         std::uint32_t seconds = 0;
@@ -26,7 +26,7 @@ public:
     void setCountDown(bool value) { isCountDown_ = value; }
 
     bool isStarted() const { return isStarted_; }
-    /// Goes on from where it stands.
+    /// Lets the counter go on from where it stands.
     void start() { isStarted_ = true; }
     /// Begins anew from its default value.
     void restart();
@@ -35,9 +35,9 @@ public:
     void setCounter(std::uint32_t hours, std::uint32_t minutes, std::uint32_t seconds);
     void setDefaultCounter(std::uint32_t hours, std::uint32_t minutes, std::uint32_t seconds);
 
-    /// Each time so many seconds as its step size were counted.
+    /// Called each time that as many seconds as the step size were counted.
     std::function<void()> onStepCompletedFunc;
-    /// At the end, before those who watch the value see it. The function may start the counter again.
+    /// Called at the end, before the binders show it. The function may start the counter again.
     std::function<void()> onCountDownCompletedFunc;
 
     void reset(Reset type = {}) override;

@@ -38,7 +38,7 @@ public:
 
     double targetValue() const { return (target_.*member_)(); }
 
-    /// What it covers of a gap in one step, in place of its own rule.
+    /// Tells how much of a gap it covers in one step, in place of its own rule.
     std::function<double(double gap)> calculateDelayValue;
 
     void reset(Reset type = {}) override;
@@ -58,8 +58,8 @@ private:
 class DelayFactorNumericProperty : public DelayNumericProperty {
 public:
     struct Approach {
-        double delayFactor = 9; ///< one part of so many in each step
-        // Gaps between these two are closed at once; NaN: all that rise, all that fall.
+        double delayFactor = 9; ///< each step covers one part of so many
+        // Gaps between these two are closed at once; NaN stands for all that rise, or all that fall.
         double minPosDelayValue = 0.001;
         double minNegDelayValue = -0.001;
     };

@@ -25,9 +25,9 @@ public:
 
     void reverseActivate() { setActivated(!isActivated()); }
 
-    /// In each step in which it is active.
+    /// Called in each step in which the enhancement is active.
     std::function<void()> performFunc;
-    /// Gives the property back so much in each step. The property must outlive the enhancement.
+    /// Makes a function that adds so much to the property in each step. The property must outlive the enhancement.
     static std::function<void()> RegenerateFunc(NumericProperty& target, double regenRatePerFrame);
 
     bool update() override;
@@ -40,18 +40,18 @@ private:
 /// The enhancements of an object, one for each bit.
 class EnhancementCollection : public cycle::NodeCycle {
 public:
-    /// False when the one in place does not yield. A new enhancement counts from the next update on.
+    /// Sets an enhancement; false if the one in its place does not yield. A new enhancement counts from the next update on.
     bool setEnhancement(std::unique_ptr<BaseEnhancement> value);
     BaseEnhancement* getEnhancement(std::uint32_t enhancementCode) const;
 
-    // These count at once. What nobody has is on until the next update only.
+    // Switch bits on or off at once. A bit without an enhancement stays on until the next update only.
     void activate(std::uint32_t enhancementCode) { setActivate(enhancementCode, true); }
     void deactivate(std::uint32_t enhancementCode) { setActivate(enhancementCode, false); }
     void reverseActivate(std::uint32_t enhancementCode) { setActivate(enhancementCode, !getActivated(enhancementCode)); }
     void activateAll();
     void deactivateAll();
 
-    /// Any of these bits.
+    /// Whether any of these bits is on.
     bool getActivated(std::uint32_t enhancementCode) const { return currentActivatedEnhancement_ & enhancementCode; }
     bool hasActivatedEnhancement() const { return currentActivatedEnhancement_ != 0; }
     std::uint32_t currentActivatedEnhancement() const { return currentActivatedEnhancement_; }

@@ -16,7 +16,7 @@ void NumericProperty::setValue(double value)
 
 void NumericProperty::validateValue()
 {
-    // Written so that NaN becomes the upper limit.
+    // This is written so that NaN becomes the upper limit.
     ceiling_ = std::max(minimum_, ceiling_ < maximum_ ? ceiling_ : maximum_);
     writeValue(std::max(minimum_, value() < ceiling_ ? value() : ceiling_));
 }
@@ -25,7 +25,7 @@ void NumericProperty::setMinimum(double value)
 {
     if (value == minimum_)
         return;
-    minimum_ = value < maximum_ ? value : maximum_; // also when it is no number
+    minimum_ = value < maximum_ ? value : maximum_; // also if the value is NaN
     validateValue();
     setHasChanged(true);
 }

@@ -12,7 +12,7 @@ class NumericProperty : public Property<double> {
 public:
     static constexpr double LARGEST = std::numeric_limits<double>::max();
 
-    /// One of its numbers, as `&NumericProperty::maximum`: binders and followers can take any.
+    /// Names one of its numbers, as in `&NumericProperty::maximum`: binders and followers can take any of them.
     using Member = double (NumericProperty::*)() const;
 
     explicit NumericProperty(double value = 0)
@@ -30,19 +30,19 @@ public:
     void setMinimum(double value);
     void setMaximum(double value);
     void setCeiling(double value);
-    /// All three; they must be in order.
+    /// Sets all three limits, which must be in order.
     NumericProperty& setSubvalues(double minimum = 0, double ceiling = 100, double maximum = 100);
 
-    /// The ceiling goes along with each new maximum; that is the default.
+    /// Whether the ceiling follows each new maximum; that is the default.
     bool autoCeiling() const { return autoCeiling_; }
     void setAutoCeiling(bool value) { autoCeiling_ = value; }
 
-    // Counted from the minimum.
+    // The value as counted from the minimum.
     double offset() const { return value() - minimum_; }
     double rangeMax() const { return maximum_ - minimum_; }
     double rangeCeiling() const { return ceiling_ - minimum_; }
 
-    /// The value is shown for one step and then goes back to 0.
+    /// Whether the value goes back to 0 after one step.
     bool isAutoClean() const { return isAutoClean_; }
     void setAutoClean(bool value) { isAutoClean_ = value; }
 
@@ -63,15 +63,16 @@ private:
 /// Cuts toward zero to so many decimal places.
 double roundToDecimal(double value, int decimalPlace = 0);
 
-// Texts for `setToStringFunc`, also of another property than the one they read, which must outlive them.
+// These make texts for `setToStringFunc`. The property that they read must outlive them; it may be another than the one that
+// shows them.
 
 std::function<std::string()> buildRoundUpToStringFunc(const NumericProperty& numeric, int decimalPlace = 0);
-/// Value and maximum.
+/// Shows value and maximum.
 std::function<std::string()> buildDetailValuesToStringFunc(
     const NumericProperty& numeric, int decimalPlace = 0, std::string separator = " / ");
-/// How much of its range is filled.
+/// Shows how much of the range is filled.
 std::function<std::string()> buildPercentageToStringFunc(const NumericProperty& numeric, int decimalPlace = 0, std::string suffix = "%");
-/// Thousands parted by commas.
+/// Shows the number with commas between the thousands.
 std::function<std::string()> buildSeparatorToStringFunc(const NumericProperty& numeric);
 
 } // namespace values

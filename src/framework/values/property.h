@@ -17,7 +17,8 @@ class IBinder {
 public:
     virtual ~IBinder() = default;
 
-    /// False when the place is gone: the property then lets go of the binder. A disposed property is not shown any more.
+    /// Shows the property. False if the place has gone: the property then lets go of the binder. A disposed property is not
+    /// shown any more.
     virtual bool refresh(const BaseProperty& property) = 0;
 };
 
@@ -32,16 +33,16 @@ public:
     void setPrefix(std::string value) { prefix_ = std::move(value); }
     const std::string& suffix() const { return suffix_; }
     void setSuffix(std::string value) { suffix_ = std::move(value); }
-    /// The text between the two; none: the value itself.
+    /// Sets the function that turns the value into a text. Without one binders get the value itself.
     void setToStringFunc(std::function<std::string()> value) { toStringFunc_ = std::move(value); }
     std::string toString() const { return prefix_ + (toStringFunc_ ? toStringFunc_() : defaultToStringFunc()) + suffix_; }
 
     /// Shows the property at once, and from now on.
     void addBinder(std::shared_ptr<IBinder> binder);
-    /// The last binder takes its place.
+    /// Lets go of a binder; the last one takes its place.
     void removeBinder(const IBinder& binder);
     void removeAllBinders() { binders_.clear(); }
-    /// From the last to the first.
+    /// Refreshes the binders, from the last to the first.
     void refreshBinders();
 
     void dispose() override;
@@ -82,7 +83,7 @@ public:
     /// The value at the end of the last step that changed it.
     Value oldValue() const { return oldValue_; }
 
-    /// Restored by a reset.
+    /// The value that a reset restores.
     Value defaultValue() const { return defaultValue_; }
     void setDefaultValue(Value value) { defaultValue_ = value; }
 

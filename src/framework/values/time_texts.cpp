@@ -39,9 +39,9 @@ namespace {
             text += style.autoFill.empty() ? plain : fillString(plain, length, tooLong, style.autoFill);
             return *this;
         }
-        /// The topmost field, which takes what it needs.
+        /// Writes the topmost field, which takes the room that it needs.
         Writer& begin(std::int64_t number) { return add(number, TooLong::stays); }
-        /// Hundredths, or milliseconds where nothing is filled.
+        /// Writes the hundredths, or the milliseconds where short fields are not filled up.
         Writer& addFraction(const Clock& clock) { return add(clock.time % 1000 / (style.autoFill.empty() ? 1 : 10)); }
     };
 

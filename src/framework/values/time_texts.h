@@ -4,16 +4,16 @@
 
 namespace values {
 
-/// The finished hundredths of a second. Labels, best times and leaderboards all cut a time like this.
+/// The number of full hundredths of a second. Labels, best times and leaderboards all cut a time like this.
 std::int64_t wholeHundredths(double seconds);
 
-/// Whole seconds and hundredths, as in "09:05" and "125:34".
+/// Writes a time as whole seconds and hundredths, as in "09:05" and "125:34".
 std::string timeText(double seconds);
 
-// Texts for `setToStringFunc` of a property that holds seconds. It must outlive them.
+// These make texts for `setToStringFunc` of a property that holds seconds, which must outlive them.
 using ToStringFunc = std::function<std::string()>;
 
-// Begun seconds (or units of so many), minutes, hours.
+// Shows the seconds (or units of so many), minutes and hours that have begun.
 ToStringFunc buildConvertTimeToStringFunc(const NumericProperty& property, double second = 1);
 ToStringFunc buildToStringInSecondsFunc(const NumericProperty& property, double second = 1);
 ToStringFunc buildToStringInMinutesFunc(const NumericProperty& property);
@@ -25,13 +25,14 @@ struct ClockStyle {
     std::string separatedBy = ":";
 };
 
-// H hours, M minutes, S seconds; the first field also holds what lies above it. Whole days are dropped.
+// H stands for hours, M for minutes, S for seconds, and the last M for parts of a second. The first field also holds what
+// lies above it. Whole days are dropped.
 ToStringFunc buildToStringInHMSFunc(const NumericProperty& property, ClockStyle style = {}); ///< begun seconds
 ToStringFunc buildToStringInHMSMFunc(const NumericProperty& property, ClockStyle style = {}); ///< with milliseconds
 ToStringFunc buildToStringInMSMFunc(const NumericProperty& property, ClockStyle style = {}); ///< with hundredths
 ToStringFunc buildToStringInSMFunc(const NumericProperty& property, ClockStyle style = {}); ///< with hundredths
 ToStringFunc buildToStringInMSFunc(const NumericProperty& property, ClockStyle style = {});
-/// The seconds of the minute, and so many digits of what is left.
+/// Shows the seconds of the minute, and so many digits of the rest.
 ToStringFunc buildToStringInSecFunc(const NumericProperty& property, ClockStyle style = {}, int digitOfMilliseconds = 4);
 
 enum class FillAt {

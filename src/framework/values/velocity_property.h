@@ -12,49 +12,50 @@ class VelocityProperty final : public NumericProperty {
 public:
     static constexpr double UNLIMITED = std::numeric_limits<double>::infinity();
 
-    /// The bounds of `delta`.
+    /// The minimum and the maximum are those of `delta`.
     explicit VelocityProperty(double minimum = -UNLIMITED, double maximum = UNLIMITED)
         : smallestDelta_(minimum)
         , greatestDelta_(maximum)
     {
     }
 
-    /// So many pixels in so many seconds. With the linear ease it lasts whole steps and keeps its speed.
+    /// Sets a movement of so many pixels in so many seconds. With the linear ease it lasts whole steps and keeps its speed.
     void setVelocity(const cycle::Timer& timer, double distance, double duration, tween::Ease ease = tween::quadOut);
     double distance() const { return distance_; }
     void setDistance(double value) { distance_ = value; }
     double duration() const { return duration_; }
-    /// Pixels per second, and per step.
+    /// The speed in pixels per second, and per step.
     double velocity() const { return velocity_; }
     double distancePerFrame() const { return velocity_ * frameDuration_; }
 
-    /// Moves from the next step on, and anew if it still moves.
+    /// Starts the movement with the next step, and anew if it still runs.
     void start(double delay = 0, double scaleDistance = 1, double scaleDuration = 1);
-    /// The same movement for a timeline of its owner's, which ends with it then. The property must outlive the timeline.
+    /// Makes the same movement for a timeline of the owner, which ends it. The property must outlive the timeline.
     tween::Tween getTween(
         double delay = 0, std::function<void()> onComplete = {}, double scaleDistance = 1, double scaleDuration = 1);
-    /// Only its time runs, for an owner who moves by `distancePerFrame`. Linear movements alone can do this.
+    /// Lets only the time run, for an owner that moves by `distancePerFrame`. The movement must be linear.
     void startLinearMovement();
 
-    /// At once.
+    /// Stops the movement at once.
     void stop();
-    /// After the step that has begun.
+    /// Ends the movement after the step that has begun.
     void finish() { isFinishing_ = true; }
 
     bool isCompleted() const { return !isMoving_; }
     /// The seconds left of the running movement.
     double remainDuration() const;
 
-    /// What this step covers. The last step of a movement covers nothing; a linear one shares that loss among its steps.
+    /// The way that this step covers. The last step of a movement covers nothing; a linear one shares that loss among its
+    /// steps.
     double delta() const override { return delta_; }
-    /// What the next step would cover.
+    /// The way that the next step would cover.
     double nextDelta() const;
     /// Adds a distance to the next step, whether it moves or not.
     void push(double distance) { push_ += distance; }
 
     bool update() override;
     void reset(Reset type = {}) override;
-    /// It can be started again.
+    /// Ends the movement; it can be started again.
     void dispose() override;
 
 private:
@@ -76,7 +77,7 @@ private:
     double wholeDistance_ = 0; ///< of the running movement
     double wholeDuration_ = 0;
     tween::Ease wholeEase_ = tween::quadOut;
-    double time_ = 0; ///< below 0: it waits
+    double time_ = 0; ///< below 0 it waits
     std::shared_ptr<char> timelineLife_; ///< while a timeline moves it
     double delta_ = 0;
     double push_ = 0;

@@ -4,7 +4,7 @@
 
 namespace actors {
 
-/// An animal that walks. It is stunned and leaves coins as the other enemies do.
+/// An animal that walks. It can be stunned and leaves coins, like other enemies.
 class BaseAnimalUnit : public BaseGroundObject {
 public:
     BaseAnimalUnit(rules::ILevel& level, base::Point place, space::BasePlane* graphicsDisplayAt,

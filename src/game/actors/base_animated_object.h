@@ -16,13 +16,13 @@ class Juggler;
 
 namespace actors {
 
-/// Whatever is in a level, has one animation, and can't be hit: collectables, effects, hazards, platforms, chests.
+/// An object that has one animation and can't be hit: collectables, effects, hazards, platforms, chests.
 class BaseAnimatedObject : public LevelObject {
 public:
     using LevelObject::LevelObject;
     ~BaseAnimatedObject() override;
 
-    /// The animation plays only while the object is there.
+    /// Switches the object on or off. Its animation plays only while it is on.
     void setActivated(bool value) override;
 
     level::GameClip* animation() const { return animation_.get(); }

@@ -4,7 +4,7 @@
 
 namespace actors {
 
-/// A shot that flies straight on at the same speed, until it is stopped or too old.
+/// A shot that flies straight on at the same speed, until something stops it or its time is over.
 class BaseBullet : public BaseObject {
 public:
     static constexpr double MAX_DURATION = 5; // seconds
@@ -13,7 +13,7 @@ public:
     bool update() override;
     void reactToInteraction(const space::Contact& contact) override;
 
-    /// Once, with a spark if something has stopped it.
+    /// Whether the shot ends with a spark, as when something has stopped it.
     enum class Spark {
         shown,
         none
@@ -23,17 +23,17 @@ public:
 protected:
     BaseBullet(rules::ILevel& level, base::Point place, Trait traits = {});
 
-    /// Where it hurts. One that ends on contact is stopped by whom it hits.
+    /// Whether the shot ends when it hits somebody.
     enum class Contact {
         ends,
         passes
     };
     void setDamage(std::shared_ptr<space::RectCollider> collider, Contact contact, double damage, std::uint32_t effects = 0);
 
-    /// Pixels in a step. A mirrored bullet flies to the other side.
+    /// How many pixels it flies in a step. A mirrored bullet flies to the other side.
     double speedX_ = 0;
     double speedY_ = 0;
-    /// It flies and grows old.
+    /// Whether it has been shot: only then it flies, and its time runs.
     bool isShot_ = true;
 
 private:

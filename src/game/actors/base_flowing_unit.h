@@ -38,7 +38,7 @@ protected:
     };
 
 private:
-    // It bobs.
+    // How far it has bobbed, and how far it goes in a step.
     double totalFlowingY_ = 0;
     double flowingY_ = 0.2;
 };

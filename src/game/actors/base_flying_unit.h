@@ -12,7 +12,7 @@ class CreatureFrame;
 
 namespace actors {
 
-/// An enemy that hovers about the place where it was set, and attacks a knight who comes near. It minds no terrain.
+/// An enemy that hovers about the place where it was set, and attacks a knight who comes near. Terrain does not stop it.
 class BaseFlyingUnit : public BaseObject {
 public:
     void init() override;
@@ -21,8 +21,8 @@ public:
     void dispose() override;
     void setActivated(bool value) override;
 
-    // The areas in which they attack reach so far to either side, and up and down. Who is in the inner one is too near;
-    // where it is as large as the outer one, or nothing, nobody is.
+    // The areas in which these enemies attack reach so far to either side, and up and down. A knight in the inner area is too
+    // near; one that is empty, or as large as the outer one, doesn't count.
     static constexpr base::Point MELEE_ATTACK { 100, 100 };
     static constexpr base::Point INNER_MELEE_ATTACK { 100, 100 };
     static constexpr base::Point MELEE_HAWK_ATTACK { 200, 200 };
@@ -32,39 +32,39 @@ public:
 protected:
     struct Habits {
         double scale;
-        /// Where it flies to, as seen from its place: segments of the list take turns.
+        /// The points to which it flies, relative to its place. Segments of the list take turns.
         ai::Points destinations;
         int segments;
-        /// Where the knight must be.
+        /// The area in which the knight must be for an attack.
         base::Point attackArea;
         tween::Ease ease;
-        bool hasAttackNext = false; ///< its attack has a second half
-        bool buzzes = false; ///< thinks again before it has arrived, and flies on meanwhile
+        bool hasAttackNext = false; ///< whether its attack has a second half
+        bool buzzes = false; ///< whether it decides again before it has arrived, and flies on meanwhile
     };
     BaseFlyingUnit(rules::ILevel& level, base::Point place, Habits habits);
 
-    /// What one sees of it, and strikes at.
+    /// Sets its look, which is also what one can hit.
     void setBody(const std::shared_ptr<frames::CreatureFrame>& frame);
-    /// The same, and what it hurts with.
+    /// Sets the look of an animal that bites, and its damage.
     void setBody(const std::shared_ptr<frames::BitingFrame>& frame, double damage);
 
-    // What it does: each fills the timeline of the state.
+    // These are what it does: each fills the timeline of its state.
     virtual void actionWait() = 0;
-    /// On its way to the next destination already, for so many seconds. Most beat their wings as while they wait.
+    /// Called when it flies to the next destination, for so many seconds. Most beat their wings as they do while waiting.
     virtual void actionMove(double seconds);
     virtual void actionAttack() = 0;
     virtual void actionAttackNext() { }
 
     void at(double seconds, std::function<void()> function) { stateMachine_.timeline().call(seconds, std::move(function)); }
-    /// Two poses in turn, as wings that never rest, from now until then.
+    /// Shows two poses in turn until `end`, like wings that never rest.
     void alternate(double end, const std::function<void()>& one, const std::function<void()>& other);
-    /// The state lasts at least so long.
+    /// Lets the state last at least so long.
     void lastFor(double seconds) { stateMachine_.lastFor(seconds); }
-    /// Aims there and starts after the delay. Answers the seconds of the flight.
+    /// Starts a flight after the delay. Answers its seconds.
     double flyTo(base::Point destination, tween::Ease ease, double delay = 0);
     void nextDestination() { decision_.nextDestination(); }
     void hover() { addVector_->stopAll(); }
-    /// The knight, or its own place while there is none.
+    /// The place of the knight, or its own while there is none.
     base::Point knightPosition() const;
     void faceKnight() { coordination().setMirrorX(knightPosition().x < x()); }
 

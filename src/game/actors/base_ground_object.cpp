@@ -32,7 +32,7 @@ BaseGroundObject::BaseGroundObject(rules::ILevel& level, base::Point place, Trai
     addPostCycle(patrol_);
 }
 
-/// A fast lift that turns and rises against its rider may take his feet in whole. No side of theirs lies outside then.
+/// Whether it stands in a lift. A fast one that turns and rises may cover the feet of its rider completely.
 bool BaseGroundObject::standsInLift(const space::Contact& contact) const
 {
     return hasTrait(contact.source, PLATFORM_MOVING) && &contact.collider == patrol_.lastCollider() && !contact.overlap.isCollideOnTop

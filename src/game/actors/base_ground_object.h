@@ -6,7 +6,7 @@
 
 namespace actors {
 
-/// Whatever stands on terrain and falls onto it.
+/// An object that stands on terrain and falls onto it.
 class BaseGroundObject : public BaseObject {
 public:
     BaseGroundObject(rules::ILevel& level, base::Point place, Trait traits, space::BasePlane* graphicsDisplayAt,
@@ -25,12 +25,12 @@ protected:
     virtual double gravityDelta() const;
     /// How well it slides down slopes, from 0 to 1.
     virtual double slideSpeed() const { return 0; }
-    /// What it stands on, among the ways of the level.
+    /// The tile on which it stands, with its neighbours on the platform.
     const ai::SinglePathNode* lastPathNode() const { return level_.path().getNode(patrol_.lastCollider()); }
-    /// To the knight, or away from him.
+    /// These turn it to the knight, or away from him.
     void turnTowardTarget();
     void turnBackwardTarget();
-    /// A liquid has touched it since its last step.
+    /// Whether a liquid has touched it since its last step.
     bool hasTouchedFluid() const { return hasTouchedFluid_; }
 
     values::VelocityProperty moveSpeedX_;

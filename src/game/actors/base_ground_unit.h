@@ -9,8 +9,8 @@
 
 namespace actors {
 
-/// Walks, wears equipment and strikes: the knight, orcs, ghosts, characters. One state of its machine at a time decides
-/// what it does.
+/// An object that walks, wears equipment and strikes: the knight, orcs, ghosts, characters. One state of its machine at a
+/// time decides what it does.
 class BaseGroundUnit : public BaseGroundObject {
 public:
     using SkinColors = frames::GroundUnitFrame::SkinColors;
@@ -24,9 +24,9 @@ public:
         base::Point place, space::BasePlane* graphicsDisplayAt, const profile::EnemySet* set = nullptr);
     ~BaseGroundUnit() override;
 
-    /// What it is called in the tables of enemies and characters; the knight has no name.
+    /// Its name in the tables of enemies and characters. The knight has none.
     std::string_view name() const { return set_ ? set_->name : std::string_view(); }
-    /// What it is doing, as in "jump".
+    /// The name of what it is doing, such as "jump".
     std::string_view stateName() const { return stateMachine_.currentState().name; }
 
     frames::GroundUnitFrame& image() { return *image_; }
@@ -34,15 +34,15 @@ public:
 
     const profile::BaseSet& equipment() const { return equipment_; }
     profile::SpeedType speedType() const { return speedType_; }
-    /// What the knight's pieces protect and weigh. Nobody else minds them.
+    /// The protection and the weight of the knight's pieces. They don't count for others.
     values::NumericProperty& armor() { return armor_; }
     values::NumericProperty& weight() { return weight_; }
-    /// The effects that its pieces may have.
+    /// Only these effects of its pieces count.
     std::uint32_t antiEffect = ~0u;
-    /// Wears the pieces, unless they are too heavy: then the player is told.
+    /// Puts the pieces on, unless they are too heavy: then the player is told.
     virtual bool equipSet(const profile::BaseSet& set);
 
-    /// Stops in the middle of what it does. What it was about to throw is gone.
+    /// Stops what it does. Something that it was about to throw is gone.
     void standStill();
 
     /// Sets the ground on which it stands on fire, a second later.
@@ -56,12 +56,11 @@ public:
     void stunNow() override;
 
 protected:
-    // What it wears.
-    /// Whatever they weigh.
+    // Puts pieces on without asking for their weight.
     virtual void setEquipments(const profile::BaseSet& set);
     virtual SkinColors skinColors() const { return skin_; }
     const profile::EnemySet& set() const { return *set_; }
-    /// Which it has without any equipment.
+    /// The effects to which it is immune by nature.
     virtual std::uint32_t immuneEffect() const { return set_ ? set_->immuneEffect : 0; }
     void setSpeedType(profile::SpeedType value);
     /// Pixels in `rules::SPEED_SECONDS`.
@@ -70,14 +69,13 @@ protected:
     bool hasWeapon() const { return equipment_.weapon; }
     bool isRangeAttack() const;
 
-    // How it moves.
-    /// What moves it in this step besides its velocities, to the right and down.
+    // The movement of this step besides its velocities, to the right and down.
     virtual base::Point extraMovement();
     void updateMovement();
-    /// The wall that it touches is the one it faces.
+    /// Whether it faces the wall that it touches.
     bool isFacingWall() const { return isMirrorX() ? coordination().hasLeftCollision() : coordination().hasRightCollision(); }
 
-    // What it does. An action fills the timeline of its state, and the last entry ends the state.
+    // These are what it does. An action fills the timeline of its state, and the last entry ends the state.
     void actionReset();
     virtual void actionWait();
     virtual void actionFall();
@@ -90,19 +88,19 @@ protected:
     void actionStun();
     virtual void actionDead();
     virtual void transitWaitAction() { tryFall(); }
-    /// Over a ledge.
+    /// Begins to fall, as when it has walked over a ledge.
     bool tryFall() { return canFall() && stateMachine_.transitTo(stateFall_); }
     virtual bool canFall() const { return true; }
 
-    /// Shows a pose now, or later in the state. The legs of some depend on whether it stands on something now.
+    /// These show a pose now, or later in the state. In some poses the legs depend on whether it stands on something.
     void show(frames::Pose pose) { image_->show(pose, isStickOnGround()); }
     void showAt(double seconds, frames::Pose pose);
-    /// Crouches for a moment, with both feet on the ground.
+    /// Shows it crouching for a moment, with both feet on the ground.
     void showLanding();
-    /// Stretched or squashed to this shape, and in its own again after so many seconds.
+    /// Stretches or squashes it to this shape. After so many seconds it has its own again.
     void springBack(base::Point shape, double seconds);
     void callAt(double seconds, std::function<void()> function) { stateMachine_.timeline().call(seconds, std::move(function)); }
-    /// The state ends no sooner.
+    /// Lets the state last at least so many seconds.
     void lastFor(double seconds) { stateMachine_.lastFor(seconds); }
     void moveFramePivot(double start, double duration, base::Point from, base::Point to);
 
@@ -112,7 +110,7 @@ protected:
     virtual bool allowStun() const { return true; }
     /// Lets go of what it was about to throw or shoot.
     void removeAttackWeapon();
-    /// It has only just arrived.
+    /// Whether it has only just arrived, in a cloud.
     bool isInCloud() const { return static_cast<bool>(cloud_); }
 
     ai::BaseTimelineState stateWait_ { .name = "wait", .action = [this] { actionWait(); }, .onUpdate = [this] { transitWaitAction(); } };
@@ -148,7 +146,7 @@ protected:
 
 private:
     void playAttackSound(double at);
-    /// Leans back while he announces a blow, and forward when it comes at `start`.
+    /// Shows it leaning back while it announces a blow, and forward when the blow comes at `start`.
     void leanIntoBlow(double start, double height);
     void attackWithSwing(double start);
     void attackWithThrust(double start);
@@ -161,7 +159,7 @@ private:
     void stepForward();
     void sideAttack();
     BaseObject& createThrown();
-    /// It floats until the cloud is gone, which would look frozen.
+    /// Lets it leap out of its cloud, since it would look frozen while it floats there.
     void leapOutOfCloud();
 
     std::shared_ptr<frames::GroundUnitFrame> image_;
@@ -171,7 +169,7 @@ private:
     profile::SpeedType speedType_ = profile::SpeedType::fast;
     values::NumericProperty armor_;
     values::NumericProperty weight_;
-    /// Arrived in it; until it is gone the unit floats and does nothing.
+    /// The cloud in which it has arrived. Until that is gone the unit floats and does nothing.
     base::Link<BaseAnimatedObject> cloud_;
     double secondsInCloud_ = 0;
     std::optional<double> dropsFrom_; ///< the height of the cloud, until it has landed

@@ -18,7 +18,7 @@ using profile::Weapon;
 
 namespace {
 
-    /// Just before a blow that was announced: it tells when the blow comes.
+    /// Lets the unit tremble just before a blow that was announced, so that one sees when it comes.
     void trembleUntil(double end, tween::Timeline& timeline, frames::GroundUnitFrame& image)
     {
         constexpr double LASTS = 0.3, BEAT = 0.04;
@@ -36,7 +36,7 @@ void BaseGroundUnit::actionAttack()
     const double start = fightingStyle().warning();
     space::BaseCoordination& place = coordination();
     if (place.isStickOnWall())
-        place.setMirrorX(!place.hasLeftCollision()); // away from the wall
+        place.setMirrorX(!place.hasLeftCollision()); // turn away from the wall
 
     switch (equipment_.weapon->type()) {
     case Weapon::TYPE_HALF_CIRCLE:
@@ -85,7 +85,7 @@ void BaseGroundUnit::attackWithSwing(double start)
     if (fightingStyle().lunges)
         moveFramePivot(0, 0.2, { 7, 20 }, { -3, 3 });
     else
-        leanIntoBlow(start, 7); // on his toes
+        leanIntoBlow(start, 7); // he stands on his toes
     showAt(start + 0.15, Pose::animAttackPartialCircle1);
     callAt(start + 0.15, [this] {
         sideAttack();
@@ -235,7 +235,7 @@ void BaseGroundUnit::actionAttackFailure()
     showAt(0.15, Pose::animAttackFailure);
     knockbackSpeedX_.setVelocity(script().timer(), -35, 0.1);
     knockbackSpeedX_.start();
-    knockbackSpeedY_.setVelocity(script().timer(), -50 - 4 * rules::GRAVITY, 0.1); // it falls meanwhile
+    knockbackSpeedY_.setVelocity(script().timer(), -50 - 4 * rules::GRAVITY, 0.1); // this also makes up for the fall in that time
     knockbackSpeedY_.start();
     lastFor(1);
 }
@@ -249,7 +249,7 @@ void BaseGroundUnit::generateFire()
         return;
     const double share = x() < tile->rect().x + tile->rect().width / 2 ? 0.25 : 0.75;
     tween::delayedCall(1, [&level = level_, tile, share] {
-        level.factories().createFire(tile->surfaceAt(share), rules::TEAM_ENEMY, tile->owner()); // it may have moved
+        level.factories().createFire(tile->surfaceAt(share), rules::TEAM_ENEMY, tile->owner()); // the ground may have moved
     }).keep();
 }
 
@@ -278,7 +278,7 @@ void BaseGroundUnit::sideAttack()
     const std::size_t first = style.firstFlame + (isPastMiddle ? 1 : 0);
     const std::size_t end = std::min(places.size(), first + style.flames);
     for (std::size_t i = first; i < end; ++i) {
-        // They belong to the level: the unit may be gone by then.
+        // The flames belong to the level, since the unit may have gone by then.
         tween::delayedCall(0.1 * (i - first), [&level = level_, place = places[i], team = style.team, isFire] {
             const auto [tile, share] = place;
             if (isFire)

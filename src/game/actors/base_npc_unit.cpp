@@ -9,7 +9,7 @@ namespace actors {
 
 namespace {
 
-    /// Death is among the characters, too.
+    /// The colours of a character. Death is one, too.
     const BaseGroundUnit::SkinColors& skinOf(const frames::GroundUnitFrame& frame)
     {
         return dynamic_cast<const frames::NPCFrame*>(&frame) ? BaseGroundUnit::SKIN_HUMAN : BaseGroundUnit::SKIN_DEATH;
@@ -26,7 +26,7 @@ BaseNPCUnit::BaseNPCUnit(rules::ILevel& level, const std::shared_ptr<frames::Gro
           level, nature_.responseBox.show ? DialogInteraction::Hint::pressJump : DialogInteraction::Hint::none))
 {
     graphics().setPivotY(nature_.lift);
-    // One can talk to him from some steps away.
+    // The knight can talk to him from some steps away.
     space::RectCollider& body = *image().bodyCollider();
     body.offset(2.5);
     body.inflate(40, 10);

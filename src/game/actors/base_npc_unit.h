@@ -6,11 +6,11 @@
 
 namespace actors {
 
-/// Somebody who stands in the level, never fights and cannot be hurt. He speaks to the knight, and at a press of the jump
+/// A character who stands in the level, never fights and can't be hurt. He speaks to the knight, and at a press of the jump
 /// key opens his box.
 class BaseNPCUnit : public BaseGroundUnit {
 public:
-    /// Any box; without one he only talks.
+    /// The box that he opens. Without one he only talks.
     struct ResponseBox {
         std::function<void()> show = {};
         std::function<void()> close = {};
@@ -24,7 +24,7 @@ public:
     struct Nature {
         std::vector<std::string> dialogs;
         ResponseBox responseBox = {};
-        /// Drawn on the map once he has been met.
+        /// The mark that shows him on the map once the knight has met him.
         std::optional<rules::MapMark> mark = {};
         /// How far above the ground he is drawn.
         double lift = 5;
@@ -32,7 +32,7 @@ public:
 
     BaseNPCUnit(rules::ILevel& level, const std::shared_ptr<frames::GroundUnitFrame>& frame, const profile::EnemySet& set, base::Point place,
         Nature nature);
-    /// His box goes with him.
+    /// His box leaves with him.
     ~BaseNPCUnit() override;
 
     std::optional<rules::MapMark> mark() const { return nature_.mark; }
@@ -43,7 +43,7 @@ public:
     void reactToInteraction(const space::Contact& contact) override;
 
 protected:
-    /// In every step in which the knight is there.
+    /// Called in every step in which the knight is there.
     virtual void answer();
     /// Opens the box.
     void keyPressHandler();
@@ -52,7 +52,7 @@ private:
     void closeAll();
 
     Nature nature_;
-    base::Point place_; ///< on the map
+    base::Point place_; ///< his place on the map
     std::shared_ptr<DialogInteraction> dialogInteraction_;
 };
 

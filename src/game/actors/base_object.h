@@ -22,7 +22,7 @@ class TextureClip;
 
 namespace actors {
 
-/// Whatever can be hit: the knight, enemies and characters, shots, fire and ice.
+/// An object that can be hit: the knight, enemies and characters, shots, fire and ice.
 class BaseObject : public LevelObject {
 public:
     static constexpr double PROB_STUN = 0.3;
@@ -34,21 +34,22 @@ public:
 
     values::NumericProperty& hp() { return hp_; }
     const values::NumericProperty& hp() const { return hp_; }
-    /// Its own blow.
+    /// The damage that it does itself.
     const std::shared_ptr<DamageInteraction>& damage() const { return damage_; }
-    /// The ground under it; none for what does not walk.
+    /// Knows the ground under it; none for objects that don't walk.
     virtual ai::PatrolDecision* patrol() { return nullptr; }
 
     bool isDying() const { return isDying_; }
     bool isStunning() const { return isStunning_; }
-    /// The dying are no longer updated.
+    /// Whether it is updated. The dying are not.
     bool isActivated() const override { return !isDying_ && LevelObject::isActivated(); }
-    /// The knight dashes.
+    /// Whether this is the knight during a dash.
     virtual bool isBoosting() const { return false; }
-    /// A boss that minds no jump on its head, for now.
+    /// Whether this is a boss that a jump on its head does not hurt right now.
     virtual bool isImmuneState() const { return false; }
 
-    /// What it can do and withstand, as `profile` bits, from its next step on. Until then it is able to nothing.
+    /// Sets what it can do and withstand, as `profile` bits. They count from its next step on; until then it has no
+    /// abilities.
     void setAbilitiesAndImmunities(std::uint32_t effects);
     values::EnhancementCollection& abilities() { return abilities_; }
     values::EnhancementCollection& immunities() { return immunities_; }
@@ -59,9 +60,9 @@ public:
 
     void reactToInteraction(const space::Contact& contact) override;
 
-    /// Somebody has landed on its head.
+    /// Called when another object has landed on its head.
     virtual void beingStepOver(const Hit& hit);
-    /// Takes a blow that nothing has warded off.
+    /// Takes a hit that nothing has warded off.
     virtual void performDamage(const Hit& hit);
     virtual void stunNow();
 
@@ -69,42 +70,42 @@ public:
         no,
         yes
     };
-    /// Flies, if it is something that a unit carries and throws, or only drops.
+    /// Throws it, or only drops it, if it is something that a unit carries.
     virtual void throwOut([[maybe_unused]] FreeFall freeFall = FreeFall::no) { }
-    /// Whoever carried it was stopped before he could throw it.
+    /// Called when its carrier was stopped before he could throw it.
     virtual void letGo() { dispose(); }
 
 protected:
-    /// The knight is out of breath: he is nearly dead.
+    /// Whether this is the knight, out of breath because he is nearly dead.
     virtual bool isPlayerLowHp() const { return false; }
     void setDying(bool value) { isDying_ = value; }
-    /// All of them are left, now and at the start of each life. The dead get none back.
+    /// Sets the hit points, now and for the start of each life. The dead get none back.
     void setMaximumHp(double value);
     bool isUnderProtection() const { return isUnderProtection_; }
-    /// The shield is raised.
+    /// Sets whether the shield is raised.
     void setUnderProtection(bool value) { isUnderProtection_ = value; }
 
     space::RectCollider& body() { return *colliders().colliders().front(); }
     bool isStickOnGround() const { return coordination().isStickOnGround(); }
     bool isInFluid() const { return coordination().scaleMovement() != 1; }
 
-    // What happens around a hit.
+    // The way in which it takes a hit.
     virtual const HurtStyle& hurtStyle() const { return ENEMY_HURT; }
-    /// Spikes do not prick everybody who touches them.
+    /// Whether the spike pricks it. Spikes don't prick every object that touches them.
     virtual bool isPrickedBy([[maybe_unused]] const LevelObject& spike) const { return true; }
     virtual void stopJump() { }
     virtual void stopStepOver() { }
-    /// It has landed on somebody's head and is thrown up again.
+    /// Called when it has landed on the head of another object and is thrown up again.
     virtual void onHeadJump([[maybe_unused]] const BaseObject& other) { }
-    /// So far up that it does not touch the head any more. Few fly on from there.
+    /// Lifts it so far that it doesn't touch the head any more.
     virtual void leaveHead(double lift) { coordination().moveBy(0, -lift); }
-    /// The knight has landed on its head, and it strikes back.
+    /// Called when the knight has landed on its head, so that it can strike back.
     virtual void performAttack() { }
-    /// It turns its back on the knight who hits it.
+    /// Whether it turns its back on the knight who hits it.
     virtual bool needMirrorX() const { return false; }
     virtual void successImmune();
     virtual void successDefence(bool isFromLeft);
-    /// Its own blow was blocked.
+    /// Called when its own blow was blocked.
     virtual void failToBreakShield() { }
     virtual void breakShield();
     enum class Force {
@@ -112,31 +113,31 @@ protected:
         minor
     };
     virtual void knockback(bool isFromLeft, bool isFromTop, Force force);
-    /// Takes the hit points.
+    /// Takes the hit points off.
     virtual void changeHP(const Hit& hit);
-    /// What is heard and seen of it when it has lost some.
+    /// Shows that it was hurt, and lets one hear it.
     virtual void showHurt(const Hit& hit);
     virtual void showDamagedFace() { }
     virtual void showLowHpFace() { }
 
-    // Death, and what it and its hits leave behind.
+    // These concern its death, and what it leaves behind.
     bool allowDeath() const { return hp_.value() <= 0 && !isDying_ && !isDisposed(); }
     virtual void deathNow();
-    /// Shrinks, leaves its coins and is gone.
+    /// Lets it shrink, leave its coins and go.
     virtual void vanish();
     virtual void spawnCoins();
-    /// What only its first death leaves, before all other coins.
+    /// Leaves the coins that only its first death leaves, before all others.
     virtual void spawnFirstCoins() { }
     virtual void dropOnHit();
     void createBulletOrCoin(rules::CoinSize size);
-    /// At any speed, or at this part of the highest.
+    /// Throws fire at a random speed, or at this share of the highest.
     void createRandomFireBullet();
     void createRandomFireBullet(double speedRatio);
 
     values::NumericProperty hp_ { 1 };
     std::shared_ptr<DamageInteraction> damage_ = std::make_shared<DamageInteraction>(space::BaseInteraction::OPPONENT, 0);
 
-    /// Sums the velocities that move it; none for what does not move this way.
+    /// Adds up the velocities that move it; empty for objects that don't move this way.
     std::optional<space::StackVelocity> addVector_;
     values::VelocityProperty knockbackSpeedX_;
     values::VelocityProperty knockbackSpeedY_;
@@ -144,25 +145,25 @@ protected:
     values::VelocityProperty stepOverSpeedX_;
     values::VelocityProperty stepOverSpeedY_;
 
-    /// What blinks when it is hurt; its whole picture if none.
+    /// The node that blinks when it is hurt. Without one its whole picture does.
     display::Node* flashTarget_ = nullptr;
-    /// Plays while it blinks. The knight takes no damage meanwhile.
+    /// The timeline that plays while it blinks. The knight takes no damage meanwhile.
     tween::Timeline flashing_;
 
 private:
     void reactToBody(const Hit& hit, BaseObject& toucher);
-    /// Bounces off its head. Answers whether that has hurt the other.
+    /// Lets it bounce off the head of another object. Answers whether that has hurt the other.
     bool jumpOffHead(const Hit& hit, BaseObject& other);
-    /// On its way to another place, it touches nobody.
+    /// Whether it has faded on its way to another place: then it touches nobody.
     bool hasFaded() const;
-    /// It does not blink then, or it would keep a part of its paleness.
+    /// Whether it is fading. It does not blink then, or it would stay pale.
     bool isFading() const;
     bool isLandingOnHead(const Hit& hit) const;
     void reactToAttack(const Hit& hit);
-    /// Shields do not help against fire, spikes and the like, but immunities do against most.
+    /// Takes a hit by fire, spikes and the like. Shields don't help against them, but immunities do against most.
     void reactToEffect(const Hit& hit);
     bool isImmuneTo(const LevelObject& effect) const;
-    /// It holds its shield towards the attacker, who may break it. Some shields strike back.
+    /// Wards a hit off with the shield, which the attacker may break. Some shields strike back.
     void reactWithShield(const Hit& hit);
     bool canBeHurt() const { return !hurtStyle().isSafeWhileBlinking || !flashing_.isActive(); }
     bool isMarked() const;

@@ -68,7 +68,7 @@ void BaseObject::reactToBody(const Hit& hit, BaseObject& toucher)
         return;
     if (isLandingOnHead(hit)) {
         const bool hasHurtIt = jumpOffHead(hit, toucher);
-        if (hasHurtIt && !toucher.is(BOSS)) // whose body hurts all the same
+        if (hasHurtIt && !toucher.is(BOSS)) // the body of a boss hurts in any case
             return;
     } else if ((toucher.is(PLAYER) && !toucher.isBoosting()) || isBoosting()) {
         return;
@@ -201,7 +201,7 @@ void BaseObject::knockback(bool isFromLeft, bool isFromTop, Force force)
 {
     if (isDying() || !addVector_ || !patrol())
         return;
-    // The way it faces is forward.
+    // A push in the direction in which it faces is one forward.
     bool isForward = isFromLeft != isMirrorX();
     if (isForward ? patrol()->isGoingUpSlope() : patrol()->isGoingDownSlope()) {
         if (!isFromTop)

@@ -14,7 +14,7 @@ class GameClip;
 
 namespace actors {
 
-/// Lies on the bow until it is shot. Terrain stops it.
+/// An arrow. It lies on the bow until it is shot, and terrain stops it.
 class Arrow : public BaseBullet {
 public:
     Arrow(rules::ILevel& level, base::Point place);
@@ -26,7 +26,7 @@ private:
     std::shared_ptr<space::RectCollider> collider_;
 };
 
-/// Flies on through whom it hurts.
+/// Acid. It flies on through the objects that it hurts.
 class Acid : public BaseBullet {
 public:
     Acid(rules::ILevel& level, base::Point place);
@@ -37,7 +37,7 @@ class FireBullet : public BaseBullet {
 public:
     FireBullet(rules::ILevel& level, base::Point place);
 
-    /// Mirrored, an angle of pi points to the right.
+    /// Sets its direction. If it is mirrored, an angle of pi points to the right.
     void aim(double angleInRad, double adjustSpeedRatio = 1);
 
 private:
@@ -63,14 +63,14 @@ public:
     RotatingReaper(rules::ILevel& level, base::Point place);
     void setActivated(bool value) override;
 
-    /// -1, 0 or 1 on each axis.
+    /// Lets it fly in one of eight directions: each axis gets -1, 0 or 1.
     void fly(int multiplierX, int multiplierY);
 
 private:
     std::shared_ptr<level::GameClip> animation_;
 };
 
-/// A ghost's scream stuns whoever stands in it at one moment.
+/// A ghost's scream. At one moment it stuns a knight who stands in it.
 class Scream : public BaseBullet {
 public:
     Scream(rules::ILevel& level, base::Point place);

@@ -2,7 +2,7 @@
 
 namespace actors {
 
-// What a hit by each thing changes, in hit points.
+// These tell how many hit points a hit by each thing changes.
 
 inline constexpr double DAMAGE_ACID = -1;
 inline constexpr double DAMAGE_ARROW = -1;

@@ -17,7 +17,7 @@ Death::Death(rules::ILevel& level, base::Point place)
 {
     stateAICheatFlashBehind_.next = &stateAIAttack_;
     if (BaseObject* other = level.currentDeath())
-        other->hp().setValue(0); // for a while
+        other->hp().setValue(0); // the ghost is away for a while
 }
 
 bool Death::seesKnight() const
@@ -34,7 +34,7 @@ bool Death::allowAIAttack() const
 
 void Death::waitPolitely()
 {
-    constexpr int STEPS = 25; // until he sees that the knight has gone
+    constexpr int STEPS = 25; // the steps until he sees that the knight has gone
     politeSteps_ = STEPS;
     if (stateMachine_.isIn(stateAIAttack_))
         stateMachine_.transitTo(stateWait_);

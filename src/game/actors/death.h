@@ -9,13 +9,13 @@ class Death : public BaseFlowingUnit {
 public:
     Death(rules::ILevel& level, base::Point place);
 
-    /// Nothing switches him off.
+    /// Does nothing: he can't be switched off.
     void setActivated(bool) override { }
-    /// He is only away for a while.
+    /// Sends him away, but only for a while.
     void dispose() override;
     bool update() override;
 
-    /// The knight does business: whoever sells something says so in every step, and Death lowers his scythe.
+    /// Lets Death lower his scythe while the knight does business. Characters who sell something call this in every step.
     void waitPolitely();
 
 protected:
@@ -26,7 +26,7 @@ protected:
     void spawnFirstCoins() override;
 
 private:
-    /// Else he comes after him at once, by his flash.
+    /// Whether he sees the knight. Otherwise he comes after him at once, by his flash.
     bool seesKnight() const;
     void reActivated();
 

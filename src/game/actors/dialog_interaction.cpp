@@ -28,7 +28,7 @@ using display::Property;
 
 namespace {
 
-    constexpr double CLIP_SCALE = 0.8; // at most
+    constexpr double CLIP_SCALE = 0.8; // the largest scale of the pictures
     constexpr double GAP = 5;
     constexpr double COUNTERS = 36; // hearts and coins stay in sight above it
     constexpr double AROUND_CLIP = COUNTERS + 52; // and the sign below it, in the upper half of the stage
@@ -114,7 +114,7 @@ std::shared_ptr<display::Node> DialogInteraction::makeStrip()
     return group;
 }
 
-/// Names the key, or shows the button, that makes the owner do what he offers.
+/// Makes the hint that names the key, or shows the button, for what the owner offers.
 std::shared_ptr<display::Node> DialogInteraction::makeHint()
 {
     const auto icon = [this]() -> std::shared_ptr<display::Node> {
@@ -156,7 +156,7 @@ void DialogInteraction::perform(
     callout_->setTarget(target);
     callout_->setRoomAtTop(COUNTERS);
     callout_->setPadding({ 6, 9, setting_.strip ? 6.0 : 14.0, 9 }); // the arrow reaches into it, but not into the last line
-    callout_->setTouchable(!setting_.buttons.empty()); // it may cover the pause button
+    callout_->setTouchable(!setting_.buttons.empty()); // without buttons it lets touches through, since it may cover the pause button
     fade_.clear();
     fade_.add(0, { .duration = 0.6, .changes = { { .number = display::number(*callout_, Property::alpha), .to = 1, .from = 0 } } });
 }
@@ -176,7 +176,7 @@ void DialogInteraction::close()
 {
     isClosing_ = false;
     fade_.clear();
-    if (clip_ && clip_->juggler()) // none when the level is gone already
+    if (clip_ && clip_->juggler()) // the clip has none if the level has gone already
         clip_->juggler()->remove(*clip_);
     if (const auto callout = std::exchange(callout_, nullptr))
         callout->close();

@@ -30,17 +30,17 @@ public:
         none,
         pressJump
     };
-    /// Pictures that follow one another, and what lies over all of them.
+    /// Pictures that follow one another, and a node that lies over all of them.
     struct Strip {
         std::vector<std::shared_ptr<const display::Texture>> pictures = {};
         std::shared_ptr<display::Node> over = {};
     };
     struct Setting {
-        /// Asked for whenever the bubble opens; empty: there is only text.
+        /// Makes the pictures whenever the bubble opens. Without it there is only text.
         std::function<Strip()> strip = {};
         double framesPerSecond = 1;
         std::vector<std::shared_ptr<widgets::Button>> buttons = {};
-        /// Who plays by keys or pad doesn't reach the buttons. His answer key does this instead.
+        /// A player who uses keys or a pad can't reach the buttons. His answer key calls this instead.
         std::function<void()> onAnswer = {};
         Hint hint = Hint::pressJump;
     };
@@ -49,12 +49,12 @@ public:
     DialogInteraction(rules::ILevel& level, Setting setting);
     ~DialogInteraction() override;
 
-    /// In every step of the touch. The bubble stands over the object's collider, or lower by a part of its height.
+    /// Called in every step of the touch. The bubble stands over the object's collider, or lower by a part of its height.
     void perform(std::span<const std::string> dialogs, level::SimpleGameObject& object, const space::RectCollider& collider,
         double offsetProportionY = 0);
-    /// In every step of the object: nobody is there any more, so the bubble fades.
+    /// Called in every step of the object. When nobody touches it any more, the bubble fades.
     void update();
-    /// Gone at once.
+    /// Closes the bubble at once.
     void close();
 
 private:

@@ -6,22 +6,22 @@
 
 namespace actors {
 
-/// The seconds by which everybody but the knight announces an attack. They can be set.
+/// The seconds by which all units but the knight announce an attack. They can be set.
 inline double ATTACK_PREPARATION_DURATION = 1.25;
 
-/// How one fights. Times are in seconds.
+/// The way in which a unit fights. Times are in seconds.
 struct FightingStyle {
     bool warns = true;
     double warning() const { return warns ? ATTACK_PREPARATION_DURATION : 0; }
     double swing = 0.4;
     double thrust = 0.4;
     double fullSwing = 0.55;
-    bool lunges = false; ///< the whole figure goes with a blow
+    bool lunges = false; ///< whether the whole figure moves with a blow
 
     // The fire or ice that some weapons send along the ground: two flames a tile.
     int flames = 10;
     int flameTiles = 6;
-    int firstFlame = 1; ///< so many places ahead
+    int firstFlame = 1; ///< how many places ahead the first one burns
     bool flamesInFluid = true;
     std::uint32_t team = rules::TEAM_ENEMY;
 };

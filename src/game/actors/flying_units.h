@@ -6,7 +6,7 @@
 
 namespace actors {
 
-/// Shoots three fire bullets from afar.
+/// A bat. It shoots three fire bullets from afar.
 class BaseBat : public BaseFlyingUnit {
 protected:
     BaseBat(rules::ILevel& level, base::Point place, std::shared_ptr<frames::BatFrame> frame, double scale);
@@ -15,7 +15,7 @@ protected:
     void actionAttack() override;
 
 private:
-    /// Three beats of the wings.
+    /// Shows three beats of the wings.
     void flap(double start);
     void fire();
 
@@ -30,7 +30,7 @@ public:
     }
 };
 
-/// A larger one.
+/// A larger bat.
 class PurpleBat : public BaseBat {
 public:
     PurpleBat(rules::ILevel& level, base::Point place)
@@ -39,7 +39,7 @@ public:
     }
 };
 
-/// Dashes through the knight.
+/// A bee. It dashes through the knight.
 class Bee : public BaseFlyingUnit {
 public:
     Bee(rules::ILevel& level, base::Point place);
@@ -52,7 +52,7 @@ private:
     std::shared_ptr<frames::BeeFrame> frame_;
 };
 
-/// Climbs above the knight and dives at him.
+/// A hawk. It climbs above the knight and dives at him.
 class Hawk : public BaseFlyingUnit {
 public:
     Hawk(rules::ILevel& level, base::Point place);
@@ -69,7 +69,7 @@ private:
     std::shared_ptr<frames::HawkFrame> frame_;
 };
 
-/// Glows, and explodes without harm to itself.
+/// A scarab. It glows, and explodes without harm to itself.
 class Scarab : public BaseFlyingUnit {
 public:
     Scarab(rules::ILevel& level, base::Point place);

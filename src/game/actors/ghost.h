@@ -5,21 +5,21 @@
 
 namespace actors {
 
-/// Floats about its place and screams, which stuns the knight.
+/// A ghost. It floats about its place and screams, which stuns the knight.
 class Ghost : public BaseFlowingUnit {
 public:
     using Rank = frames::GhostFrame::Rank;
 
     Ghost(rules::ILevel& level, base::Point place, Rank rank);
 
-    /// How often it dodges.
+    /// The share of blows that it dodges.
     static inline double CHEATING_FLASH_PROP = 0.25;
 
-    /// Comes out of a unit that has turned to stone. With the ghost that life of the unit ends.
+    /// Lets it come out of a unit that has turned to stone. If the ghost is beaten, that life of the unit ends, too.
     void leave(BaseObject& target);
-    /// Comes out of a dead unit, and fades after a while.
+    /// Lets it come out of a dead unit, and fade after a while.
     void rise();
-    /// Flies to its unit and is gone.
+    /// Lets it fly back to its unit and go.
     void returnTo(base::Point place);
 
     void reset(Reset type = {}) override;
@@ -39,7 +39,7 @@ private:
     void moveEased(base::Point goal, double duration);
 
     base::Link<BaseObject> target_;
-    int countDown_ = -1; ///< steps
+    int countDown_ = -1; ///< steps that are left
     tween::Timeline flight_;
 };
 

@@ -14,9 +14,9 @@ using frames::Pose;
 
 namespace {
 
-    /// So many tiles behind the knight a unit appears, and so many it needs to back away.
+    /// How many tiles behind the knight a unit appears, and how many it needs to back away.
     constexpr int NEEDED_TILES = 2;
-    /// So far above the ground it appears.
+    /// How far above the ground it appears.
     constexpr double FLASH_HEIGHT = 25;
 
     base::Point aboveTile(const space::TerrainCollider& tile)
@@ -70,7 +70,7 @@ ai::Node GroundEnemy::createRootBehaviorNode()
         Node attack = run(stateAIAttack_, toward);
         if (!shootsOrThrows)
             return loop({ 1, 2 }, std::move(attack));
-        // Whoever shoots keeps his distance.
+        // A unit that shoots keeps its distance.
         return series(followedBy(random(weighted(3, run(stateAIAvoid_, away)), loop({ 2, 4 }, run(stateWait_))), std::move(attack)));
     };
     return random(
@@ -95,7 +95,7 @@ bool GroundEnemy::allowAI() const
     return !isHelpless() && !isInCloud() && isStickOnGround();
 }
 
-/// What the conditions ask: how far the knight is, and whether he stands on the same platform.
+/// What the conditions ask about the knight: how far he is, and whether he stands on the same platform.
 struct GroundEnemy::Target {
     explicit Target(const GroundEnemy& unit)
         : knight(unit.level_.knight())

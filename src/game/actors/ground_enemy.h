@@ -7,7 +7,7 @@
 
 namespace actors {
 
-/// An orc, a ghost: decides by a behaviour tree what it does.
+/// An enemy that walks, such as an orc or a ghost. A behaviour tree decides what it does.
 class GroundEnemy : public BaseGroundUnit {
 public:
     using BaseGroundUnit::BaseGroundUnit;
@@ -22,7 +22,7 @@ public:
 protected:
     virtual ai::Node createRootBehaviorNode();
     virtual bool allowAI() const;
-    /// Dead, stunned or off its balance.
+    /// Whether it is dead, stunned or off its balance.
     bool isHelpless() const;
     virtual bool allowAIPatrol() const;
     bool allowAIApproach() const;
@@ -35,17 +35,19 @@ protected:
         ahead,
         behind
     };
-    /// At most so many tiles of the knight's platform, from that step on that side of him on. They end where a wall stands.
+    /// At most `maxStep` tiles of the knight's platform on one side of him, beginning `startStep` tiles away. They end where
+    /// a wall stands.
     ai::TerrainPath::Tiles tilesBesideKnight(Side side, int startStep, int maxStep) const;
-    /// In each step of a walk: turns at the ends of the platform, and on patrol when its post is too far behind.
+    /// Called in each step of a walk. It turns at the ends of the platform, and on patrol also when it is too far from its
+    /// post.
     void onPatrolUpdate();
     void onMoveUpdate();
-    /// It forgets what it was about to do.
+    /// Makes it forget what it was about to do.
     void resetStateMachine();
-    /// The frame rises and fades.
+    /// Lets the frame rise and fade.
     void fadeAway(tween::Timeline& timeline);
     void comeBack();
-    /// Above the middle of the tile; without one it only rises a little.
+    /// Puts it above the middle of a tile. Without one it only rises a little.
     void flashTo(const space::TerrainCollider* tile);
     virtual void returnToPost() { patrol()->moveToSpawnPosition(); }
 
@@ -99,7 +101,7 @@ protected:
         .action = [this] { actionFlashBehind(); },
     };
 
-    /// Attack as soon as possible.
+    /// Whether it attacks as soon as possible.
     bool isAIAttackNow_ = false;
 
 private:

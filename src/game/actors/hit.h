@@ -5,11 +5,11 @@
 
 namespace actors {
 
-/// One blow as the one who takes it sees it.
+/// A hit as the object that takes it sees it.
 struct Hit {
     LevelObject& source;
     const DamageInteraction& damage;
-    /// None for a blow that is thrown back.
+    /// The overlap; null for a blow that is thrown back.
     const space::CollisionRect* overlap = nullptr;
     bool isFromLeft = false;
     bool isFromTop = false;

@@ -4,14 +4,14 @@
 
 namespace actors {
 
-/// How one takes a hit.
+/// The way in which an object takes a hit.
 struct HurtStyle {
-    bool isTouchable = true; ///< by somebody's body; weapons reach everybody
+    bool isTouchable = true; ///< whether bodies can hurt it; weapons always can
     int blinks = 2;
     bool isSafeWhileBlinking = false;
-    bool floats = false; ///< never stands on the ground, and leaves coins where others leave fire, too
+    bool floats = false; ///< it never stands on the ground, and leaves coins also where others leave fire
 
-    /// How far it is thrown back and up, in pixels. In the air, a hit from above throws it down.
+    /// How many pixels it is thrown back and up. In the air, a hit from above throws it down.
     struct Throw {
         base::Point onGround;
         base::Point inAir;

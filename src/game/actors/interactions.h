@@ -8,7 +8,7 @@
 
 namespace actors {
 
-/// A hit: what it takes, and what else it does to whom it meets.
+/// A hit: the hit points that it takes, and what else it does.
 class DamageInteraction : public space::NumericInteraction {
 public:
     /// The damage may be given with either sign; `value` is the change of hit points, never above 0.
@@ -24,35 +24,35 @@ public:
 
     void setDamage(double damage) { setValue(-std::abs(damage)); }
 
-    /// `profile::ABILITY_…` bits.
+    /// What else the hit does, as `profile::ABILITY_…` bits.
     std::uint32_t effects() const { return effects_; }
     void setEffects(std::uint32_t effects) { effects_ = effects; }
 
-    /// Hurts those who can vanish.
+    /// Whether it hurts units that can vanish.
     bool isNoDisappear() const { return effects_ & profile::ABILITY_NO_DISAPPEAR; }
-    /// Breaks a raised shield instead of being blocked.
+    /// Whether it breaks a raised shield instead of being blocked.
     bool isBreakShield() const { return effects_ & profile::ABILITY_BREAK_SHIELD; }
     bool isStun() const { return effects_ & profile::ABILITY_STUN; }
-    /// Knocks back in full.
+    /// Whether it knocks back in full.
     bool isKnockback() const { return effects_ & profile::ABILITY_KNOCKBACK; }
-    /// May take all hit points at once.
+    /// Whether it may take all hit points at once.
     bool isDeathTouch() const { return effects_ & profile::ABILITY_DEATH_TOUCH; }
 
 private:
     std::uint32_t effects_;
 };
 
-/// The touch of a body. Other rules hold for it than for weapons.
+/// The touch of a body, for which other rules hold than for weapons.
 class BodyDamageInteraction : public DamageInteraction {
 public:
     using DamageInteraction::DamageInteraction;
 };
 
-/// A coin touches the knight, who takes so much.
+/// The touch of a coin, with the amount that the knight takes.
 class CoinInteraction : public space::NumericInteraction {
 public:
     using NumericInteraction::NumericInteraction;
-    /// It sounds like gain; whoever takes the coin counts it.
+    /// Plays the sound of a gain. The coin is counted elsewhere.
     bool perform() const;
 };
 
@@ -64,21 +64,21 @@ public:
     }
 };
 
-/// What a heart gives back.
+/// The health that a heart gives back.
 class HPInteraction : public space::NumericInteraction {
 public:
     using NumericInteraction::NumericInteraction;
-    /// Tells whether it helped.
+    /// Heals. Tells whether that has helped.
     bool perform(values::NumericProperty& hp, double lowerLimit = -NO_LIMIT, double upperLimit = NO_LIMIT) const;
 };
 
-/// What a star is worth. It counts itself.
+/// The value of a star, which counts itself.
 class StarInteraction : public space::NumericInteraction {
 public:
     using NumericInteraction::NumericInteraction;
 };
 
-/// A heavy block pushes aside what it touches, or down. What can do neither is crushed.
+/// A heavy block pushes what it touches aside or down. An object that can do neither is crushed.
 class DroppingCeilingUnmoveInteraction : public space::UnmoveInteraction {
 public:
     DroppingCeilingUnmoveInteraction(std::uint32_t code, Target target)
@@ -89,7 +89,7 @@ public:
         space::BaseCoordination& coordination, const space::CollisionRect& result, const space::RectCollider& collider) const override;
 };
 
-/// Tells the knight that he touches somebody to talk to, or something to open.
+/// Tells the knight that he touches a character to talk to, or a chest to open.
 class SkipJumpActionInteraction : public space::BaseInteraction {
 public:
     SkipJumpActionInteraction()

@@ -12,9 +12,9 @@ namespace actors {
 
 namespace {
 
-    constexpr double ROOM = 30; // on a cap
+    constexpr double ROOM = 30; // the room on a cap
 
-    /// Quarter turns from an arrow that points up; none for other keys.
+    /// The quarter turns of an arrow key, counted from the one that points up; none for other keys.
     std::optional<int> arrowOf(std::uint32_t key)
     {
         using machine::KeyCode;

@@ -9,7 +9,7 @@
 
 namespace actors {
 
-/// The base of all that this game puts into a level.
+/// The base of all objects that this game puts into a level.
 class LevelObject : public level::SimpleGameObject {
 public:
     LevelObject(rules::ILevel& level, base::Point place, Trait traits, space::BasePlane* graphicsDisplayAt,
@@ -41,17 +41,17 @@ public:
     base::Point position() const { return coordination().position(); }
     bool isMirrorX() const { return coordination().isMirrorX(); }
 
-    /// Whether it hurts the knight as he stands or is in the air. Spikes make a difference.
+    /// Whether it hurts the knight, who stands or is in the air. For spikes that makes a difference.
     virtual bool hurtsPlayer([[maybe_unused]] bool isStickOnGround) const { return true; }
-    /// It has caught somebody, who is held by it from now on. Ice wants to know.
+    /// Called when it has caught an object, which it holds from now on. Ice needs to know that.
     virtual void collide() { }
 
 protected:
-    /// Ends with this life, whether the object is taken away or comes back.
+    /// A timeline that ends with this life, whether the object is taken away or comes back.
     tween::Timeline& course() { return course_; }
-    /// Happens after so many seconds, if this life lasts as long.
+    /// Calls a function after so many seconds, if this life lasts as long.
     void after(double seconds, std::function<void()> function) { course_.call(course_.now() + seconds, std::move(function)); }
-    /// A bomb flies out of it, high and to either side.
+    /// Lets a bomb fly out of it, high and to either side.
     void throwBomb();
 
     rules::ILevel& level_;
@@ -64,7 +64,7 @@ private:
 /// Whether it is one of this game's objects and has any of these traits.
 bool hasTrait(const space::IGameObject& object, std::uint32_t traits);
 
-/// The moving platform that takes along who stands on this ground; none if the ground stands still.
+/// The moving platform to which this ground belongs; none if the ground stands still.
 LevelObject* platformOf(space::IGameObject* ground);
 
 } // namespace actors

@@ -4,9 +4,9 @@
 
 namespace actors {
 
-// Whom the knight meets in the levels. In a run against the clock they have other things to say.
+// These are the characters whom the knight meets in the levels. In a run against the clock they have other things to say.
 
-/// Sells health and keys. Whoever runs is healed by a touch.
+/// Sells health and keys. In a run against the clock a touch heals the knight.
 class NPCHealer : public BaseNPCUnit {
 public:
     NPCHealer(rules::ILevel& level, base::Point place);
@@ -15,7 +15,7 @@ protected:
     void answer() override;
 };
 
-/// Sells the four pieces of a set; without one he only talks, and to whoever runs as well.
+/// Sells the four pieces of a set. Without a set, and in a run against the clock, he only talks.
 class NPCMerchant : public BaseNPCUnit {
 public:
     NPCMerchant(rules::ILevel& level, base::Point place, const std::optional<profile::BaseSet>& setForSale = {});

@@ -18,7 +18,7 @@ Orc::Orc(rules::ILevel& level, base::Point place, std::string_view setName, std:
 
 bool Orc::update()
 {
-    // Whoever is knocked into a pit is gone, and whoever waits for his end need not wait for ever.
+    // An orc that was knocked into a pit has gone, so that a fight need not wait for its end.
     if (y() > level_.lowerEdge()) {
         dispose();
         return true;

@@ -26,7 +26,7 @@ protected:
 private:
     bool isOutsideArena() const { return !arena_.isEmpty() && (x() < arena_.x || x() > arena_.right()); }
 
-    base::Rectangle arena_; ///< empty: it may go anywhere
+    base::Rectangle arena_; ///< empty if it may go anywhere
 };
 
 } // namespace actors

@@ -46,11 +46,11 @@ protected:
 private:
     bool isStone() const;
     void setStatus(std::uint32_t status);
-    /// It may get mad, or strike back at once.
+    /// Called after a hit: it may get mad, or strike back at once.
     void changeStatus();
-    /// Its rage is over, or it wakes from stone in a new mood.
+    /// Ends its rage, or wakes it from stone in a new mood.
     void goCalm();
-    /// False when the ghost has been beaten: then the orc is dead, too.
+    /// Takes its ghost back. False if the ghost has been beaten: then the orc is dead, too.
     bool takeGhostBack();
     bool allowAIAngryAttack() const;
 
@@ -67,7 +67,7 @@ private:
     frames::OrcAdvanceFrame& face_;
     std::uint32_t madStatus_ = 0;
     base::Link<Ghost> currentGhost_;
-    int countDownStone_ = -1; ///< steps
+    int countDownStone_ = -1; ///< steps until it wakes from stone
 };
 
 } // namespace actors

@@ -126,7 +126,7 @@ void Player::setEquipments(const profile::BaseSet& set)
     armor().setValue(properties.armor);
     setMaximumHp(properties.hp);
     if (isDying())
-        show(Pose::animDead0); // the dead hold no shield, whatever they wear now
+        show(Pose::animDead0); // the dead hold no shield, even after a change of clothes
 }
 
 void Player::setSpeedProperties()
@@ -224,7 +224,7 @@ void Player::actionDead()
         showAt(0.5 * i, i % 2 ? Pose::animDead1 : Pose::animDead0);
     callAt(2.5, [this] { level_.showFailGame(); });
     level_.rushClock().pauseTimer();
-    coordination().unsnap(); // ice holds the living
+    coordination().unsnap(); // the dead are not held by ice
     setDying(true);
     catalog::playSound(catalog::SFX_PlayerDie);
 }

@@ -10,7 +10,7 @@ class WaveTrigger;
 
 namespace actors {
 
-/// The knight. Five keys steer him.
+/// The knight.
 class Player final : public BaseGroundUnit, public rules::IKnight {
 public:
     Player(rules::ILevel& level, base::Point place);
@@ -22,52 +22,52 @@ public:
     ai::PatrolDecision* patrol() override { return BaseGroundUnit::patrol(); }
     values::NumericProperty& hp() override { return hp_; }
 
-    /// What the camera follows.
+    /// The point that the camera follows.
     space::ScrollerCameraTarget& cameraTarget() { return cameraTarget_; }
     bool isOnWallJump() const { return isOnWallJump_; }
     bool isStillRunning() const override { return stateMachine_.isIn(stateMove_); }
-    /// He strikes right now.
+    /// Whether he is striking right now.
     bool isInAttack() const { return stateMachine_.isIn(stateAttack_); }
-    /// The dash of a rush.
+    /// Whether he is in the dash of a rush.
     bool isBoosting() const override { return !moveBoostX_.isCompleted(); }
     void stopBoosting() { moveBoostX_.stop(); }
-    /// Before he must touch the ground or a wall again.
+    /// How many jumps he has left before he must touch the ground or a wall again.
     int numRemainJump() const { return numRemainJump_; }
-    /// He wants to raise his shield.
+    /// Whether he wants to raise his shield.
     bool isDefending() const;
 
-    /// Whether characters and chests may take the jump key. Not during a fight.
+    /// Lets characters and chests take the jump key. They may not during a fight.
     void skipJumpOn() { skipJump_ = true; }
     void skipJumpOff() { skipJump_ = false; }
-    /// The fight that he is in. It starts over when he dies.
+    /// Sets the fight that he is in. It starts over when he dies.
     void setCurrentTrigger(cycle::WaveTrigger* value) { currentTrigger_ = value; }
 
-    /// Falls through the platform on which he stands.
+    /// Lets him fall through the platform on which he stands.
     void downPlatform();
-    /// Red light over the screen.
+    /// Lets red light flash over the screen.
     void onDamagedEffect() { level_.view().flashScreen(0xFF0000, 0.3); }
 
     void healNow() override;
     base::Point respawnLocation() const override { return respawnLocation_; }
     void setRespawn(base::Point place) override { respawnLocation_ = place; }
     void respawnNow() override;
-    /// He stands again, and the way before him is whole.
+    /// Told when he stands again, and the way before him is whole.
     base::Signal<> revived;
     /// Drops coins for a combo of so many hits.
     void bonusCoins(double count);
 
-    /// Death's outfit. It turns the knight into a reaper.
+    /// Death's outfit, which turns the knight into a reaper.
     static const profile::BaseSet& SPECIAL_SET();
     bool isTransformDeath() const override { return airColor_ == DEATH_AIR_COLOR; }
-    /// Changes into another outfit for a while; false when it is too heavy.
+    /// Changes into another outfit for a while. False if that is too heavy.
     bool transformToSet(const profile::BaseSet& set = SPECIAL_SET());
-    /// Back into what he wore before.
+    /// Changes back into what he wore before.
     bool unTransform();
     bool equipSet(const profile::BaseSet& set) override;
 
     void init() override;
     void reset(Reset type = {}) override;
-    /// Also dying he falls, and rides on what he lies on.
+    /// Whether he is updated. While he dies he still falls, and rides on what he lies on.
     bool isActivated() const override { return LevelObject::isActivated(); }
     bool update() override;
     void reactToInteraction(const space::Contact& contact) override;
@@ -76,7 +76,7 @@ public:
 private:
     static constexpr std::uint32_t DEATH_AIR_COLOR = 0x00FF00;
 
-    // What the keys ask for.
+    // These tell what the keys ask for.
     bool isMoving() const;
     bool isJumping() const;
     bool isHoldJumping() const;
@@ -84,7 +84,7 @@ private:
     bool isAttacking() const;
     void faceByKeys();
 
-    // What follows from it in each state.
+    // These tell what follows from the keys in each state.
     void transitWaitAction() override;
     void transitFallAction();
     void transitMoveAction();
@@ -113,7 +113,7 @@ private:
     double gravityDelta() const override;
     double slideSpeed() const override;
     void glide();
-    /// The last step still counts.
+    /// Ends the jump. Its last step still counts.
     void finishJump();
     void stopJump() override;
     void stopStepOver() override;
@@ -186,11 +186,11 @@ private:
     tween::Timeline shake_;
     int numRemainJump_ = 0;
     bool isOnWallJump_ = false;
-    /// Seconds of light fall after he has bumped his head.
+    /// The seconds of slow fall after he has bumped his head.
     double antiGravityDuration_ = 0;
-    /// He has come down near enough to the ground to start a dash.
+    /// Whether he has come down near enough to the ground to start a dash.
     bool allowBoost_ = false;
-    /// Pixels per step that he still glides.
+    /// How many pixels he still glides in a step.
     double curMoveX_ = 0;
     /// How often he has begun to slide down a wall since the last puff of dust.
     int timeOnWall_ = 0;
@@ -203,7 +203,7 @@ private:
     cycle::WaveTrigger* currentTrigger_ = nullptr;
     std::uint32_t airColor_ = 0xFFFFFF;
     std::optional<profile::BaseSet> originalSet_;
-    // After he has come back to life; they end with him.
+    // The calls that follow when he has come back to life. They end with him.
     tween::Running resumeTimer_;
     tween::Running resumeMusic_;
 };

@@ -92,7 +92,7 @@ void Player::transitMoveAction()
         stopBoosting();
         return;
     }
-    if (tryJump()) // the dash carries him farther
+    if (tryJump()) // a jump out of the dash carries him farther
         return;
     if (stateMachine_.transitTo(stateFall_)) {
         stopBoosting();
@@ -120,7 +120,7 @@ void Player::transitDefendAction()
 
 void Player::transitJumpAction()
 {
-    // Who jumps with the shield raised wants to jump first.
+    // A player who jumps with the shield raised wants to jump first.
     const bool isShieldNewer = level_.recorder().isHoldShorter(level_.keys().down, level_.keys().jump);
     if (tryAttack() || (isShieldNewer && tryDefend()))
         return;

@@ -43,7 +43,7 @@ void Bomb::reset(Reset type)
 
 void Bomb::deathNow()
 {
-    course().clear(); // the fuse is out
+    course().clear(); // this puts the fuse out
     BaseProjectile::deathNow();
 }
 

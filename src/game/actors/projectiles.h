@@ -14,7 +14,7 @@ class GameClip;
 
 namespace actors {
 
-/// Explodes two seconds after it has landed, unless the knight breaks it before.
+/// A bomb. It explodes two seconds after it has landed, unless the knight breaks it before.
 class Bomb : public BaseProjectile {
 public:
     Bomb(rules::ILevel& level, base::Point place);
@@ -24,7 +24,7 @@ public:
 protected:
     void touchGround() override;
     void deathNow() override;
-    /// Its fuse has to wait once more.
+    /// Lets its fuse begin once more.
     void onHeadJump(const BaseObject& other) override;
     void leaveHead(double lift) override { stepOverSpeedY_.push(-lift); }
     void knockback(bool, bool, Force) override { }
@@ -35,7 +35,7 @@ private:
     std::shared_ptr<frames::BombFrame> frame_;
 };
 
-/// Explodes where it meets terrain.
+/// A ball of fire. It explodes where it meets terrain.
 class FireBall : public BaseProjectile {
 public:
     FireBall(rules::ILevel& level, base::Point place);
@@ -66,7 +66,7 @@ private:
     std::shared_ptr<frames::PickaxeFrame> frame_;
 };
 
-/// Breaks on the ground and leaves a cloud of poison. It is thrown even by a thrower who is stopped.
+/// Breaks on the ground and leaves a cloud of poison. Even a thrower who is stopped lets it fly.
 class PoisonPortion : public BaseProjectile {
 public:
     PoisonPortion(rules::ILevel& level, base::Point place);
@@ -76,7 +76,7 @@ protected:
     void touchGround() override;
 };
 
-/// Falls from the ceiling, and shatters on the ground.
+/// A rock that falls from the ceiling and shatters on the ground.
 class Rock : public BaseProjectile {
 public:
     Rock(rules::ILevel& level, base::Point place);

@@ -4,19 +4,19 @@
 
 namespace actors {
 
-/// A sign below somebody's feet. It goes when he does.
+/// A mark below the feet of a unit. It leaves with the unit.
 class ShieldMark : public BaseAnimatedObject {
 public:
     using BaseAnimatedObject::BaseAnimatedObject;
 
-    /// From now on, and at once.
+    /// Follows a unit from now on, and is there at once.
     void follow(space::BaseCoordination& owner);
 
     bool update() override;
     void dispose() override;
 };
 
-/// The shield that shows below whoever wards off a hit.
+/// The shield that shows below a unit which has warded off a hit.
 class DefenceObject : public ShieldMark {
 public:
     explicit DefenceObject(rules::ILevel& level);

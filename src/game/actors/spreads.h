@@ -9,10 +9,10 @@ class IceFrame;
 
 namespace actors {
 
-/// Fire or ice on a place of the ground. It strikes the other side once.
+/// Fire or ice on a place of the ground. It strikes enemies of its team once.
 class BaseSpread : public BaseObject {
 public:
-    /// For whom it strikes, and the owner of the ground that it lies on: it rides on a platform.
+    /// Lays it on the ground for a team. It rides on the owner of that ground, if this is a platform.
     void lay(std::uint32_t teamCode, space::IGameObject* ground);
 
 protected:
@@ -28,7 +28,7 @@ private:
     std::shared_ptr<frames::FireFrame> frame_;
 };
 
-/// Holds whom it catches for two seconds.
+/// Ice. It holds whatever it catches for two seconds.
 class Ice : public BaseSpread {
 public:
     Ice(rules::ILevel& level, base::Point place);

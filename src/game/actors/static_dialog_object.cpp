@@ -67,9 +67,9 @@ void StaticDialogObject::reactToInteraction(const space::Contact& contact)
     auto* const dialog = contact.as<DialogInteraction>();
     if (!dialog || !level_.knight() || !level_.knight()->coordination().isStickOnGround())
         return;
-    constexpr double EMPTY_TOP = 0.5; // of the picture
+    constexpr double EMPTY_TOP = 0.5; // the empty share at the top of the picture
     if (const std::string before = std::exchange(said_, line()); said_ != before)
-        dialog->close(); // he has chosen other keys, or plays by something else now
+        dialog->close(); // the player has chosen other keys, or uses another device now
     dialog->perform({ &said_, 1 }, *this, contact.collider, EMPTY_TOP);
 }
 

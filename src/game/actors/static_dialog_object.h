@@ -5,23 +5,23 @@
 
 namespace actors {
 
-/// A sign of the map. Who stands before it reads it.
+/// A sign of the map. The knight reads it when he stands before it.
 class StaticDialogObject : public LevelObject {
 public:
     enum class Kind {
         text,
-        photo ///< of a beaten boss: there is none before
+        photo ///< the photo of a beaten boss: before the win there is none
     };
 
-    /// What a sign says, by what the player has in his hands.
+    /// What a sign says to players with each device.
     struct Text {
         std::string forFingers;
         std::string forPad;
-        /// Asked for anew: he may choose other keys.
+        /// Makes the text for keys each time, since the player may choose others.
         std::function<std::string()> forKeys;
     };
 
-    /// The object covers its picture, which the level shows.
+    /// The object covers its picture, which the level itself shows.
     StaticDialogObject(rules::ILevel& level, const base::Rectangle& picture, Text text, DialogInteraction::Setting setting, Kind kind = Kind::text);
 
     void setActivated(bool value) override;

@@ -4,46 +4,46 @@
 
 namespace actors {
 
-/// What others want to know of an object they meet. Bits, fixed for each class.
+/// What others want to know about an object that they meet. Traits are bits, and fixed for each class.
 enum Trait : std::uint32_t {
-    // What a hit by it is; each but the last has its immunity.
+    // These tell what a hit by it is. There is an immunity to each but the last.
     SPIKE = 1 << 0,
     EXPLOSION = 1 << 1,
     FIRE = 1 << 2,
     FREEZE = 1 << 3,
     POISON = 1 << 4,
-    /// Neither shields nor immunities help.
+    /// Neither shields nor immunities help against it.
     UNPROTECTABLE = 1 << 5,
     SPECIAL_EFFECT = (1 << 6) - 1,
 
     /// Only special weapons hurt it.
     DISAPPEARED = 1 << 6,
-    /// Whatever it touches is stunned for sure, if at all.
+    /// If it stuns what it touches, it does so for sure.
     SCREAM = 1 << 7,
 
     PLAYER = 1 << 8,
     BOSS = 1 << 9,
-    /// Walks, with a paper doll.
+    /// It walks and has a paper doll.
     GROUND_UNIT = 1 << 10,
     FLYING_UNIT = 1 << 11,
-    /// Walks on more than two legs.
+    /// It walks on more than two legs.
     ANIMAL_UNIT = 1 << 12,
     UNIT = GROUND_UNIT | FLYING_UNIT | ANIMAL_UNIT,
-    /// Ghosts and Death; ground units that float.
+    /// It is a ghost or Death: a ground unit that floats.
     FLOWING_UNIT = 1 << 13,
-    /// A character to talk to.
+    /// It is a character to talk to.
     NPC = 1 << 14,
-    /// Speaks, but never takes the jump key.
+    /// It speaks, but never takes the jump key.
     SIGN = 1 << 15,
 
     BOMB = 1 << 16,
     LIQUID = 1 << 17,
     PLATFORM_MOVING = 1 << 18,
-    /// Part of a rune wall.
+    /// It is a part of a rune wall.
     RUNE_BORDER = 1 << 19,
     /// Bombs do not set each other off.
     LARGE_EXPLOSION = 1 << 20,
-    /// Flies on through a shield, unless the shield strikes back.
+    /// It flies on through a shield, unless that strikes back.
     BLADE = 1 << 21,
 };
 

@@ -18,9 +18,9 @@ public:
 protected:
     TreasureUnit(rules::ILevel& level, base::Point place, std::shared_ptr<level::GameClip> animation, DialogInteraction::Hint hint);
 
-    /// What it says to who stands before it.
+    /// What it says to the knight when he stands before it.
     virtual std::span<const std::string> dialogs() const;
-    /// He wants to open it.
+    /// Called when the knight wants to open it.
     virtual void keyPressHandler();
 
 private:

@@ -20,7 +20,7 @@ namespace {
 
     constexpr double GAP = 5;
     constexpr double PICTURE_SCALE = 1.2;
-    constexpr double INDENT = 5; // of a line, for each blank before it
+    constexpr double INDENT = 5; // how far a line moves to the right for each blank before it
 
     std::shared_ptr<const display::Texture> picture(const char* name)
     {

@@ -36,12 +36,12 @@ private:
         Help help;
     };
 
-    /// The boxes stay, and with them the place up to which the player has read.
+    /// Opens the box of a text. The boxes are kept, and with them the place up to which the player has read.
     void showText(const Text& text);
 
     std::filesystem::path textFolder_;
-    widgets::Control* firstText_ = nullptr; // its button
-    std::map<std::string, std::shared_ptr<ui::SimpleBox>> boxes_; // by title
+    widgets::Control* firstText_ = nullptr; // the button of the first text
+    std::map<std::string, std::shared_ptr<ui::SimpleBox>> boxes_; // the boxes by their titles
 };
 
 } // namespace app

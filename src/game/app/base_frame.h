@@ -6,7 +6,7 @@
 
 namespace app {
 
-/// What is shown before there are layouts: it is placed on the stage by hand.
+/// Shows things before there are layouts: they are placed on the stage by hand.
 class BaseFrame {
 protected:
     explicit BaseFrame(display::Stage& stage)
@@ -18,7 +18,7 @@ protected:
     double sWidth() const { return stage_.width(); }
     double sHeight() const { return stage_.height(); }
 
-    // The size of an object is told before its scale; untold, it is what the object takes on the stage.
+    // `size` is that of the object before its scale. Without one it is the size that the object has on the stage.
 
     void alignLeft(display::Node& object, double offsetX = 0) const { object.setX(offsetX); }
     void alignRight(display::Node& object, std::optional<double> objectWidth = {}, double offsetX = 0) const;
@@ -31,7 +31,8 @@ protected:
         std::optional<double> width = {};
         std::optional<double> height = {};
     };
-    /// Makes it as large as fits into the smallest box, keeping its shape; the largest box then shrinks what is beyond it.
+    /// Makes an object as large as fits into the smallest box, keeping its shape. If it is then larger than the largest box,
+    /// it shrinks to that.
     void fitScreen(display::Node& object, const Box& size, const Box& smallest, const Box& largest) const;
 
 private:

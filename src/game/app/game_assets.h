@@ -8,7 +8,7 @@
 
 namespace app {
 
-/// What is read from the game's folder before anything can be played.
+/// The files that are read from the game's folder before anything can be played.
 struct GameAssets {
     std::filesystem::path folder;
     display::TextureAtlas start;
@@ -19,7 +19,7 @@ struct GameAssets {
     display::TextureAtlas objects;
     tiled::TileSets tileSets;
 
-    /// None, and a line in the log, when it cannot be read.
+    /// Loads a movie; none, with a line in the log, if it can't be read.
     std::shared_ptr<display::FrameMovie> loadMovie(const std::string& name) const;
 };
 

@@ -4,7 +4,7 @@
 
 namespace app {
 
-/// The castle, in which the player chooses what to do.
+/// The screen of the castle, in which the player chooses what to do.
 class GameMenuScreen : public level::GameScreen {
 public:
     using GameScreen::GameScreen;

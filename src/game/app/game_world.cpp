@@ -118,14 +118,14 @@ ui::Announcements::Player GameWorld::player() const
     return isComing() || widgets::PopUps::current().hasModal() ? Player::busy : Player::free;
 }
 
-/// A screen is on its way, or its level.
+/// Whether a screen or its level is on its way.
 bool GameWorld::isComing() const
 {
     const scripts::BaseScript* const level = script();
     return navigator_->isSwitching() || (level && !level->isGameReady());
 }
 
-/// A mouse tells nothing: who clicks plays by keys.
+/// Notes which device the player uses. A mouse tells nothing: players who click also use keys.
 void GameWorld::noteDevices()
 {
     using Device = keys::KeyRecorder::Device;
@@ -179,8 +179,8 @@ void GameWorld::listenToMenuKeys()
     }));
 }
 
-/// The button that asks for it may also have started a level: the box comes when that stands, and pauses it. A pad that has
-/// gone meanwhile is asked about when it is back.
+/// Opens the box that sets up a pad. The button that has asked for it may also have started a level: then the box comes when
+/// that stands, and pauses it. For a pad that has gone meanwhile it comes when the pad is back.
 void GameWorld::setUpGamePad()
 {
     using Pause = level::Script::Pause;
@@ -203,7 +203,7 @@ void GameWorld::setUpGamePad()
     padSetUp_ = box;
 }
 
-/// Until the first level is won, START leads straight into it.
+/// Called for START. Until the first level is won, it leads straight into that.
 void GameWorld::play()
 {
     if (boxes::LevelBox::startFirstLevel())
@@ -212,7 +212,7 @@ void GameWorld::play()
     showGame(MENU_GAME_SCREEN);
 }
 
-/// What a box has left among the shared data.
+/// Starts the level that a box has left among the shared data.
 void GameWorld::startChosen(const std::string& event)
 {
     using Mode = rules::GameStart::Mode;
@@ -222,7 +222,7 @@ void GameWorld::startChosen(const std::string& event)
     start({ entry->key(), event == boxes::RushBox::EVENT_START_SPEED_NORMAL_GAME ? Mode::rush : Mode::normal, entry });
 }
 
-/// Answers whether the knight can carry what he has chosen. Where he could not choose anything else, he gets his first outfit.
+/// Answers whether the knight can carry what he has chosen. If he couldn't choose anything else, he gets his first outfit.
 bool GameWorld::dress()
 {
     if (equipment_.newProperties().speedType == profile::SpeedType::overweight && !profile::LLevelSlot::current().isWardrobeOpen()) {
@@ -237,11 +237,11 @@ bool GameWorld::start(const rules::GameStart& start, std::string document)
     if (navigator_->isSwitching() || gameScreen_->script())
         return false;
     if (!dress()) {
-        ui::Announcements::add([] { ui::createAlertOnIssue("Please ensure the equipments are properly set."); }); // after the reason
+        ui::Announcements::add([] { ui::createAlertOnIssue("Please ensure the equipments are properly set."); }); // this is told after the reason
         return false;
     }
     rules::GameStart known = start;
-    if (!known.entry) // nobody has chosen it from a list
+    if (!known.entry) // it was not chosen from a list
         known.entry = std::make_shared<profile::LevelListItemData>(profile::LLevelSlot::shared(), start.key, nullptr, "");
     gameScreen_->setScriptFactory([this, known, document = std::move(document)] { return makeScript(known, document); });
     showGame(GAME_SCREEN);
@@ -256,7 +256,7 @@ std::filesystem::path GameWorld::mapFile(const std::string& key) const
 void GameWorld::showGame(const std::string& screen)
 {
     navigator_->showScreen(screen);
-    if (navigator_->isSwitching()) // a menu takes its time
+    if (navigator_->isSwitching()) // menus need some time to leave
         ui::lowerCurtain(scripts::BaseScript::makeCover(assets_.loadMovie("loading")));
 }
 

@@ -35,25 +35,25 @@ public:
     GameWorld(display::Stage& stage, const GameAssets& assets);
     ~GameWorld();
 
-    /// None before it is complete.
+    /// The world; none before it is complete.
     static GameWorld* find() { return base::Current<GameWorld>::find(); }
 
-    /// Writes what the player has reached; called when he leaves the window too.
+    /// Saves what the player has reached. It is also called when he leaves the window.
     void save();
 
     /// Builds the level and shows it, if the knight may play with what he wears. Answers whether it comes: not
     /// while another one plays or is on its way. Without a document the game's own map of that key is taken.
     bool start(const rules::GameStart& start, std::string document = {});
-    /// Where the map of a level lies, if there is such a level.
+    /// The file of a level's map, if there is such a level.
     std::filesystem::path mapFile(const std::string& key) const;
 
-    /// Frames a second, memory and draw calls, at the top left.
+    /// Shows frames a second, memory and draw calls at the top left.
     static void showStats();
 
     /// The level that is shown now, or none.
     scripts::BaseScript* script() const;
 
-    /// A picture of any atlas by its name; none when there is none.
+    /// A picture of any atlas by its name, or none.
     std::shared_ptr<const display::Texture> picture(std::string_view name) const;
 
 private:
@@ -88,7 +88,7 @@ private:
     std::shared_ptr<GameMenuScreen> menuGameScreen_;
     std::set<std::string> padsToSetUp_; // until their boxes are answered
     std::weak_ptr<keys::GamePadSetupResponseBox> padSetUp_;
-    std::shared_ptr<Stats> stats_; // none before somebody asks for them
+    std::shared_ptr<Stats> stats_; // none until they are asked for
     machine::Timer saving_ { 10, [this] { gameCenter_->syncChangedSlots(); } }; // a crash costs no more than these seconds
     std::vector<base::Connection> connections_;
     base::Current<GameWorld> current_ { *this };

@@ -35,7 +35,7 @@ namespace {
         return ui::DefaultTheme::current().texture(name);
     }
 
-    /// Any key ends it, like any touch.
+    /// A message that ends with any key or touch.
     class Message : public display::Container, public ui::KeyAnswers {
     public:
         explicit Message(std::function<void()> close)
@@ -88,7 +88,7 @@ namespace {
         return ui::createGUIButton({ .icon = icon, .style = { ui::DefaultTheme::TRANSPARENT_SKIN }, .triggeredFunc = std::move(action) });
     }
 
-    /// It stands faint while its service is switched off.
+    /// Makes a button, which is faint while its service is off.
     std::shared_ptr<widgets::Button> makeServiceButton(
         const std::string& pictureName, bool isOn, std::function<void()> action, double scale = 0.5, double alpha = 0.75)
     {
@@ -225,7 +225,7 @@ void MainScreen::showHeartMessage()
         heartMessage_ = std::make_shared<Message>([this] { removePopUp(*heartMessage_); });
         auto& cover = heartMessage_->addChild(std::make_shared<display::Quad>());
         designer.place(cover, all);
-        cover.setAlpha(0.01); // takes all touches
+        cover.setAlpha(0.01); // this takes all touches
         auto& banner = heartMessage_->addChild(std::make_shared<display::ThreeSlice>(picture("msg2"), 120, 10));
         banner.setWidth(cover.width());
         banner.setHeight(150);

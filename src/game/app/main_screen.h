@@ -11,9 +11,9 @@ public:
     MainScreen(const std::string& name, std::shared_ptr<const display::Texture> title, const ui::DefaultTemplate& prototype,
         const layout::GUIDesigner& designer);
 
-    /// What START does, and where the question mark leads, is settled by who makes the screen.
+    /// The maker of the screen decides what START does, and where the question mark leads.
     const std::shared_ptr<widgets::Button> btnPlay, btnSetting, btnMute, btnAbout, btnLove, btnLogo;
-    /// At the top right; the last one only on the page of a portal, in place of the others.
+    /// The marks at the top right. The last one is only on the page of a portal, in place of the others.
     const std::shared_ptr<widgets::Button> bookmarkRating, bookmarkFacebook, bookmarkTwitter, bookmarkMobile;
 
     void confirm() override { btnPlay->trigger(); }
@@ -27,11 +27,11 @@ private:
     void addCast();
     void addBookmarks();
     void addCorners();
-    /// A word of thanks over the whole stage; any touch ends it.
+    /// Shows a word of thanks over the whole stage, until any touch.
     void showHeartMessage();
 
     std::shared_ptr<const display::Texture> title_;
-    std::shared_ptr<display::Container> heartMessage_; // from its first showing on
+    std::shared_ptr<display::Container> heartMessage_; // made when it is first shown
     base::Connection heartTouched_;
 };
 

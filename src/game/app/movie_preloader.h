@@ -13,26 +13,26 @@ class MoviePreloader : private BaseFrame {
 public:
     enum class NextFrame {
         whenReady,
-        stay // somebody else closes it
+        stay // it stays until it is closed
     };
-    /// It stands at least for so many seconds.
+    /// The movie stays at least for so many seconds.
     explicit MoviePreloader(display::Stage& stage, NextFrame nextFrame = NextFrame::whenReady, double delay = 0.1);
 
-    /// Called once, when there is a movie to be placed. Otherwise it stands at the bottom right.
+    /// Called once, to place the movie. Without this function it stands at the bottom right.
     std::function<void()> initializeFunc;
-    /// Called for each movie, once it is seen.
+    /// Called for each movie when it is seen.
     std::function<void()> onMovieLoadComplete;
 
-    /// Without a movie it only takes its time.
+    /// Shows a movie. Without one it only takes its time.
     void show(std::shared_ptr<display::FrameMovie> movie);
     const std::shared_ptr<display::FrameMovie>& displayObject() const { return clip_; }
 
-    /// The share of the work that is done, after so many seconds more.
+    /// Moves on by so many seconds. `progress` is the share of the work that is done.
     void advance(double seconds, double progress);
-    /// What comes next may begin.
+    /// Whether what comes next may begin.
     bool isReady() const;
 
-    /// The movie leaves.
+    /// Lets the movie leave.
     void onPreloadComplete();
 
 private:

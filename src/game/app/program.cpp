@@ -43,7 +43,7 @@ namespace {
         return "Your progress can't be saved: the folder " + folder.string() + " is full or can't be written.";
     }
 
-    /// Where pictures lie at home, under a name that is free.
+    /// A free name in the player's folder of pictures.
     std::filesystem::path nextScreenshot()
     {
         const char* home = std::getenv("HOME");
@@ -174,7 +174,7 @@ base::Point Program::stagePosition(base::Point pixel)
     return stage_.pixelToStage(pixel);
 }
 
-/// Its own size is the one to come back to from full screen.
+/// Notes the window's own size, to which it comes back from full screen.
 void Program::rememberWindow()
 {
     if (!windowRecord_)
@@ -207,7 +207,8 @@ const std::string& Program::failure() const
     return startUp_->failure();
 }
 
-/// What could not be kept is written once more when the program ends, after the player has read this.
+/// Saves everything, or tells what is wrong. What could not be written is tried once more when the program ends, after the
+/// player has read that.
 base::Result<base::Done> Program::finish()
 {
     if (!failure().empty())
@@ -218,7 +219,7 @@ base::Result<base::Done> Program::finish()
     return base::Done {};
 }
 
-/// He may not come back.
+/// Saves everything, since the player may not come back.
 void Program::save()
 {
     if (GameWorld* const world = GameWorld::find())
@@ -252,7 +253,7 @@ void Program::rest(double seconds)
 {
     window_->waitForEvents(seconds);
     stores_->poll();
-    machine::engine().advance(seconds); // it stands still; only the net and the clocks go on
+    machine::engine().advance(seconds); // the engine stands still; only the net and the clocks go on
     if (std::exchange(isExposed_, false)) {
         draw();
         present();

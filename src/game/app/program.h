@@ -19,7 +19,7 @@
 
 namespace app {
 
-/// The name, the id and the version of the game stand here and nowhere else.
+/// The id, the name and the version of the game stand here and nowhere else.
 inline const machine::DeviceUtils::Application TUSKFALL { .id = "tuskfall", .name = "Tuskfall", .version = "3.1.0" };
 
 class StartUp;
@@ -27,7 +27,7 @@ class StartUp;
 struct ProgramSettings {
     std::filesystem::path saveFolder = {}; // empty: nothing is kept
     std::filesystem::path deploymentFile = {}; // empty: no online services
-    /// In pixels; the stage is that large divided by the density, or else made for the player's screen.
+    /// The size in pixels. The stage is as large as that divided by the density, or else made for the player's screen.
     int width = 1280;
     int height = 720;
     double density = 2;
@@ -37,7 +37,8 @@ struct ProgramSettings {
         none
     };
     Picture picture = Picture::window;
-    /// The window, and the stage on it: as told above, or as the player has left the one and his screen needs the other.
+    /// Whether window and stage have the size above, or the window is as the player has left it, and the stage as his screen
+    /// needs it.
     enum class Frame {
         told,
         player
@@ -49,45 +50,45 @@ struct ProgramSettings {
 /// The file that TUSKFALL_DEPLOYMENT names, or else the one that came with the program.
 std::filesystem::path deploymentFile();
 
-/// How the player has left the window.
+/// The window as the player has left it.
 struct WindowRecord {
     machine::BaseRecord<int> width { "BasicGameSetting", "Window Width", 0 };
     machine::BaseRecord<int> height { "BasicGameSetting", "Window Height", 0 };
     machine::BaseRecord<bool> isFullScreen { "BasicGameSetting", "Full Screen", false };
 };
 
-/// The whole game: what lasts as long as the program does, and a displayed frame at a time. The player's program and
-/// played runs drive the same one.
+/// The whole game: it holds what lasts as long as the program, and runs one displayed frame at a time. The player's program
+/// and played runs drive the same one.
 class Program {
 public:
-    /// Fails when there is nothing to play on.
+    /// Opens the game. Fails if there is nothing to play on.
     static base::Result<std::unique_ptr<Program>> open(const ProgramSettings& settings);
     ~Program();
 
-    /// Input, then everything that moves.
+    /// Handles the input, then moves everything on.
     void advance(double seconds);
     void draw();
-    /// Shows the player what has been drawn, if it is new to him.
+    /// Shows what has been drawn, if it is new.
     void present();
 
-    /// The player looks at something else: nothing moves, and nothing is drawn that he has seen already.
+    /// Whether the game rests because the player looks at something else: nothing moves, and nothing is drawn again.
     bool isResting() const;
-    /// Waits so long for him.
+    /// Waits for him, up to so many seconds.
     void rest(double seconds);
 
-    /// The window was closed, or the game cannot go on.
+    /// Whether the window was closed, or the game can't go on.
     bool isOver() const { return isOver_ || !failure().empty(); }
     /// Why the game cannot go on; empty otherwise.
     const std::string& failure() const;
     /// Once it is over: keeps what the player has reached. Fails with what he has to be told before he leaves.
     base::Result<base::Done> finish();
 
-    /// The stage fills the window as well as its shape allows: at every frame, or else only when it is told to.
+    /// Whether the stage is fitted to the window at every frame. Otherwise this is done only on request.
     bool isSupportResize = true;
     void resizeStage();
 
     static constexpr std::uint32_t KEYCODE_FOR_SNAPSHOT = machine::KeyCode::F7;
-    /// Puts a picture of the stage among the player's pictures, unless another key was pressed. It may well fail.
+    /// Puts a picture of the stage among the player's pictures, unless another key was pressed. That may fail.
     void saveSnapShot(std::optional<std::uint32_t> keyCode = {}) const;
 
     void close() { isOver_ = true; }
@@ -98,7 +99,7 @@ public:
 private:
     Program(const ProgramSettings& settings, const StageSize& size, std::unique_ptr<machine::Stores> stores, std::unique_ptr<machine::Window> window);
 
-    /// To whoever asks later, and to the log.
+    /// Tells the device's facts to `DeviceUtils` and to the log.
     void describeDevice(const ProgramSettings& settings, const StageSize& size) const;
     void save();
     void listenToWindow();
@@ -108,13 +109,13 @@ private:
     std::filesystem::path saveFolder_;
     std::unique_ptr<machine::Stores> stores_;
     ui::Announcements announcements_;
-    std::unique_ptr<machine::Window> window_; // none: nothing is seen
-    std::optional<WindowRecord> windowRecord_; // none: its size does not matter
+    std::unique_ptr<machine::Window> window_; // none if the game runs unseen
+    std::optional<WindowRecord> windowRecord_; // none if its size does not matter
     std::unique_ptr<display::Painter> painter_;
     display::Stage stage_;
     std::unique_ptr<StartUp> startUp_;
     std::vector<base::Connection> connections_;
-    bool isExposed_ = false; // while it rests
+    bool isExposed_ = false; // whether the window must be drawn anew while the game rests
     bool isOver_ = false;
 };
 

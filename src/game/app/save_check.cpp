@@ -8,7 +8,7 @@ namespace app {
 
 namespace {
 
-    /// What the player calls the files that he would miss. What the others hold comes again by itself.
+    /// The player's words for the files that he would miss. What other files hold comes back by itself.
     constexpr std::pair<const char*, const char*> LOSSES[] = {
         { "Game Center Save1", "coins" },
         { "Game Center Save1", "equipment" },

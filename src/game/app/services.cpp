@@ -19,7 +19,7 @@ using online::Deployment;
 
 namespace {
 
-    constexpr const char* GAME_ID = "TKFL"; // among the games of its makers
+    constexpr const char* GAME_ID = "TKFL"; // the id of this game among those of its makers
 
     bool isAndroid()
     {
@@ -36,7 +36,7 @@ namespace {
         return attribution.empty() ? GooglePlayService::AdvertiserID() : attribution;
     }
 
-    /// None of them works on a desktop.
+    /// The ad networks, none of which works on a desktop.
     ads::AdNetworkManager::Networks adNetworks()
     {
         const Deployment& accounts = Deployment::current();
@@ -68,7 +68,7 @@ namespace {
         return url;
     }
 
-    /// The hosted file with the rows of a board; empty when there is none.
+    /// The address of the hosted file with the rows of a board; empty if there is none.
     std::string listAddress(const std::string& board)
     {
         const auto& files = Deployment::current().boardFiles;

@@ -17,7 +17,7 @@ class Services {
 public:
     Services();
 
-    /// The first screen is shown: from now on a release sends what happens in the game.
+    /// Call this when the first screen is shown: from now on a release sends what happens in the game.
     void onGameReady();
 
     /// Tells the statistics of an exception that nobody caught.
@@ -31,7 +31,7 @@ private:
     std::optional<ads::AdNetworkManager> ads_;
     online::GooGlManager shortener_;
     social::ShareLinks shareLinks_;
-    std::optional<social::TwitterOAuth> twitter_; // none without an account
+    std::optional<social::TwitterOAuth> twitter_; // empty without an account
     std::optional<social::FacebookOAuth> facebook_;
     std::optional<social::FacebookFriends> friends_;
     social::PromoteManager ourGames_;

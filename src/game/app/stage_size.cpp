@@ -13,7 +13,7 @@ namespace {
     constexpr double DESKTOP_SMALLEST_WIDTH = 540; // for the boxes and the head-up display
     constexpr double DESKTOP_NARROWEST = 1.25; // low levels would not fill a higher stage
 
-    /// In halves.
+    /// The density, rounded to halves.
     double densityOf(double dotsPerInch)
     {
         constexpr double BASE = 160, STEP = 0.5;

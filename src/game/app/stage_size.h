@@ -4,20 +4,21 @@
 
 namespace app {
 
-/// What the size of the stage is worked out from: the whole screen, whatever window is open on it.
+/// The facts from which the size of the stage is worked out. They are those of the whole screen, whatever window is open on
+/// it.
 struct ScreenFacts {
     double width = 0; // pixels
     double height = 0;
-    double dotsPerInch = 0; // 0: nobody knows
+    double dotsPerInch = 0; // 0 if it is unknown
     enum class Kind {
         desktop,
         phone,
         tablet
     };
     Kind kind = Kind::desktop;
-    /// It is held on its side, and tells its size as if it stood.
+    /// Whether the device is held on its side, but tells its size as if it stood.
     bool isRotated = false;
-    /// Otherwise the stage is as large as the screen, in its pixels.
+    /// Whether the stage has a density. Otherwise it is as large as the screen, in pixels.
     bool isMultiResolution = true;
 };
 ScreenFacts factsOf(const machine::Window::Screen& screen);
@@ -27,7 +28,7 @@ struct StageSize {
     double width = 0;
     double height = 0;
     double density = 1;
-    double tabletMultiplier = 0; // that is in the density; 0: no tablet
+    double tabletMultiplier = 0; // the part of the density that is added for tablets; 0 on other devices
 };
 
 /// What is touched needs a size for fingers, which the dots of an inch tell; on a tablet it is drawn larger. The dots of

@@ -20,14 +20,14 @@ namespace {
     };
     using Pages = display::TextureAtlas::Pages;
     constexpr Atlas ATLASES[] = {
-        { "start", &GameAssets::start, Pages::kept }, // the movies are made of it
+        { "start", &GameAssets::start, Pages::kept }, // the movies are made of this one
         { "ui", &GameAssets::ui, Pages::kept },
         { "bosses", &GameAssets::bosses, Pages::lent },
-        { "tiles", &GameAssets::tiles, Pages::lent }, // each level needs those of its world
+        { "tiles", &GameAssets::tiles, Pages::lent }, // each level needs the tiles of its world
         { "objects", &GameAssets::objects, Pages::lent },
         { "mapicon", &GameAssets::mapIcon, Pages::lent },
     };
-    constexpr std::size_t NUM_FILES = std::size(ATLASES) + 1; // and the tile sets
+    constexpr std::size_t NUM_FILES = std::size(ATLASES) + 1; // the others are the tile sets
 
 } // namespace
 
@@ -50,7 +50,7 @@ void StartUp::advance(double seconds)
         if (const auto loaded = loadNext(); !loaded)
             giveUp(loaded.error());
         else if (isFirst) {
-            painter.readOn(display::Painter::Wait::yes); // nobody sees anything before
+            painter.readOn(display::Painter::Wait::yes); // nothing is seen before that
             showSplash();
         }
     }
@@ -69,7 +69,7 @@ void StartUp::advance(double seconds)
     frames_.disconnect();
     stage().removeChildren();
     world_ = std::make_unique<GameWorld>(stage(), assets_);
-    MoviePreloader overlay(stage(), MoviePreloader::NextFrame::stay); // until the first screen is there
+    MoviePreloader overlay(stage(), MoviePreloader::NextFrame::stay); // it stays until the first screen is there
     overlay.show(preloader_.displayObject());
     overlay.onPreloadComplete();
 }
@@ -80,7 +80,8 @@ void StartUp::giveUp(const std::string& fault)
     frames_.disconnect();
 }
 
-/// Without the pictures of menus there is no game. Later one missing picture is not worth the end of it, nor more than one alert.
+/// Tells that a picture is damaged. Without those of the menus there is no game. Later the game goes on, and the player is
+/// told only once.
 void StartUp::tellDamage(const std::string& fault)
 {
     if (!world_)
@@ -110,7 +111,7 @@ base::Result<base::Done> StartUp::loadNext()
     return base::Done {};
 }
 
-/// As large as fits, in the middle; it plays by itself.
+/// Shows the splash as large as fits, in the middle. It plays by itself.
 void StartUp::showSplash()
 {
     splash_ = assets_.loadMovie("splash");

@@ -14,14 +14,14 @@ namespace app {
 
 class GameWorld;
 
-/// From the first picture to the root world: the splash plays once, then the loading movie stands for at least two
+/// Leads from the first picture to the root world: the splash plays once, then the loading movie stands for at least two
 /// seconds and shows how much has been read. The files are read one in a frame, their pictures beside it.
 class StartUp : private BaseFrame {
 public:
     StartUp(display::Stage& stage, std::filesystem::path assets);
     ~StartUp();
 
-    /// Why there can be no game: a missing or broken file. Empty when all is well.
+    /// The reason why there can be no game: a missing or broken file. It is empty if all is well.
     const std::string& failure() const { return failure_; }
 
 private:
@@ -40,7 +40,7 @@ private:
     std::unique_ptr<GameWorld> world_;
     std::string failure_;
     base::Connection frames_;
-    base::Connection damages_; // of pictures, until the first was told
+    base::Connection damages_; // tells of damaged pictures, until the first one
 };
 
 } // namespace app

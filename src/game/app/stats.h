@@ -4,10 +4,10 @@
 
 namespace app {
 
-/// Tells how the program does: displayed frames a second, memory in use, draw calls of a frame.
+/// Shows how the program does: displayed frames a second, memory in use, draw calls of a frame.
 class Stats : public widgets::TextRenderer {
 public:
-    /// Stands at the top left of the stage, above everything, and counts there.
+    /// The text stands at the top left of the stage, above everything.
     explicit Stats(display::Stage& stage);
 
 private:

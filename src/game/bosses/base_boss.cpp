@@ -139,7 +139,7 @@ void BaseBoss::successImmune()
 
 void BaseBoss::changeHP(const actors::Hit& hit)
 {
-    hit.damage.perform(hp_, -1, -1); // whatever the weapon
+    hit.damage.perform(hp_, -1, -1); // any weapon takes one hit point
 }
 
 void BaseBoss::run()
@@ -172,7 +172,7 @@ void BaseBoss::deathNow()
     static constexpr double INTERVAL = 0.1;
     BaseGroundObject::deathNow();
     stopAttack();
-    moveGraphicsTo(*level_.planes().passiveObject); // behind the statue, and behind who strikes it
+    moveGraphicsTo(*level_.planes().passiveObject); // it lies behind the statue, and behind the knight who strikes that
     defeatedRecord(std::to_string(level_.level())).setValue(1);
     for (int i = 0; i * INTERVAL <= DURATION; ++i)
         dust_.call(i * INTERVAL, [this] { createDeathDust(); });
@@ -202,7 +202,7 @@ void BaseBoss::onDustSettled()
     coordination().moveTo(x() + lying.x, y() + lying.y);
     graphics().setPivot({ 0, lying.pivotY });
     hoverStep_ = 0;
-    tree_->reset(); // or it might begin another move
+    tree_->reset(); // otherwise it might begin another move
     update(); // the last one
     trigger_.nextWave();
 }

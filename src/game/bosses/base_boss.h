@@ -18,7 +18,7 @@ public:
     /// Whether the boss of that level was ever beaten.
     static bool isDefeated(const std::string& levelKey);
 
-    /// Where it drops things, appears and summons.
+    /// Adds an area in which it drops things, appears and summons.
     void addSpawnArea(const base::Rectangle& area) { spawnAreas_.push_back(area); }
 
     bool isImmuneState() const override;
@@ -35,8 +35,8 @@ protected:
     /// The trigger runs the waves of its group: the boss is one, and starts the next when it is beaten.
     BaseBoss(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger);
 
-    // Once the states are there: its look and its first state, then what it does while the fight lasts, before the
-    // knight is near, and to begin with.
+    // Call this when the states are there. It gets its look and its first state, then what it does during the fight, before
+    // the knight is near, and to begin with.
     void setup(std::shared_ptr<BaseBossFrame> frame, ai::BaseTimelineState& initialState);
     void setTree(ai::Node fight, ai::Node wait, ai::Node intro);
     ai::Node does(ai::BaseTimelineState& state, std::function<void()> onStart = {})
@@ -49,14 +49,14 @@ protected:
     tween::Timeline& timeline() { return stateMachine_->timeline(); }
     const std::vector<base::Rectangle>& spawnAreas() const { return spawnAreas_; }
 
-    /// It has shown off: from now on it can be hit.
+    /// Call this when it has shown off: from now on it can be hit.
     void onPreActionStart() { inPreActionOnce_ = true; }
     bool hasPreActionStarted() const { return inPreActionOnce_; }
-    /// The part of a state in which it runs ahead.
+    /// Fills the part of a state in which it runs ahead.
     void run();
     /// Turns around at walls and at the ends of its platform.
     virtual void onMoveUpdate();
-    /// Toward the knight, for the tree.
+    /// For the tree, a function that turns it toward the knight.
     std::function<void()> turning()
     {
         return [this] { turnTowardTarget(); };
@@ -69,11 +69,11 @@ protected:
     void successImmune() override;
     void dropOnHit() override { createRandomFireBullet(); }
     void deathNow() override;
-    /// It stays where it falls.
+    /// Does nothing: a boss stays where it falls.
     void vanish() override { }
-    /// Whatever its last move had still in store does not happen.
+    /// Ends its last move, with all that was still to come of it.
     virtual void stopAttack();
-    /// How it lies when the dust has settled, seen from where it first stood.
+    /// How it lies when the dust has settled, relative to where it first stood.
     struct Fall {
         ai::BaseTimelineState& state;
         bool isMirrorX;
@@ -85,7 +85,7 @@ protected:
     void changeHP(const actors::Hit& hit) override;
 
     std::vector<const ai::BaseTimelineState*> immuneStates_;
-    /// Pixels in a step; 0 stands still.
+    /// How many pixels the picture moves in a step; 0 while it stands still.
     double hoverStep_ = 0;
 
 private:

@@ -52,7 +52,7 @@ void BossDeath::reset(Reset type)
 
 void BossDeath::deathNow()
 {
-    if (!isDying()) // its defeat tells so, too
+    if (!isDying()) // its defeat also ends here
         BaseBoss::deathNow();
 }
 

@@ -24,22 +24,22 @@ public:
 
     const std::shared_ptr<space::RectCollider>& bodyCollider() const { return bodyCollider_; }
     const std::shared_ptr<space::RectCollider>& groundCollider() const { return groundCollider_; }
-    /// For a boss that could be talked to.
+    /// The collider of a boss that could be talked to.
     const std::shared_ptr<space::RectCollider>& conversationCollider() const { return conversationCollider_; }
 
-    /// The clips of the frame turn only while the boss is there.
+    /// Whether the clips of the frame turn: only while the boss is there.
     void setClipsPlaying(bool value);
 
-    /// Nothing more comes of the moves that were played so far.
+    /// Ends all that the moves played so far have still in store.
     virtual void stopAttack() { }
 
 protected:
-    /// The sheet, as in "bossCow". Its clips turn on the level's clock.
+    /// `sheet` is a name such as "bossCow". The clips turn on the level's clock.
     BaseBossFrame(const std::string& sheet, rules::ILevel& level);
 
     void addLayers(std::initializer_list<const char*> names);
 
-    /// A clip that turns for ever, on top of the layers so far.
+    /// Adds a clip that turns for ever, on top of the layers so far.
     level::GameClip& addClip(std::initializer_list<catalog::Sprite> sprites);
 
     /// Shows the label's first keyframe at once and puts the rest on the timeline of the boss's state, so many seconds
@@ -62,13 +62,13 @@ protected:
             at + label.length * FRAME_DURATION, onComplete ? std::move(onComplete) : [] {});
     }
 
-    /// Where an anchor of the sheet lies in the level.
+    /// The place in the level of an anchor of the sheet.
     base::Point placeOf(const char* anchor, const space::BaseCoordination& coordination) const;
 
 private:
     void apply(const LayerChange& change);
 
-    std::vector<std::shared_ptr<const display::Texture>> pictures_; ///< of the whole sheet, read with the level
+    std::vector<std::shared_ptr<const display::Texture>> pictures_; ///< the pictures of the whole sheet, which are read with the level
     tween::Juggler& clock_;
     std::shared_ptr<space::RectCollider> bodyCollider_;
     std::shared_ptr<space::RectCollider> groundCollider_;

@@ -57,7 +57,7 @@ void BossOrc::deathNow()
 {
     BaseBoss::deathNow();
     for (actors::BaseGroundUnit* orc : orcs_)
-        orc->standStill(); // until he lies there
+        orc->standStill(); // he stands still until he lies there
 }
 
 void BossOrc::play(BossOrcFrame::Move move, double at)

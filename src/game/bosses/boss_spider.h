@@ -12,9 +12,9 @@ public:
 
 private:
     Fall fall() override { return { stateDeath_, true, 20, 37 }; }
-    /// It does not weigh anything while it leaps.
+    /// How far it falls in a step: not at all while it leaps.
     double gravityDelta() const override;
-    /// Turns at walls only.
+    /// Turns around only at walls.
     void onMoveUpdate() override;
 
     void play(BossSpiderFrame::Move move, double at = 0, std::function<void()> onComplete = {});
@@ -22,7 +22,7 @@ private:
     void fallDown();
     void rush();
     void shoot();
-    /// A small jerk forward.
+    /// Moves it forward with a small jerk.
     void nudge();
 
     std::shared_ptr<BossSpiderFrame> frame_;

@@ -12,7 +12,7 @@ namespace bosses {
 /// An orc on a cow. Its stamps shake the ground and bring down rocks.
 class BossCowFrame : public BaseBossFrame {
 public:
-    /// Rocks fall in the first of the areas. The list belongs to the boss and may fill later.
+    /// Rocks fall in the first of the areas. The list belongs to the boss and may be filled later.
     BossCowFrame(rules::ILevel& level, const space::BaseCoordination& coordination, const std::vector<base::Rectangle>& areas);
 
     enum Move {
@@ -35,7 +35,7 @@ private:
     void createCloud();
     void createAir();
     void dropBalls();
-    /// Whoever stands on the ground is stunned, wherever he is: one sees the shock run along it.
+    /// Stuns a knight who stands on the ground, wherever he is: one sees the shock run along it.
     void shockGround();
 
     rules::ILevel& level_;

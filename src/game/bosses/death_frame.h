@@ -30,7 +30,7 @@ public:
     };
     void play(Move move, tween::Timeline& timeline, double at = 0, std::function<void()> onComplete = {});
 
-    /// Hurts whoever stands where he vanishes.
+    /// The collider that hurts a knight who stands where the boss vanishes.
     const std::shared_ptr<space::RectCollider>& dmgWhenAppearCollider() const { return dmgWhenAppearCollider_; }
     const std::shared_ptr<space::RectCollider>& dmgWeaponCollider() const { return dmgWeaponCollider_; }
 

@@ -12,7 +12,7 @@ namespace bosses {
 struct LayerChange {
     int layer;
     std::optional<base::Point> offset = {};
-    std::optional<catalog::Sprite> sprite = {}; ///< without a name: hides the layer
+    std::optional<catalog::Sprite> sprite = {}; ///< an empty name hides the layer
     double alpha = 1;
 };
 
@@ -35,7 +35,7 @@ struct LayerWriter {
     constexpr LayerChange hidden() const { return { .layer = layer, .sprite = catalog::Sprite() }; }
 };
 
-/// The frame looks like this from `frame` on, until a later keyframe says otherwise.
+/// The look of a boss from `frame` on, until a later keyframe changes it.
 template <class BossFrame>
 struct Keyframe {
     using Hook = void (BossFrame::*)();
@@ -55,7 +55,7 @@ struct Keyframe {
 /// One move of a boss. Its first keyframe is at 0.
 template <class BossFrame>
 struct Label {
-    double length; ///< in frames
+    double length; ///< the length in frames
     std::vector<Keyframe<BossFrame>> keyframes;
 };
 

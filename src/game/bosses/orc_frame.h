@@ -26,7 +26,7 @@ public:
     };
     void play(Move move, tween::Timeline& timeline, double at = 0, std::function<void()> onComplete = {});
 
-    /// The plain orc again, with empty hands.
+    /// Makes him a plain orc again, with empty hands.
     void reset() override;
     void afterDisappear();
     void disposeBall();

@@ -26,12 +26,12 @@ public:
     };
     void play(Move move, tween::Timeline& timeline, double at = 0, std::function<void()> onComplete = {});
 
-    /// The rider snarls, and the spider answers.
+    /// Lets the rider snarl and the spider answer.
     void soundOrc();
     void soundSpider();
-    /// A puff of dust.
+    /// Makes a puff of dust.
     void createAir();
-    /// Spits backward.
+    /// Lets the spider spit backward.
     void createShot();
 
 private:

@@ -60,7 +60,7 @@ void CompleteBox::initialize()
     addShareButton("twitter", 1, deployment.TWITTER_URL, SocialManager::CURRENT_MANAGER().getShareTwitterHandler(SocialManager::SHARING_COMPLETE_STAGE));
 }
 
-/// To the left of the way out.
+/// Adds a button to the left of the way out.
 void CompleteBox::addShareButton(const char* icon, int place, const std::string& address, std::function<void()> share)
 {
     constexpr double GAP = 14;
@@ -134,7 +134,7 @@ CompleteRushGameResponseBox::CompleteRushGameResponseBox(std::string levelKey, d
     counting_.cycles().registerCycle(time_);
     counting_.cycles().registerCycle(shownTime_);
     counting_.cycles().init();
-    time_.setValue(seconds_); // what is shown runs up to it
+    time_.setValue(seconds_); // the shown time runs up to this one
     counting_.setDelay(0.5);
     profile::setLocalBestTime(levelKey_, seconds_);
     if (auto* board = social::Leaderboard::getLeaderboard(profile::getLeaderboardNameFromKey(levelKey_)))

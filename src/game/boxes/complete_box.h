@@ -7,7 +7,7 @@
 
 namespace boxes {
 
-/// The knight has broken the statue. Light turns behind what he has won.
+/// The box that opens when the knight has broken the statue. Light turns behind what he has won.
 class CompleteBox : public GameResponseBox {
 public:
     bool startShowAnimation() override;
@@ -17,7 +17,7 @@ protected:
     CompleteBox(const Plan& plan, std::string title, std::function<void()> exit);
 
     void initialize() override;
-    /// Something grows out of its middle until it is shown at this alpha.
+    /// Lets a node grow out of its middle until it has this alpha.
     void grow(display::Node& node, double alpha);
     virtual double shineAlpha() const = 0;
 

@@ -9,7 +9,7 @@ class Figure : public frames::PlayerFrame {
 public:
     Figure();
 
-    /// How many times as large as in a level he is shown, from the next outfit on.
+    /// Sets how many times as large as in a level he is shown, from the next outfit on.
     void setSize(double value) { size_ = value; }
     void dress(const profile::BaseSet& set);
 

@@ -165,7 +165,7 @@ bool GameResponseBox::show(const Centering& centering)
     isAnimating_ = false;
     const base::Point place { x(), y() };
     widgets::PopUps& popUps = widgets::PopUps::current();
-    const bool isInMiddle = centering.isHorizontal && centering.isVertical; // it stays there
+    const bool isInMiddle = centering.isHorizontal && centering.isVertical; // it stays in the middle
     popUps.add(shared_from_this(), widgets::Modal::yes, isInMiddle ? widgets::Centered::yes : widgets::Centered::no,
         ui::DefaultTheme::buildPopUpOverlayFunc());
     if (unheardSeconds_ > 0)
@@ -179,7 +179,7 @@ bool GameResponseBox::show(const Centering& centering)
 void GameResponseBox::close()
 {
     if (auto* ads = ads::AdNetworkManager::find())
-        ads->setEnabled(false); // the level goes on
+        ads->setEnabled(false); // advertisements may come again when the level goes on
     if (!isPopUp() || !isTouchable())
         return;
     setTouchable(false);

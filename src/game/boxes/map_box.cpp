@@ -51,7 +51,7 @@ protected:
     }
 
 private:
-    /// Where the knight has not been yet, in the same cells as the map.
+    /// Covers the cells of the map in which the knight has not been yet.
     void layOutUnknown()
     {
         const auto texture = catalog::FrameResource::texture("map.psd/mapTop/normal");

@@ -80,7 +80,7 @@ namespace {
         if (machine::DeviceUtils::hasPhysicalKeyboard()) {
             rows.push_back(std::make_shared<keys::GamePadSettingListItemData>(theme.texture("game pad")));
             addButton("keyArrows", "KeyBoard", "Set up", OptionResponseBox::showKeyboard);
-            if (!online::Deployment::isWeb()) // there the page decides
+            if (!online::Deployment::isWeb()) // on a web page the page decides that
                 addButton("full screen", "Full Screen", "Switch", switchFullScreen);
         }
         return rows;
@@ -94,12 +94,12 @@ std::shared_ptr<OptionResponseBox> OptionResponseBox::CurrentBox()
     return only;
 }
 
-/// What is chosen counts at once, also in a running level.
+/// Lets the player choose keys. They count at once, also in a running level.
 void OptionResponseBox::showKeyboard()
 {
     using Record = keys::FixedKeyboardRecord;
     const auto box = std::make_shared<keys::FixedKeyboardSetupResponseBox>(nullptr, layout::GUIDesigner::createCenterGUI(424, 220));
-    const auto keys = [](std::string_view codes) { // as the player's keyboard calls them
+    const auto keys = [](std::string_view codes) { // the names that the player's keyboard has for these keys
         std::string names;
         for (const char code : codes)
             names += machine::keyName(static_cast<std::uint32_t>(code));

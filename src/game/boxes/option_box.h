@@ -9,10 +9,10 @@ class OptionResponseBox : public save::BaseSettingResponseBox {
 public:
     OptionResponseBox();
 
-    /// The first row.
+    /// The control of the first row.
     widgets::Control* firstChoice() override;
 
-    /// Made on first use; it remembers what was not saved.
+    /// The box, which is made on first use. It remembers what was not saved.
     static std::shared_ptr<OptionResponseBox> CurrentBox();
     /// Asks for the keys by which the player wants to play.
     static void showKeyboard();

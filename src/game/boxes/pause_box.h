@@ -4,12 +4,12 @@
 
 namespace boxes {
 
-/// What one can do while the level stands still. Other boxes open above it.
+/// The box of the pause. Other boxes open above it.
 class PauseResponseBox : public GameResponseBox {
 public:
     struct Actions {
         std::function<void()> showStat = {};
-        /// Our other games; none where that service is switched off.
+        /// Shows our other games. It is empty where that service is off.
         std::function<void()> showPromotions = {};
         std::function<void()> resume = {};
         std::function<void()> exit = {};
@@ -19,7 +19,7 @@ public:
     bool show(const Centering& centering = {}) override;
     void close() override;
     bool startShowAnimation() override;
-    /// Escape: back into the level.
+    /// Called for Escape: it leads back into the level.
     void cancel() override { confirm(); }
 
 protected:
@@ -29,7 +29,7 @@ private:
     void addRow(const char* cell, std::shared_ptr<display::Node> row);
 
     Actions actions_;
-    std::vector<std::shared_ptr<display::Node>> entrance_; // what comes one after another
+    std::vector<std::shared_ptr<display::Node>> entrance_; // the rows, which come one after another
     tween::Running coming_;
 };
 

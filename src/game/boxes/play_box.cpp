@@ -18,7 +18,7 @@ using layout::Highlight;
 
 namespace {
 
-    /// A picture above its name.
+    /// Makes a button with a picture above its name.
     std::shared_ptr<widgets::Button> modeButton(catalog::MapIcon icon, const char* label, std::function<void()> triggered)
     {
         auto button = ui::createGUIButton({ .icon = ui::createImage(catalog::SubFrameResource::texture(icon), 0.5),
@@ -29,7 +29,7 @@ namespace {
         return button;
     }
 
-    /// The game starts when the box has gone, if it was closed by its start button.
+    /// Starts the game when the box has gone, if its start button has closed it.
     template <class Box>
     void choose(PlayBox& chooser, const char* event)
     {
@@ -61,7 +61,7 @@ void PlayBox::templateInitializeHandler()
     addChildWithResize(btnLevels_, { content + "_0" });
     addChildWithResize(btnChallenges_, { content + "_1" });
     if (online::Deployment::isWeb() && keys::FixedKeyboardRecord().value() == 0)
-        OptionResponseBox::showKeyboard(); // he has never chosen
+        OptionResponseBox::showKeyboard(); // he has never chosen his keys
 }
 
 KingBox::KingBox(const ui::DefaultTemplate* prototype, const std::optional<layout::GUIDesigner>& designer)
@@ -75,7 +75,7 @@ void KingBox::templateInitializeHandler()
     const auto text = ui::createGUIRenderer("An unknown voice:\n\nThe King is useless now...\nMaybe he will become useful in next "
                                             "update?\n\nBe my supporter to help me make more great games!",
         text::FontsManager::NORMAL_TEXT_FORMAT);
-    text->fitSize(frame().designer().getSize({ Highlight::CONTENT })); // other languages need more room
+    text->fitSize(frame().designer().getSize({ Highlight::CONTENT })); // a text in another language may need more room
     frame().addChildWithAlign(text, { Highlight::CONTENT }, base::Border::MIDDLE_CENTER);
 }
 

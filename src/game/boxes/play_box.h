@@ -7,7 +7,7 @@ namespace boxes {
 /// Asks which kind of game the player wants, lets him choose a level of it and starts it.
 class PlayBox : public ui::BaseResponseBox {
 public:
-    /// The root world hears them when the chosen box has gone.
+    /// The root world is told these events when the chosen box has gone.
     static constexpr const char* EVENT_START_NORMAL_GAME = "EVENT_START_NORMAL_GAME";
     static constexpr const char* EVENT_START_CHALLENGE_GAME = "EVENT_START_CHALLENGE_GAME";
 
@@ -24,7 +24,7 @@ private:
     std::shared_ptr<widgets::Button> btnChallenges_;
 };
 
-/// What the king has to say.
+/// The box with what the king has to say.
 class KingBox : public ui::BaseResponseBox {
 public:
     explicit KingBox(const ui::DefaultTemplate* prototype = nullptr, const std::optional<layout::GUIDesigner>& designer = {});

@@ -63,7 +63,7 @@ void PlayerStatResponseBox::buildStatistics()
     page1_->addChild(figure_);
 }
 
-/// Ten equal columns: three for what he withstands, the others for what he can.
+/// Lays out ten equal columns: three for what he withstands, the others for what he can do.
 void PlayerStatResponseBox::buildAbilities()
 {
     constexpr double SIZE = 30; // three below each other

@@ -6,14 +6,14 @@
 
 namespace boxes {
 
-/// What the knight wears in this level: on one page his outfit and what he is like in it, on the other the effects.
+/// Shows what the knight wears in this level: on one page his outfit and what he is like in it, on the other the effects.
 class PlayerStatResponseBox : public GameResponseBox {
 public:
-    /// What the knight wears when it is asked; none while there is no living knight.
+    /// Answers what the knight wears; none while there is no living knight.
     using Worn = std::function<const profile::BaseSet*()>;
     explicit PlayerStatResponseBox(Worn worn);
 
-    /// After `show`. Without a living knight the box closes.
+    /// Fills the box; call it after `show`. Without a living knight the box closes.
     void compare();
     void close() override;
     void cancel() override { confirm(); }

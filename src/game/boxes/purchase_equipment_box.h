@@ -7,8 +7,8 @@
 
 namespace boxes {
 
-/// One piece of equipment against what the knight wears: here it is bought and put on. It is made once by its opener and
-/// shows one item after another.
+/// Compares one piece of equipment with what the knight wears: here it is bought and put on. It is made once by its opener
+/// and shows one item after another.
 class PurchaseEquipmentResponseBox : public GameResponseBox {
 public:
     enum class Mode {
@@ -16,13 +16,13 @@ public:
         shop // in a level: the knight puts on what he has bought if he likes and can carry it
     };
 
-    /// The action button's labels where it shows no price.
+    /// These are the labels of the action button where it shows no price.
     static constexpr const char* LABEL_LOCK = "???";
     static constexpr const char* LABEL_EQUIP = "Equip";
 
     explicit PurchaseEquipmentResponseBox(Mode mode);
 
-    /// After `show`.
+    /// Shows an item; call it after `show`.
     void compare(const profile::BaseEquipment& item);
     void close() override;
     void cancel() override { btnLeft()->trigger(); }

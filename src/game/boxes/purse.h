@@ -4,10 +4,10 @@
 
 namespace boxes {
 
-/// Shows the player's coins, whatever becomes of them.
+/// Makes a counter that always shows the player's coins.
 std::shared_ptr<widgets::Button> createPurse(double iconScale);
 
-/// A price that he cannot pay is red.
+/// Shows a price. One that the player can't pay is red.
 void showPrice(widgets::Button& tag, std::uint32_t price);
 
 } // namespace boxes

@@ -8,15 +8,15 @@ namespace boxes {
 class ScreenAssistant {
 public:
     struct Structure {
-        double titleHeight = 0; // 0: no title
-        std::vector<std::string> menuLabels = {}; // a row each
+        double titleHeight = 0; // with 0 there is no title
+        std::vector<std::string> menuLabels = {}; // each has a row
         std::optional<layout::Row> finalRow = {};
         double height = 55; // of those rows
         double verticalGap = 10; // below each of them
         layout::GUIGrid::Dock dock = layout::GUIGrid::Dock::top;
         double topPadding = 0;
     };
-    /// As wide as the stage without the paddings.
+    /// Makes a grid as wide as the stage without the paddings.
     static layout::GUIGrid buildVerticalStructure(const Structure& structure, double paddingLeft = 10, double paddingRight = 10);
     static layout::GUIGrid buildMenuStructure(const Structure& structure, double padding = 10)
     {
@@ -35,7 +35,7 @@ public:
     layout::GUIGrid& structure() { return structure_; }
     const layout::GUIGrid& structure() const { return structure_; }
 
-    /// Fills cells with a child.
+    /// Adds a child that fills cells.
     template <class Child>
     Child& addChild(
         display::Container& sprite, const layout::AreaNames& cellNames, std::shared_ptr<Child> object, const layout::Insets& padding = {}) const
@@ -43,14 +43,14 @@ public:
         structure_.setRectTo(*object, cellNames, padding);
         return sprite.addChild(std::move(object));
     }
-    /// The same for a part of them, in shares of their size; it may reach beyond.
+    /// Adds a child that fills a part of the cells, in shares of their size. It may reach beyond them.
     template <class Child>
     Child& addChildWithPercent(display::Container& sprite, const layout::AreaNames& cellNames, std::shared_ptr<Child> object, double hFrom = 0,
         double hTo = 1, double vFrom = 0, double vTo = 1) const
     {
         return addChild(sprite, cellNames, std::move(object), structure_.getPaddingWithPercent(cellNames, hFrom, hTo, vFrom, vTo));
     }
-    /// At the top left corner of a cell, as large as it is.
+    /// Adds a child at the top left corner of a cell. It keeps its size.
     template <class Child>
     Child& addChildWithPoint(
         display::Container& sprite, const std::string& cellName, std::shared_ptr<Child> object, const layout::Insets& padding = {}) const
@@ -58,21 +58,21 @@ public:
         structure_.setPointTo(*object, cellName, padding);
         return sprite.addChild(std::move(object));
     }
-    /// Only its top left corner moves.
+    /// Adds a child and moves only its top left corner.
     template <class Child>
     Child& addChildWithOffset(display::Container& sprite, const layout::AreaNames& cellNames, std::shared_ptr<Child> object, double offsetX = 0,
         double offsetY = 0) const
     {
         return addChild(sprite, cellNames, std::move(object), layout::GUIGrid::getPaddingWithOffset(offsetX, offsetY));
     }
-    /// Under the whole grid.
+    /// Adds a background under the whole grid.
     display::Node& addBackground(
         display::Container& sprite, std::shared_ptr<display::Node> displayObject, const layout::Insets& padding = {}) const
     {
         return sprite.addChildAt(structure_.createBackground(std::move(displayObject), padding), 0);
     }
 
-    /// From now on the object turns and grows about its middle; it stays where it is.
+    /// Lets the object turn and grow about its middle. It stays where it is.
     static void shiftPivotToCenter(display::Node& object);
     static void shiftPivot(display::Node& object, double diffX = 0, double diffY = 0);
 

@@ -24,9 +24,9 @@ namespace {
 
     const std::vector<std::string> THREE_ROWS { "row1", "row2", "row3" };
     constexpr double ROW_HEIGHT = 30;
-    constexpr double PRICE_LIFT = 0.25; // of its row: off the button's edge
-    constexpr double ICON_SIZE = 66; // of a piece of equipment
-    constexpr double RESPAWN_HEIGHT = 200; // above Death
+    constexpr double PRICE_LIFT = 0.25; // how far the price is lifted off the button's edge, in shares of its row
+    constexpr double ICON_SIZE = 66; // the size of the picture of a piece of equipment
+    constexpr double RESPAWN_HEIGHT = 200; // how far above Death the knight comes back
     constexpr std::uint32_t FIRST_LEVEL_WITH_KEYS = 4;
 
     std::shared_ptr<display::Image> picture(const char* name, double scale)
@@ -75,7 +75,7 @@ widgets::Button& ShopBox::addOffer(const char* icon, const std::string& label, s
             give();
             close();
         } });
-    button->setPadding({ 0, 0, ROW_HEIGHT, 0 }); // there stands the price
+    button->setPadding({ 0, 0, ROW_HEIGHT, 0 }); // the price stands there
     widgets::Button& offer = addToPart(button, rows_, from, to);
     const auto tag = ui::createGUIButton(
         { .icon = picture("ui/coin", 0.5), .label = "0", .style = { VantorTheme::TRANSPARENT_SKIN }, .isTouchable = false });
@@ -87,7 +87,7 @@ widgets::Button& ShopBox::addOffer(const char* icon, const std::string& label, s
 void ShopBox::withhold(widgets::Button& offer)
 {
     constexpr double PALE = 0.5;
-    offer.validate(); // or the theme would still take the label away
+    offer.validate(); // otherwise the theme would still take the label away
     offer.setDisabledLabel(offer.label());
     offer.setEnabled(false);
     offer.setAlpha(PALE);
@@ -182,7 +182,7 @@ void PurchaseListResponseBox::initialize()
     }
 }
 
-/// What the knight wears is sold out. What he only owns he can put on.
+/// Refreshes the offers. A piece that the knight wears is sold out; one that he only owns he can put on.
 void PurchaseListResponseBox::refreshList()
 {
     const auto worn = profile::CharacterEquipInfo::CURRENT_EQUIP_INFO().currentEquipment().pieces();
@@ -199,7 +199,7 @@ void PurchaseListResponseBox::close()
     ShopBox::close();
 }
 
-/// The offers come in one after another, also once more while the box leaves.
+/// Lets the offers come in one after another.
 void PurchaseListResponseBox::playEntrance()
 {
     if (entrance_.isActive())

@@ -6,7 +6,7 @@
 
 namespace boxes {
 
-/// Somebody in a level sells things.
+/// The box of a character who sells things in a level.
 class ShopBox : public GameResponseBox {
 public:
     bool show(const Centering& centering = {}) override;
@@ -16,14 +16,14 @@ protected:
 
     void initialize() override;
 
-    /// One of so many offers side by side.
+    /// The place of an offer among so many side by side.
     struct Place {
         int column = 0;
         int columns = 1;
     };
-    /// A button that the player pays for by a tap. When he can't pay, nothing happens and the shop stays open.
+    /// Adds a button for which the player pays by a tap. If he can't pay, nothing happens and the shop stays open.
     widgets::Button& addOffer(const char* icon, const std::string& label, std::uint32_t price, Place place, std::function<void()> give);
-    /// It is not for sale here: one can read it, and it is pale.
+    /// Makes an offer pale, since it is not for sale here. It can still be read.
     void withhold(widgets::Button& offer);
 
     rules::ILevel& level_;
@@ -39,12 +39,12 @@ private:
     std::vector<Price> prices_;
 };
 
-/// Death sells a ticket: whoever holds it comes back to life above his head.
+/// Death sells a ticket, with which the knight comes back to life above Death's head.
 class DeathResponseBox : public ShopBox {
 public:
     explicit DeathResponseBox(rules::ILevel& level);
 
-    /// Where he stands; asked when he sells.
+    /// Answers where the seller stands. It is asked when he sells.
     std::function<base::Point()> sellerPlace;
 
     bool show(const Centering& centering = {}) override;
@@ -78,7 +78,7 @@ public:
     PurchaseListResponseBox(rules::ILevel& level, const profile::BaseSet& set);
 
     bool show(const Centering& centering = {}) override;
-    /// With the piece that is looked at.
+    /// Closes the shop, and the box of a piece that is looked at.
     void close() override;
 
 protected:
@@ -87,7 +87,7 @@ protected:
 
 private:
     struct Offer {
-        const profile::BaseEquipment* item; ///< none: there is nothing to buy
+        const profile::BaseEquipment* item; ///< null if there is nothing to buy
         std::shared_ptr<widgets::Button> button;
     };
 

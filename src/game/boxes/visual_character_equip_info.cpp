@@ -71,7 +71,7 @@ namespace {
         return type == static_cast<double>(SpeedType::normal) ? "Avg." : "Slow";
     }
 
-    /// Pieces of one set also make their wearer lighter.
+    /// Adds the weight loss: the pieces of one set also make their wearer lighter.
     std::uint32_t withWeightLoss(std::uint32_t effectCode, bool isSameSet)
     {
         return effectCode | (isSameSet ? DIGIT_WEIGHT_LOSS : 0);
@@ -201,7 +201,7 @@ void VisualCharacterEquipInfo::showStats(const profile::CharacterProperties& bef
     if (now.speedType == SpeedType::overweight) {
         statFormatter_.setText("OverWeight!");
         for (const StatParts& stat : stats_)
-            stat.value->setColor(VantorTheme::WARNING_COLOR); // whatever was gained before
+            stat.value->setColor(VantorTheme::WARNING_COLOR); // even if something was gained before
         return;
     }
     statFormatter_.setValue(PROPERTY_HP, before.hp * rules::HP_MULTIPLIER, now.hp * rules::HP_MULTIPLIER);
@@ -231,7 +231,7 @@ void VisualCharacterEquipInfo::showNames(const BaseSet& set)
 
 std::shared_ptr<widgets::ImageLoader> VisualCharacterEquipInfo::makeIcon(const profile::BaseEquipment* piece, double size)
 {
-    // Equipment is drawn on the canvas of the whole figure, and a weapon without the piece that is hidden in a fist.
+    // Equipment is drawn on the canvas of the whole figure, and a weapon lacks the part that a fist hides.
     std::string name(piece ? piece->frameTexture().text() : "");
     if (name.starts_with(HELD_WEAPON))
         name.replace(0, HELD_WEAPON.size(), WHOLE_WEAPON);

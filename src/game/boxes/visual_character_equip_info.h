@@ -16,7 +16,7 @@ namespace boxes {
 class VisualCharacterEquipInfo {
 public:
     enum class Mode {
-        comparison, // what is worn against what is tried on
+        comparison, // compares what is worn with what is tried on
         plain
     };
     using Kind = profile::BaseEquipment::Kind;
@@ -45,33 +45,34 @@ public:
     static constexpr std::uint32_t PROPERTY_SPEED = 4;
     static constexpr std::uint32_t PROPERTY_DMG = 8;
 
-    /// Stands for four pieces of one set among the effects of equipment, above whose bits it lies.
+    /// This bit stands for four pieces of one set. It lies above the bits of the equipment's effects.
     static constexpr std::uint32_t DIGIT_WEIGHT_LOSS = 1u << 30;
 
     VisualCharacterEquipInfo(Mode mode, const std::string& nameStyle);
 
     KindParts& of(Kind kind) { return kinds_[static_cast<std::size_t>(kind)]; }
     std::array<StatParts, 4>& stats() { return stats_; }
-    /// Four pieces of one set weigh less. Only in plain mode; in comparisons each kind has one of its own.
+    /// The icon that tells that four pieces of one set weigh less. It is for the plain mode; in comparisons each kind has its
+    /// own.
     const std::shared_ptr<widgets::ImageLoader>& lossWeight() const { return lossWeight_; }
 
-    /// Icons of one size in columns of so many each.
+    /// Makes a group of icons of one size, in columns of so many each.
     static std::shared_ptr<widgets::LayoutGroup> makeGroup(const std::vector<std::shared_ptr<widgets::Control>>& icons,
         std::size_t iconsInColumn, widgets::VerticalAlign verticalAlign, double size = ICON_SIZE);
 
-    /// Tells those who have no pointer that the effects can be touched; others don't see it.
+    /// A mark that tells players without a pointer that the effects can be touched. Others don't see it.
     const std::shared_ptr<widgets::Button>& imgQuestion() const { return imgQuestion_; }
 
-    /// Shows what is tried on against what is worn.
+    /// Shows the comparison anew.
     void refresh();
     void refreshWith(const profile::BaseSet& set);
 
-    /// Tells of the first effect that the shown outfit has, so that one sees that the icons speak.
+    /// Describes the first effect that the shown outfit has, so that one sees that the icons can be asked.
     void explainFirst();
     /// Takes the description of an effect away.
     void closeMsg();
 
-    /// The picture of a piece by itself, fitted into a square.
+    /// Makes the picture of a piece by itself, fitted into a square.
     static std::shared_ptr<widgets::ImageLoader> makeIcon(const profile::BaseEquipment* piece, double size);
 
 private:
@@ -93,11 +94,11 @@ private:
     std::shared_ptr<widgets::Button> imgQuestion_;
     ui::MessageStrip message_;
     ui::NumericTxtRendererFormatter statFormatter_;
-    std::array<ui::CodeImageFormatter, 4> effectFormatters_; ///< of each kind
-    std::vector<Effect> effects_; ///< of all kinds
-    std::uint32_t effectCode_ = 0; ///< of the shown outfit
+    std::array<ui::CodeImageFormatter, 4> effectFormatters_; ///< one for each kind of equipment
+    std::vector<Effect> effects_; ///< the effects of all kinds of equipment
+    std::uint32_t effectCode_ = 0; ///< the effects of the shown outfit
     const widgets::ImageLoader* described_ = nullptr;
-    std::shared_ptr<display::Node> mark_; ///< behind the icon that speaks
+    std::shared_ptr<display::Node> mark_; ///< the mark behind the icon that is described
 };
 
 } // namespace boxes

@@ -22,7 +22,7 @@ namespace {
     constexpr double MARGIN = 30;
     constexpr double MOST_BESIDE_TITLE = 64; // boxes don't grow with a wide screen
 
-    /// Letters that were drawn for the game; names from outside may hold others.
+    /// Loads the letters that were drawn for the game. Names from outside may hold others.
     std::shared_ptr<display::Font> loadFont(
         const display::TextureAtlas& atlas, const std::filesystem::path& assets, std::shared_ptr<display::Font> others)
     {
@@ -38,7 +38,7 @@ namespace {
         return *font;
     }
 
-    /// A picture over the whole stage under a veil that keeps texts readable.
+    /// Makes a picture over the whole stage, under a veil that keeps texts readable.
     std::shared_ptr<display::Node> createBackground(const display::Stage& stage, const std::shared_ptr<const display::Texture>& texture)
     {
         auto background = std::make_shared<display::Container>();

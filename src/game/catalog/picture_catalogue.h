@@ -26,7 +26,7 @@ public:
     {
     }
 
-    /// None if the atlases lack it.
+    /// The texture, or none if the atlases lack it.
     static Texture texture(Name name)
     {
         PictureCatalogue* current = base::Current<PictureCatalogue>::find();
@@ -40,7 +40,7 @@ public:
         return result;
     }
 
-    /// All whose names begin so.
+    /// All textures whose names begin with this text.
     static std::vector<Texture> texturesOf(std::string_view beginning)
     {
         std::vector<Texture> result;
@@ -68,7 +68,7 @@ private:
 
     std::vector<const display::TextureAtlas*> atlases_;
     std::vector<std::weak_ptr<const display::Texture>> textures_; ///< the atlas decides how long they stay
-    std::vector<bool> isMissed_; ///< told in the log
+    std::vector<bool> isMissed_; ///< whether the log has told that a picture is missing
     base::Current<PictureCatalogue> current_ { *this };
 };
 

@@ -22,7 +22,7 @@ public:
     {
     }
 
-    /// For names put together from parts: find("character.psd/leg/", "run1").
+    /// Finds a name that is put together from parts: find("character.psd/leg/", "run1").
     static constexpr PictureName find(const auto&... parts)
     {
         const std::size_t length = (std::string_view(parts).size() + ...);

@@ -6,11 +6,11 @@ namespace catalog {
 
 inline constexpr const char* HASHTAGS = "tuskall,game";
 
-/// On the title screen.
+/// The share on the title screen.
 inline constexpr social::Share SHARE_GAME { "SHARE_DOWNLOAD_LINK", "holbaygames:share", "game", "Hype! This game is awesome!", HASHTAGS };
-/// After a level or a rush.
+/// The share after a level or a rush.
 inline constexpr social::Share SHARE_STAGE { "SHARE_COMPLETE_STAGE_LINK", "holbaygames:beat", "stage", "Take that! Zoru!!!", HASHTAGS };
-/// After each boss, in their order.
+/// The shares after the four bosses, in their order.
 inline constexpr social::Share SHARE_VICTORIES[] = {
     { "SHARE_STAGE_5_BOSS_LINK", "holbaygames:defeat", "boss", "Just a piece of cake!", HASHTAGS },
     { "SHARE_STAGE_10_BOSS_LINK", "holbaygames:defeat", "boss", "Who's your daddy? Zoru!", HASHTAGS },

@@ -57,7 +57,7 @@ inline constexpr const char* MENU_BGM_1 = "DOUBLE_POLKA";
 inline constexpr const char* BGM_1 = "RAINBOW_RUSH";
 inline constexpr const char* BGM_BOSS_1 = "Highest_Motivation";
 
-/// Plays an effect once; silence while there is no sound manager.
+/// Plays an effect once. Without a sound manager nothing is heard.
 void playSound(const char* name);
 
 } // namespace catalog

@@ -13,15 +13,15 @@ public:
     /// or damaged stays silent and is logged.
     explicit VantorSoundManager(const std::filesystem::path& folder);
 
-    /// Made when it is asked for the first time.
+    /// The manager, which is made when it is first asked for.
     static VantorSoundManager& CurrentManager();
 
-    /// One of them plays in each level, and with each boss.
+    /// The music of the levels and bosses: each has one of these.
     std::vector<std::string> gameplayMusics;
     std::vector<std::string> bossMusics;
 
     void stopBGM() { stopTrack(machine::SoundTrack::BGM_TRACK); }
-    /// The title screens have no music.
+    /// Ends the music: the title screens have none.
     void playTheme();
     void playMenuBGM();
     void playGameplayBGM();

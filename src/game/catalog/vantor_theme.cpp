@@ -44,7 +44,7 @@ namespace {
     constexpr std::uint32_t BOX_COLOR = 0x322C52; // inside the frame
     constexpr double SLIDE_SECONDS = 0.2;
 
-    /// So far from its place, and as visible as this.
+    /// A place so far away from its own, with this alpha.
     motion::TweenInfo awayBy(double distance, double alpha)
     {
         return { { { Property::alpha, alpha }, { Property::x, motion::byNow(distance) }, { Property::y, motion::byNow(distance) } } };
@@ -52,7 +52,7 @@ namespace {
 
     bool isOfScreen(const ui::DefaultTemplate& drawn) { return dynamic_cast<const ui::BaseScreen*>(drawn.target()) != nullptr; }
 
-    /// Of a screen only the panel moves.
+    /// The part of a box or screen that moves: on a screen only the panel does.
     display::Node* movingPartOf(display::Node& displayObject)
     {
         const auto* drawn = dynamic_cast<const ui::DefaultTemplate*>(&displayObject);
@@ -190,7 +190,7 @@ void VantorTheme::pickerListInitializer(widgets::PickerList& picker)
     picker.list().setPadding(12); // within the frame
 }
 
-// What is longer than its box fades away at the ends.
+// Content that is longer than its box fades away at the ends.
 
 void VantorTheme::listCleanInitializer(widgets::List& list)
 {

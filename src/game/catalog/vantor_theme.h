@@ -23,14 +23,14 @@ public:
     static constexpr const char* BANNER_SKIN = "BANNER_SKIN";
     static constexpr const char* FAKE_BUTTON_SKIN = "FAKE_BUTTON";
     static constexpr const char* QUEST_SKIN = "QUEST SKIN";
-    static constexpr const char* WEB_SLIDER = "SLIDER_HEIGHT"; // on the page of a portal, whose sliders are higher
+    static constexpr const char* WEB_SLIDER = "SLIDER_HEIGHT"; // for the page of a portal, where sliders are higher
     /// Tints of skins.
     static constexpr const char* AT_ONCE = "AT_ONCE"; // templates that come without a movement
 
     static constexpr const char* BANNER_COLOR = "BANNER_COLOR";
     static constexpr const char* GAME1_BUTTON_COLOR = "GAME1_BUTTON_COLOR";
     static constexpr const char* GAME2_BUTTON_COLOR = "GAME2_BUTTON_COLOR";
-    static constexpr const char* DANGER_COLOR = "DANGER_COLOR"; // of an answer that destroys something
+    static constexpr const char* DANGER_COLOR = "DANGER_COLOR"; // for an answer that destroys something
 
     explicit VantorTheme(const display::TextureAtlas& atlas, std::function<std::shared_ptr<display::Node>()> createBackgroundFunc = {});
 

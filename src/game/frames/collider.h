@@ -4,7 +4,7 @@
 
 namespace frames {
 
-/// A collider of the given place and size. With a life cycle it stays off until it is switched on, and then lasts that
+/// Makes a collider with this place and size. With a life cycle it stays off until it is switched on, and then lasts that
 /// many steps.
 inline std::shared_ptr<space::RectCollider> makeCollider(
     std::uint32_t teamCode, const base::Rectangle& shape, int lifeCycle = -1)
@@ -16,7 +16,7 @@ inline std::shared_ptr<space::RectCollider> makeCollider(
     return collider;
 }
 
-/// One of those that the layout of a sheet names.
+/// Makes a collider that the layout of a sheet names.
 inline std::shared_ptr<space::RectCollider> makeCollider(
     std::uint32_t teamCode, const FrameParser& setting, std::string_view colliderName, int lifeCycle = -1)
 {

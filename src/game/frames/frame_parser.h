@@ -12,7 +12,7 @@
 
 namespace frames {
 
-/// Anchors of a picture that is turned to the other side lie there, too.
+/// Mirrors the anchors of a picture that is turned to the other side.
 struct FrameMirror {
     bool x = false;
     bool y = false;
@@ -33,9 +33,9 @@ public:
     /// The centre anchor on the canvas.
     base::Point pivot() const { return pivot_; }
 
-    /// Transparent; shared by all settings.
+    /// A transparent texture that all settings share.
     static const std::shared_ptr<const display::Texture>& EMPTY();
-    /// A part of it as large as the canvas. Who shows it shows nothing.
+    /// A part of it that is as large as the canvas, for a layer that shows nothing.
     const std::shared_ptr<const display::Texture>& emptyTexture() const { return emptyTexture_; }
 
     using Mirror = FrameMirror;
@@ -45,7 +45,7 @@ public:
     double getRotation(std::string_view originName, std::string_view targetName) const;
     double getDistance(std::string_view originName, std::string_view targetName) const;
 
-    /// The picture turns about the centre anchor from now on. False when it did before.
+    /// Lets a picture turn about the centre anchor. False if it did so before.
     bool setPivot(display::Node& picture) const;
     void setColliderRect(std::string_view colliderName, space::RectCollider& collider) const { collider.setShape(getRect(colliderName)); }
 

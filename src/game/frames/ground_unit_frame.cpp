@@ -65,7 +65,7 @@ GroundUnitFrame::GroundUnitFrame(std::uint32_t teamCode, const Faces& faces, Leg
     , boostCollider_(makeCollider(teamCode, setting(), "boost"))
     , flashCollider_(makeCollider(teamCode, {}, 1))
 {
-    // The support reaches up by a step's fall, so that nobody falls through the ground.
+    // The support reaches up by the fall of one step, so that no unit falls through the ground.
     base::Rectangle support = setting().getRect("support");
     support.y -= rules::GRAVITY;
     support.height += rules::GRAVITY;
@@ -77,7 +77,7 @@ GroundUnitFrame::GroundUnitFrame(std::uint32_t teamCode, const Faces& faces, Leg
     const base::Point weaponHand = setting().getPosition("left hand-normal");
     const base::Point shieldHand = setting().getPosition("right hand-normal");
     const Placement head { .x = 1, .y = 1 };
-    // In the order of `DollLayer`.
+    // The layers follow the order of `DollLayer`.
     add("leg", setting());
     add("leftHand", setting());
     add("body", setting());
@@ -141,7 +141,7 @@ void GroundUnitFrame::placeFlashCollider()
 {
     const char* const area = blowOf(weaponType_).area;
     if (!area)
-        return; // what shoots or throws never strikes
+        return; // weapons that shoot or are thrown never strike
     const base::Point hand = setting().getPosition("left hand-normal");
     base::Rectangle shape = flashSetting().getRect(area);
     shape.x += hand.x;

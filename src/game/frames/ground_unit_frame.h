@@ -17,16 +17,16 @@ struct PoseStep;
 class DefenceFrame;
 class StunFrame;
 
-/// The paper doll of all who walk: the knight, orcs, ghosts, characters. It wears equipment, strikes poses and has the
+/// The paper doll of all units that walk: the knight, orcs, ghosts, characters. It wears equipment, strikes poses and has the
 /// unit's colliders. It looks to the right; its owner mirrors it.
 class GroundUnitFrame : public MultiLayerFrame {
 public:
-    /// What its kind looks like.
+    /// The looks of its kind.
     struct Faces {
         catalog::Sprite normal;
         catalog::Sprite attack;
         catalog::Sprite damaged;
-        catalog::Sprite damaged2 = {}; ///< for kinds with poses of their own; the common ones do not show it
+        catalog::Sprite damaged2 = {}; ///< for kinds with poses of their own; the common poses do not show it
         catalog::Sprite lowHp;
         catalog::Sprite death;
     };
@@ -41,23 +41,23 @@ public:
     static const FrameParser& characterSetting();
 
     const std::shared_ptr<space::RectCollider>& bodyCollider() const { return bodyCollider_; }
-    /// Below the feet.
+    /// The collider below the feet.
     const std::shared_ptr<space::RectCollider>& boostCollider() const { return boostCollider_; }
     const std::shared_ptr<space::RectCollider>& groundCollider() const { return groundCollider_; }
-    /// Where the weapon strikes; the poses switch it on for one step.
+    /// The collider with which the weapon strikes. Poses switch it on for one step.
     const std::shared_ptr<space::RectCollider>& flashCollider() const { return flashCollider_; }
 
     SingleLayerFrame& layer(DollLayer layer) const;
 
-    /// Seen from the next `reset` on.
+    /// Sets the colours, which are seen from the next `reset` on.
     virtual void setSkinColor(const SkinColors& colors) { skin_ = colors; }
-    /// Locked pieces are drawn black.
+    /// Puts the pictures of equipment on the doll. Locked pieces are drawn black.
     void setEquipmentTexture(const profile::BaseSet& set);
 
-    /// The neutral look, from which every action starts.
+    /// Brings back the neutral look, from which every action starts.
     void reset() override;
 
-    /// Some poses of the legs need to know whether the unit stands on something.
+    /// Shows a pose. Some poses of the legs depend on whether the unit stands on something.
     void show(Pose pose, bool isStickOnGround = true);
 
 protected:
@@ -66,7 +66,7 @@ protected:
         fixed
     };
 
-    /// Whoever builds a frame resets it before it is seen.
+    /// A new frame must be reset before it is seen.
     GroundUnitFrame(std::uint32_t teamCode, const Faces& faces, Legs legs = Legs::moving, double extraFlashHeight = 0);
 
     Faces faces_;
@@ -77,7 +77,7 @@ protected:
 private:
     void perform(const PoseStep& step, bool isStickOnGround);
     void placeFlashCollider();
-    /// The handle of a full-circle weapon lies in its middle.
+    /// Moves a full-circle weapon, whose handle lies in its middle.
     void offsetXWhenFullCircleWeapon(double offsetX);
     double weaponRotation() const;
 

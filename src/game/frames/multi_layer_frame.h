@@ -17,7 +17,7 @@ public:
 
     const FrameParser& setting() const { return setting_; }
 
-    /// On top of the others. No two layers have the same name.
+    /// Adds a layer on top of the others. No two layers may have the same name.
     template <class Layer = SingleLayerFrame>
     Layer& addLayer(std::string name, std::shared_ptr<Layer> layer)
     {
@@ -28,19 +28,19 @@ public:
         layers_.push_back(layer);
         return *layer;
     }
-    /// None if it has no such layer.
+    /// The layer of this name, or none.
     std::shared_ptr<SingleLayerFrame> layerNamed(std::string_view name) const;
-    /// All layers, also one that somebody has taken out of the picture.
+    /// All layers, also those that were taken out of the picture.
     const std::vector<std::shared_ptr<SingleLayerFrame>>& layers() const { return layers_; }
 
-    /// Every layer goes back to its start.
+    /// Puts every layer back to its start.
     virtual void reset();
 
-    /// Another frame with layers that look the same now, or the given one: of its layers those of the same names change, the
+    /// Makes another frame with layers that look the same. If a frame is given, its layers of the same names change, and the
     /// others are added.
     std::shared_ptr<MultiLayerFrame> clone(std::shared_ptr<MultiLayerFrame> frame = nullptr) const;
 
-    // The same for several layers; some may be none.
+    // These do the same for several layers; some may be null.
     using Layers = std::vector<SingleLayerFrame*>;
     static void setAbsoluteCoordination(const Layers& layers, double x = 0, double y = 0, double rotation = 0);
     static void setAbsoluteCoordinationWith(const Layers& layers, base::Point point, double rotation = 0);

@@ -4,7 +4,7 @@
 
 namespace frames {
 
-/// What a leaf takes over besides the place.
+/// What a leaf takes over from the layer besides its place.
 struct LeafFollows {
     bool scale = false;
     bool rotation = false;
@@ -16,7 +16,7 @@ public:
     using SingleLayerFrame::SingleLayerFrame;
 
     using Follows = LeafFollows;
-    /// The leaf stays as it is until the layer changes.
+    /// Adds a leaf. It stays as it is until the layer changes.
     void addLeaf(display::Node& leaf, Follows follows = {}) { leaves_.push_back({ leaf.shared_from_this(), follows }); }
     void addLeaves(const std::vector<display::Node*>& leaves, Follows follows = {});
 

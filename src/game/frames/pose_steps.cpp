@@ -14,7 +14,7 @@ namespace {
     using profile::ANGLE_NEG_45;
     using Faces = GroundUnitFrame::Faces;
 
-    // Pictures are told by their last part.
+    // Finds a picture by the last part of its name.
     consteval catalog::Sprite sprite(const char* layer, const char* state)
     {
         return state ? catalog::Sprite::find(layer, state) : catalog::Sprite();
@@ -36,7 +36,7 @@ namespace {
         return { .kind = PoseStep::LEGS, .sprite = sprite("character.psd/leg/", onGround), .inAir = sprite("character.psd/leg/", inAir) };
     }
     consteval PoseStep legs(const char* state) { return legs(state, state); }
-    /// Fixed legs, too.
+    /// Sets all legs, the fixed ones included.
     consteval PoseStep allLegs(const char* state)
     {
         return { .kind = PoseStep::SPRITE, .layers = legImage, .sprite = sprite("character.psd/leg/", state) };

@@ -15,7 +15,7 @@ struct PoseStep {
         FACE, ///< shows `face`
         FACE_IF_ANY,
         RELATIVE, ///< `layers` stand (x, y) from their start, turned by `rotation`
-        HOLD, ///< the same for the weapon, turned as it lies in the hand
+        HOLD, ///< does the same for the weapon, turned as it lies in the hand
         ABSOLUTE, ///< `layers` stand (x, y) from `anchor`
         RAISE, ///< the weapon is held up at `anchor`, in line with the arm
         MOVE, ///< `layers` move on by (x, y)

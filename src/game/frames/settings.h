@@ -4,7 +4,7 @@
 
 namespace frames {
 
-// The layouts in use: a sheet and the anchor on which its pictures are centred.
+// These are the layouts in use: a sheet, and the anchor on which its pictures are centred.
 
 inline const FrameParser& shotSetting() { return FrameParser::get("shot", "weapon-center"); }
 inline const FrameParser& weaponSetting() { return FrameParser::get("weapon", "weapon-center"); }

@@ -8,7 +8,7 @@
 
 namespace frames {
 
-/// Where a layer stands in its frame. It turns and scales about the centre anchor of its sheet.
+/// The place of a layer in its frame. It turns and scales about the centre anchor of its sheet.
 struct Placement {
     double x = 0;
     double y = 0;
@@ -25,30 +25,30 @@ public:
 
     const FrameParser& setting() const { return setting_; }
 
-    /// None stands for the empty texture.
+    /// Sets the texture. A null pointer stands for the empty one.
     void setTexture(std::shared_ptr<const display::Texture> value);
-    /// A layer without a sprite shows nothing, and keeps its visibility for the next one.
+    /// Sets the sprite. Without one the layer shows nothing, but keeps its visibility for the next one.
     void setSprite(catalog::Sprite sprite);
     void setSprite(catalog::Sprite sprite, std::uint32_t color, double alpha = 1);
     catalog::Sprite sprite() const { return sprite_; }
     bool isEmptyTexture() const { return texture() == setting_.emptyTexture(); }
 
-    /// Where it goes with the next `reset` or pose.
+    /// Sets the place to which the next `reset` or pose leads.
     void setStartCoordination(const Placement& start) { start_ = start; }
     const Placement& start() const { return start_; }
 
-    /// Back to the start. Picture, tint and visibility stay.
+    /// Puts the layer back to its start. Picture, tint and visibility stay.
     virtual void reset();
 
     /// Moves and turns the layer from its start, not from where it stands.
     void setRelativeCoordination(double dx = 0, double dy = 0, double dRotation = 0);
     void setAbsoluteCoordination(double x, double y, double rotation = 0);
     void setAbsoluteCoordinationWith(base::Point point, double rotation = 0) { setAbsoluteCoordination(point.x, point.y, rotation); }
-    /// Larger by so much than at its start.
+    /// Makes it larger by so much than at its start.
     void setRelativeScale(double dx = 0, double dy = 0) { setAbsoluteScale(start_.scaleX + dx, start_.scaleY + dy); }
     void setAbsoluteScale(double x = 0, double y = 0);
 
-    /// Another layer that looks the same now, or the given one. It keeps a start and a tint of its own.
+    /// Makes another layer look the same: the given one, or a new one. It keeps a start and a tint of its own.
     std::shared_ptr<SingleLayerFrame> clone(std::shared_ptr<SingleLayerFrame> frame = nullptr) const;
 
 private:

@@ -32,13 +32,13 @@ public:
     constexpr catalog::Sprite frameTexture() const { return frameTexture_; }
     constexpr std::uint32_t effect() const { return effect_; }
 
-    /// The items of one set are unlocked together. Free items and those of no set are never locked.
+    /// Whether the item is locked. Those of one set are unlocked together; free ones and those of no set never are locked.
     bool isLocked() const;
     bool isPurchased() const;
     /// The set's name as the player reads it, "???" while it is locked.
     std::string displayName() const;
 
-    /// The row stands for a set that has nothing of this kind.
+    /// Whether the row only stands for a set that has nothing of this kind.
     constexpr bool isSkipped() const { return name_ == SKIP; }
 
     /// The item as an `Armor`, `Helmet`, `Weapon` or `Shield`; nothing if it is of another kind.

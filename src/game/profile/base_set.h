@@ -22,9 +22,9 @@ struct BaseSet {
     catalog::Sprite accessory = {};
     bool withShoulder = false;
 
-    /// The shield while a hand is free for it.
+    /// The shield, if a hand is free for it; otherwise none.
     const Shield* shieldInUse() const;
-    /// Helmet, armor, weapon and shield; none where there is none.
+    /// Helmet, armor, weapon and shield; a missing one is null.
     std::array<const BaseEquipment*, 4> pieces() const;
     friend bool operator==(const BaseSet&, const BaseSet&) = default;
 };

@@ -13,18 +13,19 @@
 
 namespace profile {
 
-/// What the four kinds of equipment offer alike over their table, `Item::rows()`.
+/// Functions over the table of a kind of equipment, `Item::rows()`. All four kinds have them.
 template <class Item>
 class Catalogue {
 public:
-    /// What shops show, in their order: the starting item, the plain ones, then one of each set that has one.
+    /// The items that shops show, in their order: the starting item, the plain ones, then one of each set that has one.
     static const std::vector<const Item*>& list()
     {
         static const std::vector<const Item*> list = makeList();
         return list;
     }
 
-    // What shops browse stops at both ends. Who is not in the list counts as standing before it.
+    // Whether an item is the first or the last of those that shops show. A piece that isn't in the list counts as one before
+    // the first.
     static bool isFirstItem(const BaseEquipment& item) { return &item == list().front(); }
     static bool isLastItem(const BaseEquipment& item) { return &item == list().back(); }
     static const Item& getPrev(const BaseEquipment& item) { return *list()[static_cast<std::size_t>(std::max(placeOf(item) - 1, 0))]; }
@@ -32,10 +33,10 @@ public:
     {
         return *list()[static_cast<std::size_t>(std::min(placeOf(item) + 1, static_cast<int>(list().size()) - 1))];
     }
-    /// One that shops show, each as likely as any other.
+    /// A random item of those that shops show.
     static const Item& getRandom() { return *base::getRandom(list()); }
 
-    /// None if no item has this id.
+    /// The item with this id, or none.
     static const Item* find(std::string_view id)
     {
         const auto rows = Item::rows();
@@ -51,7 +52,7 @@ protected:
         throw std::out_of_range("No equipment has the id " + std::string(id));
     }
 
-    /// Of several the first one that shops show; none if the set has none.
+    /// The item of a set, or none. If there are several, it is the first that shops show.
     static const Item* getWith(std::string_view setName)
     {
         const auto shown = std::ranges::find(list(), setName, &Item::setName);

@@ -30,7 +30,7 @@ public:
 
     std::uint32_t curEffectCode() const { return getEffectCode(current_); }
     std::uint32_t newEffectCode() const { return getEffectCode(new_); }
-    /// All pieces belong to one set.
+    /// Whether all pieces belong to one set.
     bool isCurSameSet() const { return PlayerSet::isSameSet(current_); }
     bool isNewSameSet() const { return PlayerSet::isSameSet(new_); }
 
@@ -39,7 +39,7 @@ public:
     /// Tries on one piece with what is worn now.
     void setOneNewEquipment(const BaseEquipment& item);
 
-    /// What is tried on is worn from now on, and saved.
+    /// Puts on what was tried on, and saves it.
     void apply();
     void cancel();
 
@@ -47,7 +47,8 @@ public:
     /// result tells whether a level can start.
     bool setEquipmentToPlayer();
 
-    /// The live knight puts on outfits by `wear`, which tells whether he accepts; as long as he keeps the connection.
+    /// Connects the live knight. He puts on outfits by `wear`, which tells whether he accepts, as long as he keeps the
+    /// connection.
     base::Connection setPlayer(std::function<bool(const BaseSet&)> wear);
 
 private:
@@ -56,7 +57,7 @@ private:
     CharacterProperties curProperties_;
     CharacterProperties newProperties_;
     std::function<bool(const BaseSet&)> wear_;
-    std::weak_ptr<bool> playerLives_; ///< as long as he keeps the connection
+    std::weak_ptr<bool> playerLives_; ///< it lives as long as the knight keeps the connection
     base::Current<CharacterEquipInfo> asked_ { *this, "The knight's outfit is kept in one place." };
 };
 

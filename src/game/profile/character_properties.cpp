@@ -13,7 +13,7 @@ namespace profile {
 
 namespace {
 
-    constexpr double HP_BASE = 5; // of a knight without any armor
+    constexpr double HP_BASE = 5; // the hit points of a knight without any armor
 
     SpeedType speedWith(double weight)
     {
@@ -47,7 +47,7 @@ bool isOverWeight(const BaseSet& set)
         return false;
     static std::weak_ptr<widgets::Alert> told;
     if (const auto alert = told.lock(); alert && alert->stage())
-        return true; // he is reading it
+        return true; // the player is reading it already
     told = ui::createAlert("Total weight cannot over 9.\n\n(NOTE: Find out the total weight on each equipment page under 'Attributes')",
         "Overweight", { { "OK" } });
     return true;

@@ -14,10 +14,10 @@ struct CharacterProperties {
     double damage = 0;
 };
 
-/// Needs a helmet, an armor and a weapon.
+/// Works out what the knight is like. The set must have a helmet, an armor and a weapon.
 CharacterProperties calculateProperties(const BaseSet& set);
 
-/// Tells whether the outfit is too heavy to wear, and if so the player, too.
+/// Whether the outfit is too heavy to wear. If so, the player is told.
 bool isOverWeight(const BaseSet& set);
 
 } // namespace profile

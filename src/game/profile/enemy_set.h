@@ -16,17 +16,17 @@ enum class Race {
 
 /// What one kind of enemy or character wears and is able to do.
 struct EnemySet : BaseSet {
-    /// All of them.
+    /// All sets.
     static const std::vector<EnemySet>& data();
     /// The set of that name, as in "bomb_thrower" (see unit_names.h).
     static const EnemySet& get(std::string_view name);
-    /// None when there is none of that name.
+    /// The set of that name, or none.
     static const EnemySet* find(std::string_view name);
 
     std::string_view name;
     Race race;
     double hp;
-    /// What one blow takes from the knight.
+    /// The hit points that one blow takes from the knight.
     double damage;
     SpeedType speedType;
     std::uint32_t ai;

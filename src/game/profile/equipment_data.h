@@ -13,18 +13,18 @@ class BaseEquipment;
 /// The player's equipment as it is saved: the ids of what he wears, the sets he has unlocked, the items he has bought.
 class LEquipmentData : public save::LBaseGroupSlotData {
 public:
-    /// A new player wears the starting set.
+    /// Makes the equipment of a new player, who wears the starting set.
     LEquipmentData();
 
-    /// The one that is saved.
+    /// The equipment that is saved.
     static LEquipmentData& current();
 
-    /// What is worn. An id that no catalogue knows is replaced by the starting item of its kind.
+    /// The pieces that are worn. An id that no catalogue knows is replaced by the starting item of its kind.
     BaseSet equipment() const;
     void recordPlayerEquipment(const BaseSet& equipment);
 
     void recordUnlockSet(const BaseEquipment& item);
-    /// Items of no set are always unlocked.
+    /// Whether a set is unlocked. The items of no set always are.
     bool isUnlockSet(std::string_view setName) const;
 
     void recordPurchase(const BaseEquipment& item);
@@ -40,11 +40,11 @@ public:
     std::string shieldID;
 
 protected:
-    /// What was never set is false, and is not added.
+    /// Makes a flag that was never set: it is false, and is not added.
     Child childFactory(std::string_view key) override;
 
 private:
-    // Flags by their names in the save: "catisUnlock", "Helmet_00004isPurchase".
+    // Whether a flag is set, by its name in the save: "catisUnlock", "Helmet_00004isPurchase".
     bool isSet(const std::string& flag) const;
     void set(const std::string& flag);
 };

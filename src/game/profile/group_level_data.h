@@ -29,7 +29,8 @@ public:
         any,
         all
     };
-    /// The level is locked until these are completed, or one of them. Told once for each level; the save does not hold it.
+    /// Locks a level until these are completed, or any of them. It can be called once for each level. The save does not hold
+    /// it.
     LGroupLevelData& setUnlockedBy(std::string target, std::vector<std::string> keys, Needs needs = Needs::any);
 
     LGroupLevelData& setNew(std::string_view key);

@@ -16,15 +16,15 @@ public:
     bool isNew() const { return isNew_; }
     void setIsNew(bool value);
     bool isCompleted() const { return !std::isnan(score_); }
-    /// The best one; NaN until the level is completed.
+    /// The best score; NaN until the level is completed.
     double score() const { return score_; }
-    /// A score only rises; NaN takes it away.
+    /// Sets the score, which can only rise. NaN takes it away.
     void setScore(double value);
 
-    /// A completed level stays completed.
+    /// Marks the level as new, unless it is completed.
     void setNew() { setState(State::STATE_NEW); }
     void setUnderProgress() { setState(State::STATE_COMPLETED, std::numeric_limits<double>::quiet_NaN()); }
-    /// A lower score than before changes nothing.
+    /// Marks the level as completed. A lower score than before changes nothing.
     void setComplete(double score) { setState(State::STATE_COMPLETED, score); }
 
     std::string_view classAliasName() const override { return "LocalData Level Data"; }
@@ -35,7 +35,7 @@ protected:
     enum class State {
         STATE_RESET, // as if it had never been played
         STATE_NEW,
-        STATE_COMPLETED // needs a score; with NaN it is under progress
+        STATE_COMPLETED // this needs a score; with NaN the level is under progress
     };
     void setState(State state, std::optional<double> score = {});
 

@@ -10,7 +10,7 @@ class LevelListItemData : public ui::SimpleListItemData {
 public:
     using BarFactory = std::function<std::shared_ptr<display::Node>()>;
 
-    /// `updated` is told when the player's way through the level has changed. Without a name the map is called like the key.
+    /// `updated` is told when the player has got further in the level. Without a name the map is called like the key.
     LevelListItemData(std::shared_ptr<LLevelSlot> levels, std::string key, std::shared_ptr<const display::Texture> texture, const std::string& label,
         std::function<void(LevelListItemData&)> updated = {}, std::string levelData = {});
 
@@ -22,15 +22,16 @@ public:
     bool isCompleted() const { return levels_->getIsCompleted(key_); }
     base::Range scoreRange() const { return levels_->getScoreRange(key_); }
 
-    /// A locked level does not tell its name.
+    /// The name of the level, which a locked one does not tell.
     std::string label() const override { return isLocked() ? " " : SimpleListItemData::label(); }
     bool isEnabled() const override { return !isLocked(); }
 
-    /// The row shows the badge until the level is first played, and the bar, filled to the score, once it is completed.
+    /// Sets the pictures of the row: a badge until the level is first played, and a bar, filled to the score, once it is
+    /// completed.
     LevelListItemData& setAccessory(std::shared_ptr<const display::Texture> newTexture, BarFactory createScaleBar);
     std::optional<AccessoryProperty> accessoryProperty() const override;
 
-    /// The level has been started.
+    /// Marks the level as started.
     void setUnderProgress();
     base::Range setComplete(double score);
 

@@ -7,7 +7,7 @@ namespace profile {
 
 namespace {
 
-    /// A level, and those of which any one opens it. Levels without such are open from the start.
+    /// A level, and the levels of which any one opens it. Without such it is open from the start.
     struct Level {
         std::string_view key;
         std::vector<std::string_view> unlockedBy = {};

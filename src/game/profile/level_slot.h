@@ -16,14 +16,14 @@ public:
 
     explicit LLevelSlot(int slotID = 0);
 
-    /// The one that is saved.
+    /// The slot that is saved.
     static LLevelSlot& current() { return *shared(); }
-    /// For who goes on writing to it when the player has deleted it and begun anew.
+    /// The same slot, for callers that still write to it after the player has deleted it and begun anew.
     static std::shared_ptr<LLevelSlot> shared();
 
-    /// In the castle stands a chest from which the knight takes other equipment.
+    /// Whether the chest in the castle is open, from which the knight takes other equipment.
     bool isWardrobeOpen() { return getIsCompleted("1Bv2"); }
-    /// What was reached in a level that has other keys now, as long as none of them is known.
+    /// Hands what was reached in a level on to the keys that it has now, if none of them is known yet.
     void adjustLevels(std::string_view oldKey, const std::vector<std::string_view>& newKeys);
 
     std::string_view classAliasName() const override { return "Level Slot"; }

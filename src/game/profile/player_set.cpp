@@ -24,8 +24,8 @@ bool PlayerSet::isSameSet(const BaseSet& worn)
 
     const PlayerSet set((*first)->setName());
     if (set == BaseSet())
-        return false; // nobody sells it
-    const auto matches = [](const BaseEquipment* piece, const BaseEquipment* ofSet) { // anything goes where the set has nothing
+        return false; // nobody sells such a piece
+    const auto matches = [](const BaseEquipment* piece, const BaseEquipment* ofSet) { // where the set has nothing, any piece will do
         return !ofSet || (piece ? piece->frameTexture() : catalog::Sprite()) == ofSet->frameTexture();
     };
     return matches(worn.helmet, set.helmet) && matches(worn.armor, set.armor) && matches(worn.weapon, set.weapon)

@@ -11,7 +11,7 @@ namespace profile {
 
 namespace {
 
-    /// A part that a newer game has added. It goes back into the save as it came.
+    /// A part that a newer version of the game has added. It goes back into the save as it came.
     class UnknownPart : public save::LBaseSlotData {
     public:
         UnknownPart(std::string key, save::AmfObject stored)
@@ -70,7 +70,7 @@ void LPlayerSlot::readAmf(const save::AmfObject& object)
         if (!hasChild(key) && !isKnown(stored.alias))
             addChild(std::make_shared<UnknownPart>(key, stored));
     }
-    LBaseSlotData::readAmf(object); // it is as saved as it was
+    LBaseSlotData::readAmf(object); // reading doesn't count as a change
 }
 
 } // namespace profile

@@ -5,7 +5,7 @@
 
 namespace profile {
 
-/// The player's coins. Spending them can be heard, and so can the lack of them.
+/// The player's coins. One hears when they are spent, and when there are too few.
 class LCoinData : public save::LGroupConsumableData {
 public:
     LCoinData()
@@ -37,9 +37,9 @@ public:
 
     explicit LPlayerSlot(int slotID = 0);
 
-    /// The one that is saved.
+    /// The slot that is saved.
     static LPlayerSlot& current() { return *shared(); }
-    /// The same, for who uses it longer than a game centre may keep it.
+    /// The same slot, for callers that keep it while the game centre may exchange it.
     static std::shared_ptr<LPlayerSlot> shared();
 
     LCoinData& coins() { return dynamic_cast<LCoinData&>(*getChild(COIN)); }
@@ -47,7 +47,7 @@ public:
     LEquipmentData& equipment() { return dynamic_cast<LEquipmentData&>(*getChild(EQUIPMENT)); }
 
     std::string_view classAliasName() const override { return "Player Slot"; }
-    /// A part that is missing stays as a new player has it.
+    /// Reads the parts. A missing one stays as a new player has it.
     void readAmf(const save::AmfObject& object) override;
 };
 

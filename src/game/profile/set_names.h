@@ -6,10 +6,10 @@ namespace profile {
 
 // The equipment sets. Their names are saved with the player's purchases, so they never change.
 
-/// Items of no set.
+/// The items that belong to no set.
 inline constexpr std::string_view NA = "";
 
-/// What everybody starts with.
+/// The set with which every player starts.
 inline constexpr std::string_view FREEDOM = "freedom";
 inline constexpr std::string_view EMPEROR = "emperor";
 inline constexpr std::string_view SLEEPY = "sleepy";

@@ -4,7 +4,7 @@
 
 namespace profile {
 
-/// What a new player has in a slot of the save; none for slots without a use.
+/// Makes what a new player has in a slot of the save; none for slots that aren't used.
 std::shared_ptr<save::LBaseSlotData> makeSlot(int slot);
 
 } // namespace profile

@@ -9,7 +9,7 @@
 
 namespace profile {
 
-/// Rotations of a weapon in the hand, in radians: 0 points straight up.
+/// The rotation of a weapon in the hand, in radians: 0 points straight up.
 inline constexpr double weaponAngle(double degrees)
 {
     return (degrees - 90) * std::numbers::pi / 180;
@@ -60,12 +60,12 @@ public:
     {
     }
 
-    /// What one blow of the knight takes. Enemies deal the damage of their own set instead.
+    /// The hit points that one blow of the knight takes. Enemies deal the damage of their own set instead.
     constexpr double damage() const { return damage_; }
     constexpr Type type() const { return type_; }
-    /// Leaves no hand for a shield: it is then not drawn and counts for nothing.
+    /// Whether the weapon needs both hands. Then a shield is not drawn and counts for nothing.
     constexpr bool is2HandWeapon() const { return hands_ == TWO_HANDS; }
-    /// In the hand, at the start and at the end of a blow.
+    /// The angles in the hand at the start and at the end of a blow.
     constexpr double startAngle() const { return startAngle_; }
     constexpr double endAngle() const { return endAngle_; }
 
@@ -87,7 +87,7 @@ public:
     using enum Weapon::Type;
     static constexpr Weapon::Type TYPE_REAPER = TYPE_QUARTER_CIRCLE_R;
 
-    // What the throwers throw.
+    // These are what the throwers throw.
     static constexpr std::string_view BOMB = "OrcWeapon_00006";
     static constexpr std::string_view POISON_PORTION = "OrcWeapon_00007";
     static constexpr std::string_view PICKAXE = "OrcWeapon_00008";

@@ -10,7 +10,7 @@ namespace rules {
 
 namespace {
 
-    constexpr double SECONDS_OF_A_COIN = 0.25; // taken off the clock of a rush
+    constexpr double SECONDS_OF_A_COIN = 0.25; // how much a coin takes off the clock of a rush
 
 } // namespace
 

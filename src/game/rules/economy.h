@@ -10,7 +10,7 @@ namespace rules {
 class IKnight;
 class RushClock;
 
-/// What the knight earns and spends in one run of a level; "purchase" means: gain. Coins and keys are the player's own and
+/// What the knight earns and spends in one run of a level; "purchase" means to gain. Coins and keys are the player's own and
 /// are saved; stars and the revive ticket last as long as the level.
 class Economy {
 public:
@@ -18,30 +18,30 @@ public:
     explicit Economy(std::shared_ptr<profile::LPlayerSlot> slot, RushClock* rushClock = nullptr);
 
     void purchaseCoins(double amount);
-    /// Without enough coins nothing happens, and the player is told.
+    /// Spends coins. If there are too few, nothing happens and the player is told.
     bool spendCoins(double amount = 1);
     void purchaseKeys(double amount) { slot_->keys().purchase(amount); }
     bool spendKey(double amount = 1);
     bool hasKey() const { return slot_->keys().balance() > 0; }
-    /// What he owns, for the counters.
+    /// The coins and keys that the player owns, for the counters.
     values::NumericProperty& coins() { return slot_->coins().balanceProperty(); }
     values::NumericProperty& keys() { return slot_->keys().balanceProperty(); }
-    /// Coins have come in.
+    /// Told when coins have come in.
     base::Signal<> earned;
 
-    /// Tells whether the star counts; otherwise it turned into coins, or nothing.
+    /// Takes a star. Tells whether it counts; otherwise it turns into coins, or into nothing.
     bool collectStar();
     values::NumericProperty stars { 0 };
 
     // The ticket brings the knight back to life where he bought it, as often as needed.
     void activeTicket() { ticket.setValue(true); }
     bool hasTicket() const { return ticket.value(); }
-    /// One that leads to this very place.
+    /// Whether there is a ticket that leads to this very place.
     bool hasTicket(const IKnight& knight, base::Point place) const;
     bool spendTicket() const { return hasTicket(); }
     values::BooleanProperty ticket { false };
 
-    /// Writes what has been earned, also when the save was exchanged meanwhile.
+    /// Saves what has been earned, also if the save was exchanged meanwhile.
     void record() const;
 
 private:

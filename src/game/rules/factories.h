@@ -31,7 +31,7 @@ enum class SpawnSound {
 };
 /// The particles of the level, which many emitters share.
 enum class Particles {
-    attack, ///< somebody bursts
+    attack, ///< for an object that bursts
     heal,
     respawn,
     gainStar
@@ -41,7 +41,7 @@ enum class Particles {
 class IFactories {
 public:
     virtual void createHP(base::Point place) = 0;
-    /// How likely an enemy leaves a heart, and another one, to a knight with so many hit points.
+    /// How likely an enemy leaves a heart, and how likely a second one, if the knight has so many hit points.
     virtual double getDropA(double hp) const = 0;
     virtual double getDropB(double hp) const = 0;
     virtual void createGroundCoinWith(CoinSize size, base::Point place, SpawnSound sound = SpawnSound::silent) = 0;
@@ -53,20 +53,21 @@ public:
     virtual actors::BaseObject& createPickaxeBullet(base::Point place) = 0;
     virtual void createRotatingReaper(base::Point place, int multiplierX, int multiplierY) = 0;
     virtual void createScream(base::Point place, bool isMirrorX) = 0;
-    /// Falls from there, straight down unless it is thrown.
+    /// Makes a rock that falls from there, straight down unless it is thrown.
     virtual void createRock(base::Point place, base::Point distance = {}, double duration = 0) = 0;
 
-    /// Things that are thrown: how far, in so many seconds. They wait for their `throwOut`.
+    /// These make things that are thrown: how far, and in how many seconds. They wait for their `throwOut`.
     virtual actors::BaseObject& createBomb(base::Point place, base::Point distance, double duration) = 0;
     virtual actors::BaseObject& createFireball(base::Point place, base::Point distance, double duration) = 0;
     virtual actors::BaseObject& createPickaxeProjectile(base::Point place, base::Point distance, double duration) = 0;
     virtual actors::BaseObject& createPoisonPortion(base::Point place, base::Point distance, double duration) = 0;
-    /// Nine bombs are enough. Those that the knight has broken go on counting: whoever clears them away meets fewer.
+    /// Whether there are nine bombs already. Those that the knight has broken still count, so that clearing bombs away means
+    /// fewer new ones.
     virtual bool hasTooManyBombs() const = 0;
-    /// One of them has exploded.
+    /// Call this when a bomb has exploded.
     virtual void removeBomb() = 0;
 
-    /// Fire and ice ride on the source if it moves.
+    /// These make fire and ice, which ride on the source if it moves.
     virtual void createFire(base::Point place, std::uint32_t teamCode, space::IGameObject* source) = 0;
     virtual void createIce(base::Point place, std::uint32_t teamCode, space::IGameObject* source) = 0;
 
@@ -76,15 +77,15 @@ public:
     virtual void createReaperGround(base::Point place) = 0;
 
     virtual actors::BaseAnimatedObject& createWhiteCloud(base::Point place) = 0;
-    /// A puff, grown to `baseRNG` and by chance up to `rand` more.
+    /// Makes a puff that grows to `baseRNG`, and by chance up to `rand` more.
     virtual void createAir(base::Point place, std::uint32_t color = 0xFFFFFF, double baseRNG = 1.5, double rand = 1) = 0;
-    /// Only while the knight runs.
+    /// Makes the dust of a run, if the knight runs.
     virtual void createRunAir(base::Point place, bool isMirrorX, std::uint32_t color) = 0;
     virtual void createBoostAir(base::Point place, bool isMirrorX) = 0;
     virtual void createJumpEffect(base::Point place) = 0;
     virtual void createHeadJumpEffect(base::Point place) = 0;
     virtual void createBulletHitObject(base::Point place) = 0;
-    /// A spark on somebody who stands at `objectX`.
+    /// Makes a spark on an object that stands at `objectX`.
     virtual actors::BaseAnimatedObject& createHitObject(double objectX, base::Point place) = 0;
     virtual actors::BaseAnimatedObject& createGainEffect(base::Point place, double scale) = 0;
     virtual actors::DefenceObject& createDefenceObject(space::BaseCoordination& owner) = 0;

@@ -11,7 +11,7 @@ class LevelListItemData;
 
 namespace rules {
 
-/// What is played next.
+/// The game that is played next.
 struct GameStart {
     enum class Mode {
         normal,
@@ -20,11 +20,11 @@ struct GameStart {
 
     std::string key; ///< of a level, "0Av2", or a challenge, "Chal_3"
     Mode mode = Mode::normal;
-    /// Hears how far the player gets. None for the castle.
+    /// The level's entry in the lists, which is told how far the player gets. The castle has none.
     std::shared_ptr<profile::LevelListItemData> entry = {};
 };
 
-/// The boxes leave the chosen level among the shared data, as "lvl" or "chal", and tell the name of the event that starts it.
+/// Boxes tell here the name of the event that starts a game. The chosen level lies among the shared data, as "lvl" or "chal".
 base::Signal<const std::string&>& gameStarts();
 
 } // namespace rules

@@ -28,7 +28,7 @@ private:
 
     void merge(std::string_view reply);
 
-    std::map<double, Chances> table_; // by hit points
+    std::map<double, Chances> table_; // the chances by hit points
     online::RequestLoader loader_;
     base::Connection reply_;
 };

@@ -8,11 +8,11 @@ namespace rules {
 struct KeyBindings {
     std::uint32_t left = 0;
     std::uint32_t right = 0;
-    /// Raises the shield; with a jump it drops through a platform.
+    /// This key raises the shield. Together with a jump it drops the knight through a platform.
     std::uint32_t down = 0;
     std::uint32_t jump = 0;
     std::uint32_t attack = 0;
-    /// Takes up what a sign offers. Nobody chooses another key for it.
+    /// This key takes up what a sign offers. The player can't choose another one.
     std::uint32_t answer = machine::KeyCode::ENTER;
 };
 

@@ -14,26 +14,26 @@ class BaseCoordination;
 
 namespace rules {
 
-/// Health and damage are shown to the player times this.
+/// The player sees health and damage multiplied by this.
 inline constexpr double HP_MULTIPLIER = 2;
 
-/// What rules, boxes and enemies know of the knight.
+/// What rules, boxes and enemies know about the knight.
 class IKnight {
 public:
     virtual space::BaseCoordination& coordination() = 0;
-    /// Where he is seen on the stage.
+    /// The place on the stage at which he is seen.
     virtual base::Point globalPosition() = 0;
-    /// The ground under him.
+    /// Knows the ground under him.
     virtual ai::PatrolDecision* patrol() = 0;
     virtual values::NumericProperty& hp() = 0;
 
-    /// He wears Death's outfit, with his powers.
+    /// Whether he wears Death's outfit, with its powers.
     virtual bool isTransformDeath() const = 0;
-    /// He runs, and raises dust.
+    /// Whether he runs and raises dust.
     virtual bool isStillRunning() const = 0;
 
     virtual void healNow() = 0;
-    /// Where he comes back to life while a revive ticket is held.
+    /// The place at which he comes back to life while he has a ticket.
     virtual base::Point respawnLocation() const = 0;
     virtual void setRespawn(base::Point place) = 0;
     virtual void respawnNow() = 0;

@@ -28,7 +28,7 @@ class Economy;
 class IKnight;
 class RushClock;
 
-/// All that an object knows of the level it lives in. The level script implements it; tests have a small level.
+/// All that an object knows about its level. The level script implements it; tests have a small level.
 class ILevel {
 public:
     /// The running level: its clock, its lists of objects, its pausable juggler.
@@ -36,46 +36,46 @@ public:
     virtual const Planes& planes() const = 0;
     virtual const KeyBindings& keys() const = 0;
     virtual keys::KeyRecorder& recorder() = 0;
-    /// Which tiles hang together, for those who walk on them.
+    /// Knows which tiles form platforms, for all that walk on them.
     virtual ai::TerrainPath& path() = 0;
 
-    /// The number in the level's key.
+    /// The number of the level, as in its key.
     virtual std::uint32_t level() const = 0;
-    /// The run against the clock.
+    /// Whether the level is a run against the clock.
     virtual bool isRushMode() const = 0;
-    /// Coins throw bombs as in such a run. No level is cursed yet.
+    /// Whether coins throw bombs, as they do in such a run. No level is cursed yet.
     virtual bool isCursed() const { return false; }
-    /// Advanced orcs stay stone here.
+    /// Whether advanced orcs stay stone.
     virtual bool isAllStoneOrc() const = 0;
-    /// The map ends here; whatever falls below is gone.
+    /// The lower edge of the map. Objects that fall below it are gone.
     virtual double lowerEdge() const = 0;
 
-    /// None before he is made and after he is gone.
+    /// The knight; none before he is made and after he has gone.
     virtual IKnight* knight() = 0;
     virtual actors::BaseObject* currentBoss() = 0;
     /// The one Death who roams the level.
     virtual actors::BaseObject* currentDeath() = 0;
 
-    /// What the knight earns and spends.
+    /// Counts what the knight earns and spends.
     virtual Economy& economy() = 0;
     virtual RushClock& rushClock() = 0;
-    /// Whatever appears during play is made there.
+    /// Makes everything that appears during play.
     virtual IFactories& factories() = 0;
-    /// What the player sees of it.
+    /// Shows things to the player.
     virtual IStageView& view() = 0;
 
-    /// The music of the level, as long as it is not won.
+    /// Plays the music of the level, unless that is won.
     virtual void playGameplayBGM() = 0;
-    /// The statue falls: whatever happens to the knight from now on, the level is won.
+    /// Called when the statue falls. From then on the level is won, whatever happens to the knight.
     virtual void winGame() = 0;
     virtual void showCompleteGame() = 0;
     virtual void showFailGame() = 0;
 
-    /// Somebody of importance stands there, as the map shows from now on.
+    /// Shows on the map that an important character stands there.
     virtual void revealLocation(base::Point place, MapMark mark) = 0;
-    /// The camera jumps to the knight.
+    /// Lets the camera jump to the knight.
     virtual void focusCameraImmediately() = 0;
-    /// None when the level has its one Death already.
+    /// Makes an enemy that walks; none if this would be a second Death.
     virtual actors::BaseObject* createGroundEnemy(base::Point place, std::string_view setName) = 0;
 
 protected:

@@ -4,12 +4,12 @@
 
 namespace rules {
 
-/// What the level's map shows of a place. Bits, so that one place can carry several marks.
+/// The marks on the level's map. They are bits, so that one place can carry several.
 enum MapMark : std::uint32_t {
     MAP_FLAG = 1, ///< where the knight starts
-    MAP_NORMAL = 2, ///< where he has been
+    MAP_NORMAL = 2, ///< where the knight has been
     MAP_STAR = 4,
-    MAP_STATUE = 8, ///< on no map yet
+    MAP_STATUE = 8, ///< not used on any map yet
     MAP_HEALER = 16,
     MAP_DEATH = 32,
     MAP_MERCHANT = 64,

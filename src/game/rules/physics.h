@@ -9,7 +9,7 @@ namespace rules {
 /// The side of a map's tile, in pixels.
 inline constexpr double TILE = 64;
 
-/// How far what nothing supports falls in a step, in pixels. It can be set.
+/// How many pixels an object without support falls in a step. It can be set.
 inline double GRAVITY = 10;
 
 /// A speed tells how many pixels something moves in so many seconds.
@@ -17,13 +17,13 @@ inline constexpr double SPEED_SECONDS = 0.21;
 inline constexpr double SPEED_FAST = 51;
 inline constexpr double SPEED_NORMAL = SPEED_FAST - 1.5;
 inline constexpr double SPEED_SLOW = SPEED_NORMAL - 1.5;
-/// Such a speed times this is pixels per step.
+/// A speed multiplied by this gives pixels per step.
 inline constexpr double SPEED_RATIO = cycle::STEP_DURATION / SPEED_SECONDS;
 
 /// How far a jump pushes upward; gravity takes more than half of it back. It can be set.
 inline double JUMPHEIGHT = 415;
 
-/// Added to the type of a terrain tile of ice.
+/// This bit is added to the type of a terrain tile of ice.
 inline constexpr std::uint32_t TERRAIN_ICE = 1 << 10;
 
 } // namespace rules

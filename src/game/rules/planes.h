@@ -15,23 +15,23 @@ namespace rules {
 struct Planes {
     space::BasePlane* background = nullptr;
     space::BasePlane* terrain = nullptr;
-    /// Collectables, characters, chests.
+    /// The plane of collectables, characters and chests.
     space::BasePlane* passiveObject = nullptr;
     space::BasePlane* player = nullptr;
     space::BasePlane* groundEnemies = nullptr;
     space::BasePlane* flyingEnemies = nullptr;
-    /// Effects and shots.
+    /// The plane of effects and shots.
     space::BasePlane* effects = nullptr;
-    /// Liquids.
+    /// The plane of liquids.
     space::BasePlane* hazard = nullptr;
     space::BasePlane* foreground = nullptr;
     keys::InterfacePlane* interface = nullptr;
-    /// Shown over everything when a level is won.
+    /// The plane that is shown over everything when a level is won.
     space::BasePlane* popup = nullptr;
 
-    /// The terrain, and who stands on it.
+    /// The colliders of the terrain, and those of objects that stand on it.
     space::StaticGridPlane* ground = nullptr;
-    /// Everybody else.
+    /// All other colliders.
     space::QuadTreePlane* collision = nullptr;
 };
 

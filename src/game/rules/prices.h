@@ -8,12 +8,12 @@ namespace rules {
 
 inline constexpr double SMALL_COIN_VALUE = 10;
 inline constexpr double LARGE_COIN_VALUE = 150;
-/// A heart picked up at full health.
+/// The price of a heart that is picked up at full health.
 inline constexpr double BONUS_HP_TO_COIN = 100;
-/// A fourth or later star.
+/// The price of each star after the third.
 inline constexpr double BONUS_STAR_TO_COIN = 500;
 
-// What the shops inside levels ask for.
+// These are the prices of the shops inside levels.
 
 inline constexpr std::uint32_t BUY_TICKET_VALUE = 500;
 inline constexpr std::uint32_t BUY_3_KEYS_VALUE = 3 * 150;

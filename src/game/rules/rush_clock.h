@@ -4,7 +4,7 @@
 
 namespace rules {
 
-/// The time of a run against the clock. In other levels nobody moves it on: it stands at 0.
+/// The time of a run against the clock. In other levels it stands at 0.
 class RushClock : public values::CounterProperty {
 public:
     explicit RushClock(const cycle::Timer& timer)
@@ -13,7 +13,7 @@ public:
         setSubvalues(0, LARGEST, LARGEST);
     }
 
-    /// What is gained against it; nothing while it stands.
+    /// Takes seconds off, unless the clock stands.
     void reduceTimer(double seconds)
     {
         if (isStarted())

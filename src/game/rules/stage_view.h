@@ -13,17 +13,18 @@ class NumericProperty;
 
 namespace rules {
 
-/// What the player sees besides the objects: counters, sparks that fly to them, and light and tremor of the whole screen.
+/// Shows what the player sees besides the objects: counters, sparks that fly to them, and light and tremor of the whole
+/// screen.
 class IStageView {
 public:
-    /// The label of hearts follows the property's text.
+    /// Shows the hearts. Their label follows the property's text.
     virtual void showHP(values::NumericProperty& hp) = 0;
 
-    /// The knight has hit an enemy.
+    /// Shows that the knight has hit an enemy.
     virtual void showCombo() = 0;
     virtual void hideComboValue() = 0;
 
-    // A spark flies from a point of the stage to the counter.
+    // Lets a spark fly from a point of the stage to the counter.
     virtual void showAddCoinUIAnimation(base::Point from) = 0;
     virtual void showAddKeyUIAnimation(base::Point from) = 0;
     virtual void showAddStarUIAnimation(base::Point from) = 0;
@@ -31,7 +32,7 @@ public:
 
     /// Shakes the whole screen, unless the timeline still plays an earlier shake.
     virtual void shakeScreen(tween::Timeline& timeline, int repeat, double horizontalForce, double verticalForce) = 0;
-    /// A coat of colour over the screen, which fades away.
+    /// Covers the screen with a colour, which fades away.
     virtual void flashScreen(std::uint32_t color, double alpha = 0.7) = 0;
 
 protected:

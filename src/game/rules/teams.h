@@ -6,24 +6,24 @@ namespace rules {
 
 // Two colliders meet when their teams have no bit in common.
 
-/// Terrain, platforms, liquids, spikes, runes, triggers.
+/// The team of terrain, platforms, liquids, spikes, runes and triggers.
 inline constexpr std::uint32_t TEAM_STATIC_OBJECT = 2;
-/// The knight and his blows.
+/// The team of the knight and his blows.
 inline constexpr std::uint32_t TEAM_PLAYER = 4;
-/// Enemies, bosses, their shots and effects, the statue.
+/// The team of enemies and bosses, of their shots and effects, and of the statue.
 inline constexpr std::uint32_t TEAM_ENEMY = 8;
-/// What only the knight and terrain meet: coins, keys, stars, hearts.
+/// The team of things that only the knight and terrain meet: coins, keys, stars, hearts.
 inline constexpr std::uint32_t TEAM_COLLECTABLE = ~(TEAM_STATIC_OBJECT | TEAM_PLAYER);
-/// Characters, chests, signs.
+/// The team of characters, chests and signs.
 inline constexpr std::uint32_t TEAM_NPC = TEAM_COLLECTABLE;
 
-// What colliders send and accept.
+// These are the codes that colliders send and accept.
 
 inline constexpr std::uint32_t INTERACTION_WITH_GROUND = 1;
 inline constexpr std::uint32_t INTERACTION_ATTACK = 4;
 inline constexpr std::uint32_t INTERACTION_COLLECT = 8;
 inline constexpr std::uint32_t INTERACTION_DIALOG = 16;
-/// Terrain boosts a knight in the air.
+/// With this, terrain boosts a knight in the air.
 inline constexpr std::uint32_t INTERACTION_WITH_BOOST = 64;
 
 } // namespace rules

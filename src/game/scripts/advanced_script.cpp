@@ -10,10 +10,10 @@ using space::ScrollerCameraTarget;
 
 namespace {
 
-    // Pixels in a step.
+    // How many pixels the view moves in a step.
     constexpr double SPEED_RIGHT = 2;
     constexpr double SPEED_UP = -0.5;
-    constexpr double TOLERANCE_BELOW = 10; // of the stage
+    constexpr double TOLERANCE_BELOW = 10; // the share of the stage
 
     /// The numbered level whose colours a challenge has.
     std::uint32_t styleOf(std::uint32_t challenge)
@@ -43,7 +43,7 @@ std::unique_ptr<Scenery> AdvancedScript::createScenery()
 actors::Player& AdvancedScript::createPlayer(base::Point place)
 {
     actors::Player& player = BaseScript::createPlayer(place);
-    player.cameraTarget().moveTo(place); // from here on it may go only one way
+    player.cameraTarget().moveTo(place); // from here on the view may go only one way
     if (rules_.scroll == Scroll::right)
         player.cameraTarget().setRestriction(ScrollerCameraTarget::KEEP_MAXIMUM).setOffsetPerFrame(SPEED_RIGHT);
     else if (rules_.scroll == Scroll::up)
@@ -60,7 +60,7 @@ actors::BaseObject& AdvancedScript::createOrc(base::Point place, std::string_vie
 
 void AdvancedScript::setScreenCenterWithRatio()
 {
-    if (rules_.scroll != Scroll::right) // there the view goes its own way
+    if (rules_.scroll != Scroll::right) // there the view moves by itself
         BaseScript::setScreenCenterWithRatio();
 }
 

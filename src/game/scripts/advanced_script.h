@@ -13,20 +13,20 @@ public:
     AdvancedScript(std::string levelKey, std::string mapDocument, const LevelAssets& assets, double stageWidth, double stageHeight);
 
     bool isAllStoneOrc() const override { return isAllStone_; }
-    /// All orcs of the level are of stone.
+    /// Turns all orcs of the level to stone.
     AdvancedScript& setAllStone()
     {
         isAllStone_ = true;
         return *this;
     }
-    /// The ground burns behind the knight.
+    /// Lets the ground burn behind the knight.
     AdvancedScript& setPlayerOnFire()
     {
         isPlayerOnFire_ = true;
         return *this;
     }
 
-    /// The picture stands still then: who has won is not left behind.
+    /// Shows the win. The picture stands still then, so that the winner is not left behind.
     void showCompleteGame() override;
 
 protected:

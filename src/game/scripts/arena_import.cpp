@@ -24,7 +24,7 @@ using rules::TILE;
 
 namespace {
 
-    /// The room in which a statue notices the knight.
+    /// Makes the collider by which a statue notices the knight.
     std::shared_ptr<space::RectCollider> makeSensor(const tiled::ObjectData& arena, const space::BaseCoordination& statue)
     {
         auto sensor = std::make_shared<space::RectCollider>(rules::TEAM_COLLECTABLE, arena.width - 2.5 * TILE, arena.height - TILE);
@@ -47,7 +47,7 @@ void ArenaImport::run()
 {
     if (level_.isRushMode() && !group_.properties.has("boss"))
         return;
-    if (catalog::RNG().randomFloat() > group_.properties.number("prob")) { // always built without that property
+    if (catalog::RNG().randomFloat() > group_.properties.number("prob")) { // without that property the group is always built
         for (const tiled::ObjectData& object : group_.objectList) {
             if (typeOf(object) == "point pink")
                 level_.spawns().watch(level_.createTreasure(object));
@@ -97,7 +97,7 @@ void ArenaImport::setTarget(space::IGameObject& target, const tiled::ObjectData&
 {
     coordinator_->setTarget(target);
     level_.addGameObject(*coordinator_);
-    // It must stay awake wherever in the arena he stands, or the fight would not end there.
+    // The fight must stay awake wherever in the arena the knight stands, or it would not end there.
     level_.spawns().watch(*coordinator_, arena_ ? arena_->united(placeOf(object)) : placeOf(object));
     cycle::WaveTrigger& waves = coordinator_->waves();
     waves.setOnWaveStartFunc(0, [&level = level_, &waves] {
@@ -122,7 +122,7 @@ void ArenaImport::importStatue(const tiled::ObjectData& object)
     waves.setOnWaveStartFunc(1, [&level = level_] { level.startBossFight(); });
 }
 
-/// Two walls and a ceiling, which are seen only now and then.
+/// Builds two walls and a ceiling, which are seen only now and then.
 void ArenaImport::importWalls(const tiled::ObjectData& object)
 {
     arena_ = &object;
@@ -140,7 +140,7 @@ void ArenaImport::importWalls(const tiled::ObjectData& object)
     }
 }
 
-/// Scenery that belongs to a fight is there only when it is won. What it says is heard up to the statue.
+/// Scenery that belongs to a fight is there only when it is won. What it says can be heard as far as the statue.
 void ArenaImport::importGuest(const tiled::ObjectData& object)
 {
     constexpr double DELAY = 0.35, EARSHOT = 2.5 * TILE;
@@ -156,7 +156,7 @@ void ArenaImport::importGuest(const tiled::ObjectData& object)
         guest->setActivated(false);
 }
 
-/// After the last wave the way is free: at once when a statue stands here, else when the knight strikes a core.
+/// After the last wave the way is free: at once if a statue stands here, otherwise when the knight strikes a core.
 void ArenaImport::importEnd()
 {
     cycle::WaveTrigger& waves = coordinator_->waves();
@@ -188,7 +188,7 @@ void ArenaImport::importEnd()
             return;
         core.dispose();
         for (stage::RuneBorder* border : *borders)
-            border->dispose(); // they do not wait for its end
+            border->dispose(); // the walls do not wait for the end of the core
     });
 }
 

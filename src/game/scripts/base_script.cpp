@@ -33,10 +33,10 @@ namespace {
         return level;
     }
 
-    /// Slippery where the tiles are of ice.
+    /// Makes the colliders of the ground, which is slippery where the tiles are of ice.
     auto createGround(const tiled::TiledMap& map)
     {
-        std::set<std::pair<double, double>> ice; // places of tiles
+        std::set<std::pair<double, double>> ice; // the places of these tiles
         for (const tiled::TileData& tile : map.getLayerByName("Terrain").tileDataList) {
             if (tile.tile->properties.text("special") == "ice")
                 ice.emplace(tile.x, tile.y);
@@ -65,7 +65,7 @@ BaseScript::BaseScript(
     timer().setScaleTime(GAMESPEED);
     asked_ = widgets::PopUps::current().asked.connect([this] {
         if (recorder().isPressed(keys().jump))
-            widgets::PopUps::current().hush(); // he talks, and may press it twice
+            widgets::PopUps::current().hush(); // the knight is talking, and the player may press the key twice
         recorder().disconnect();
     });
     if (assets.loadingMovie)
@@ -113,7 +113,7 @@ void BaseScript::createPlanes()
     planes_.hazard = addPlane(scale_);
     planes_.foreground = addPlane(scale_);
     planes_.interface = &screen().addPlane(createInterfacePlane(), level::BaseGameScreen::Touch::on);
-    planes_.popup = &create<space::BasePlane>(1, 0, 0); // leaves with the pop-ups, before its objects do
+    planes_.popup = &create<space::BasePlane>(1, 0, 0); // it leaves with the pop-ups, before its objects do
     screen().addPlane(std::static_pointer_cast<space::BasePlane>(planes_.popup->shared_from_this()));
     const int columns = static_cast<int>(map_.mapWidth), rows = static_cast<int>(map_.mapHeight);
     const auto check = std::make_shared<space::TerrainCollideCheck>();
@@ -145,7 +145,7 @@ void BaseScript::importTerrain()
         terrain.addCollider(collider);
     }
     terrain.boot();
-    // Placed now, so that the ground carries whoever stands on it in the first step.
+    // The terrain gets its place now, so that the ground carries objects in the very first step.
     terrain.colliders().update();
     terrain.colliders().setChanged(false);
 
@@ -163,7 +163,7 @@ void BaseScript::importMarkers()
 {
     stars_ = MarkerImport(*this, counts_).run();
     if (!player_)
-        return; // told when the level begins
+        return; // this is told when the level begins
     addGameObject(*player_);
     importBoundaries();
     spawns_.follow(*player_);
@@ -178,7 +178,7 @@ void BaseScript::update()
     Script::update();
 }
 
-/// The keys are the knight's while he lives and nothing else waits for an answer. His death closes what he has opened.
+/// Gives the keys to the knight while he lives and nothing else waits for an answer. His death closes what he has opened.
 void BaseScript::listenToPlayer()
 {
     if (!isGameReady())

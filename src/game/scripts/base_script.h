@@ -51,39 +51,39 @@ public:
         Mode mode = Mode::normal);
     ~BaseScript() override;
 
-    /// What covers the stage while a level loads.
+    /// Makes what covers the stage while a level loads.
     static std::shared_ptr<ui::MovieLoadingProgress> makeCover(std::shared_ptr<display::FrameMovie> loadingMovie);
 
     const std::string& levelKey() const { return levelKey_; }
     const tiled::TiledMap& map() const { return map_; }
-    /// Where the knight has been, and whom he has met.
+    /// The map with the places where the knight has been, and the characters whom he has met.
     const std::shared_ptr<LevelMap>& topDownMap() const { return topDownMap_; }
     actors::Player* player() { return player_; }
     int numStars() const { return static_cast<int>(economy_.stars.value()); }
-    /// The level in the lists, which hears how far the player gets. None for the castle.
+    /// Sets the level's entry in the lists, which is told how far the player gets. The castle has none.
     void setLvlData(std::shared_ptr<profile::LevelListItemData> value) { lvlData_ = std::move(value); }
     profile::LevelListItemData* lvlData() const { return lvlData_.get(); }
     int comboHits() const { return hud_ ? hud_->combo().hits() : 0; }
-    /// The log tells what the level holds, and all texts of its signs.
+    /// Whether the log tells what the level holds, and all texts of its signs.
     bool showStat = false;
-    /// Of what its map told so far.
+    /// Counts what its map has told so far.
     LevelCounts counts() const;
 
-    /// The planes are shown smaller, so that one sees more of the level.
+    /// Whether the planes are shown smaller, so that one sees more of the level.
     bool isLargeScreen() const { return scale_ == LARGE_SCREEN_SCALE; }
-    /// Neither controls nor the picture are ever mirrored.
+    /// False: neither the controls nor the picture are ever mirrored.
     bool isInvert() const { return false; }
-    /// What the knight must wear here, whatever he has chosen.
+    /// Sets what the knight must wear here, whatever he has chosen.
     BaseScript& fixPlayerSet(profile::BaseSet set)
     {
         playerSet_ = std::move(set);
         return *this;
     }
 
-    /// Seconds of a run against the clock.
+    /// The seconds of a run against the clock.
     double rushTime() const { return rushClock_.value(); }
 
-    // What objects know of the level.
+    // These are what objects know about the level.
     level::Script& script() override { return *this; }
     const rules::Planes& planes() const override { return planes_; }
     const rules::KeyBindings& keys() const override { return controls_.keys(); }
@@ -110,9 +110,9 @@ public:
 
     void update() override;
     void exitGame() override;
-    /// The player wants a rest.
+    /// Called when the player wants a pause.
     virtual void pauseByPlayer();
-    /// He wants to see the map, where there is one.
+    /// Called when he wants to see the map. Some levels have none.
     void showMapByPlayer();
 
     /// Whether the statistics learn where the knight was: that shows where players give up.
@@ -123,19 +123,19 @@ public:
     /// Tells the statistics what has happened, and in which level.
     void track(const std::string& event, Place place = Place::untold) const;
 
-    // For those who read the map.
+    // These are for the classes that read the map.
     SpawnWatch& spawns() { return spawns_; }
-    /// The one of the map's start points; every later call moves him.
+    /// Makes the knight. Every later call only moves him.
     virtual actors::Player& createPlayer(base::Point place);
-    /// One whom the map names; an orc stands somewhere about his place. None if it names no enemy.
+    /// Makes an enemy that the map names; an orc stands somewhere near his place. None if it names no enemy.
     actors::BaseObject* createEnemy(const tiled::ObjectData& object);
-    /// The boss of this level. The trigger runs the fight.
+    /// Makes the boss of this level. The trigger runs the fight.
     bosses::BaseBoss& createBoss(base::Point place, cycle::WaveTrigger& trigger);
-    /// A chest on the lower edge of the object's tile.
+    /// Makes a chest on the lower edge of the object's tile.
     virtual level::SimpleGameObject& createTreasure(const tiled::ObjectData& object);
-    /// Somebody to talk to, in the middle of a tile.
+    /// Makes a character to talk to, in the middle of a tile.
     virtual actors::BaseNPCUnit& createNPC(base::Point place, std::string_view setName);
-    /// The boss wakes.
+    /// Begins the fight with the boss.
     void startBossFight();
 
 protected:
@@ -145,14 +145,14 @@ protected:
     void countDown(bool isLast) override;
     void startGame() override;
 
-    // The steps of loading.
+    // Adds the steps of loading.
     virtual void preInitialize();
-    /// For the counters and the controls. The hub has another plan.
+    /// Makes the plane for counters and controls. The castle has another plan.
     virtual std::shared_ptr<keys::InterfacePlane> createInterfacePlane();
     virtual std::unique_ptr<Scenery> createScenery();
-    /// How fast the background goes with the level.
+    /// The speed at which the background goes with the level.
     virtual double backgroundScroll() const { return 5.0 / 6; }
-    /// The knight has left all areas.
+    /// Called when the knight has left all areas.
     virtual void failToBound(const space::Boundary2D* boundary);
 
     const LevelAssets& assets() const { return assets_; }
@@ -161,13 +161,13 @@ protected:
     void importMarkers();
     void importBoundaries();
 
-    /// Where the knight is on the screen depends on what he does.
+    /// Sets where the knight is on the screen, which depends on what he does.
     virtual void setScreenCenterWithRatio();
 
     virtual actors::BaseObject& createOrc(base::Point place, std::string_view setName);
-    /// Up to this level a knight among the enemies is still a beginner.
+    /// The last level in which the knights among the enemies are beginners.
     virtual std::uint32_t lowLevelSoldier() const { return 10; }
-    /// Each hit of a burning combo, and its end.
+    /// These are called at each hit of a burning combo, and at its end.
     virtual void transform() { }
     virtual void untransform() { }
 
@@ -176,13 +176,13 @@ private:
 
     void advertise();
     void createPlanes();
-    /// Those that the player has seen himself collect, counted or not.
+    /// The stars that the player has seen himself collect, counted or not.
     int starsInHand() const;
     void createHud();
-    /// A star flies from the knight to the combo.
+    /// Lets a star fly from the knight to the combo.
     void showAddComboUIAnimation(double alpha = 0.3, std::uint32_t color = 0xFFFFFF);
     void followPlayer();
-    /// Puts on what the level wants, or else what the player has chosen.
+    /// Dresses the knight as the level wants, or else as the player has chosen.
     void dressPlayer();
     void listenToPlayer();
     void setWorldStill(bool value);
@@ -196,8 +196,8 @@ private:
     /// How large the planes of the level are shown.
     double scale_ = online::Deployment::isWeb() || machine::DeviceUtils::isTablet() ? LARGE_SCREEN_SCALE : 0.7;
 
-    tween::Running patience_; // with an advertisement over the cover
-    tween::Running starting_; // while the cover rises
+    tween::Running patience_; // runs while an advertisement lies over the cover
+    tween::Running starting_; // runs while the cover rises
     tiled::TiledMap map_;
     ai::TerrainPath path_;
 
@@ -207,7 +207,7 @@ private:
     rules::RushClock rushClock_ { timer() };
     rules::Economy economy_;
 
-    // From `preInitialize` on.
+    // These are set from `preInitialize` on.
     rules::Planes planes_;
     std::unique_ptr<Scenery> scenery_;
     std::shared_ptr<LevelMap> topDownMap_;
@@ -220,14 +220,14 @@ private:
     std::optional<profile::BaseSet> playerSet_;
     LevelCounts counts_;
     std::vector<stage::Star*> stars_;
-    actors::BaseObject* currentBoss_ = nullptr; ///< also when he fights again
-    actors::BaseObject* death_ = nullptr; ///< also when he has come back
-    bool wasDying_ = false; ///< in the last displayed frame
+    actors::BaseObject* currentBoss_ = nullptr; ///< it stays the same when he fights again
+    actors::BaseObject* death_ = nullptr; ///< it stays the same when he has come back
+    bool wasDying_ = false; ///< whether the knight was dying in the last displayed frame
     base::Connection asked_;
-    base::Connection wearer_; // he puts on what is chosen in a box
+    base::Connection wearer_; // lets the knight put on what is chosen in a box
     std::optional<space::MultiBoundary2D> boundary_;
     SpawnWatch spawns_ { *this, scale_ };
-    tween::Running resumeObjects_; // after the camera has passed into another area
+    tween::Running resumeObjects_; // runs until the camera has passed into another area
 };
 
 } // namespace scripts

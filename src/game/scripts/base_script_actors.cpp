@@ -23,7 +23,7 @@ namespace scripts {
 
 namespace {
 
-    /// An entry knight is who stands for a knight in low levels; nobody asks for him by name.
+    /// Whether the name is that of an orc. An entry knight only stands in for a knight in low levels, and no map names him.
     bool isOrc(std::string_view setName)
     {
         const profile::EnemySet* set = profile::EnemySet::find(setName);
@@ -52,7 +52,7 @@ void BaseScript::dressPlayer()
     wearer_ = equipment.setPlayer([this](const profile::BaseSet& set) { return player_->equipSet(set); });
     const bool isDressed = (playerSet_ && player_->equipSet(*playerSet_)) || equipment.setEquipmentToPlayer();
     if (!isDressed)
-        player_->equipSet(profile::PlayerSet(profile::FREEDOM)); // too heavy: without anything he could not even walk
+        player_->equipSet(profile::PlayerSet(profile::FREEDOM)); // his own outfit was too heavy: without any he could not even walk
 }
 
 actors::BaseObject* BaseScript::createGroundEnemy(base::Point place, std::string_view setName)
@@ -135,7 +135,7 @@ actors::BaseNPCUnit& BaseScript::createNPC(base::Point place, std::string_view s
     return addGameObject(npc);
 }
 
-/// None for a merchant too many.
+/// The set that the next merchant sells; none if there are more merchants than sets.
 std::optional<profile::BaseSet> BaseScript::nextSetForSale()
 {
     const std::string_view set = saleOf(levelKey_, static_cast<std::size_t>(counts_.numNPCMerchant++));

@@ -7,18 +7,19 @@ namespace scripts {
 
 namespace {
 
-    // The lag of the camera: the share of its way that it does not make in a displayed frame. Raised, the picture is calmer, and the
-    // knight gets nearer to its edge before it follows.
+    // The lag of the camera: the share of its way that it does not make in a displayed frame. If it is raised, the picture is
+    // calmer, and the knight gets nearer to its edge before it follows.
     constexpr double LAG_ACROSS = 0.965;
     constexpr double LAG_ACROSS_RISING = 0.945;
-    constexpr double LAG_START = 0.955; ///< up and down, until play begins
+    constexpr double LAG_START = 0.955; ///< for up and down, until play begins
     constexpr double LAG_DOWN = 0.95;
-    constexpr double LAG_DOWN_SLOPE = 0.7; ///< he walks out of the picture otherwise
+    constexpr double LAG_DOWN_SLOPE = 0.7; ///< otherwise he walks out of the picture
     constexpr double LAG_UP = 0.94;
     constexpr double LAG_UP_LARGE_SCREEN = 0.96;
     constexpr double LAG_UP_WALL_JUMP = 0.92;
 
-    // Where it looks: so far from the knight, as a share of the stage. Raised, one sees more of what comes and less of what was.
+    // How far from the knight the camera looks, as a share of the stage. If it is raised, one sees more of what comes and
+    // less of what lies behind.
     constexpr double AHEAD = 0.2;
     constexpr double AHEAD_IN_DASH = 1.05;
     constexpr double ABOVE = 0.15;
@@ -27,14 +28,15 @@ namespace {
     constexpr double BELOW_IN_FALL = 0.61;
     constexpr double BELOW_ON_WALL = 0.75; ///< he slides fast
 
-    /// The share of a new look up or down that counts at once. Raised, the picture turns sooner, and jerks in short hops.
+    /// The share of a new look up or down that counts at once. If it is raised, the picture turns sooner, but jerks in short
+    /// hops.
     constexpr double TURN = 0.3;
 
     constexpr double STILL_AT_BORDER = 0.5; ///< the seconds in which the camera goes over into the next area
 
 } // namespace
 
-/// The view keeps to the knight from now on, wherever he is put.
+/// Lets the view follow the knight from now on, wherever he is put.
 void BaseScript::followPlayer()
 {
     space::Camera& camera = screen().camera();
@@ -92,14 +94,15 @@ void BaseScript::importBoundaries()
     screen().focusCameraImmediately(&*boundary_);
 }
 
-/// The world holds its breath while the camera goes over into the next area.
+/// Called when another area comes into force. The world stands still while the camera goes over into it.
 void BaseScript::swapBoundary()
 {
     setWorldStill(true);
     resumeObjects_ = tween::mainJuggler().call(STILL_AT_BORDER, [this] { setWorldStill(false); });
 }
 
-/// With it stand the clocks that run against the player, and what he presses meanwhile waits for the next step.
+/// Stops the world or lets it go on. The clocks that run against the player stop with it, and keys that he presses meanwhile
+/// wait for the next step.
 void BaseScript::setWorldStill(bool value)
 {
     tweenRoot().setPaused(value);
@@ -117,7 +120,7 @@ void BaseScript::failToBound(const space::Boundary2D* boundary)
         return;
     const std::uint32_t beyond = boundary->getOutBorder(player_->x(), player_->y());
     if (beyond & base::Border::TOP)
-        return; // he may jump out
+        return; // he may jump out of the pit
     if (beyond & base::Border::BOTTOM) {
         player_->hp().setValue(0);
         player_->onDamagedEffect();

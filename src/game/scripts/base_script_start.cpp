@@ -21,14 +21,14 @@
 // How a level begins and what it leaves behind.
 namespace scripts {
 
-/// Nobody plays while a level loads.
+/// Shows an advertisement while the level loads, since nobody plays then.
 void BaseScript::advertise()
 {
     if (auto* ads = ads::AdNetworkManager::find()) {
-        ads->setEnabled(true); // a box of the level before may have switched them off as it closed
+        ads->setEnabled(true); // a box of the last level may have switched them off when it closed
         ads->requestAdType(ads::AdNetworkManager::STATUS_GAME_LOADING);
     }
-    // After the longest of them the level loads on, and waits behind it as soon as it stands.
+    // The longest advertisement. After that time the level loads on behind it, and waits there.
     constexpr double LONGEST_ADVERTISEMENT = 60;
     patience_ = tween::mainJuggler().call(LONGEST_ADVERTISEMENT, [] {});
 }
@@ -47,7 +47,7 @@ void BaseScript::updateProgress()
         return;
     const auto* ads = ads::AdNetworkManager::find();
     if (loadProgressBar() && ads && ads->isVisible() && patience_.isActive())
-        return loadProgressBar()->hold(); // the player would miss the start
+        return loadProgressBar()->hold(); // the player would miss the start behind an advertisement
     Script::updateProgress();
 }
 
@@ -147,7 +147,7 @@ void BaseScript::exitGame()
 
 BaseScript::~BaseScript()
 {
-    widgets::PopUps::current().removeAll(); // what has been opened here is answered here
+    widgets::PopUps::current().removeAll(); // boxes that were opened here must not stay open elsewhere
     catalog::VantorSoundManager::CurrentManager().playTheme();
 }
 

@@ -16,7 +16,7 @@ using display::Property;
 
 namespace {
 
-    constexpr std::uint32_t LONGEST = 10; // seconds between two hits
+    constexpr std::uint32_t LONGEST = 10; // the longest time between two hits, in seconds
     constexpr int SHOWN_FROM = 3;
     constexpr int GOLD_FROM = 9;
     constexpr int FIRE_FROM = 16;

@@ -21,31 +21,31 @@ class Combo {
 public:
     Combo(level::Script& script, Hud& hud);
 
-    /// One more hit.
+    /// Counts one more hit.
     void hit();
     /// Takes the counter off the screen. The next hit goes on counting.
     void hide();
-    /// Its clock stands while the world does.
+    /// Stops its clock, or lets it go on, together with the world.
     void setActivated(bool value) { clock_.setActivated(value); }
-    /// A coin gives some time back.
+    /// Gives some time back, for a coin.
     void prolong();
 
     int hits() const { return static_cast<int>(counter_.value()); }
     bool isBurning() const { return fire_->juggler() != nullptr; }
-    /// Where the stars of the knight fly to.
+    /// The place to which the knight's stars fly.
     base::Rectangle rect() const;
 
-    /// A hit that makes it glow, and one that makes it burn.
+    /// Told at a hit that makes it glow, and at one that makes it burn.
     base::Signal<> glowed;
     base::Signal<> burnt;
-    /// A burning combo of so many hits is over.
+    /// Told when a burning combo of so many hits is over.
     base::Signal<int> burntOut;
 
 private:
     void show();
     void showBadge();
     void setBadge(const std::shared_ptr<display::Image>& badge);
-    /// Only this one moves.
+    /// Lets only this badge move.
     void animate(const display::Image* badge);
 
     values::NumericProperty counter_ { 0 };
@@ -53,7 +53,7 @@ private:
 
     std::shared_ptr<widgets::Button> label_;
     std::shared_ptr<ui::HorizontalBar> bar_;
-    const std::array<display::Node*, 2> pieces_ { label_.get(), bar_.get() }; ///< come and go one after the other
+    const std::array<display::Node*, 2> pieces_ { label_.get(), bar_.get() }; ///< they come and go one after the other
     std::shared_ptr<display::Image> still_;
     std::shared_ptr<display::TextureClip> gold_;
     std::shared_ptr<display::TextureClip> fire_;

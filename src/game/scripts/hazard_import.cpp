@@ -44,7 +44,8 @@ namespace {
         }
     }
 
-    /// The side of "left pierce" or "hidden left pierce"; none for other types. Nothing hides under a ceiling.
+    /// The side in a type such as "left pierce" or "hidden left pierce"; none for other types. No hidden spikes hang from a
+    /// ceiling.
     std::optional<std::uint32_t> sideOf(std::string_view type)
     {
         if (type == "top pierce")
@@ -148,7 +149,7 @@ std::shared_ptr<const display::Texture> HazardImport::pictureOf(const tiled::Obj
     return texture;
 }
 
-/// The cores of one name bring down the walls of that name.
+/// Builds cores and walls. The cores of one name bring down the walls of that name.
 void HazardImport::importRunePairs()
 {
     std::map<std::string_view, std::shared_ptr<stage::RuneBorders>> borders;
@@ -170,8 +171,8 @@ void HazardImport::importRunePairs()
     }
 }
 
-/// A row or column of spikes that rise in turn, again and again. Its name tells how many, and after the point the seconds
-/// between two of them.
+/// Builds a row or column of spikes that rise in turn, again and again. Its name tells how many, and after the point the
+/// seconds between two of them.
 void HazardImport::importHazardPair(const tiled::ObjectData& object)
 {
     const auto side = sideOf(typeOf(object));
@@ -195,7 +196,7 @@ void HazardImport::importHazardPair(const tiled::ObjectData& object)
     level_.spawns().watch(row, { object.x, object.y - TILE, isRow ? count * TILE : TILE, isRow ? TILE : count * TILE });
 }
 
-/// Enemies that nobody sees until the knight enters an area with their number.
+/// Builds enemies that nobody sees until the knight enters an area with their number.
 void HazardImport::importHiddenGroup(const tiled::ObjectGroup& group)
 {
     using Sleepers = std::vector<actors::BaseObject*>;

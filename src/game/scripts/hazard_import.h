@@ -20,7 +20,7 @@ class BaseScript;
 /// Builds what the map puts in the knight's way: pools, spikes, platforms, rune walls, and the fights that wait for him.
 class HazardImport {
 public:
-    /// The pictures are those of scenery.
+    /// `pictures` are those of the scenery.
     HazardImport(BaseScript& level, const display::TextureAtlas& pictures);
 
     void run();
@@ -33,13 +33,13 @@ private:
 
     stage::Liquid& createLiquid(std::string_view material, const base::Rectangle& area);
     stage::PlatformMovingCoordinator& addPlatform(const tiled::ObjectData& object);
-    /// The scenery that this property of a platform names; none without it.
+    /// The picture that this property of a platform names; none without the property.
     std::shared_ptr<const display::Texture> pictureOf(const tiled::ObjectData& platform, std::string_view property) const;
 
     BaseScript& level_;
     const tiled::TiledMap& map_;
     const display::TextureAtlas& pictures_;
-    std::map<std::string, stage::PlatformMovingCoordinator*, std::less<>> platforms_; ///< those of one name move together
+    std::map<std::string, stage::PlatformMovingCoordinator*, std::less<>> platforms_; ///< platforms of one name move together
 };
 
 } // namespace scripts

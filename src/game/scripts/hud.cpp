@@ -44,7 +44,7 @@ namespace {
         return plan;
     }
 
-    /// Thumbs miss the pictures in a fight: up to the edge of the stage all is theirs.
+    /// Enlarges the touch area of a button up to the edge of the stage, since thumbs miss the picture in a fight.
     void widen(widgets::Button& button) { button.setMinTouchSize(0.75 * UNIT, 0.9 * UNIT); }
 
     std::shared_ptr<display::Image> picture(const std::string& name, double scale = 1)
@@ -115,7 +115,7 @@ Hud::Hud(level::Script& script, keys::InterfacePlane& plane, rules::Economy& eco
     frame_ = display::Stage::current().frame.connect([this](double seconds) { fadeBehindBubbles(seconds); });
 }
 
-/// The stars would look out from behind a bubble that covers half of them.
+/// Fades the star counter while a bubble lies over it: otherwise half of the stars would look out from behind.
 void Hud::fadeBehindBubbles(double seconds)
 {
     constexpr double FADING_SECONDS = 0.3;

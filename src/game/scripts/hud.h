@@ -18,21 +18,21 @@ namespace scripts {
 
 class Combo;
 
-/// What lies over the picture of a level: counters, buttons and the combo.
+/// Shows what lies over the picture of a level: counters, buttons and the combo.
 class Hud final : public rules::IStageView {
 public:
-    /// The plan of the stage: rows of cells below each other. The hub has its own second row.
+    /// The plan of the stage: rows of cells below each other. The castle has its own second row.
     static layout::GUIDesigner levelPlan(double stageWidth, double stageHeight);
     static layout::GUIDesigner hubPlan(double stageWidth, double stageHeight);
-    /// Its controllers are connected when play begins.
+    /// Makes the plane. Its controllers are connected when play begins.
     static std::shared_ptr<keys::InterfacePlane> createInterfacePlane(
         level::Script& script, keys::KeyRecorder& recorder, layout::GUIDesigner plan);
 
-    /// On such a plane. In a run against the clock its time stands where the coins would.
+    /// Puts everything on such a plane. In a run against the clock the time stands in the place of the coins.
     Hud(level::Script& script, keys::InterfacePlane& plane, rules::Economy& economy, values::CounterProperty* rushClock = nullptr);
     ~Hud();
 
-    /// Above everything that is there.
+    /// Adds the combo above everything that is there.
     Combo& addCombo(level::Script& script);
     Combo& combo() const { return *combo_; }
 
@@ -49,7 +49,7 @@ public:
     keys::InterfacePlane& plane() { return plane_; }
     widgets::Button& mapButton() { return *btnMap_; }
     widgets::Button& pauseButton() { return *btnPause_; }
-    /// Leaves the hearts, the coins and the volume.
+    /// Hides everything but the hearts, the coins and the volume.
     void hideLevelControls();
 
 private:
@@ -62,7 +62,7 @@ private:
     level::BaseGameScreen& screen_;
     keys::InterfacePlane& plane_;
 
-    // Numbers that run up to their value.
+    // These numbers run up to their values.
     values::DelayFactorNumericProperty coins_;
     values::DelayNumericProperty keys_;
 

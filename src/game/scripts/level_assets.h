@@ -7,13 +7,13 @@
 
 namespace scripts {
 
-/// What every level is built from. The root world keeps them.
+/// The assets from which every level is built. The root world keeps them.
 struct LevelAssets {
     const display::TextureAtlas& ui;
     const display::TextureAtlas& objects;
     const tiled::TileSets& tileSets;
     const rules::HpDropLoader& hpDropRate;
-    /// Turns while a level loads. Without it a level starts as soon as it is loaded.
+    /// The movie that plays while a level loads. Without it a level starts as soon as it is loaded.
     std::shared_ptr<display::FrameMovie> loadingMovie = nullptr;
 };
 

@@ -35,7 +35,7 @@ namespace {
             ads->requestAdType(status);
     }
 
-    /// None when their service is switched off.
+    /// Shows our other games; empty if that service is off.
     std::function<void()> promotions()
     {
         auto* games = social::PromoteManager::find();
@@ -50,7 +50,7 @@ namespace {
         catalog::VantorSoundManager::CurrentManager().stopBGM();
     }
 
-    /// From the middle of the stage to all of it.
+    /// Makes stars that fly from the middle of the stage to all of it.
     level::ParticleSetting makeFlyingStars(const space::Camera& camera)
     {
         using display::Property;
@@ -83,7 +83,7 @@ LevelBoxes::LevelBoxes(BaseScript& script, Hud& hud, const rules::Economy& econo
     events_.push_back(hud.pauseButton().triggered.connect([this] { togglePause(); }));
     events_.push_back(hud.mapButton().triggered.connect([this] { toggleMap(); }));
     events_.push_back(script.gamePaused.connect([this] {
-        script_.screen().setPivot({ 0, 0 }); // it may be shaking just now
+        script_.screen().setPivot({ 0, 0 }); // the screen may be shaking right now
     }));
     events_.push_back(script.gameResumed.connect([] { enableAds(false); }));
     events_.push_back(script.gameExited.connect([] { enableAds(true); }));

@@ -15,7 +15,7 @@ namespace scripts {
 class BaseScript;
 class Hud;
 
-/// What opens over a level: the pause, the map, and how it ends.
+/// Opens the boxes over a level: the pause, the map, the win and the defeat.
 class LevelBoxes {
 public:
     LevelBoxes(BaseScript& script, Hud& hud, const rules::Economy& economy);
@@ -25,18 +25,18 @@ public:
     /// Opens the pause box, or closes it: the level then stays paused.
     void togglePause();
     void toggleMap();
-    /// Keeps what the player has reached, also if he leaves before he is told.
+    /// Saves the win, so that it counts even if the player leaves before he is told.
     void win(int stars);
-    /// Once. The level goes on behind its box.
+    /// Shows the win, once. The level goes on behind the box.
     void showComplete(int stars);
-    /// Each time the knight dies, unless the level is won.
+    /// Shows the defeat, each time the knight dies, unless the level is won.
     void showFail();
 
     bool hasShownComplete() const { return hasShownComplete_; }
     bool hasShownFail() const { return hasShownFail_; }
 
 private:
-    /// Not any more when he has died or won: another box is about to open, or is there.
+    /// Whether he may pause. After a death or a win he may not, since another box is open or about to open.
     bool mayPause() const;
     void showStat();
     void askForExit();
@@ -48,7 +48,7 @@ private:
     level::ParticleSetting flyingStars_;
     std::shared_ptr<boxes::PauseResponseBox> pauseBox_;
     std::shared_ptr<boxes::MapResponseBox> mapBox_;
-    std::shared_ptr<boxes::PlayerStatResponseBox> playerStat_; ///< from its first use on
+    std::shared_ptr<boxes::PlayerStatResponseBox> playerStat_; ///< made at its first use
     bool isWon_ = false;
     bool hasShownComplete_ = false;
     bool hasShownFail_ = false;

@@ -20,7 +20,7 @@ void LevelControls::addTo(level::Script& script)
         [this, &script](const std::string& id) { addGamePad(script, id); });
 }
 
-/// Other keys that he chooses while the level runs do the same as those with which it began.
+/// Translates a key. Keys that the player chooses while the level runs count as those with which it began.
 std::uint32_t LevelControls::meaningOf(std::uint32_t keycode) const
 {
     using rules::KeyBindings;
@@ -32,7 +32,7 @@ std::uint32_t LevelControls::meaningOf(std::uint32_t keycode) const
     return keys::KeyRecorder::NO_KEY;
 }
 
-/// One that was pulled out and comes back is known already.
+/// Adds a pad, unless it is one that was pulled out and comes back.
 void LevelControls::addGamePad(level::Script& script, const std::string& id)
 {
     using Controller = VantorGamePadController;

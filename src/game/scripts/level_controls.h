@@ -11,13 +11,13 @@
 
 namespace scripts {
 
-/// What the player steers the knight with: the keys of his layout, the keyboard and every game pad.
+/// Connects the player's keys, the keyboard and every game pad to the knight.
 class LevelControls {
 public:
-    /// All of them are connected when play begins.
+    /// Adds them to a level. All of them are connected when play begins.
     void addTo(level::Script& script);
 
-    /// By which the recorder knows what he does.
+    /// The key codes by which the recorder knows what he does.
     const rules::KeyBindings& keys() const { return keys_; }
     keys::KeyRecorder& recorder() { return recorder_; }
 
@@ -28,7 +28,7 @@ private:
     rules::KeyBindings keys_;
     keys::KeyRecorder recorder_;
     keys::KeyboardController keyboard_ { recorder_, keys::BaseController::InitConnect::no };
-    std::map<std::string, std::unique_ptr<VantorGamePadController>> gamePads_; // by the pads' ids
+    std::map<std::string, std::unique_ptr<VantorGamePadController>> gamePads_; // by the ids of the pads
     base::Connection padAdded_;
 };
 

@@ -24,7 +24,7 @@ namespace {
 
 void LevelCounts::log(std::uint32_t level, std::ptrdiff_t numSets) const
 {
-    // What a player gains who takes everything, and dies and drinks now and then.
+    // What a player gains if he takes everything, and dies and buys health now and then.
     const double gain = numCoin * rules::SMALL_COIN_VALUE + numTreasure * (680.0 - 150) + numEnemy * 37.5 - 800;
     logLine({ { "level", level }, { "estimated max. net gain", gain } });
     logLine({ { "star", statStars }, { "coin", numCoin }, { "key", numKey }, { "treasure", numTreasure }, { "enemy", numEnemy },

@@ -5,7 +5,7 @@
 
 namespace scripts {
 
-/// What a level holds, for who balances it.
+/// Counts what a level holds, for balancing it.
 struct LevelCounts {
     int numCoin = 0;
     int numKey = 0;
@@ -19,7 +19,7 @@ struct LevelCounts {
     int numNPCMerchant = 0;
     int numNPCDeath = 0;
 
-    /// With the number of sets that its merchants sell.
+    /// Writes the counts to the log, with the number of sets that its merchants sell.
     void log(std::uint32_t level, std::ptrdiff_t numSets) const;
 };
 

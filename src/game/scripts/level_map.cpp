@@ -7,10 +7,10 @@ namespace scripts {
 
 namespace {
 
-    constexpr double LOCATION_SIZE = 1000; // pixels of the level in a cell
+    constexpr double LOCATION_SIZE = 1000; // the size of a cell, in pixels of the level
     constexpr double ICON_SIZE = 50;
     constexpr double ICON_SCALE = 0.7;
-    constexpr int FRAMES_BETWEEN_MARKS = 8; // his place is a large cell
+    constexpr int FRAMES_BETWEEN_MARKS = 8; // the knight's place is a large cell
 
 } // namespace
 

@@ -9,7 +9,7 @@ class LevelMap final : public ui::SimpleTopDownMap {
 public:
     LevelMap();
 
-    /// Once a displayed frame: he is there.
+    /// Marks the knight's place. Call it once a displayed frame.
     void follow(base::Point knight);
 
 private:

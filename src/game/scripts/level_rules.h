@@ -8,7 +8,7 @@
 
 namespace scripts {
 
-// What only some levels have. tools/level reads these tables too: each row stands on a line of its own.
+// These tables hold what only some levels have. tools/level reads these tables too: each row stands on a line of its own.
 
 enum class Boss {
     none,
@@ -19,9 +19,9 @@ enum class Boss {
 };
 
 struct LevelRules {
-    std::string_view key; ///< a level's own, or the number of several
+    std::string_view key; ///< the key of a level, or a number that several levels share
     Boss boss;
-    std::array<std::string_view, 2> sales = {}; ///< a set for each merchant
+    std::array<std::string_view, 2> sales = {}; ///< one set for each merchant
 };
 inline constexpr LevelRules LEVEL_RULES[] = {
     { "1Av2", Boss::none },
@@ -45,7 +45,7 @@ inline constexpr LevelRules LEVEL_RULES[] = {
     { "20", Boss::death },
 };
 
-/// The row of this very level, else that of its number, which a challenge has, too.
+/// The row of this very level, or else that of its number. A challenge has a number, too.
 constexpr LevelRules rulesOf(std::string_view key)
 {
     constexpr std::string_view DIGITS = "0123456789";
@@ -58,8 +58,8 @@ constexpr LevelRules rulesOf(std::string_view key)
     return { key, Boss::none };
 }
 
-/// What the merchant of this number sells, the first being 0: nothing if he is one too many. Where no stock is told, all of them
-/// sell what everybody has.
+/// The set that a merchant sells, the first one being number 0; empty if there are more merchants than sets. Where no stock
+/// is given, all of them sell the common one.
 constexpr std::string_view saleOf(std::string_view key, std::size_t merchant)
 {
     const auto sales = rulesOf(key).sales;
@@ -68,25 +68,25 @@ constexpr std::string_view saleOf(std::string_view key, std::size_t merchant)
     return merchant < sales.size() ? sales[merchant] : std::string_view();
 }
 
-/// An area below the ground: a gradient, and stones in one colour on it.
+/// The look of an area below the ground: a gradient, and stones in one colour on it.
 struct Underground {
     std::uint32_t color1;
     std::uint32_t color2;
     std::uint32_t stones;
     double stonesAlpha;
-    bool isIce = false; ///< it shines in the middle
+    bool isIce = false; ///< whether it shines in the middle
 };
 inline constexpr Underground UNDER_FIELDS { 0x4E766D, 0x6667B5, 0x000000, 0.5 };
 inline constexpr Underground UNDER_FIRE { 0x572222, 0x813C7F, 0xFF2811, 0.9 };
 inline constexpr Underground UNDER_ICE { 0x6963CE, 0xA6F5EB, 0xFFFFFF, 0.6, true };
 inline constexpr Underground UNDER_RUINS { 0x00224C, 0x33403D, 0x000000, 0.6 };
-inline constexpr Underground IN_THE_ROCK { 0x00224C, 0x33403D, 0xFFFFFF, 0.5 }; ///< before the background, in any level
+inline constexpr Underground IN_THE_ROCK { 0x00224C, 0x33403D, 0xFFFFFF, 0.5 }; ///< it lies before the background of any level
 
-/// Colours of a range of levels, up to and with the last one.
+/// The colours of several levels, up to and including `last`.
 struct LevelColors {
     std::uint32_t lastLevel;
     std::uint32_t foreground;
-    std::uint32_t withColor; ///< of a group of level objects that tells a colour
+    std::uint32_t withColor; ///< for a group of level objects that tells a colour
     std::uint32_t withoutColor;
     std::uint32_t background;
     const Underground& underground;
@@ -101,7 +101,7 @@ inline constexpr LevelColors LEVEL_COLORS[] = {
     { ~0u, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF, 0xFFFFFF, UNDER_RUINS },
 };
 
-/// What the knight wears in a challenge.
+/// The outfit of the knight in a challenge.
 enum class Outfit {
     own,
     reaper,

@@ -7,7 +7,7 @@
 
 namespace scripts {
 
-/// What an object of a map is: its tile tells, or without one the object itself.
+/// The type of an object on a map. Its tile tells it, or the object itself if it has no tile.
 inline std::string_view typeOf(const tiled::ObjectData& object)
 {
     return object.tile ? object.tile->properties.text("type") : std::string_view(object.type);
@@ -19,7 +19,7 @@ inline base::Point middleOf(const tiled::ObjectData& object)
     return { object.x + rules::TILE / 2, object.y - rules::TILE / 2 };
 }
 
-/// What must come near the knight to wake an object: the middle of a tile, or any part of an area.
+/// The place that must come near the knight to wake an object: the middle of a tile, or any part of an area.
 inline base::Rectangle placeOf(const tiled::ObjectData& object)
 {
     if (!object.tile)
@@ -28,10 +28,10 @@ inline base::Rectangle placeOf(const tiled::ObjectData& object)
     return { middle.x, middle.y, 0, 0 };
 }
 
-/// Which object of the map it is, for whoever has drawn it.
+/// Describes an object of the map, for the level's designer.
 std::string describe(const tiled::TiledMap& map, std::string_view group, const tiled::ObjectData& object);
 
-/// Builds something from each object of the group. Whoever drew the map is told which one cannot be built, and why.
+/// Builds something from each object of the group. An error tells which one can't be built, and why.
 template <class Function>
 void forEachObject(const tiled::TiledMap& map, const tiled::ObjectGroup& group, Function build)
 {

@@ -29,7 +29,7 @@ void MarkerImport::importObject(const tiled::ObjectData& marker)
 void MarkerImport::importMarker(const tiled::ObjectData& marker)
 {
     struct Kind {
-        std::string_view type; // of the tile
+        std::string_view type; // the type of the tile
         void (MarkerImport::*import)(const tiled::ObjectData&);
     };
     // tools/level reads this table too: each row stands on a line of its own.
@@ -55,7 +55,7 @@ void MarkerImport::importStart(const tiled::ObjectData& marker)
     level_.topDownMap()->addLocation(place, rules::MAP_FLAG, LevelMap::Shown::now);
 }
 
-/// A run against the clock has only the one at its end.
+/// Builds a statue. A run against the clock has only the one at its end.
 void MarkerImport::importStatue(const tiled::ObjectData& marker)
 {
     if (!level_.isRushMode() || !marker.properties.has("position"))
@@ -87,7 +87,7 @@ void MarkerImport::importCoin(const tiled::ObjectData& marker)
 {
     ++counts_.numCoin;
     auto& coin = level_.create<stage::Coin>(level_, middleOf(marker));
-    coin.boot(); // it only waits
+    coin.boot(); // a coin only waits
     level_.spawns().watch(coin);
 }
 

@@ -29,7 +29,7 @@ namespace {
     }
 
     struct Flyer {
-        std::string_view kind; // the type of its tile
+        std::string_view kind; // the type of the tile
         actors::BaseObject& (*create)(level::Script& script, rules::ILevel& level, base::Point place);
     };
     constexpr Flyer FLYERS[] = {

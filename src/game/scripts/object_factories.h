@@ -18,14 +18,14 @@ class ObjectFactories : public rules::IFactories {
 public:
     ObjectFactories(level::Script& script, rules::ILevel& level, const rules::HpDropLoader& hpDropRate);
 
-    /// None for names that no flyer has. It is in play.
+    /// Makes a flyer and puts it into play; none if no flyer has this name.
     actors::BaseObject* createFlyingEnemy(base::Point place, std::string_view kind);
 
-    /// The end of the level stands there.
+    /// Makes the statue that ends the level.
     stage::StatueObject& createStatue(base::Point place, stage::StatueObject::Plinth plinth = stage::StatueObject::Plinth::solid);
     int numStatue() const { return numStatue_; }
 
-    /// For levels that want one; no map has it.
+    /// Makes a ceiling that creeps down. No map uses it yet.
     stage::DroppingCeilingObject& createDroppingCeiling(base::Point place);
 
     void createHP(base::Point place) override;
@@ -69,7 +69,7 @@ public:
     void createIce(base::Point place, std::uint32_t teamCode, space::IGameObject* source) override;
 
 private:
-    /// One that was used before, with a new life, or a new one. It is not in play yet.
+    /// Takes an object that was used before, with a new life, or makes a new one. It is not in play yet.
     template <class Object, class... Arguments>
     Object& reuse(Arguments&&... arguments)
     {
@@ -83,7 +83,7 @@ private:
         return made;
     }
 
-    /// Puts one into play at this place.
+    /// Puts an object into play at this place.
     template <class Object>
     Object& spawn(base::Point place)
     {
@@ -99,7 +99,7 @@ private:
     rules::ILevel& level_;
     const rules::HpDropLoader& hpDropRate_;
     scripts::Particles particles_;
-    int numBombs_ = 0; ///< that have not exploded
+    int numBombs_ = 0; ///< bombs that have not exploded
     int numStatue_ = 0;
 };
 

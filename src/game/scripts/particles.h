@@ -5,7 +5,7 @@
 
 namespace scripts {
 
-/// The particles that many objects of a level use. The stage tells how far the largest ones fly.
+/// The particles that many objects of a level use. The size of the stage tells how far the largest ones fly.
 class Particles {
 public:
     Particles(double stageWidth, double stageHeight);

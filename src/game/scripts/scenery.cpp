@@ -22,7 +22,7 @@ namespace {
         return *colors;
     }
 
-    /// Colours of the maps that are shown otherwise.
+    /// Colours of the maps that are replaced by others.
     struct ColorOverride {
         std::uint32_t drawn;
         std::uint32_t shown;
@@ -37,7 +37,7 @@ namespace {
         return found == colors.end() ? color : found->shown;
     }
 
-    /// The area in the colour that it is shown in.
+    /// The area with the colour in which it is shown.
     tiled::ObjectData recolored(tiled::ObjectData area, std::span<const ColorOverride> colors = OBJECT_COLORS)
     {
         if (const auto color = area.properties.color("color"))
@@ -51,7 +51,7 @@ namespace {
         double band;
         std::uint32_t color1;
         std::uint32_t color2;
-        unsigned mirroredFrom; ///< fewer bands are plain; 0: a simple gradient
+        unsigned mirroredFrom; ///< with fewer bands the gradient is plain; 0 always makes it plain
     };
     constexpr ColorGradient COLOR_GRADIENTS[] = {
         { 0x184147, 70, 0x2D666F, 0x475258, 0 },

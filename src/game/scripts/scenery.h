@@ -19,26 +19,26 @@ public:
         : Scenery(map, assets, planes, level, level)
     {
     }
-    /// The objects and the underground have the colours of another level.
+    /// Makes the scenery. Objects and underground can have the colours of another level.
     Scenery(
         const tiled::TiledMap& map, const LevelAssets& assets, const rules::Planes& planes, std::uint32_t level, std::uint32_t styleLevel);
     virtual ~Scenery() = default;
 
     void importForeground();
-    /// From the back to the front: the groups 10 to 1, platform tiles, signs, terrain tiles.
+    /// Adds, from the back to the front: the groups 10 to 1, platform tiles, signs, terrain tiles.
     void importTerrain();
     void importBackground();
-    /// What stands still from now on costs next to nothing to draw.
+    /// Makes what stands still cheap to draw.
     void flatten();
 
-    /// Where the signs of the level are shown.
+    /// The node that shows the signs of the level.
     display::Container& signs() { return *signs_; }
 
 protected:
     /// Fills an underground area of the background.
     virtual void fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object) const;
     virtual std::shared_ptr<display::Container> showBackgroundObjects(const tiled::ObjectGroup& group) const;
-    /// Pictures stand before the areas of the background, not behind them.
+    /// Whether pictures stand before the areas of the background, not behind them.
     virtual bool arePicturesInFront() const { return false; }
 
     void fillUnderground(display::QuadBatch& batch, const tiled::ObjectData& object, const Underground& look) const;

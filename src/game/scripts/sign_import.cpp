@@ -79,7 +79,7 @@ namespace {
         return { text, text + "Press the right button.", [text] { return text + "Press ENTER."; } };
     }
 
-    /// For who looks through all texts of a level.
+    /// Writes the text of a sign to the log, for those who look through all texts of a level.
     void logSign(const std::string& text, std::string_view imageType)
     {
         base::log("Dialog Type: " + text);
@@ -89,7 +89,7 @@ namespace {
             base::log("Dialog: choice boss");
     }
 
-    /// In texts of signs "{jump}" stands for what jumps.
+    /// In the texts of signs a name such as "{jump}" stands for the key or button that jumps.
     using Names = std::vector<std::pair<std::string_view, std::string>>;
 
     std::string withNames(std::string_view line, const Names& names)
@@ -102,7 +102,7 @@ namespace {
         return text;
     }
 
-    /// Those that the player has chosen.
+    /// The names of the keys that the player has chosen.
     Names namesOf(const rules::KeyBindings& keys)
     {
         using machine::keyName;
@@ -110,7 +110,7 @@ namespace {
             { "{attack}", keyName(keys.attack) } };
     }
 
-    /// A sign without a text of its own for keys may name these, too.
+    /// The names of the buttons on the screen. A sign without a text of its own for keys uses them, too.
     const Names SCREEN_BUTTONS { { "{jump}", "the jump button" }, { "{attack}", "the sword button" } };
     const Names PAD_BUTTONS { { "{jump}", "the bottom button" }, { "{attack}", "the left button" } };
 
@@ -124,7 +124,7 @@ namespace {
         return properties.text(isRushMode ? "dialogTypeRush" : "dialogType");
     }
 
-    /// For who plays by keys, and for whose right hand walks.
+    /// The property with the text for players who use keys. There is one for those whose right hand walks.
     std::string_view getDialogTypePC(const tiled::Properties& properties, bool isRushMode)
     {
         if (!isRushMode) {
@@ -136,7 +136,7 @@ namespace {
         return getDialogType(properties, isRushMode);
     }
 
-    /// What a sign says. One that has a text for keys alone says that to everybody.
+    /// The text of a sign. One that has only a text for keys says that to everybody.
     std::string_view lineOf(const tiled::Properties& properties, bool isRushMode)
     {
         const std::string_view line = getDialogType(properties, isRushMode);
@@ -156,7 +156,7 @@ namespace {
 
 } // namespace
 
-/// A run against the clock has texts of its own.
+/// In a run against the clock characters have texts of their own.
 actors::StaticDialogObject* createSpeech(BaseScript& level, const tiled::ObjectData& speaker, const base::Rectangle& area)
 {
     using actors::StaticDialogObject;

@@ -20,7 +20,7 @@ namespace {
         std::string_view imageType; ///< also their folder in "instructions.psd"
         std::string_view pictures;
         std::string_view keysFolder = {}; ///< in "instructionsPC.psd"; without one all players see the same
-        std::string_view keysPictures = {}; ///< where they differ
+        std::string_view keysPictures = {}; ///< the pictures for keys, where they differ
     };
 
     constexpr Story STORIES[] = {
@@ -59,7 +59,7 @@ namespace {
 
     static_assert([] {
         for (const Story& story : STORIES) {
-            picturesOf(story, false); // an unknown picture does not compile
+            picturesOf(story, false); // this keeps an unknown picture from compiling
             if (!story.keysFolder.empty())
                 picturesOf(story, true);
         }
@@ -76,10 +76,10 @@ namespace {
         return textures;
     }
 
-    /// What stands on the caps that are drawn below each story.
+    /// Makes what stands on the key caps that are drawn below each story.
     std::shared_ptr<display::Node> keyLabels(const rules::KeyBindings& keys)
     {
-        constexpr double MIDDLE = 128; // of a cap, between up and pressed
+        constexpr double MIDDLE = 128; // the middle of a cap, between up and pressed
         auto labels = std::make_shared<display::Container>();
         for (const auto& [x, key] :
             { std::pair(28, keys.left), { 66, keys.down }, { 104, keys.right }, { 170, keys.jump }, { 216, keys.attack } }) {
@@ -91,12 +91,12 @@ namespace {
         return labels;
     }
 
-    /// Over the buttons of the screen: which of a pad's four buttons do the same.
+    /// Covers the buttons of the screen with a pad's four buttons, and marks those that do the same.
     std::shared_ptr<display::Node> padLabels()
     {
         constexpr double MIDDLE = 129, SCALE = 0.6;
         auto labels = std::make_shared<display::Container>();
-        for (const auto& [x, quarterTurns] : { std::pair(168, 0), { 212, 1 } }) { // to jump, and to strike
+        for (const auto& [x, quarterTurns] : { std::pair(168, 0), { 212, 1 } }) { // the button to jump, and the one to strike
             const auto label = ui::createImage(catalog::SubFrameResource::texture("padButton"), SCALE);
             label->pivotOnMiddle();
             label->setRotation(quarterTurns * std::numbers::pi / 2);
@@ -108,7 +108,7 @@ namespace {
 
 } // namespace
 
-/// Its pictures are asked for at once, and stay as long as the sign: nothing is read when it opens.
+/// The pictures of a sign are loaded at once and stay as long as the sign, so that nothing is read when it opens.
 std::function<actors::DialogInteraction::Strip()> signStrip(std::string_view imageType, rules::ILevel& level)
 {
     using Strip = actors::DialogInteraction::Strip;

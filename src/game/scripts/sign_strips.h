@@ -8,8 +8,8 @@
 
 namespace scripts {
 
-/// Gets the pictures beside the text of a sign: they show which moves it speaks of, and the keys or buttons for them,
-/// whichever the player has used last. Nothing for an empty name.
+/// Gets the pictures beside the text of a sign. They show the moves of which it speaks, and the keys or buttons for them,
+/// whichever the player has used last. An empty name has no pictures.
 std::function<actors::DialogInteraction::Strip()> signStrip(std::string_view imageType, rules::ILevel& level);
 
 } // namespace scripts

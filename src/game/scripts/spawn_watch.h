@@ -16,25 +16,26 @@ namespace scripts {
 
 class BaseScript;
 
-/// Keeps awake only what is near the knight. All that may sleep in a level is handed over here.
+/// Keeps awake only what is near the knight. All objects that may sleep are handed over here.
 class SpawnWatch {
 public:
-    /// The planes of the level are shown at this scale.
+    /// `scale` is the one at which the planes of the level are shown.
     SpawnWatch(BaseScript& script, double scale)
         : script_(script)
         , scale_(scale)
     {
     }
 
-    /// An object that moves about, with so many lives.
+    /// Watches an object that moves about and has so many lives.
     void watch(level::SimpleGameObject& object, int maxSpawn = 1);
-    /// One that fills an area, or stands at a point.
+    /// Watches an object that fills an area, or stands at a point.
     void watch(space::IGameObject& object, const base::Rectangle& area);
     void watch(space::IGameObject& object, base::Point place) { watch(object, { place.x, place.y, 0, 0 }); }
-    /// One that comes back as soon as nobody sees its place, in sight after a while, and at the latest when the knight is revived.
+    /// Watches an object that comes back as soon as nobody sees its place, in sight after a while, and at the latest when the
+    /// knight is revived.
     void watchUnseen(space::IGameObject& object, const base::Rectangle& area);
 
-    /// The watch begins.
+    /// Begins to watch.
     void follow(actors::Player& knight);
 
 private:
@@ -46,8 +47,8 @@ private:
     BaseScript& script_;
     double scale_;
     std::optional<level::SpawnPointManager2D> window_;
-    Points early_; // that came before there was a window
-    Points unseen_; // who come back unseen
+    Points early_; // points that came before there was a window
+    Points unseen_; // points whose objects come back unseen
     base::Connection revived_;
 };
 

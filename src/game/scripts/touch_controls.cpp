@@ -14,13 +14,13 @@ namespace scripts {
 
 namespace {
 
-    /// Thumbs do not look: a touch that comes down a little beside it is meant for it, too.
+    /// A control for thumbs. A touch a little beside it also counts, since players don't look there.
     class Grip : public ui::KitImage {
     public:
         using KitImage::KitImage;
         Node* hitTest(base::Point point) override
         {
-            constexpr double MARGIN = 0.28; // of its size: jump and strike meet in the middle
+            constexpr double MARGIN = 0.28; // the margin in shares of its size: those of jump and strike meet in the middle
             const double x = MARGIN * canvasWidth(), y = MARGIN * canvasHeight();
             return base::Rectangle { -x, -y, canvasWidth() + 2 * x, canvasHeight() + 2 * y }.contains(point) ? this : nullptr;
         }
@@ -57,7 +57,7 @@ TouchControls::TouchControls(
         if (change.isClearMove())
             fade(0);
     }));
-    // Who has played without them, or came by pad, does not see them again in each level.
+    // A player who has played without these controls, or who uses a pad, does not see them again in each level.
     using Device = keys::KeyRecorder::Device;
     const Device device = keys::KeyRecorder::lastDevice;
     if (device == Device::pad || (device == Device::keyboard && wereFaint_))

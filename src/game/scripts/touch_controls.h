@@ -9,8 +9,7 @@
 
 namespace scripts {
 
-/// A joystick and two buttons for who plays with his fingers. They fade while somebody plays by keys or by pad, and come
-/// back with the next touch.
+/// A joystick and two buttons for fingers. They fade while the player uses keys or a pad, and come back with the next touch.
 class TouchControls {
 public:
     TouchControls(level::Script& script, keys::InterfacePlane& plane, keys::KeyRecorder& recorder, const rules::KeyBindings& bindings);
@@ -18,9 +17,9 @@ public:
 private:
     void fade(double share);
 
-    std::vector<std::pair<display::Node*, double>> controls_; ///< with their own alpha
-    double share_ = 1; ///< of it that is seen
-    static inline bool wereFaint_ = false; ///< in the last level
+    std::vector<std::pair<display::Node*, double>> controls_; ///< each with its own alpha
+    double share_ = 1; ///< the share of that alpha that is seen
+    static inline bool wereFaint_ = false; ///< whether they were faint in the last level
     tween::Timeline fading_ { &tween::mainJuggler() };
     std::vector<base::Connection> inputs_;
     base::Connection touches_;

@@ -6,8 +6,8 @@
 
 namespace scripts {
 
-/// Of something on which the way may depend: when it is gone it comes back as soon as nobody sees its place, and in sight
-/// after a while.
+/// Watches an object on which the way may depend. When it has gone, it comes back as soon as nobody sees its place, and in
+/// sight after a while.
 class UnseenSpawnPoint : public level::BaseSpawnPoint {
 public:
     static constexpr double SECONDS_IN_SIGHT = 5;

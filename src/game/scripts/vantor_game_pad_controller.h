@@ -12,7 +12,7 @@ public:
     struct Keys {
         std::uint32_t left = keys::KeyRecorder::NO_KEY;
         std::uint32_t right = keys::KeyRecorder::NO_KEY;
-        std::uint32_t up = keys::KeyRecorder::NO_KEY; // nothing on the pad does it
+        std::uint32_t up = keys::KeyRecorder::NO_KEY; // no control of the pad does this
         std::uint32_t down = keys::KeyRecorder::NO_KEY;
         std::uint32_t jump = keys::KeyRecorder::NO_KEY;
         std::uint32_t attack = keys::KeyRecorder::NO_KEY;
@@ -27,7 +27,7 @@ protected:
     void onChangeInput(std::uint32_t gamepadId, double value) override;
 
 private:
-    /// Runs with the thumb a little low do not raise the shield.
+    /// Turns the place of the stick into keys. A thumb that runs a little low does not raise the shield.
     void aimStick();
 
     Keys keys_;

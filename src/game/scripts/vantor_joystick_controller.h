@@ -4,7 +4,7 @@
 
 namespace scripts {
 
-/// Presses always left or right, and down with either: for play in which nobody looks up.
+/// A joystick that always presses left or right, and perhaps down with it. It never presses up.
 class VantorJoystickController : public keys::VirtualJoystickController {
 public:
     using VirtualJoystickController::VirtualJoystickController;

@@ -12,7 +12,7 @@ namespace {
 
     constexpr double MARGIN = 24;
 
-    /// Whoever leaves an edge comes in again at the other one.
+    /// Brings a value that leaves the range in again at its other end.
     double wrapped(double value, double from, double size)
     {
         return value - size * std::floor((value - from) / size);

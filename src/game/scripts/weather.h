@@ -9,7 +9,7 @@
 
 namespace scripts {
 
-/// What drifts through the air between the painted hills and the ground: leaves, embers, snow. Each world has its own.
+/// Leaves, embers or snow that drift through the air between the painted hills and the ground. Each world has its own kind.
 class Weather : public space::BasePlane {
 public:
     Weather(double scale, const space::Camera& camera, const display::TextureAtlas& pictures, std::string_view world);
@@ -32,7 +32,7 @@ private:
     static const Air& airOf(std::string_view world);
 
     const Air& air_;
-    double width_; ///< of what the stage shows, with a margin
+    double width_; ///< the width that the stage shows, with a margin
     double height_;
     double time_ = 0;
     std::vector<Flake> flakes_;

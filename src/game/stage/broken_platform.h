@@ -20,12 +20,12 @@ public:
     PlatformObject(rules::ILevel& level, base::Point place, IsBroken isBroken = IsBroken::yes, std::shared_ptr<const display::Texture> picture = nullptr);
 
     bool isGone() const { return isGone_; }
-    /// A sound one holds.
+    /// Breaks the tile, unless it is a sound one.
     void breakPlatform();
-    /// Alone, without a row that decides for it, it breaks under the first who treads on it.
+    /// A tile without a row that decides for it breaks under the first object that treads on it.
     void reactToInteraction(const space::Contact& contact) override;
     void reset(Reset type = {}) override;
-    /// What is gone stays away when its row is switched on again.
+    /// Switches the tile on or off. One that has gone stays away.
     void setActivated(bool value) override { BaseAnimatedObject::setActivated(value && !isGone_); }
     bool update() override;
 
@@ -40,7 +40,7 @@ private:
 /// A row of such tiles. They break from the left to the right once the knight stands on one of them.
 class PlatformBroken : public CoordinatorWith<cycle::SequenceTrigger, ColliderCoordinator> {
 public:
-    /// The delay in seconds comes on top of the usual one. The picture is that of each tile.
+    /// `delay` is added to the usual one, in seconds. `picture` is that of each tile.
     PlatformBroken(rules::ILevel& level, const base::Rectangle& area, double delay, const std::shared_ptr<const display::Texture>& picture = nullptr);
 
     void reset(Reset type = {}) override;

@@ -14,7 +14,7 @@ class CloudFrame;
 
 namespace stage {
 
-/// A cloud that breaks up within half a second. It stays a while longer, with what it does.
+/// A cloud that breaks up within half a second. What it does may last a while longer.
 class BaseCloud : public actors::BaseAnimatedObject {
 public:
     void reset(Reset type = {}) override;
@@ -24,7 +24,7 @@ protected:
     BaseCloud(rules::ILevel& level, base::Point place, actors::Trait traits, std::uint32_t color,
         space::BaseCollisionPlane* collidersDisplayAt = nullptr);
 
-    /// Begins; returns the seconds until the cloud leaves.
+    /// Begins what the cloud does. Answers the seconds until it leaves.
     virtual double emit() { return 1; }
     frames::CloudFrame& frame() { return *frame_; }
 
@@ -33,7 +33,7 @@ private:
     bool isStart_ = false;
 };
 
-/// Somebody appears or vanishes.
+/// The cloud in which somebody appears or vanishes.
 class WhiteCloud : public BaseCloud {
 public:
     WhiteCloud(rules::ILevel& level, base::Point place);

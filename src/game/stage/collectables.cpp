@@ -18,7 +18,7 @@ BaseCollectable::BaseCollectable(rules::ILevel& level, base::Point place, std::i
     : BaseAnimatedObject(level, place, {}, level.planes().passiveObject, level.planes().collision)
     , collider_(frames::CollectableFrame(rules::TEAM_COLLECTABLE).collider())
 {
-    // The thing itself reacts first, then the knight takes the value.
+    // The object itself reacts first, then the knight takes the value.
     addCollider(collider_).addOutwardAction(std::make_shared<BaseInteraction>(rules::INTERACTION_COLLECT, BaseInteraction::SELF));
     if (value)
         collider_->addOutwardAction(std::move(value));

@@ -18,7 +18,7 @@ inline constexpr std::initializer_list<catalog::Sprite> coinPictures = { "collec
     "collectable.psd/coin/coin1", "collectable.psd/coin/coin2", "collectable.psd/coin/coin3", "collectable.psd/coin/coin4",
     "collectable.psd/coin/coin5" };
 
-/// Something for the knight. In the step in which he touches it, it leaves, and he takes its value.
+/// Something for the knight to take. It leaves in the step in which he touches it, and he gets its value.
 class BaseCollectable : public actors::BaseAnimatedObject {
 public:
     void reactToInteraction(const space::Contact& contact) override;
@@ -29,24 +29,24 @@ protected:
 
     space::RectCollider& collider() { return *collider_; }
     virtual void collectNow();
-    /// What is seen of the pick-up.
+    /// Shows that it was picked up.
     virtual void createGainEffect() { sparkle(); }
     void sparkle(double scale = 1) { level_.factories().createGainEffect(position(), scale); }
 
-    /// Where it is seen on the stage: there a spark starts for the counters.
+    /// Its place on the stage, from which a spark starts for the counters.
     base::Point globalPosition() { return graphics().getGlobalPosition(x(), y()); }
 
 private:
     std::shared_ptr<space::RectCollider> collider_;
 };
 
-/// Floats where the map has put it.
+/// A coin that floats where the map has put it.
 class Coin : public BaseCollectable {
 public:
     Coin(rules::ILevel& level, base::Point place);
 
 protected:
-    /// In a run against the clock some coins hide a bomb.
+    /// Shows that it was picked up. In a run against the clock some coins hide a bomb.
     void createGainEffect() override;
 };
 

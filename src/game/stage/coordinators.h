@@ -19,8 +19,8 @@ protected:
     Trigger& ownTrigger() const { return static_cast<Trigger&>(*this->trigger()); }
 };
 
-/// Performs its trigger when somebody touches its target or its members. Once the trigger is spent, the target hears of
-/// the touches itself.
+/// Performs its trigger when somebody touches its target or its members. Once the trigger is spent, the target is told of the
+/// touches itself.
 class ColliderCoordinator : public level::BaseCoordinator {
 public:
     using BaseCoordinator::BaseCoordinator;
@@ -40,7 +40,7 @@ public:
     using CoordinatorWith::CoordinatorWith;
     void perform() override;
     void dispose() override;
-    /// In its next life it has its last word again.
+    /// Begins a new life, which again can end with its trigger.
     void reset(Reset type = {}) override;
 };
 

@@ -4,7 +4,7 @@
 
 namespace stage {
 
-/// A solid block that creeps down, and crushes whom it can't push away.
+/// A solid block that creeps down, and crushes what it can't push away.
 class DroppingCeilingObject : public actors::BaseAnimatedObject {
 public:
     DroppingCeilingObject(rules::ILevel& level, base::Point place);

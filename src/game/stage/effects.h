@@ -19,7 +19,7 @@ protected:
     EffectObject(rules::ILevel& level, base::Point place, std::initializer_list<catalog::Sprite> sprites,
         const frames::FrameParser& setting, double framesPerSecond = 12);
 
-    /// In each step but the last.
+    /// Called in each step but the last.
     virtual void move() { }
     virtual void onEnd() { }
 };
@@ -55,7 +55,7 @@ public:
     HitObject(rules::ILevel& level, base::Point place);
 };
 
-/// A bullet ends.
+/// The end of a bullet.
 class BulletHitObject : public EffectObject {
 public:
     BulletHitObject(rules::ILevel& level, base::Point place);
@@ -75,7 +75,7 @@ public:
     JumpAnimatedObject(rules::ILevel& level, base::Point place);
 };
 
-/// Somebody jumps off a head.
+/// The mark of a jump off a head.
 class HeadJumpAnimatedObject : public EffectObject {
 public:
     HeadJumpAnimatedObject(rules::ILevel& level, base::Point place);

@@ -14,7 +14,7 @@ class RectCollider;
 
 namespace stage {
 
-/// Hurts everybody around.
+/// A large explosion, which hurts everybody around.
 class LargeExplosion : public actors::BaseAnimatedObject {
 public:
     LargeExplosion(rules::ILevel& level, base::Point place);
@@ -24,7 +24,7 @@ private:
     std::shared_ptr<frames::LargeExplosionFrame> frame_;
 };
 
-/// Hurts the knight.
+/// A small explosion, which hurts only the knight.
 class SmallExplosion : public actors::BaseAnimatedObject {
 public:
     SmallExplosion(rules::ILevel& level, base::Point place);
@@ -34,7 +34,7 @@ private:
     std::shared_ptr<frames::SmallExplosionFrame> frame_;
 };
 
-/// Death's blade comes out of the ground.
+/// Death's blade, which comes out of the ground.
 class ReaperGroundObject : public actors::BaseAnimatedObject {
 public:
     ReaperGroundObject(rules::ILevel& level, base::Point place);

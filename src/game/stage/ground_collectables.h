@@ -10,7 +10,7 @@ class HPInteraction;
 
 namespace stage {
 
-/// What pops out of a chest or an enemy. It falls, rides on platforms, and vanishes after a while.
+/// A pick-up that pops out of a chest or an enemy. It falls, rides on platforms, and vanishes after a while.
 class BaseGroundCollectable : public BaseCollectable {
 public:
     void reset(Reset type = {}) override;
@@ -26,7 +26,7 @@ protected:
     BaseGroundCollectable(rules::ILevel& level, base::Point place, std::initializer_list<catalog::Sprite> sprites,
         const Nature& nature, std::shared_ptr<space::IInteraction> value = nullptr);
 
-    /// Half a second after it has appeared the knight can take it.
+    /// Sets whether the knight can take it: he can from half a second after it has appeared.
     virtual void setCollectable(bool value) = 0;
     void createGainEffect() override { sparkle(SPARKLE); }
 
@@ -41,7 +41,7 @@ private:
     base::Link<actors::LevelObject> currentMovingPlatform_;
 };
 
-/// Half a heart of health, or coins for who has all.
+/// A heart. It gives half a heart of health, or coins if the knight has full health.
 class Heart : public BaseGroundCollectable {
 public:
     Heart(rules::ILevel& level, base::Point place);

@@ -10,10 +10,11 @@ class Image;
 
 namespace stage {
 
-/// Somebody who has waited for the end of a fight. He stands up like a page of a pop-up book, throws confetti and jumps for joy.
+/// A figure that has waited for the end of a fight. He stands up like a page of a pop-up book, throws confetti and jumps for
+/// joy.
 class Guest : public actors::LevelObject {
 public:
-    /// He stands where the picture lies, so many seconds after he was called.
+    /// He stands up at the place of the picture, so many seconds after he was called.
     Guest(rules::ILevel& level, std::shared_ptr<display::Image> picture, double delay);
 
     void setActivated(bool value) override;
@@ -24,7 +25,7 @@ private:
 
     std::shared_ptr<display::Image> picture_;
     double delay_;
-    double time_ = 0; ///< since he was called
+    double time_ = 0; ///< seconds since he was called
 };
 
 } // namespace stage

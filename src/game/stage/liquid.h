@@ -7,7 +7,7 @@
 
 namespace stage {
 
-/// A pool of mud. Who is in it moves slowly. It stands still and is booted, not updated.
+/// A pool of mud. Objects in it move slowly. It stands still and is booted, not updated.
 class Liquid : public actors::BaseAnimatedObject {
 public:
     // The materials, as maps tell them.
@@ -19,7 +19,7 @@ public:
     static constexpr double LAVA_DMG = 1;
     static constexpr double POISON_DMG = 0.5;
 
-    /// It takes this share of every movement. The area is that of the map, and the liquid stands a bit lower in it.
+    /// It takes `conflictRatio` of every movement. The area is that of the map; the liquid stands a bit lower in it.
     Liquid(rules::ILevel& level, const base::Rectangle& area, double conflictRatio)
         : Liquid(level, area, conflictRatio, { "liquid.psd/mud/surface", "liquid.psd/mud/inner" })
     {

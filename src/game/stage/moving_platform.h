@@ -9,7 +9,7 @@ class Texture;
 
 namespace stage {
 
-/// Travels to and fro within its area. Who stands on it rides along.
+/// A platform that travels to and fro within its area. Objects that stand on it ride along.
 class PlatformMoving : public actors::BaseAnimatedObject {
 public:
     /// Speeds in tiles a second; with a negative one it starts at the far end. `horizontalAmt` is its width in tiles when
@@ -26,7 +26,7 @@ private:
     base::Point startSpeed_;
     base::Point speed_; ///< pixels in a step, in one direction only
     double maximumOffset_ = 0;
-    double offset_ = 0; ///< from the start, on the way
+    double offset_ = 0; ///< how far it has come from its start
 };
 
 /// The moving platforms of one name are switched on and off together, and so keep in step.

@@ -11,21 +11,21 @@ class HiddenPierceFrame;
 
 namespace stage {
 
-/// Thorns on one side of a tile. Whoever touches them dies.
+/// Thorns on one side of a tile. They kill at a touch.
 class PierceObject : public actors::BaseAnimatedObject {
 public:
     enum class Kind {
-        plain, ///< always out; booted, not updated
-        hidden, ///< comes out when told to
-        watching ///< comes out when somebody treads near it
+        plain, ///< they are always out, and are booted instead of updated
+        hidden, ///< they come out when they are told to
+        watching ///< they come out when the knight treads near them
     };
-    /// The side is a set of `base::Border` bits.
+    /// `type` tells the side by `base::Border` bits.
     PierceObject(rules::ILevel& level, base::Point place, std::uint32_t type, Kind kind);
 
-    /// They tremble for half a second, then they are out for two.
+    /// Lets the thorns tremble for half a second and then come out for two.
     void showPierce();
 
-    /// Floor thorns spare a knight in the air, wall thorns one who stands.
+    /// Whether they hurt the knight. Floor thorns spare him in the air, and wall thorns while he stands.
     bool hurtsPlayer(bool isStickOnGround) const override;
     void reactToInteraction(const space::Contact& contact) override;
 

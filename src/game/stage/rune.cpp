@@ -28,7 +28,7 @@ using space::TerrainCollider;
 namespace {
 
     constexpr double FRAMES_PER_SECOND = 12;
-    base::CounterUtils phases { 6, 0 }; ///< neighbours are one picture apart
+    base::CounterUtils phases { 6, 0 }; ///< neighbouring tiles are one picture apart
 
 } // namespace
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "cycle/sequence_trigger.h"
 #include "actors/base_animated_object.h"
+#include "cycle/sequence_trigger.h"
 #include "stage/coordinators.h"
 
 #include <memory>
@@ -17,7 +17,7 @@ public:
         vertical,
         verticalTop ///< the upper end of a vertical wall: one can stand on it
     };
-    /// A hidden one is seen for two seconds when it appears and when somebody bumps into it.
+    /// Whether one sees it. A hidden tile is seen for two seconds when it appears, and when something bumps into it.
     enum class Look {
         visible,
         hidden
@@ -27,11 +27,11 @@ public:
     void reset(Reset type = {}) override;
     bool update() override;
     void reactToInteraction(const space::Contact& contact) override;
-    /// A hidden one is seen again for two seconds.
+    /// Shows a hidden tile for two seconds.
     void showHiddenBorder();
-    /// Fades, and takes its wall along.
+    /// Lets it fade, together with its wall.
     void dispose() override;
-    /// Gone at once.
+    /// Takes it away at once.
     void disposeAll();
 
 private:
@@ -59,14 +59,14 @@ public:
     void setActivated(bool value) override;
     void reset(Reset type = {}) override;
     void reactToInteraction(const space::Contact& contact) override;
-    /// Shatters, and is gone a second later. Each further blow until then stirs it up again.
+    /// Shatters it. It is gone a second later, and each further blow until then stirs it up again.
     void dispose() override;
 
 private:
     int blows_ = 0;
 };
 
-/// Ties a core to the walls of its colour: when it is gone, they fade.
+/// Ties a core to the walls of its colour: when it has gone, they fade.
 class RuneCoordinator : public CoordinatorWith<cycle::DisposeTrigger, DisposeCoordinator> {
 public:
     /// The list is shared by the walls and cores of one name, and complete when play begins.

@@ -4,12 +4,12 @@
 
 namespace stage {
 
-/// Three of them are hidden in each level. A star spins and vanishes before it counts.
+/// A star. Three are hidden in each level. It spins and vanishes before it counts.
 class Star : public BaseCollectable {
 public:
     Star(rules::ILevel& level, base::Point place);
 
-    /// Touched, and not counted yet.
+    /// Whether it was touched, but has not been counted yet.
     bool isBeingCollected() const { return isBeingCollected_ && !isDisposed(); }
 
     void reset(Reset type = {}) override;

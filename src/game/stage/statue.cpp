@@ -126,7 +126,7 @@ void StatuePartObject::init()
 {
     LevelObject::init();
     frame_->aniBreaking();
-    if (base::uniformRandom() > 0.5) { // tilts slowly, then falls
+    if (base::uniformRandom() > 0.5) { // it tilts slowly, then falls
         driftX_.setVelocity(script().timer(), -45, 3);
         driftY_.setVelocity(script().timer(), 15, 3);
         frame_->animTilt();
@@ -144,7 +144,7 @@ bool StatuePartObject::update()
     driftX_.update();
     driftY_.update();
     coordination().moveBy(driftX_.delta(), driftY_.delta() + (isFalling_ ? rules::GRAVITY : 0));
-    if (y() > level_.lowerEdge()) // into a pit: that counts, too
+    if (y() > level_.lowerEdge()) // it fell into a pit, which counts, too
         land();
     return LevelObject::update();
 }

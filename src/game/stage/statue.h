@@ -21,7 +21,7 @@ class RectCollider;
 
 namespace stage {
 
-/// Stands at the end of each level. Three blows on one of its parts, or one dash, break a part off.
+/// The statue at the end of each level. Three blows on one of its parts, or one dash, break a part off.
 class StatueObject : public actors::LevelObject {
 public:
     /// Whether the knight can stand on its plinth.
@@ -40,7 +40,7 @@ private:
     void smokeAndBreak(frames::StatuePart part);
 
     std::shared_ptr<frames::StatueStageFrame> frame_;
-    space::RectCollider* foot_; ///< where a dash along the ground ends
+    space::RectCollider* foot_; ///< it stops a dash along the ground
     std::array<int, 3> hits_ {};
     bool isBreaking_ = false;
 };

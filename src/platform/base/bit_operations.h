@@ -36,7 +36,7 @@ public:
         const int place = std::countr_zero(value) + 1;
         return place <= 7 ? static_cast<std::uint32_t>(place) : 0;
     }
-    /// Rounded up.
+    /// The value rounded up to a multiple of the power of 2.
     static constexpr std::uint32_t getSmallestMultipleOf(std::uint32_t value, std::uint32_t powerOf2)
     {
         if (!isSingleBit(powerOf2))
@@ -51,9 +51,9 @@ public:
 
     static constexpr bool isSingleBit(std::uint32_t value) { return std::has_single_bit(value); }
     static constexpr bool isPowerOf2(std::uint32_t value) { return isSingleBit(value); }
-    /// Every bit of the one is in the other.
+    /// Whether every bit of `value` is also set in `comparedVal`.
     static constexpr bool isEqualTo(std::uint32_t value, std::uint32_t comparedVal) { return (value & ~comparedVal) == 0; }
-    /// Both have a bit in common.
+    /// Whether both have a bit in common.
     static constexpr bool isCollideWith(std::uint32_t value, std::uint32_t comparedVal) { return (value & comparedVal) != 0; }
     static constexpr bool isOdd(std::uint32_t value) { return (value & 1) != 0; }
     static constexpr bool isEven(std::uint32_t value) { return !isOdd(value); }

@@ -5,7 +5,7 @@
 
 namespace base {
 
-/// As written in the code, as in "stage::Coin".
+/// The name of a class as the code writes it: "stage::Coin".
 std::string className(const std::type_info& type);
 
 template <class Object>

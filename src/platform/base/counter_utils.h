@@ -15,7 +15,7 @@ public:
 
     std::uint32_t newUID() { return lastUID_++; }
     std::uint32_t numPhase() const { return numPhase_; }
-    /// From 0 to one less than there are phases.
+    /// The next phase: from 0 to one less than there are.
     std::uint32_t newPhaseID()
     {
         const std::uint32_t number = newUID();

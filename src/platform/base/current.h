@@ -19,7 +19,7 @@ public:
     {
         newest_ = this;
     }
-    /// For what there may be only once: a second one throws this text.
+    /// Allows only one object at a time: a second one throws this text.
     Current(T& self, const char* duplicate)
         : Current(self)
     {
@@ -36,9 +36,9 @@ public:
     Current(const Current&) = delete;
     Current& operator=(const Current&) = delete;
 
-    /// None while there is none.
+    /// The newest object, or none.
     static T* find() { return newest_ ? &newest_->self_ : nullptr; }
-    /// While there is none it throws this text.
+    /// The newest object. While there is none, this throws the text.
     static T& get(const char* missing)
     {
         if (!newest_)

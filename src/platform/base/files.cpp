@@ -30,7 +30,7 @@ namespace {
         return true;
     }
 
-    /// A new name itself must outlast a power cut.
+    /// Writes the folder itself to the disk: a file's new name must outlast a power cut, too.
     void syncFolder(const std::filesystem::path& folder)
     {
         const int file = ::open(folder.empty() ? "." : folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);

@@ -4,8 +4,8 @@
 
 namespace base {
 
-/// A member of an object whose calls may destroy it. A function that makes such calls begins a `Work` before them, and
-/// returns once that is interrupted.
+/// A member for objects that make calls by which they may be destroyed. A function that makes such calls begins a `Work`
+/// before them, and returns as soon as that is interrupted.
 class Interruptible {
 public:
     Interruptible() = default;
@@ -37,7 +37,7 @@ public:
         Work* outer_;
     };
 
-    /// The object stays, and everything it is doing ends.
+    /// Ends everything that the object is doing. The object itself stays.
     void interrupt()
     {
         while (work_) {
@@ -47,7 +47,7 @@ public:
     }
 
 private:
-    Work* work_ = nullptr; ///< the innermost
+    Work* work_ = nullptr; ///< the innermost work
 };
 
 } // namespace base

@@ -6,9 +6,10 @@ namespace base {
 
 namespace {
 
-    constexpr int DEEPEST = 50; // who walks through a value calls himself for each level
+    constexpr int DEEPEST = 50; // functions that walk through a value call themselves for each level
 
-    /// Before it is parsed: the parser's own way to tell its levels takes ever longer with long lists.
+    /// Whether a text nests too deep. It is asked before the text is parsed, since the parser's own count of levels is slow
+    /// with long lists.
     bool isTooDeep(std::string_view json)
     {
         int level = 0;

@@ -5,7 +5,7 @@
 
 namespace base {
 
-/// The value that a text tells. Discarded where the text is no JSON, or nests deeper than anybody writes it.
+/// Parses a text. The value is "discarded" if that is no JSON, or nests too deep.
 nlohmann::json parseJson(std::string_view text);
 
 } // namespace base

@@ -2,7 +2,7 @@
 
 namespace base {
 
-/// What a request or a file holds.
+/// The kinds of content that a request or a file may have.
 struct MIMEType {
     static constexpr const char* APPLICATION_X_WWW_FORM_URLENCODED = "application/x-www-form-urlencoded";
     static constexpr const char* APPLICATION_JSON = "application/json";

@@ -23,7 +23,7 @@ inline double cutToThousandths(double value) { return toInt32(value * 1000) * 0.
 /// The shortest text that reads back as the same number: "3", "0.25", "1e+21", "NaN", "Infinity".
 std::string numberText(double value);
 
-/// The number that a whole text is; NaN if it is anything else.
+/// The number that the text spells; NaN if it holds anything else.
 double numberOf(const std::string& text);
 
 } // namespace base

@@ -16,10 +16,10 @@ public:
 
     std::uint32_t randomUint();
 
-    /// In [0, 1).
+    /// A number in [0, 1).
     double randomFloat();
 
-    /// In [0, maximum), where the maximum is cut to a whole number first: `random(0.1)` is always 0.
+    /// A number in [0, maximum), where the maximum is cut to a whole number first: `random(0.1)` is always 0.
     double random(double maximum = 1);
 
 private:
@@ -38,7 +38,7 @@ void shuffle(std::vector<T>& items)
         std::swap(items[i - 1], items[static_cast<std::size_t>(uniformRandom() * static_cast<double>(i))]);
 }
 
-/// The items in random order; those given stay where they are.
+/// A copy of the items in random order.
 template <class T>
 std::vector<T> shuffled(const std::vector<T>& items)
 {
@@ -54,7 +54,7 @@ std::vector<T> shuffled(const std::vector<T>& items)
     return result;
 }
 
-/// A place among so many, by a chance in [0, 1). Throws when there is none.
+/// Turns a chance in [0, 1) into an index below `size`. Throws if the size is 0.
 inline std::size_t placeByChance(double chance, std::size_t size)
 {
     if (size == 0)
@@ -69,7 +69,7 @@ decltype(auto) getRandom(List& items)
     return items[placeByChance(uniformRandom(), std::size(items))];
 }
 
-/// The same, chosen by this generator.
+/// One of the items, chosen by this generator.
 template <class List>
 decltype(auto) getRandom(List& items, XORShiftStar32& random)
 {

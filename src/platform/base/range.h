@@ -8,7 +8,7 @@ namespace base {
 /// A number held between two bounds. It is clamped when it is set, not when a bound moves.
 class Range {
 public:
-    /// Without a maximum the value is the maximum; without a minimum that is 0.
+    /// Without a maximum the value is the maximum; without a minimum 0 is the minimum.
     explicit Range(double value, double minimum = std::nan(""), double maximum = std::nan(""));
     virtual ~Range() = default;
 

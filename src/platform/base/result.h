@@ -11,7 +11,7 @@ struct Error {
     std::string message;
 };
 
-/// A value, or the reason why there is none. For what the world does to us; mistakes in our own code throw.
+/// A value, or the reason why there is none. It is for faults of the world outside; mistakes in our own code throw.
 template <class T>
 class [[nodiscard]] Result {
 public:
@@ -32,7 +32,7 @@ public:
     const T* operator->() const { return &std::get<0>(content_); }
 
     const std::string& error() const { return std::get<1>(content_).message; }
-    /// To hand it on: `return bytes.failure();`
+    /// Hands the reason on: `return bytes.failure();`
     const Error& failure() const { return std::get<1>(content_); }
 
 private:

@@ -7,7 +7,7 @@ namespace base {
 
 /// RFC 3986 over UTF-8: letters, digits and "-_.~" stay, a blank becomes %20; line ends become line feeds first.
 std::string urlEncode(std::string_view text);
-/// The other way round; a percent sign without two hexadecimal digits stays.
+/// Undoes `urlEncode`; a percent sign without two hexadecimal digits stays.
 std::string urlDecode(std::string_view text);
 
 /// The text in small letters: Latin, Greek and Cyrillic ones.
@@ -17,19 +17,19 @@ std::string upperCase(std::string text);
 
 /// The characters of a UTF-8 text; each broken byte becomes U+FFFD.
 std::u32string charactersOf(std::string_view text);
-/// The other way round.
+/// The UTF-8 text of these characters.
 std::string utf8Of(std::u32string_view characters);
 
 /// The capital of a small Latin, Greek or Cyrillic letter; other characters stay.
 char32_t capital(char32_t character);
 
-/// The other one where the text is empty.
+/// The text, or `otherwise` if it is empty.
 inline std::string textOr(std::string_view text, std::string_view otherwise)
 {
     return std::string(text.empty() ? otherwise : text);
 }
 
-/// 36 characters, as in "0F8FAD5B-D9CB-469F-A165-70867728950E".
+/// A new random name of 36 characters, as in "0F8FAD5B-D9CB-469F-A165-70867728950E".
 std::string newUniqueID();
 
 } // namespace base

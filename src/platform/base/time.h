@@ -14,7 +14,7 @@ std::int64_t wallClock();
 void simulateTime(std::int64_t wallClockAtStart);
 bool isTimeSimulated();
 void advanceTime(double seconds);
-/// The date alone moves on, as when the program was away.
+/// Moves only the date on, as if the program had been away.
 void advanceWallClock(double seconds);
 
 } // namespace base

@@ -8,13 +8,13 @@
 
 namespace display {
 
-/// Characters that were drawn before, on one texture of an atlas.
+/// A font whose characters are ready-made pictures on one texture of an atlas.
 class BitmapFont : public Font {
 public:
     /// Reads the description of the characters, whose pixels are those of the texture.
     static base::Result<std::shared_ptr<BitmapFont>> load(const std::filesystem::path& description, const Texture& texture);
 
-    /// Asked for characters that this font lacks.
+    /// The font that is asked for characters which this one lacks.
     void setFallback(std::shared_ptr<Font> value) { fallback_ = std::move(value); }
 
     const Glyph* glyph(char32_t character) override;

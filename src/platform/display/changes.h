@@ -14,11 +14,11 @@ namespace display {
 /// on it, in order.
 class Changes {
 public:
-    /// What the frame is drawn on and with: when it differs, all differs.
+    /// Begins a frame. If its size or version is a new one, everything counts as different.
     void begin(int width, int height, std::uint64_t version);
-    /// Shapes of one sheet, within a box.
+    /// Adds shapes of one sheet that lie within the box.
     void add(std::uint64_t brush, std::span<const Vertex> vertices, const base::Rectangle& box);
-    /// The areas that differ, none of them twice.
+    /// Ends the frame and answers the areas that differ, none of them twice.
     std::vector<PixelArea> end();
 
 private:

@@ -10,7 +10,7 @@ namespace display {
 
 namespace {
 
-    /// The node and all below it, parents first.
+    /// Collects the node and all below it, parents first.
     void collect(Node& node, std::vector<std::shared_ptr<Node>>& all)
     {
         all.push_back(node.shared_from_this());

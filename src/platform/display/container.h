@@ -12,7 +12,7 @@ struct Mesh;
 class Container : public Node {
 public:
     Container();
-    /// The children that others hold live on.
+    /// Children that are held by others, too, live on.
     ~Container() override;
 
     /// Puts the child on top, or at an index. It leaves its old parent first. Answers the child.
@@ -36,7 +36,7 @@ public:
     const std::vector<std::shared_ptr<Node>>& children() const { return children_; }
     std::size_t numChildren() const { return children_.size(); }
     Node& childAt(std::size_t index) const { return *children_.at(index); }
-    /// None if the node is no child of this container.
+    /// The child's index; none if the node is no child of this container.
     std::optional<std::size_t> indexOf(const Node& child) const;
     void setIndexOf(Node& child, std::size_t index);
 
@@ -49,7 +49,7 @@ public:
 
 protected:
     void draw(Painter& painter, const DrawState& state) override;
-    /// A child has come or gone.
+    /// Called when a child has come or gone.
     virtual void onChildrenChanged() { }
 
 private:

@@ -18,10 +18,10 @@ class Font {
 public:
     virtual ~Font() = default;
 
-    /// None when the font lacks the character.
+    /// Answers none if the font lacks the character.
     virtual const Glyph* glyph(char32_t character) = 0;
     virtual double lineHeight() const = 0;
-    /// From the top of a line down to where the letters stand.
+    /// The distance from the top of a line down to where its letters stand.
     virtual double baseline() const = 0;
 };
 

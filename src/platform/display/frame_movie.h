@@ -19,7 +19,7 @@ namespace display {
 class FrameMovie : public Container, public tween::Animatable {
 public:
     static base::Result<std::shared_ptr<FrameMovie>> load(const std::filesystem::path& file, const TextureAtlas& atlas);
-    /// From the text of such a file.
+    /// Makes a movie from the text of its file.
     static base::Result<std::shared_ptr<FrameMovie>> parse(const std::string& text, const TextureAtlas& atlas);
 
     /// The size of its stage; pictures may reach beyond it.
@@ -35,10 +35,10 @@ public:
         int frame;
     };
     const std::vector<Mark>& labels() const { return labels_; }
-    /// Each begins at its frame and ends before the next one.
+    /// The scenes: each begins at its frame and ends before the next one.
     const std::vector<Mark>& scenes() const { return scenes_; }
 
-    /// Frames before the first or after the last one count as these.
+    /// A frame before the first or after the last one counts as that one.
     void setCurrentFrame(double frame);
     void advanceTime(double seconds) override;
 

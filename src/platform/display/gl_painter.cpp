@@ -181,7 +181,7 @@ void GlPainter::removeSheet(std::size_t sheet)
     sheets_[sheet].texture = 0;
 }
 
-/// Of the texture that is bound.
+/// Changes the texture that is bound.
 void GlPainter::setSmoothing(Sheet& sheet, Smoothing value)
 {
     const GLint filter = value == Smoothing::none ? GL_NEAREST : GL_LINEAR;

@@ -17,7 +17,7 @@ struct Line {
     std::vector<Letter> letters;
     std::size_t begin; // of its first character in the whole text
 
-    /// In sizes of the font, as all widths here.
+    /// The width in font sizes, like all widths here.
     double width() const;
 };
 

@@ -31,7 +31,7 @@ struct Matrix {
             std::abs(acrossX) + std::abs(downX), std::abs(acrossY) + std::abs(downY) };
     }
 
-    /// First the right one, then the left one.
+    /// The matrix that does what the right one does, and then what the left one does.
     friend Matrix operator*(const Matrix& left, const Matrix& right)
     {
         return {
@@ -48,7 +48,7 @@ struct Matrix {
     bool isFlat() const { return area() == 0; }
     double area() const { return a * d - b * c; }
 
-    /// The way back. From a flat matrix everything comes back to the origin.
+    /// The matrix for the way back. From a flat matrix everything comes back to the origin.
     Matrix inverted() const
     {
         const double area = this->area();

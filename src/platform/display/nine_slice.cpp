@@ -34,7 +34,7 @@ namespace {
     /// How much smaller borders must be drawn to fit in.
     double shrinkFor(double borders, double size) { return borders > size ? size / borders : 1; }
 
-    /// As much of a part as the trimmed texture has pixels for.
+    /// The stretch of a part for which the trimmed texture has pixels.
     std::pair<double, double> seen(const Cuts& cuts, std::size_t part, double first, double last)
     {
         return { std::max(cuts.texture[part], first), std::min(cuts.texture[part + 1], last) };

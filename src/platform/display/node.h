@@ -59,7 +59,7 @@ public:
     virtual void setScaleY(double value) { scaleY_ = value; }
     void setScale(double value);
 
-    /// In radians, clockwise.
+    /// The angle in radians, clockwise.
     double rotation() const { return rotation_; }
     virtual void setRotation(double value) { rotation_ = value; }
 
@@ -74,19 +74,19 @@ public:
     /// Light in 0xRRGGBB that is added to the picture of the node and its children, as when it is hit; 0 for none.
     std::uint32_t flash() const { return flash_; }
     void setFlash(std::uint32_t value) { flash_ = value; }
-    /// 1 as drawn, 0 grey.
+    /// How much colour the picture keeps: 1 is as drawn, 0 is grey.
     void setSaturation(double value) { saturation_ = value; }
-    /// The picture of the node and its children is added to what lies below it.
+    /// Adds the light of the node and its children to what lies below them, instead of covering it.
     void setGlowing(bool value) { glowing_ = value; }
-    /// Of the pictures of the node and its children; none is what a parent says for all that it holds.
+    /// How the pictures of the node and its children are smoothed. A parent that says `none` says it for all that it holds.
     Smoothing smoothing() const { return smoothing_; }
     void setSmoothing(Smoothing value) { smoothing_ = value; }
 
-    /// Nothing of the node and its children is seen or touched outside. In the node's own space.
+    /// The area, in the node's own space, outside of which nothing of it is seen or touched.
     const std::optional<base::Rectangle>& clip() const { return clip_; }
     void setClip(std::optional<base::Rectangle> value) { clip_ = value; }
 
-    /// So far from its place the node is drawn, in its parent's space; its place, its box and touches know nothing of it.
+    /// How far from its place the node is drawn, in its parent's space. Its place, its box and touches know nothing of it.
     base::Point drawnOffset() const { return drawnOffset_; }
     void setDrawnOffset(base::Point value) { drawnOffset_ = value; }
 
@@ -103,7 +103,8 @@ public:
     /// The box around the node's content after a transformation out of the node's own space.
     virtual base::Rectangle boundsBy(const Matrix& matrix) const = 0;
 
-    /// From the node's own space into its parent's, into the stage's (the topmost parent's), into another node's.
+    /// These matrices lead from the node's own space into its parent's, into the stage's (the topmost parent's) and into
+    /// another node's.
     Matrix matrix() const;
     Matrix matrixToStage() const;
     Matrix matrixTo(const Node& space) const;
@@ -111,16 +112,16 @@ public:
     base::Point stageToLocal(base::Point point) const { return matrixToStage().inverted().apply(point); }
 
     Container* parent() const { return parent_; }
-    /// None while the node is in no tree below a stage.
+    /// The stage above the node, or none.
     virtual Stage* stage() const;
-    /// The node itself counts as its own.
+    /// Whether the ancestor holds the node. A node is also inside itself.
     bool isInside(const Node& ancestor) const;
     void removeFromParent();
 
     /// Reads or changes a property that may be missing: a node without it answers none or false and stays as it is.
     std::optional<PropertyValue> property(Property property) const;
     bool setProperty(Property property, const PropertyValue& value);
-    /// A class looks into its own table, then asks its base.
+    /// The node's access to a property, or none. Each class looks into its own table, then asks its base.
     virtual const Access* findAccess(Property property) const;
 
     /// The topmost node that takes a touch at this point of the node's own space. What is transparent takes touches too.
@@ -131,14 +132,14 @@ public:
 
     base::Signal<> addedToStage;
     base::Signal<> removedFromStage;
-    /// Touches that concern the node or something inside it.
+    /// Tells of touches that concern the node or something inside it.
     base::Signal<TouchEvent&> touched;
 
 protected:
     virtual void draw(Painter& painter, const DrawState& state) = 0;
 
-    /// These functions tell the listeners; who overrides them chooses whether they hear of it before or after his own
-    /// work. Parents hear of a stage before their children. Who hears of his removal has left already: he has no stage.
+    /// These functions tell the listeners; a class that overrides them chooses whether they hear of it before or after its
+    /// own work. Parents hear of a stage before their children. When a node hears of its removal, it has no stage any more.
     virtual void onAddedToStage() { addedToStage(); }
     virtual void onRemovedFromStage() { removedFromStage(); }
     virtual void onTouch(TouchEvent& event) { touched(event); }

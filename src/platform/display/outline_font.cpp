@@ -59,7 +59,7 @@ namespace {
         int height = 0;
         std::vector<unsigned char> shares = {};
 
-        /// An empty one where the shape cannot be drawn.
+        /// The cover is empty where the shape cannot be drawn.
         explicit Cover(Shape shape)
         {
             FT_Glyph drawn = shape.release(); // the bitmap takes its place
@@ -75,7 +75,7 @@ namespace {
             FT_Done_Glyph(drawn);
         }
 
-        /// 0 outside.
+        /// The cover of one pixel; 0 outside the shape.
         unsigned at(int x, int y) const
         {
             const bool isInside = x >= left && y >= top && x < left + width && y < top + height;
@@ -110,7 +110,7 @@ struct OutlineFont::Cache {
     int y = 0;
     int rowHeight = 0;
 
-    /// A white character in its border.
+    /// Draws a white character in its border.
     Picture draw(const Cover& letter, const Cover& around) const
     {
         Picture picture(around.width, around.height);

@@ -83,7 +83,7 @@ namespace {
         return box.x >= clip.x && box.right() <= clip.right() && box.y >= clip.y && box.bottom() <= clip.bottom();
     }
 
-    /// The colour that it leaves on a ground of one colour; none when it does not cover the whole area alike.
+    /// The colour that a quad leaves on a ground of one colour; none when it does not cover the whole area alike.
     std::optional<std::uint32_t> colorOver(std::uint32_t ground, std::span<const Vertex, 4> quad, const base::Rectangle& area)
     {
         const base::Rectangle box = boxAround(quad);

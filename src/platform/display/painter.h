@@ -77,16 +77,16 @@ public:
 
     virtual ~Painter() = default;
 
-    /// The one made last. Throws while there is none.
+    /// The painter made last. Throws while there is none.
     static Painter& current() { return base::Current<Painter>::get("there is no painter"); }
 
     // Pages lie side by side on large sheets, and what comes from one sheet is drawn in one call.
 
-    /// The source answers the same picture, with what `updatePage` has changed since: see `restore`.
+    /// The source must always answer the picture as it is by then, with all that `updatePage` has changed: see `restore`.
     std::shared_ptr<const Page> createPage(const Picture& picture, PictureSource source);
-    /// A part of a file's picture for some time, as a level needs it. It is read later: see `readOn`.
+    /// Lends a part of a file's picture for some time, as a level needs it. It is read later: see `readOn`.
     std::shared_ptr<const Page> lendPart(const std::filesystem::path& file, const PixelArea& area);
-    /// The pages of these files for good, in order. They are read later, too.
+    /// Keeps the pages of these files for good, in order. They are read later, too.
     base::Result<std::vector<std::shared_ptr<const Page>>> keepPages(const std::vector<std::filesystem::path>& files);
 
     enum class Wait {
@@ -96,7 +96,7 @@ public:
     /// Files are read beside the game, one at a time. This takes what has come, begins the next one, and answers whether all
     /// is there. Each frame does it, too: what was asked for in the middle of play is seen a moment later.
     bool readOn(Wait wait = Wait::no);
-    /// A file cannot be read, and why. What should be seen of it is a grey veil.
+    /// Tells why a file cannot be read. A grey veil stands where its pictures should be.
     base::Signal<const std::string&> damaged;
     /// Replaces a part of a page.
     void updatePage(const Page& page, int x, int y, const Picture& picture);
@@ -118,15 +118,15 @@ public:
     Mesh record(const std::function<void(const DrawState& state)>& drawing);
     void drawMesh(const DrawState& state, const Mesh& mesh);
 
-    /// What the last finished frame took.
+    /// How many draw calls and quads the last finished frame took.
     int drawCalls() const { return drawCalls_; }
     int quads() const { return quads_; }
-    /// Whether it differs from the one before. A target that lasts shows it already otherwise.
+    /// Whether the frame differs from the one before. If not, a target that lasts shows it already.
     bool isNew() const { return isNew_; }
 
-    /// The present picture of the target.
+    /// Reads the present picture of the target.
     virtual base::Result<Picture> readBack() = 0;
-    /// What the drawing draws on a target of its own, of any size: transparent where that is nothing.
+    /// Draws on a target of its own, of any size. What nothing covers is transparent.
     virtual base::Result<Picture> drawPicture(int width, int height, const std::function<void()>& drawing) = 0;
 
 protected:
@@ -141,10 +141,10 @@ protected:
     virtual void beginArea(const PixelArea& area, std::uint32_t color) = 0;
     virtual void drawBatch(const Brush& brush, std::span<const Vertex> vertices) = 0;
 
-    /// Of the target.
+    /// The size of the target in pixels.
     int width() const { return width_; }
     int height() const { return height_; }
-    /// All of what the drawing draws, on a target that was made for it.
+    /// Runs a drawing for a target on which nothing has been drawn yet.
     void drawOnNothing(const std::function<void()>& drawing);
     /// Whether colours lie below what is drawn.
     bool hasGround() const { return hasGround_; }
@@ -168,7 +168,7 @@ private:
     std::shared_ptr<Page> makePage(int width, int height);
     std::shared_ptr<Page> makePageOf(const std::filesystem::path& file, const PixelArea& area);
     void place(const Page& page, Sheets::Stay stay);
-    /// The large ones first: then they lie closer together.
+    /// Finds places for the pages that were lent, the large ones first: then they lie closer together.
     void placeLent();
     static base::Result<Parts> readParts(const std::filesystem::path& file, Parts parts);
     Reading readNext(const std::filesystem::path& file) const;
@@ -180,9 +180,9 @@ private:
         std::size_t begin;
     };
 
-    /// Where vertices of this brush go now.
+    /// The list that takes the vertices of this brush now.
     std::vector<Vertex>& target(const Brush& brush);
-    /// Whatever can do with it needs no new batch.
+    /// The brush of the last batch: what can be drawn with it needs no new one.
     Brush lastBrush() const;
     void addQuad(Brush brush, const base::Rectangle& clip, std::span<const Vertex, 4> quad);
     template <class Function>

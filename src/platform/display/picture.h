@@ -18,7 +18,7 @@ struct Picture {
     std::vector<std::uint32_t> pixels;
 
     Picture() = default;
-    /// Transparent.
+    /// A transparent picture.
     Picture(int width, int height)
         : width(width)
         , height(height)
@@ -39,13 +39,13 @@ struct PixelArea {
 
     bool operator==(const PixelArea&) const = default;
 };
-/// Outside the picture its edge goes on.
+/// Copies an area. Outside the picture its edge goes on.
 Picture cutOut(const Picture& picture, const PixelArea& area);
 
 /// Reads the bytes of a PNG or JPEG file. One that is larger is refused before it takes any memory.
 base::Result<Picture> decodePicture(std::string_view bytes, int largestSide = 4000);
 base::Result<Picture> readPicture(const std::filesystem::path& path);
-/// Only the size of a PNG file: a picture without pixels.
+/// Reads only the size of a PNG file: the picture has no pixels.
 base::Result<Picture> readPictureSize(const std::filesystem::path& path);
 
 /// The bytes of a PNG file.

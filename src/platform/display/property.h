@@ -40,7 +40,7 @@ enum class Property {
     smoothing // a number out of `Smoothing`
 };
 
-/// As it stands in the code.
+/// The name of the property as it stands in the code.
 const char* nameOf(Property property);
 
 using PropertyValue = std::variant<double, std::string, std::shared_ptr<const Texture>>;

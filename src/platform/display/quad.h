@@ -19,7 +19,7 @@ public:
     explicit Quad(double width = 1, double height = 1, std::uint32_t color = 0xFFFFFF);
 
     std::uint32_t color() const { return color_; }
-    /// Of all corners.
+    /// Gives all corners this colour.
     void setColor(std::uint32_t value);
     std::uint32_t cornerColor(Corner corner) const { return cornerColors_[corner]; }
     void setCornerColor(Corner corner, std::uint32_t value) { cornerColors_[corner] = value; }

@@ -9,12 +9,12 @@ namespace display {
 /// Many pictures in one light node, as the tiles of a layer. They are copied in and have no life of their own.
 class QuadBatch : public Node {
 public:
-    /// So many are to come.
+    /// Makes room for so many pictures.
     void reserve(std::size_t count) { quads_.reserve(count); }
     /// Copies the image with its place, tint and alpha.
     void addImage(const Image& image);
     void clear() { quads_.clear(); }
-    /// Of every picture in it.
+    /// Gives every picture this colour.
     void setColor(std::uint32_t value);
 
     std::size_t numQuads() const { return quads_.size(); }

@@ -10,7 +10,7 @@ namespace {
 
     /// Room for the pictures of any level: on one sheet they are drawn in fewer calls.
     constexpr SheetSize LEVEL { 2056, 5000 };
-    /// What does not fit there any more, as icons in a box.
+    /// Room for what does not fit there any more, such as the icons of a box.
     constexpr SheetSize MORE { 1024, 512 };
     constexpr SheetSize MADE { 512, 512 };
 
@@ -111,7 +111,7 @@ std::vector<std::size_t> Sheets::closeEmpty()
     return closed;
 }
 
-/// Below the corner, over the whole width.
+/// All of a sheet below its corner.
 Sheets::Place Sheets::wholeOf(std::size_t sheet) const
 {
     const SheetSize size = sheets_[sheet].size;

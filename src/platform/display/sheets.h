@@ -40,11 +40,11 @@ public:
 
     /// Whether a sheet can be as large.
     bool allow(int width, int height) const { return width <= largest_.width && height + corner_ <= largest_.height; }
-    /// None when no sheet has room.
+    /// Takes a place for a picture; none when no sheet has room.
     std::optional<Place> take(Stay stay, int width, int height);
     void giveBack(const Place& place);
 
-    /// Sheets have numbers that are never used again.
+    /// Opens a sheet. Its number is never used again.
     std::size_t open(Stay stay, SheetSize size);
     SheetSize sizeOf(std::size_t sheet) const { return sheets_[sheet].size; }
     bool isEmpty() const { return sheets_.empty(); }
@@ -53,9 +53,9 @@ public:
     /// Closes the sheets on which nothing lies any more, and tells which.
     std::vector<std::size_t> closeEmpty();
 
-    /// For a picture that finds no room, and for others like it.
+    /// The size of a new sheet for a picture that finds no room, and for others like it.
     SheetSize sizeFor(Stay stay, int width, int height) const;
-    /// For all of these pictures and nothing else, in columns; none when the card does not allow it.
+    /// The size of a sheet for these pictures and nothing else, in columns; none when the card does not allow it.
     std::optional<SheetSize> sizeFor(std::span<const SheetSize> pictures) const;
 
 private:

@@ -5,7 +5,8 @@
 
 namespace display {
 
-/// What the current stage shows, so many pixels a unit, and transparent where that is nothing. Fails without a picture.
+/// A picture of what the current stage shows, `scale` pixels a unit. What nothing covers is transparent. Fails where nothing
+/// is drawn.
 base::Result<Picture> getSnapShot(double scale = 1);
 
 } // namespace display

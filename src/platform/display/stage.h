@@ -10,10 +10,10 @@ namespace display {
 /// hands touches to what lies below them.
 class Stage : public Container {
 public:
-    /// From now on this is the current one.
+    /// Makes this stage the current one.
     Stage(double width, double height);
 
-    /// The one made last. Throws while there is none.
+    /// The stage made last. Throws while there is none.
     static Stage& current() { return base::Current<Stage>::get("there is no stage yet"); }
 
     /// The size of the stage itself, whatever stands on it.
@@ -37,7 +37,7 @@ public:
     Matrix stageToPixel() const;
     base::Point pixelToStage(base::Point pixel) const;
 
-    /// Once a displayed frame: the per-frame event, and touches that stand still.
+    /// Call this once a displayed frame. It tells the per-frame event and the touches that stand still.
     void advance(double seconds);
     base::Signal<double> frame;
 
@@ -47,16 +47,16 @@ public:
     /// What hits no node belongs to the stage itself, and so does a touch whose node has left the stage or can be touched no
     /// more, as when its box closes.
     void touch(int id, TouchPhase phase, base::Point position);
-    /// The mouse has left the window.
+    /// Call this when the mouse has left the window.
     void endHover(int id = 0);
     /// Ends every touch there is.
     void cancelTouches();
-    /// The touch belongs to this node from now on, as when a drag turns into scrolling. What lies below the node hears
-    /// that it was cancelled.
+    /// Gives the touch to this node, as when a drag turns into scrolling. What lies below the node hears that it was
+    /// cancelled.
     void captureTouch(int id, Node& node);
-    /// All touches belong to the stage from now on: what they lie on is covered.
+    /// Gives all touches to the stage, because what they lie on is covered.
     void freeTouches();
-    /// Fingers that were put down where this node lies, and have lost what they touched, belong to it again.
+    /// Gives this node the fingers that were put down where it lies and have lost what they touched.
     void takeUpTouches(Node& node);
     const std::vector<Touch>& touches() const { return touches_; }
 

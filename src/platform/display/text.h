@@ -33,14 +33,14 @@ public:
     std::uint32_t color() const { return format_.color; }
     void setColor(std::uint32_t value) { format_.color = value; }
 
-    /// Lines that are too wide break at blanks, words that are too wide anywhere. Those of a centred text,
-    /// or of one whose box follows it, become equally long.
+    /// Lines that are too wide break at blanks, words that are too wide anywhere. The lines of a centred text, or of one
+    /// whose box follows it, become equally long.
     bool wordWrap() const { return wordWrap_; }
     void setWordWrap(bool value);
     /// Lines that are too wide end in "...".
     bool truncate() const { return truncate_; }
     void setTruncate(bool value);
-    /// Added to the distance of lines.
+    /// How much is added to the distance of lines.
     double leading() const { return leading_; }
     void setLeading(double value);
 
@@ -49,15 +49,15 @@ public:
     double height() const override;
     void setWidth(double value) override;
     void setHeight(double value) override;
-    /// The box follows the text again.
+    /// Lets the box follow the text again.
     void clearSize();
     /// An upper limit for the width of a box that follows its text; infinite at first.
     void setMaxWidth(double value);
 
-    /// What the text alone takes.
+    /// The size of the text alone.
     double textWidth() const;
     double textHeight() const;
-    /// From the top of the box to where the letters of the first line stand.
+    /// The distance from the top of the box to where the letters of the first line stand.
     double baseline() const;
     int numLines() const;
     double lineHeight() const;

@@ -21,11 +21,11 @@ public:
     /// Reads the list and the pages beside it, which go to the current painter.
     static base::Result<TextureAtlas> load(const std::filesystem::path& list, Pages pages = Pages::kept);
 
-    /// Parts of one picture, named by such a list.
+    /// Makes an atlas of the parts of one picture, which such a list names.
     static base::Result<TextureAtlas> from(const Texture& picture, std::string_view list);
 
     bool contains(std::string_view name) const { return entries_.contains(name); }
-    /// None when there is none of that name.
+    /// The texture of that name, or none.
     std::shared_ptr<const Texture> getTexture(std::string_view name) const;
 
     void add(std::string name, std::shared_ptr<const Texture> texture);

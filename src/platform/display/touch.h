@@ -44,7 +44,7 @@ public:
     const Touch* touchOn(const Node& node) const;
     const Touch* touchOn(const Node& node, TouchPhase phase) const;
 
-    /// The nodes further up do not hear of it.
+    /// Keeps the event from the nodes further up.
     void stop() { stopped_ = true; }
     bool isStopped() const { return stopped_; }
 

@@ -31,9 +31,9 @@ public:
 
     /// The kind bits of this device; several may be set.
     static std::uint32_t deviceType();
-    /// Played runs can take place on another system; empty: on this one.
+    /// Lets played runs take place on another system. An empty text leads back to this one.
     static void setSystem(const std::string& information);
-    /// The kind bits told by a text that names a system and its maker.
+    /// The kind bits of a device, read from a text that names its system and maker.
     static std::uint32_t deviceType(std::string information);
 
     /// The language code of the system: "en".
@@ -42,24 +42,24 @@ public:
     static std::string appID();
     static std::string appName();
     static std::string appVersion();
-    /// The id of a version for trying things out ends so.
+    /// Whether this is a version for trying things out: its id ends with "debug".
     static bool isDebug() { return appID().ends_with("debug"); }
     /// The address of the page on which the web edition runs.
     static std::optional<std::string> browserURL();
     /// The stage is wider than high, and stays so.
     static inline bool isLandScape = false;
-    /// As in "1280 x 720 [96dpi]".
+    /// The size of the screen, as in "1280 x 720 [96dpi]".
     static std::string resolution();
     /// The name of the graphics driver and the scale of the stage.
     static std::string renderCondition();
-    /// A phone or tablet does not tell of one.
+    /// Whether there is a keyboard of real keys. Phones and tablets count as having none.
     static bool hasPhysicalKeyboard() { return !(deviceType() & DEVICE_PORTABLE); }
 
     using TrackInfo = std::map<std::string, std::variant<std::string, double>>;
     /// Adds the device's facts to what is sent with an event.
     static void getTrackInfo(TrackInfo& returnObject);
 
-    /// The program says who it is.
+    /// What the program tells about itself.
     struct Application {
         std::string id;
         std::string name;
@@ -67,7 +67,7 @@ public:
     };
     static void setApplication(Application application);
 
-    /// The window tells what only it knows.
+    /// What only the window knows about the screen.
     struct Screen {
         int width = 0;
         int height = 0;
@@ -78,7 +78,7 @@ public:
     static void setScreen(Screen screen);
     static const Screen& screen();
 
-    /// Whether such a device with such a screen is one that lies in both hands.
+    /// Whether a device of this kind with this screen is a tablet: one holds it with both hands.
     static bool isTablet(std::uint32_t deviceType, const Screen& screen);
     static bool isTablet() { return isTablet(deviceType(), screen()); }
 };

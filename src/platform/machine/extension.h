@@ -17,20 +17,20 @@ public:
 
     virtual ~ExtensionContext() = default;
 
-    /// Throws when the service refuses.
+    /// Calls the service. Throws if it refuses.
     virtual Value call(const std::string& name, const Value& arguments) = 0;
 
     base::Signal<const std::string& /*code*/, const std::string& /*level*/> status;
 };
 
-/// Everybody gets the same context of a service. None where the device lacks it, as every desktop does.
+/// The context of a service, the same one for everybody. None where the device lacks the service, as every desktop does.
 std::shared_ptr<ExtensionContext> createExtContext(const std::string& extensionID);
 
-/// Tests play the other side.
+/// Lets tests play the part of the services.
 using ExtensionFactory = std::function<std::shared_ptr<ExtensionContext>(const std::string& extensionID)>;
 void setExtensionFactory(ExtensionFactory factory);
 
-/// The base of the wrappers around one service. Nothing that goes wrong there is thrown: who calls gets a default, and
+/// The base of the wrappers around one service. Nothing that goes wrong there is thrown: the caller gets a default, and
 /// `error` tells the reason.
 class BaseExtension {
 public:
@@ -43,10 +43,10 @@ public:
     virtual ~BaseExtension() = default;
     BaseExtension(const BaseExtension&) = delete;
 
-    /// As it was when this was made.
+    /// Whether the device had the service when this wrapper was made.
     bool isSupported() const { return isSupported_; }
 
-    /// Whatever the service tells and the wrapper does not turn into something better.
+    /// Tells what the service has told, unless the wrapper turns it into something better.
     base::Signal<const std::string& /*code*/, const std::string& /*level*/> status;
     base::Signal<const std::string& /*message*/> error;
 
@@ -56,13 +56,13 @@ protected:
 
     virtual void onStatus(const std::string& code, const std::string& level) { status(code, level); }
 
-    /// Throws.
+    /// Calls the service. Throws if that fails.
     template <class... Arguments>
     Value request(const std::string& name, const Arguments&... arguments)
     {
         return context().call(name, Value::array({ Value(arguments)... }));
     }
-    /// What a piece of work with the service gives, or else the default.
+    /// The result of some work with the service; the default if that fails.
     template <class Result, class Work>
     Result guarded(Result otherwise, Work work)
     {
@@ -78,7 +78,7 @@ protected:
     {
         return guarded(std::move(otherwise), [&] { return request(name, arguments...).template get<Result>(); });
     }
-    /// True when the service took it.
+    /// Calls the service, and tells whether it took the call.
     template <class... Arguments>
     bool tell(const std::string& name, const Arguments&... arguments)
     {
@@ -93,7 +93,7 @@ protected:
     void debugLog(const std::string& line) const;
 
 private:
-    /// Tried again at each use until there is one.
+    /// The context, looked for at each use until there is one.
     ExtensionContext& context();
     void fail(const std::string& message);
 

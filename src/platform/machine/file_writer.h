@@ -19,7 +19,7 @@ public:
     using Told = std::function<void(const base::Result<base::Done>& outcome)>;
 
     FileWriter();
-    /// Everything is written before it ends.
+    /// Writes everything before it ends.
     ~FileWriter();
 
     void write(std::filesystem::path path, std::string bytes, Told told);

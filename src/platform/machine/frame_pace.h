@@ -2,13 +2,14 @@
 
 namespace machine {
 
-/// So many displayed frames a second, whatever the monitor does. Frames lie on a grid: a late one does not shift the next, and
-/// one that took too long stands for several. A level takes its steps out of the time that they stand for.
+/// Keeps the number of displayed frames a second the same, whatever the monitor does. Frames lie on a grid: a late one does
+/// not shift the next, and one that took too long stands for several. A level takes its steps out of the time that they stand
+/// for.
 class FramePace {
 public:
     static constexpr double FRAME = 0.02;
 
-    /// Unless somebody asks for another one, a frame lasts so long as FRAME says.
+    /// The frames a second: those of FRAME unless somebody asks for another rate.
     static double frameRate();
     static void setFrameRate(double value);
 
@@ -16,7 +17,7 @@ public:
 
     /// Waits until the next frame is due. Gives the seconds that it stands for.
     double wait();
-    /// The time since the last frame does not count.
+    /// Begins anew: the time since the last frame does not count.
     void restart();
 
 private:

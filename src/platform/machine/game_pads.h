@@ -20,7 +20,8 @@ struct GamePad {
         unknown
     };
     Table table = Table::standard;
-    /// By control id: "AXIS_0" … -1 to 1 (up and right are positive), "BUTTON_4" … 0 to 1.
+    /// The values of the controls by id: "AXIS_0" and so on from -1 to 1 (up and right are positive), "BUTTON_4" and so on
+    /// from 0 to 1.
     std::map<std::string, double> controls;
 };
 
@@ -29,7 +30,7 @@ struct GamePadChange {
     std::string control;
     double value;
 
-    /// The player means it. Sticks tremble at rest.
+    /// Whether the player means this move: sticks tremble at rest.
     bool isClearMove() const { return std::abs(value) >= 0.5; }
 };
 
@@ -42,22 +43,22 @@ public:
     const GamePad* find(const std::string& id) const;
 
     base::Signal<const GamePad&> deviceAdded;
-    /// The pad has left the list already.
+    /// Told after the pad has left the list.
     base::Signal<const GamePad&> deviceRemoved;
     base::Signal<const GamePadChange&> change;
-    /// The system sees a pad, but nobody can read it.
+    /// Told when the system sees a pad that nobody can read.
     base::Signal<const GamePad&> deviceUnusable;
 
     /// The window calls these; played runs and tests plug in their own pads by them.
     /// Gives the id under which the pad is known.
     std::string add(const std::string& kind, const std::string& name, GamePad::Table table = GamePad::Table::standard);
-    /// Nobody holds its controls any more.
+    /// Removes a pad. Its controls are let go first.
     void remove(const std::string& id);
     void move(const std::string& id, const std::string& control, double value);
-    /// What happens to a window that loses the focus: every control goes back to 0.
+    /// Brings every control back to 0, as when the window loses the focus.
     void releaseAll();
 
-    /// Somebody asks for a control, to give it a purpose: menus leave the next one to him.
+    /// Whether somebody waits for a control in order to give it a purpose: menus leave the next one to him.
     bool isAwaited() const { return isAwaited_; }
     void setAwaited(bool value) { isAwaited_ = value; }
 

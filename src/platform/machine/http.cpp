@@ -11,7 +11,7 @@ namespace {
 
     constexpr long TIME_OUT = 30; // seconds for a whole request
     constexpr long CONNECT_TIME_OUT = 10;
-    constexpr std::size_t LONGEST_BODY = 2 << 20; // what a foolish server can make us read through
+    constexpr std::size_t LONGEST_BODY = 2 << 20; // the most that a faulty server can make us read
 
     struct FreeEasy {
         void operator()(CURL* handle) const { curl_easy_cleanup(handle); }
@@ -29,7 +29,7 @@ namespace {
         return size * count;
     }
 
-    /// What holds for every request.
+    /// Sets the rules that hold for every request.
     void setRules(CURL* handle)
     {
         curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
@@ -55,7 +55,7 @@ struct Http::Transfer {
     {
         setRules(handle.get());
         curl_easy_setopt(handle.get(), CURLOPT_URL, request.url.c_str());
-        // What is sent in secret is not led on to where everybody reads it.
+        // A request over a secure connection is never led on to an open one.
         curl_easy_setopt(handle.get(), CURLOPT_REDIR_PROTOCOLS_STR, base::lowerCase(request.url).starts_with("http:") ? "http,https" : "https");
         curl_easy_setopt(handle.get(), CURLOPT_WRITEFUNCTION, &receive);
         curl_easy_setopt(handle.get(), CURLOPT_WRITEDATA, &reply.body);
@@ -94,7 +94,7 @@ Http::Http()
 Http::~Http()
 {
     for (const auto& transfer : transfers_) {
-        curl_easy_setopt(transfer->handle.get(), CURLOPT_QUICK_EXIT, 1L); // nobody waits for a lost name server
+        curl_easy_setopt(transfer->handle.get(), CURLOPT_QUICK_EXIT, 1L); // does not wait for a name server that is gone
         curl_multi_remove_handle(multi_, transfer->handle.get());
     }
     curl_multi_cleanup(multi_);

@@ -34,16 +34,16 @@ public:
     Http();
     ~Http();
 
-    /// The request ends with the returned token: whoever has gone hears nothing more.
+    /// The request ends with the returned token, so that a listener which has gone hears nothing more.
     base::Connection send(const HttpRequest& request, Listener listener);
 
-    /// Once a displayed frame: moves the transfers on and tells who has an answer.
+    /// Call this once a displayed frame. It moves the transfers on and hands out the answers.
     void poll();
 
-    /// A request is still open.
+    /// Whether a request is still open.
     bool isBusy() const { return !transfers_.empty(); }
 
-    /// Each request as it leaves.
+    /// Tells each request as it leaves.
     base::Signal<const HttpRequest&> sent;
 
 private:

@@ -10,7 +10,7 @@ namespace machine {
 
 namespace {
 
-    /// What the player's layout has there, as it is written on the key; empty for keys that write nothing.
+    /// The letter that the player's layout has on this key; empty for keys that write nothing.
     std::string layoutName(std::uint32_t code)
     {
         const SDL_Keycode key = SDL_GetKeyFromScancode(placeOf(code));

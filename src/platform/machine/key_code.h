@@ -31,9 +31,9 @@ struct KeyCode {
     static constexpr std::uint32_t BESIDE_SHIFT = 226; // the key that many layouts have between the left Shift and the letters
 };
 
-/// As it is written on the player's keyboard: "A", "SPACE"; empty for a code without a name.
+/// The name of a key as the player's keyboard shows it, such as "A" or "SPACE"; empty for a code without a name.
 std::string keyName(std::uint32_t code);
-/// Whether the game has a picture of the letter. One that it can't write gives way to the Latin one on its key.
+/// Whether the game has a picture of the letter. Otherwise the Latin letter of the same key is shown.
 inline std::function<bool(char32_t letter)> canWrite = [](char32_t) { return true; };
 
 } // namespace machine

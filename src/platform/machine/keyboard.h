@@ -21,10 +21,10 @@ public:
     /// Text was typed while `startTextInput` held, in UTF-8.
     base::Signal<const std::string&> textInput;
 
-    /// The layout may have another letter there.
+    /// Tells that a key went down. `letter` is the one that the layout has on it, if that is another one.
     void press(std::uint32_t keyCode, std::uint32_t letter = KeyCode::NONE);
     void release(std::uint32_t keyCode);
-    /// What happens to a window that loses the focus: no key stays held.
+    /// Lets go of all keys, as when the window loses the focus.
     void releaseAll();
     void type(const std::string& text);
 
@@ -34,7 +34,7 @@ public:
     /// The letter of the key pressed last, for shortcuts that are known by it; its code where the layout has none there.
     std::uint32_t letter() const { return letter_; }
 
-    /// Where on the stage a text field has the focus, if one has it.
+    /// Whether a text field has the focus.
     bool isTextInput() const { return textInputArea_.has_value(); }
     const std::optional<base::Rectangle>& textInputArea() const { return textInputArea_; }
     void startTextInput(const base::Rectangle& area);

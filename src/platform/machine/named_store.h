@@ -19,7 +19,7 @@ struct StoredValue : std::variant<std::nullptr_t, bool, double, std::string, Sto
     using variant::variant;
 };
 
-/// None when it is absent or of another type.
+/// The value; none if it is absent or of another type.
 template <class T>
 std::optional<T> memberOf(const StoredMap& map, const std::string& name)
 {
@@ -39,7 +39,7 @@ public:
     const StoredMap& properties() const { return properties_; }
     bool hasProperty(const std::string& name) const { return properties_.contains(name); }
 
-    /// None when it is absent or of another type.
+    /// The value; none if it is absent or of another type.
     template <class T>
     std::optional<T> get(const std::string& name) const
     {
@@ -51,7 +51,7 @@ public:
     void remove(const std::string& name);
     void clear();
 
-    /// What could not be written stays in memory and is tried again with the next flush.
+    /// Sends the changes to the device. What can't be written stays in memory and is tried again with the next flush.
     void flush();
 
 private:

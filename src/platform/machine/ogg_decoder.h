@@ -11,17 +11,18 @@ namespace machine {
 /// Unpacks an Ogg Vorbis sound bit by bit.
 class OggDecoder {
 public:
-    /// None when these bytes are no such sound. They must outlive the decoder.
+    /// Makes a decoder for these bytes, which must outlive it; none if they are no such sound.
     static std::unique_ptr<OggDecoder> open(const std::string& bytes);
     ~OggDecoder();
 
     int rate() const;
     int channels() const;
-    /// In frames, as the rest.
+    /// The length in frames, like all lengths here.
     std::int64_t length() const;
 
     void seek(std::int64_t position);
-    /// The next frames, at most so many; 0 at the end. `left` and `right` hold them until the next call.
+    /// Reads the next frames, at most so many, and answers their number; 0 at the end. `left` and `right` hold them until the
+    /// next call.
     int read(int numFrames, const float*& left, const float*& right);
 
 private:

@@ -26,7 +26,7 @@ public:
 
     bool hasRecord() const { return store().hasProperty(type_); }
 
-    /// The default (or T's own) when nothing is stored.
+    /// The stored value; if there is none, the default, or else T's own.
     T value()
     {
         if (const auto stored = store().template get<Stored>(type_))
@@ -43,11 +43,11 @@ public:
         store().flush();
     }
 
-    /// Takes the place of the plain default, and is asked each time.
+    /// Makes the default anew each time, in place of a fixed one.
     std::function<T()> defaultValueFactory;
 
     std::optional<T> defaultValue() const { return defaultValueFactory ? std::optional<T>(defaultValueFactory()) : defaultValue_; }
-    /// Throws where the factory will replace it.
+    /// Changes the default. Throws if there is a factory for it.
     void setDefaultValue(T value)
     {
         defaultValue_ = defaultValueFactory ? defaultValueFactory() : std::move(value);
@@ -82,7 +82,7 @@ public:
             defaultValueFactory = [] { return static_cast<double>(base::wallClock()); };
     }
 
-    /// Days since then, with their fraction.
+    /// The days that have passed since then, with their fraction.
     double spanDays() { return (static_cast<double>(base::wallClock()) - value()) / 86400000; }
     void setToday() { setValue(static_cast<double>(base::wallClock())); }
 };
@@ -131,7 +131,7 @@ public:
     }
 
     virtual void setProperty(const std::string& name, StoredValue value);
-    /// The device hears of it with the next flush.
+    /// Removes a property; the device hears of it with the next flush.
     void removeProperty(const std::string& name) { store().remove(name); }
     virtual void clear();
 

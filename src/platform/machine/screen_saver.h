@@ -4,7 +4,7 @@ struct SDL_Window;
 
 namespace machine {
 
-/// Takes back an `SDL_DisableScreenSaver`.
+/// Lets the screen go dark again after `SDL_DisableScreenSaver`.
 void enableScreenSaver(SDL_Window* window);
 
 } // namespace machine

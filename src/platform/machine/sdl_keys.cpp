@@ -13,7 +13,7 @@ namespace {
         int count = 1;
     };
 
-    /// Of two places with one code the first is the one that is shown.
+    /// Where two places have one code, the first one is shown to the player.
     constexpr Row ROWS[] = {
         { SDL_SCANCODE_A, KeyCode::A, 26 },
         { SDL_SCANCODE_1, KeyCode::NUMBER_1, 9 },

@@ -9,7 +9,7 @@ namespace machine {
 
 /// The code that our key events carry for a key of the window; 0 for keys that have none.
 std::uint32_t keyCodeOf(SDL_Scancode place);
-/// The other way round.
+/// The place of the key with this code.
 SDL_Scancode placeOf(std::uint32_t keyCode);
 
 } // namespace machine

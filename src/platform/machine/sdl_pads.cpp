@@ -66,14 +66,14 @@ void SdlPads::handle(const SDL_Event& event)
     }
 }
 
-/// None for a pad that has a table, or that nobody opened.
+/// The joystick of a pad without a table; null for any other.
 SDL_Joystick* SdlPads::withoutTable(SDL_JoystickID instance) const
 {
     const auto pad = pads_.find(instance);
     return pad == pads_.end() || pad->second.controller ? nullptr : pad->second.joystick;
 }
 
-/// The four ways of a cross are buttons. Their numbers follow those of all others.
+/// Tells the four directions of a cross as buttons. Their numbers follow those of all others.
 void SdlPads::moveCross(SDL_Joystick& joystick, const SDL_JoyHatEvent& cross) const
 {
     constexpr int WAYS[] = { SDL_HAT_UP, SDL_HAT_DOWN, SDL_HAT_LEFT, SDL_HAT_RIGHT };

@@ -90,7 +90,7 @@ struct Mixer::Voice {
     std::int64_t position;
     int loops;
     std::unique_ptr<OggDecoder> decoder; // opened when the first samples are wanted
-    float left = -1, right = -1; // how loud it is; not known before the first samples
+    float left = -1, right = -1; // how loud it was last; unknown before the first samples
     bool isOver = false;
     // What is heard next lies between two samples: 0 is the earlier one, 1 the later one, and beyond it another one is needed.
     double place = 2;

@@ -55,13 +55,13 @@ public:
     }
     virtual ~SoundManager() = default;
 
-    /// None before the first manager is made.
+    /// The latest manager; none before the first one is made.
     static SoundManager* currentManager() { return base::Current<SoundManager>::find(); }
 
-    /// The player's own wish. It silences everything without touching the volumes of the tracks.
+    /// Whether the player wants silence. It leaves the volumes of the tracks as they are.
     static bool isMute();
     static void setMute(bool value);
-    /// Other reasons for silence; the player's wish stays as it is.
+    /// Reasons for silence beside the player's own wish.
     enum class Silence {
         inactive,
         advertisement
@@ -70,14 +70,14 @@ public:
 
     void addSound(const std::string& name, std::shared_ptr<const Sound> sound);
     bool hasTrack(const std::string& trackName) const { return trackList_.contains(trackName); }
-    /// Made when missing: centred, at full volume.
+    /// The track of this name. A missing one is made, centred and at full volume.
     SoundTrack& getTrack(const std::string& trackName) { return trackList_[trackName]; }
     void addTrack(const std::string& trackName, SoundTrack track) { trackList_[trackName] = std::move(track); }
 
-    /// The music track stops what it played before; effects overlap. There is no delay but 0: who wants one schedules the call.
+    /// The music track stops what it played before; effects overlap. `delay` must be 0: for a delay, schedule the call.
     std::shared_ptr<SoundChannel> playSoundOnTrack(
         const std::string& trackName, std::shared_ptr<const Sound> sound, double delay = 0, double startTime = 0, int loops = 0);
-    /// The same, but no longer than `duration` seconds if that is a number.
+    /// Plays a sound for at most `duration` seconds, if that is a number.
     std::shared_ptr<SoundChannel> playClipSoundOnTrack(
         const std::string& trackName, std::shared_ptr<const Sound> sound, double delay = 0, double startTime = 0,
         double duration = std::numeric_limits<double>::quiet_NaN(), int loops = 0);
@@ -85,7 +85,7 @@ public:
     std::shared_ptr<SoundChannel> playSoundOnTrackWith(
         const std::string& trackName, const std::string& soundName, double delay = 0, double startTime = 0, int loops = 0);
 
-    /// What plays on a track, by its name; empty when it is silent.
+    /// The name of the sound that plays on a track; empty if the track is silent.
     std::string playingOn(const std::string& trackName) const;
 
     void setTrackVolume(const std::string& trackName, double volumeMultiplier)
@@ -94,11 +94,11 @@ public:
     }
     void stopTrack(const std::string& trackName) { getTrack(trackName).stop(); }
 
-    /// Each sound that was played, by name: for played runs and tests.
+    /// Tells the name of each sound that is played, for played runs and tests.
     base::Signal<const std::string&> onPlay;
 
 protected:
-    /// None when no sound is called so.
+    /// The sound of this name, or none.
     std::shared_ptr<const Sound> getSound(const std::string& name) const;
 
 private:

@@ -21,7 +21,7 @@ class Stores {
 public:
     /// Makes the folder when it is missing. An empty path keeps everything in memory.
     explicit Stores(std::filesystem::path folder);
-    /// Everything is on the device before it ends.
+    /// Writes everything to the device before it ends.
     ~Stores();
 
     static Stores& current();
@@ -29,20 +29,20 @@ public:
     /// The folder of the player in which a program of this name is at home: $XDG_DATA_HOME/NAME.
     static std::filesystem::path homeFolder(const std::string& name);
 
-    /// Another running program keeps its data in the same folder.
+    /// Whether another running program keeps its data in the same folder.
     bool isTaken() const { return isTaken_; }
 
     /// Tries whether anything can be kept there.
     void check();
-    /// Something could not be written. Told once, until a writing succeeds again.
+    /// Told when something could not be written; not again before a writing has succeeded.
     base::Signal<> writingFailed;
-    /// The last writing failed.
+    /// Whether the last writing has failed.
     bool hasFailed() const { return hasFailed_; }
 
-    /// What could not be read since the last call, by its key or name. It is kept under another name.
+    /// The keys or names of all that could not be read since the last call. The files are kept under other names.
     std::set<std::string> takeDamaged() { return std::exchange(damaged_, {}); }
 
-    /// The same name gives the same store to everybody.
+    /// The store of this name, the same one for everybody.
     NamedStore& open(const std::string& name);
 
     /// The bytes of one object of the save; none when there is no such object.
@@ -52,7 +52,7 @@ public:
     /// Keeps a damaged object under another name, so that a new one can take its place.
     void setObjectAside(const std::string& key);
 
-    /// Once a displayed frame: tells what could not be written.
+    /// Call this once a displayed frame. It tells what could not be written.
     void poll();
     /// Waits until everything has reached the device.
     void flush();

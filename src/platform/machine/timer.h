@@ -15,7 +15,7 @@ public:
     void start();
     void stop() { isRunning_ = false; }
 
-    /// Once a displayed frame: ticks whose time has come.
+    /// Call this once a displayed frame. It makes the ticks whose time has come.
     static void poll();
 
 private:

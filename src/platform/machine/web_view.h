@@ -20,7 +20,7 @@ public:
     virtual bool canGoForward() const = 0;
     virtual void goBack() = 0;
     virtual void goForward() = 0;
-    /// In units of the stage.
+    /// Sets the place of the page, in units of the stage.
     virtual void setViewPort(const base::Rectangle& place) = 0;
 
     enum class Event {
@@ -32,11 +32,11 @@ public:
     base::Signal<Event> changed;
 };
 
-/// None where the system has none, as every desktop: such pages open in the browser.
+/// Makes a web view; none where the system has none, as on every desktop: such pages open in the browser.
 std::unique_ptr<WebView> createWebView();
 bool isWebViewSupported();
 
-/// Tests play the other side.
+/// Lets tests make web views of their own.
 void setWebViewFactory(std::function<std::unique_ptr<WebView>()> factory);
 
 } // namespace machine

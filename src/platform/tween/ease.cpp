@@ -16,14 +16,14 @@ namespace {
         return result;
     }
 
-    /// The same curve, run from its end.
+    /// Runs a curve from its end.
     template <Ease in>
     double out(double t)
     {
         return 1 - in(1 - t);
     }
 
-    /// Half of the way with the curve, the other half run from its end.
+    /// Runs a curve for half of the way, and the other half from its end.
     template <Ease in>
     double inOut(double t)
     {

@@ -21,7 +21,7 @@ public:
 
     virtual void advanceTime(double seconds) = 0;
 
-    /// None while nobody moves it.
+    /// The juggler that moves it, or none.
     Juggler* juggler() const { return juggler_; }
 
 protected:
@@ -40,14 +40,14 @@ public:
     /// Lets all members go.
     ~Juggler() override;
 
-    /// A member of another juggler changes over; one that is held already stays where it is. What is added during an
-    /// advance moves from the next one on.
+    /// Takes a member over from any other juggler. One that it holds already keeps its place. What is added during an advance
+    /// moves from the next one on.
     void add(Animatable& member);
     void remove(Animatable& member);
     bool contains(const Animatable& member) const { return member.juggler_ == this; }
     bool isEmpty() const { return numMembers() == 0; }
     int numMembers() const;
-    /// Those of one kind.
+    /// How many members are of this kind.
     template <class Kind>
     int numMembersOf() const
     {
@@ -55,18 +55,18 @@ public:
             std::count_if(members_.begin(), members_.end(), [](const Animatable* member) { return dynamic_cast<const Kind*>(member); }));
     }
 
-    /// Calls once after so many seconds.
+    /// Calls the function once after so many seconds.
     Running call(double seconds, std::function<void()> function);
 
     /// The clock goes on first, then the members move. A member that fails does not stop the others.
     void advanceTime(double seconds) override;
-    /// Its members move just now.
+    /// Whether its members are being moved right now.
     bool isAdvancing() const { return depth_ > 0; }
 
     /// The sum of all advances, in seconds.
     double elapsedTime() const { return elapsedTime_; }
 
-    /// How fast its members move, beside its own clock.
+    /// How fast its members move, compared with its own clock.
     double timeScale = 1;
 
 private:
@@ -75,14 +75,14 @@ private:
     int depth_ = 0;
 };
 
-/// The one that moves once per displayed frame, also while a level is paused.
+/// The juggler that moves once per displayed frame, also while a level is paused.
 Juggler& mainJuggler();
 
-/// The one on which timelines and tweens play unless told otherwise: displayed frames move it outside a level, the steps
+/// The juggler on which timelines and tweens play unless told otherwise: displayed frames move it outside a level, the steps
 /// of the game while a level lives.
 Juggler& root();
 
-/// A level puts its own in this place; none gives it back.
+/// Sets that juggler. A level puts its own there; a null pointer brings the one of displayed frames back.
 void setRoot(Juggler* juggler);
 
 /// Moves the root of displayed frames on.

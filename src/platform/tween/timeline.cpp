@@ -83,7 +83,7 @@ public:
 
     bool isRenderedAt(std::int64_t time) const { return hasBegun_ && renderedAt_ == time; }
 
-    /// To an earlier time. What lies after it is still to come.
+    /// Returns to an earlier time. What lies after it will be played again.
     void goBack(std::int64_t time)
     {
         if (!hasBegun_ || time >= end())
@@ -117,7 +117,7 @@ private:
         takeOver();
     }
 
-    /// False when the call has moved the entry to another time, or dropped it.
+    /// Makes a call. False if the call has moved the entry to another time, or dropped it.
     bool tell(Tween::Moment moment) const
     {
         const std::int64_t time = renderedAt_;
@@ -126,7 +126,7 @@ private:
         return !isOver && renderedAt_ == time;
     }
 
-    /// Which of its plays it is in, from 0.
+    /// The number of the play that runs at this time, from 0.
     std::int64_t playAt(std::int64_t time) const
     {
         return time >= end() || duration_ == 0 ? tween_.count - 1 : (time - start) / duration_;
@@ -148,7 +148,7 @@ private:
         }
     }
 
-    /// From 0 to 1 in each of its plays, or back.
+    /// The share of the way: from 0 to 1 in each play, and back where plays alternate.
     double positionIn(std::int64_t time, bool isAtEnd) const
     {
         const std::int64_t play = playAt(time);

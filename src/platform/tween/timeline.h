@@ -22,10 +22,10 @@ public:
     void add(double at, Tween tween);
     void call(double at, std::function<void()> function);
 
-    /// After everything that is pending.
+    /// Adds something after everything that is pending.
     void append(Tween tween) { add(endOfPending(), std::move(tween)); }
     void appendCall(double delay, std::function<void()> function) { call(endOfPending() + delay, std::move(function)); }
-    /// The same for several that start together, or so many seconds after one another.
+    /// Adds several tweens that start together, or so many seconds after one another.
     void appendMultiple(std::vector<Tween> tweens, double offset = 0, double stagger = 0);
 
     /// Whenever it starts anew it waits so many seconds first.
@@ -34,21 +34,21 @@ public:
     /// Drops everything: tweens stop where they are, nothing completes.
     void clear();
 
-    /// Something is still to be played.
+    /// Whether something is still to be played.
     bool isActive() const;
     /// The end of the entry that ends last, in seconds.
     double duration() const;
     double time() const;
-    /// Where to add what shall begin at once.
+    /// The time at which to add something that shall begin at once.
     double now() const { return isActive() ? time() : 0; }
     /// The part of the duration that has passed; NaN when it is empty.
     double progress() const;
-    /// Goes there at once. Calls on the way forward are made; after a way back they come again.
+    /// Goes to this part of the duration at once. Calls on the way forward are made; after a way back they come again.
     void setProgress(double value);
 
-    /// In every step in which it plays, also the last one.
+    /// Called in every step in which it plays, also in the last one.
     std::function<void()> onUpdate;
-    /// In the step that reaches the end, after everything else. Not after `clear`.
+    /// Called in the step that reaches the end, after everything else, but not after `clear`.
     std::function<void()> onComplete;
 
     void advanceTime(double seconds) override;
@@ -74,9 +74,9 @@ public:
 
     bool isActive() const { return timeline_ && timeline_->isActive(); }
     void stop() { timeline_.reset(); }
-    /// What it moves is at its end at once.
+    /// Brings everything that it moves to the end at once.
     void finish();
-    /// It goes on by itself to its end.
+    /// Lets it play to its end by itself.
     void keep();
 
 private:
@@ -86,7 +86,7 @@ private:
 /// Plays a tween by itself, on the root unless told otherwise.
 Running play(Tween tween, Juggler& juggler = root());
 
-/// Calls once after so many seconds of the root.
+/// Calls the function once after so many seconds of the root.
 Running delayedCall(double seconds, std::function<void()> function);
 
 } // namespace tween

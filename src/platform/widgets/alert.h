@@ -21,16 +21,16 @@ public:
 
     const std::string& message() const { return message_->text(); }
     ButtonGroup& buttons() { return *buttons_; }
-    /// The only answer, or the harmless one; none if there is no such.
+    /// The answer that changes nothing: the only one, or the one marked so. None if there is no such answer.
     Button* harmlessAnswer() const;
-    /// The one on which keys begin.
+    /// The answer on which keys begin.
     Button* firstAnswer() const;
-    /// Between icon and message.
+    /// The distance between icon and message.
     double gap() const { return gap_; }
     void setGap(double value) { change(gap_, value); }
 
     void close() override;
-    /// It has left the stage.
+    /// Told when the alert has left the stage.
     base::Signal<> closed;
 
 protected:

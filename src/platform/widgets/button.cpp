@@ -9,7 +9,7 @@ namespace widgets {
 
 namespace {
 
-    /// Between icon and label at opposite edges, in a button as narrow as it can be.
+    /// The distance between icon and label at opposite edges, in a button as narrow as it can be.
     constexpr double SMALLEST_GAP = 6;
 
     constexpr double PRESSED_SIZE = 0.9;

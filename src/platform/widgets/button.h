@@ -24,22 +24,22 @@ public:
 
     std::type_index styleClass() const override { return typeid(Button); }
 
-    /// It was tapped. Listeners run in the order in which they were connected.
+    /// Told when the button was tapped.
     base::Signal<> triggered;
-    /// The selection has changed.
+    /// Told when the selection has changed.
     base::Signal<> changed;
 
     const std::string& label() const { return label_; }
     void setLabel(const std::string& value) { change(label_, value); }
-    /// In place of the label in these states; none shows the label.
+    /// Texts that replace the label in these states. Without one the label stays.
     void setSelectedLabel(std::optional<std::string> value) { change(selectedLabel_, value); }
     const std::optional<std::string>& disabledLabel() const { return disabledLabel_; }
     void setDisabledLabel(std::optional<std::string> value) { change(disabledLabel_, value); }
-    /// In place of the one of its format.
+    /// A colour that replaces the one of the label's format.
     void setLabelColor(std::optional<std::uint32_t> value) { change(labelColor_, value); }
-    /// Off: there is no text at all, and it takes no room.
+    /// Without a label there is no text at all, and no room for it.
     void setHasLabel(bool value) { change(hasLabel_, value); }
-    /// None before the first layout.
+    /// What draws the label; none before the first layout.
     TextRenderer* labelRenderer() const { return labelRenderer_.get(); }
     void setTextFormats(const TextFormats& value) override;
     void setWordWrap(bool value) { change(wordWrap_, value); }
@@ -59,7 +59,7 @@ public:
     void setStateSkins(StateSkins value);
 
     void setIconPosition(IconPosition value) { change(iconPosition_, value); }
-    /// Between icon and label; infinite sets them at opposite edges.
+    /// The distance between icon and label; an infinite one puts them at opposite edges.
     double gap() const { return gap_; }
     void setGap(double value) { change(gap_, value); }
     const Padding& padding() const { return padding_; }
@@ -80,10 +80,10 @@ public:
     void setEnabled(bool value) override;
     /// A button without a ground that changes is drawn smaller while it is pressed.
     void setShrinking(bool value) { isShrinking_ = value; }
-    /// A pressed button comes up again without being triggered.
+    /// Lets a pressed button come up again without triggering it.
     void releasePress();
 
-    /// What a tap does.
+    /// Does what a tap does.
     virtual void trigger();
 
     const display::Access* findAccess(display::Property property) const override;
@@ -97,13 +97,13 @@ protected:
 
     /// Whether a touch on this part of it presses the button.
     virtual bool isPressedBy(const display::Node&) const { return true; }
-    /// What icon and label need, without the padding.
+    /// The size that icon and label need, without the padding.
     virtual base::Point contentSize() const;
     /// Places icon and label. The area lies within the padding.
     virtual void layoutContent(const base::Rectangle& area);
 
     display::Node* icon() const { return icon_.get(); }
-    /// Icon and label stand above each other.
+    /// Whether icon and label stand above each other.
     bool isStacked() const { return iconPosition_ == IconPosition::top || iconPosition_ == IconPosition::bottom; }
     /// The background that shows now.
     display::Node* skin() const { return skin_.get(); }
@@ -131,9 +131,9 @@ private:
     std::shared_ptr<display::Node> defaultSkin_;
     std::shared_ptr<display::Node> disabledSkin_;
     std::optional<StateSkins> stateSkins_;
-    const Skin* stateSkin_ = nullptr; // of which the present background was made
+    const Skin* stateSkin_ = nullptr; // from which the present background was made
     std::shared_ptr<display::Node> skin_;
-    base::Point skinSize_; // as the skin came
+    base::Point skinSize_; // the size that the skin came with
     Padding padding_;
     double gap_ = 0;
     base::Point iconOffset_;
@@ -142,7 +142,7 @@ private:
     HorizontalAlign horizontalAlign_ = HorizontalAlign::center;
     VerticalAlign verticalAlign_ = VerticalAlign::middle;
     ButtonState state_ = ButtonState::up;
-    int touch_ = -1; // the one that presses it
+    int touch_ = -1; // the touch that presses the button
     bool hasLabel_ = true;
     bool wordWrap_ = false;
     bool isToggle_ = false;

@@ -9,10 +9,10 @@ namespace widgets {
 struct ButtonDescription {
     std::string label;
     std::function<void()> triggered = {};
-    /// This answer changes nothing: for who is frightened by the question.
+    /// This answer changes nothing. Escape gives it.
     bool isHarmless = false;
     std::string styleName = {};
-    /// Most players want this answer: keys begin on it, not on the harmless one.
+    /// Most players want this answer. Keys begin on it instead of the harmless one.
     bool isExpected = false;
 };
 
@@ -27,13 +27,13 @@ public:
     std::type_index styleClass() const override { return typeid(ButtonGroup); }
 
     void setButtons(const std::vector<ButtonDescription>& value);
-    /// Given to the buttons when the group comes onto the stage.
+    /// The style name that the buttons get when the group comes onto the stage.
     void setButtonStyleName(std::string value) { buttonStyleName_ = std::move(value); }
     const std::vector<std::shared_ptr<Button>>& buttons() const { return buttons_; }
 
     LinearLayout& row() { return *row_; }
 
-    /// A button was tapped; what its description asks for has been done.
+    /// Told when a button was tapped, after what its description asks for was done.
     base::Signal<std::size_t> chosen;
 
 protected:

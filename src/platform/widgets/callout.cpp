@@ -7,7 +7,7 @@ namespace widgets {
 
 namespace {
 
-    constexpr double SMALLEST = 0.6; // still to be read
+    constexpr double SMALLEST = 0.6; // a bubble can still be read then
 
 } // namespace
 
@@ -75,7 +75,7 @@ void Callout::follow()
     const bool isBeside = side_ == Side::left || side_ == Side::right;
     const double distance = (isBeside ? arrow.x : arrow.y) + arrowGap_;
 
-    // Too high for what is free beyond its target, it becomes smaller rather than cover it.
+    // A bubble that is too high for the room beside its target becomes smaller, so that it doesn't cover the target.
     const double room = side_ == Side::above ? target.y - std::max(stagePadding_, roomAtTop_) : stage->height() - target.bottom() - stagePadding_;
     const double needed = height() + distance;
     const double scale = !isBeside && needed > room ? std::max(SMALLEST, room / needed) : 1;

@@ -11,7 +11,7 @@ namespace widgets {
 /// A bubble beside a node, with an arrow that points at it. It follows the node at every frame and stays on the stage.
 class Callout : public Control {
 public:
-    /// Where it stands, as seen from its origin.
+    /// The side of its origin on which the callout stands.
     enum class Side {
         above,
         below,
@@ -27,11 +27,11 @@ public:
 
     std::type_index styleClass() const override { return typeid(Callout); }
 
-    /// Makes one and shows it above everything but later pop-ups. It leaves when its origin leaves the stage.
+    /// Makes a callout and shows it above everything but later pop-ups. It leaves when its origin leaves the stage.
     static std::shared_ptr<Callout> show(
         std::shared_ptr<display::Node> content, display::Node& origin, Side side, CloseBy closeBy = CloseBy::touchOutside);
     void close();
-    /// Closes all that a touch beside them would close: whoever plays by keys has gone on to something else.
+    /// Closes all callouts that a touch beside them would close, when a player who uses keys goes on to something else.
     static void closeUnowned();
     base::Signal<> closed;
 
@@ -42,12 +42,13 @@ public:
     /// The arrow for each side on which the callout stands. A negative gap lets it overlap the background.
     void setArrowSkin(Side side, std::shared_ptr<display::Node> value) { arrows_[static_cast<std::size_t>(side)] = std::move(value); }
     void setArrowGap(double value) { change(arrowGap_, value); }
-    /// The part of the origin at which it points, in the origin's own space; without it the whole picture.
+    /// The part of the origin at which the callout points, in the origin's own space. Without one it points at the whole
+    /// picture.
     void setTarget(const base::Rectangle& value) { target_ = value; }
 
-    /// What it keeps free at the edges of the stage.
+    /// The room that the callout keeps free at the edges of the stage.
     void setStagePadding(double value) { change(stagePadding_, value); }
-    /// What it leaves free at the upper edge of the stage, as long as it can still be read.
+    /// The room that it leaves free at the upper edge of the stage, as long as it can still be read.
     void setRoomAtTop(double value) { change(roomAtTop_, value); }
 
 protected:

@@ -24,8 +24,8 @@ public:
 
     void run()
     {
-        // A child that takes another size can change its parent, which lays out its children again. Whoever does not
-        // come to rest goes on in the next frame.
+        // A child that takes another size can change its parent, which lays out its children again. Controls that do not come
+        // to rest go on in the next frame.
         for (int round = 0; round < 10 && !controls_.empty(); ++round) {
             struct Entry {
                 std::shared_ptr<display::Node> control;
@@ -172,7 +172,7 @@ void Control::validate()
     if (isValidating_)
         return;
     for (int pass = 0; pass < 3 && isInvalid_; ++pass) {
-        isInvalid_ = false; // from now on: one that fails does not fail again every frame
+        isInvalid_ = false; // cleared first: a control that fails does not fail again in every frame
         isValidating_ = true;
         base::guarded([this] { refresh(); });
         isValidating_ = false;

@@ -26,18 +26,18 @@ public:
 
     std::type_index styleClass() const override { return typeid(Control); }
 
-    /// The size by its own measure, untouched by scales: 0 until it was laid out, unless it was set. NaN lets the
+    /// The control's own size, untouched by scales. It is 0 until the control was laid out, unless it was set. NaN lets the
     /// control measure itself again.
     double width() const override { return width_; }
     double height() const override { return height_; }
     void setWidth(double value) override;
     void setHeight(double value) override;
     void setSize(double width, double height);
-    /// As it was set; NaN while the control measures itself.
+    /// The size as it was set; NaN while the control measures itself.
     double explicitWidth() const { return explicitWidth_; }
     double explicitHeight() const { return explicitHeight_; }
 
-    /// Limits for what it measures itself.
+    /// Limits for a size that the control measures itself.
     double maxWidth() const { return maxWidth_; }
     double maxHeight() const { return maxHeight_; }
     void setMinWidth(double value) { change(minWidth_, value); }
@@ -49,7 +49,7 @@ public:
     void setMaxWidth(double value) { change(maxWidth_, value); }
     void setMaxHeight(double value) { change(maxHeight_, value); }
 
-    /// It takes touches in at least this much room around its middle.
+    /// The room around its middle in which the control takes touches, even if it is smaller.
     void setMinTouchSize(double width, double height) { minTouchSize_ = { width, height }; }
 
     bool isEnabled() const { return isEnabled_; }
@@ -62,13 +62,13 @@ public:
     /// The formats of its texts, for controls that show some.
     virtual void setTextFormats(const TextFormats&) { }
 
-    /// Something about it has changed: it is laid out in the next frame.
+    /// Marks the control as changed: it is laid out in the next frame.
     void invalidate();
     /// Lays the control out now if anything has changed.
     void validate() override;
 
     bool isInitialized() const { return isInitialized_; }
-    /// It has been laid out at least once.
+    /// Whether the control has been laid out at least once.
     bool isCreated() const { return isCreated_; }
 
     base::Signal<> initialized;
@@ -79,24 +79,24 @@ public:
     display::Node* hitTest(base::Point point) override;
 
 protected:
-    /// Builds what the control consists of. Once.
+    /// Builds what the control consists of. It is called once.
     virtual void initialize() { }
     /// Brings the control up to date with all that has changed: size, children, texts. May change the control itself:
     /// it is then called again.
     virtual void refresh() { }
-    /// A control below this one has got another size by itself, or takes part in the layout no more.
+    /// Called when a control below this one has given itself another size, or no longer takes part in the layout.
     virtual void onChildResized(Control&) { }
 
     void onAddedToStage() override;
 
     /// The room in which it takes touches, in its own space.
     base::Rectangle touchArea() const;
-    /// What the control would like to be. A size that was set wins, then the limits count.
+    /// Tells the size that the control would like to have. A size that was set wins over it; otherwise the limits count.
     void setMeasuredSize(double width, double height);
-    /// The same without limits.
+    /// Sets the size without regard to limits.
     void setActualSize(double width, double height);
 
-    /// Puts another child in the place of this one. Each of them may be none. Index 0 lies below all others.
+    /// Puts another child in the place of this one. Either may be null. Index 0 lies below all others.
     template <class Child>
     void replacePart(std::shared_ptr<Child>& part, std::shared_ptr<Child> by, std::size_t index = std::numeric_limits<std::size_t>::max())
     {
@@ -109,7 +109,7 @@ protected:
     /// Makes a background as large as the control.
     void stretch(const std::shared_ptr<display::Node>& background) const;
 
-    /// Stores a value and marks the control when it is another one.
+    /// Stores a value, and marks the control as changed if it is another one.
     template <class Value>
     void change(Value& member, const Value& value)
     {
@@ -144,7 +144,7 @@ private:
     friend class ValidationQueue;
 };
 
-/// The size of a node as its parent sees it; what a theme dresses is dressed and laid out first.
+/// The size of a node as its parent sees it. A control gets its look and its layout first.
 base::Point measure(display::Node& node);
 
 /// Lays out every control on the stage that has changed. The engine does it once a frame.

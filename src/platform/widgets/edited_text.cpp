@@ -33,7 +33,7 @@ void EditedText::setRestrict(std::string_view pattern)
     }
 }
 
-/// Neither is typed nor comes from the clipboard.
+/// Whether the character can neither be typed nor come from the clipboard.
 bool EditedText::isControl(char32_t character) const
 {
     return character < U' ' && !(character == U'\n' && lineBreaks_ == LineBreaks::allowed);

@@ -23,18 +23,18 @@ public:
     }
 
     std::string text() const;
-    /// Others may write what cannot be typed. False when it is the same as before.
+    /// Sets the text, which may hold what cannot be typed. False if it is the same as before.
     bool setText(std::string_view value);
     std::size_t size() const { return characters_.size(); }
 
-    /// 0: as many characters as one likes.
+    /// The most characters that can be typed; 0 sets no limit.
     void setMaxChars(std::size_t value) { maxChars_ = value; }
-    /// What can be typed: characters, and ranges such as "a-z". Empty: everything.
+    /// The characters that can be typed, also as ranges such as "a-z". An empty text allows all.
     void setRestrict(std::string_view pattern);
 
     std::size_t caret() const { return caret_; }
     std::size_t anchor() const { return anchor_; }
-    /// Places beyond the end are the end.
+    /// Selects from the anchor to the caret. Places beyond the end count as the end.
     void select(std::size_t anchor, std::size_t caret);
     std::pair<std::size_t, std::size_t> selection() const { return std::minmax(anchor_, caret_); }
     std::string selectedText() const;
@@ -42,7 +42,7 @@ public:
     // All of these change what is selected, and answer whether anything has changed.
     bool type(std::string_view text);
     bool erase() { return replaceSelection({}); }
-    /// Without a selection, the character before the caret or after it.
+    /// Erases the selection, or else the character before the caret or after it.
     bool eraseBack();
     bool eraseAhead();
 

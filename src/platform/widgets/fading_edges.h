@@ -22,12 +22,13 @@ public:
     {
     }
 
-    /// So much of the content lies hidden beyond each side. The strips stand above the window, in the same parent.
+    /// Places the strips. `hidden` tells how much of the content lies beyond each side. The strips stand above the window, in
+    /// the same parent.
     void place(const display::Node& window, const base::Rectangle& seen, const Padding& hidden);
 
 private:
     std::uint32_t color_;
-    std::array<std::shared_ptr<display::Quad>, 4> strips_; // from their first use on
+    std::array<std::shared_ptr<display::Quad>, 4> strips_; // each is made when it is first needed
 };
 
 } // namespace widgets

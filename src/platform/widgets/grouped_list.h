@@ -7,7 +7,7 @@ namespace widgets {
 /// The title above a group of rows, or what is said below them.
 class GroupHeader : public ItemRenderer {
 public:
-    /// The style names of those in an inset list.
+    /// The style names of headers and footers in an inset list.
     static constexpr const char* INSET_HEADER = "grouped-list-inset-header";
     static constexpr const char* INSET_FOOTER = "grouped-list-inset-footer";
 
@@ -32,9 +32,9 @@ public:
         std::string footer = {}; // empty: there is none
     };
     void setGroups(const std::vector<Group>& groups);
-    /// What stands above and below the groups has changed.
+    /// Call this when titles or footers have changed.
     void updateGroups();
-    /// Given to headers and footers before they are styled.
+    /// The style name that headers and footers get before they are styled.
     void setHeaderStyleName(std::string value) { headerStyleName_ = std::move(value); }
     void setFooterStyleName(std::string value) { footerStyleName_ = std::move(value); }
 

@@ -19,10 +19,10 @@ public:
     using Items = std::vector<std::shared_ptr<display::Node>>;
     void setLeftItems(Items value) { setItems(leftItems_, std::move(value)); }
     void setRightItems(Items value) { setItems(rightItems_, std::move(value)); }
-    /// Between the items of one end.
+    /// The distance between the items of one end.
     double gap() const { return gap_; }
     void setGap(double value) { change(gap_, value); }
-    /// Between the items and the title.
+    /// The distance between the items and the title.
     void setTitleGap(double value) { change(titleGap_, value); }
 
     display::Node* backgroundSkin() const { return backgroundSkin_.get(); }
@@ -36,7 +36,7 @@ protected:
 
 private:
     void setItems(Items& items, Items value);
-    /// What the items of one end take from the title.
+    /// The width that the items of one end take from the title.
     double widthOf(const Items& items) const;
 
     std::shared_ptr<TextRenderer> title_;

@@ -17,10 +17,10 @@ public:
     const std::shared_ptr<const display::Texture>& source() const { return image_->texture(); }
     void setSource(std::shared_ptr<const display::Texture> value);
 
-    /// Makes the picture larger or smaller where the loader measures itself.
+    /// How much larger than its texture the picture is, where the loader measures itself.
     double textureScale() const { return textureScale_; }
     void setTextureScale(double value) { change(textureScale_, value); }
-    /// Off: the picture is stretched over the whole loader.
+    /// Whether the picture keeps its shape. Otherwise it is stretched over the whole loader.
     void setMaintainAspectRatio(bool value) { change(maintainAspectRatio_, value); }
     std::uint32_t color() const { return image_->color(); }
     void setColor(std::uint32_t value) { image_->setColor(value); }

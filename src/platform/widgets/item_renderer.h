@@ -22,11 +22,11 @@ public:
 
     const std::shared_ptr<ListItem>& data() const { return data_; }
     void setData(std::shared_ptr<ListItem> value);
-    /// What the item tells of itself has changed.
+    /// Call this when the item tells something else about itself.
     void updateData();
-    /// Its place in the list.
+    /// The row's place in the list.
     std::size_t index() const { return index_; }
-    /// None while it is in no list.
+    /// The list in which the row stands, or none.
     List* owner() const { return owner_; }
     void setPlace(List& owner, std::size_t index);
 
@@ -36,7 +36,7 @@ public:
     void setIconLoaderFactory(LoaderFactory value);
     /// Makes what shows the item's second picture.
     void setAccessoryLoaderFactory(LoaderFactory value);
-    /// Off: the item's picture is not shown.
+    /// Whether the item's picture is shown.
     void setHasIcon(bool value);
     ImageLoader* iconLoader() const { return iconLoader_.get(); }
 
@@ -44,16 +44,16 @@ public:
     void setAccessory(std::shared_ptr<display::Node> value);
     AccessoryPosition accessoryPosition() const { return accessoryPosition_; }
     void setAccessoryPosition(AccessoryPosition value) { change(accessoryPosition_, value); }
-    /// NaN until it is set; infinite sets it at the far edge.
+    /// The distance to the accessory: NaN until it is set; an infinite one puts the accessory at the far edge.
     double accessoryGap() const { return accessoryGap_; }
     void setAccessoryGap(double value) { change(accessoryGap_, value); }
     const base::Point& accessoryOffset() const { return accessoryOffset_; }
     void setAccessoryOffset(double x, double y) { change(accessoryOffset_, base::Point { x, y }); }
 
-    /// A row is selected by its list before it is triggered.
+    /// Has the list select the row before the row is triggered.
     void trigger() override;
 
-    /// What reaches beyond the row does not take the touches of its neighbours.
+    /// Leaves touches beside the row to its neighbours, even if something of the row reaches there.
     display::Node* hitTest(base::Point point) override;
 
 protected:

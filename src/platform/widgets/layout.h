@@ -9,7 +9,7 @@
 
 namespace widgets {
 
-/// The room for a layout. NaN: as much as the items take.
+/// The room for a layout. A side of NaN becomes as long as the items need.
 struct Room {
     double width = std::numeric_limits<double>::quiet_NaN();
     double height = std::numeric_limits<double>::quiet_NaN();
@@ -24,10 +24,10 @@ public:
 
     virtual ~Layout() = default;
 
-    /// Answers the size of the whole.
+    /// Places the items and answers the size of the whole.
     virtual base::Point layOut(const Items& items, const Room& room) = 0;
 
-    /// Where a list with so much to see must be scrolled to for showing an item in its middle.
+    /// The position to which a list must be scrolled in order to show an item in the middle of the view.
     virtual base::Point scrollPositionFor(std::size_t index, const Items& items, base::Point view) const;
 };
 
@@ -68,7 +68,7 @@ public:
 /// other.
 class TiledLayout : public Layout {
 public:
-    /// Of its lines: rows or columns.
+    /// The direction is that of its lines: rows or columns.
     explicit TiledLayout(Direction direction)
         : direction_(direction)
     {
@@ -81,7 +81,7 @@ public:
         vertical
     };
 
-    /// Tiles in a line; 0: as many as the room holds.
+    /// The number of tiles in a line; 0 stands for as many as the room holds.
     std::size_t lineLength = 0;
     double gap = 0;
     Padding padding;

@@ -12,10 +12,10 @@ public:
 
     Layout* layout() const { return layout_.get(); }
     void setLayout(std::shared_ptr<Layout> value);
-    /// Drawn below everything else, over the whole group.
+    /// The background: it is drawn below everything else, over the whole group.
     display::Node* backgroundSkin() const { return backgroundSkin_.get(); }
     void setBackgroundSkin(std::shared_ptr<display::Node> value);
-    /// Nothing shows outside the group.
+    /// Whether only that shows which lies within the group.
     void setClipped(bool value) { change(isClipped_, value); }
 
 protected:
@@ -26,7 +26,7 @@ protected:
 private:
     std::shared_ptr<Layout> layout_;
     std::shared_ptr<display::Node> backgroundSkin_;
-    base::Point backgroundSize_; // as it came
+    base::Point backgroundSize_; // the size that it came with
     bool isClipped_ = false;
 };
 

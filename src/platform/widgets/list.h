@@ -19,29 +19,29 @@ public:
 
     bool hasItemRendererFactory() const { return itemRendererFactory_ != nullptr; }
     void setItemRendererFactory(ItemRendererFactory value);
-    /// Given to each row before it is styled.
+    /// The style names that each row gets before it is styled.
     const StyleNames& itemRendererStyleNames() const { return itemRendererStyleNames_; }
     void setItemRendererStyleNames(StyleNames value) { itemRendererStyleNames_ = std::move(value); }
 
-    /// Rows below each other, stretched to the width of the list, unless another one is set.
+    /// The layout of the rows. Unless another one is set, they stand below each other, as wide as the list.
     Layout* layout() const { return layout_.get(); }
     void setLayout(std::shared_ptr<Layout> value);
-    /// Nobody has set one yet.
+    /// Whether nobody has set a layout yet.
     bool hasDefaultLayout() const { return hasDefaultLayout_; }
 
     bool isSelectable() const { return isSelectable_; }
     void setSelectable(bool value);
-    /// -1: none.
+    /// The place of the selected item; -1 if there is none.
     int selectedIndex() const { return selectedIndex_; }
     void setSelectedIndex(int value);
     std::shared_ptr<ListItem> selectedItem() const;
 
-    /// The selection has changed.
+    /// Told when the selection has changed.
     base::Signal<> changed;
-    /// A row that hands its taps on was tapped. It is selected by then.
+    /// Told when a row that hands its taps on was tapped. It is selected by then.
     base::Signal<const std::shared_ptr<ListItem>&> itemTriggered;
 
-    /// None for a place without a row.
+    /// The row at a place, or none.
     ItemRenderer* rowAt(std::size_t index) const { return index < rows_.size() ? rows_[index].get() : nullptr; }
 
     /// Scrolls so far that the item stands in the middle, as far as that is possible.
@@ -55,9 +55,9 @@ protected:
     void onSeen(const base::Rectangle& area) override;
     void onChildResized(Control&) override { invalidate(); }
 
-    /// All rows are made anew.
+    /// Drops all rows; they are made anew.
     void clearRows();
-    /// The row of an item; derived lists make several kinds.
+    /// Makes the row of an item. Derived lists make several kinds.
     virtual std::shared_ptr<ItemRenderer> makeRow(std::size_t index);
 
 private:

@@ -15,7 +15,7 @@ public:
     virtual ~ListItem() = default;
 
     virtual std::string label() const = 0;
-    /// None: a row without a picture.
+    /// The picture of the row, if it has one.
     virtual std::shared_ptr<const display::Texture> texture() const { return {}; }
     /// A second picture at the far end, as on rows that lead on.
     virtual std::shared_ptr<const display::Texture> accessoryTexture() const { return {}; }
@@ -48,7 +48,7 @@ public:
         changed();
     }
 
-    /// What an item tells of itself has changed.
+    /// Call this when an item tells something else about itself.
     void updateItemAt(std::size_t index) { itemUpdated(index); }
     void updateAll()
     {
@@ -56,7 +56,7 @@ public:
             itemUpdated(i);
     }
 
-    /// There are other items now.
+    /// Told when there are other items.
     base::Signal<> changed;
     base::Signal<std::size_t> itemUpdated;
 

@@ -11,19 +11,19 @@ public:
 
     /// Leads from one screen to the next, both of which are shown meanwhile, and calls when it is done.
     using Transition = std::function<void(Screen& from, Screen& to, std::function<void()> onComplete)>;
-    /// Answers the screen. Throws for a name that none has. Who derives may take his time.
+    /// Shows and answers the screen of this name; throws if there is none. A derived class may show it later.
     virtual Screen& showScreen(const std::string& id, const Transition& transition = {});
     void clearScreen();
 
     Screen* activeScreen() const { return active_.get(); }
-    /// Empty while no screen is shown.
+    /// The name of the screen that is shown; empty if there is none.
     const std::string& activeScreenID() const { return activeID_; }
 
     base::Signal<> changed;
 
 protected:
     Screen& screen(const std::string& id) const { return *find(id); }
-    /// The new screen is on the stage.
+    /// Called when the new screen is on the stage.
     virtual void onTransitionComplete() { }
 
     void refresh() override;

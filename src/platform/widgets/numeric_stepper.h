@@ -16,7 +16,7 @@ public:
     std::type_index styleClass() const override { return typeid(NumericStepper); }
 
     double value() const { return value_; }
-    /// Within the limits.
+    /// Sets the value, kept within the limits.
     void setValue(double value);
     void setMinimum(double value);
     void setMaximum(double value);

@@ -5,7 +5,7 @@
 
 namespace widgets {
 
-/// Whatever one puts into it scrolls.
+/// A container whose content scrolls.
 class ScrollContainer : public Scroller {
 public:
     /// The style name of one that holds a row of tools.
@@ -15,7 +15,7 @@ public:
 
     void addItem(std::shared_ptr<display::Node> item);
     Layout* layout() const { return layout_.get(); }
-    /// None: the items stay where they are.
+    /// Sets the layout. Without one the items stay where they are.
     void setLayout(std::shared_ptr<Layout> value);
 
 protected:

@@ -19,13 +19,13 @@ public:
     int selectedIndex() const { return list_->selectedIndex(); }
     void setSelectedIndex(int value) { list_->setSelectedIndex(value); }
     std::shared_ptr<ListItem> selectedItem() const { return list_->selectedItem(); }
-    /// What the button says of the chosen item, in place of its label.
+    /// Makes what the button says about the chosen item. Without it that is the item's label.
     void setLabelFunction(std::function<std::string(const ListItem&)> value);
-    /// The player has chosen an item.
+    /// Told when the player has chosen an item.
     base::Signal<> picked;
 
     List& list() { return *list_; }
-    /// What stays free around the open list.
+    /// The room that stays free around the open list.
     double margin() const { return margin_; }
     void setMargin(double value) { margin_ = value; }
 

@@ -8,7 +8,7 @@ namespace widgets {
 namespace {
     constexpr double SHADING_SECONDS = 0.15;
 
-    /// Unseen, but it takes touches.
+    /// Makes a node that nobody sees, but that takes touches.
     std::shared_ptr<display::Node> makeShield(const base::Rectangle& place)
     {
         auto shield = std::make_shared<display::Quad>(place.width, place.height);
@@ -58,7 +58,7 @@ void PopUps::add(std::shared_ptr<display::Node> popUp, Modal modal, Centered cen
         entry.overlay->setAlpha(0);
         layer_->addChild(entry.overlay);
     }
-    // Whoever takes the pop-up away by other means takes its overlay along.
+    // The overlay also goes when the pop-up is taken away by other means.
     entry.leaving = node.removedFromStage.connect([this, &node] { forget(node); });
     if (auto* control = dynamic_cast<Control*>(&node); control && entry.isCentered)
         entry.resizing = control->resized.connect([this, &node] { center(node); });

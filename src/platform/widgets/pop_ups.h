@@ -20,7 +20,7 @@ enum class Centered {
 class Closable {
 public:
     virtual ~Closable() = default;
-    /// Nothing happens while it is not there, or leaves already.
+    /// Makes it leave. Nothing happens if it isn't there or leaves already.
     virtual void close() = 0;
 };
 
@@ -29,34 +29,35 @@ class PopUps {
 public:
     using OverlayFactory = std::function<std::shared_ptr<display::Node>()>;
 
-    /// Puts its layer on top of the stage. From now on this is the current one.
+    /// Puts its layer on top of the stage. Makes this the current one.
     explicit PopUps(display::Stage& stage);
     ~PopUps();
 
-    /// Throws while there is none.
+    /// The current layer. Throws while there is none.
     static PopUps& current() { return base::Current<PopUps>::get("there is no layer for pop-ups yet"); }
 
-    /// A modal pop-up lies on an overlay that takes all touches of what is below, also those that have begun. A centred
-    /// one stays in the middle of the stage, whatever size it gets.
+    /// Shows a pop-up. A modal one lies on an overlay that takes all touches of what is below, also those that have begun. A
+    /// centred one stays in the middle of the stage, whatever size it gets.
     void add(
         std::shared_ptr<display::Node> popUp, Modal modal = Modal::yes, Centered centered = Centered::yes, OverlayFactory overlay = {});
-    /// Nothing happens to a node that is no pop-up.
+    /// Takes a pop-up away. Nothing happens if the node is none.
     void remove(display::Node& popUp);
     void removeAll();
-    /// Has everything leave that waits for an answer.
+    /// Closes everything that waits for an answer.
     void closeModal();
     bool isPopUp(const display::Node& node) const;
-    /// What lies below gets no touches.
+    /// Whether a modal pop-up keeps touches from what lies below.
     bool hasModal() const;
-    /// A modal pop-up waits for an answer; one that is leaving does not.
+    /// Whether a modal pop-up waits for an answer. One that is leaving does not.
     bool isAsking() const;
-    /// What is leaving takes no more touches of what is beside it: a game goes on already. A second tap on its button does
-    /// nothing.
+    /// Gives touches beside pop-ups that are leaving back to what lies below, since the game goes on already. A second tap on
+    /// their buttons does nothing.
     void uncover();
-    /// The player has not seen what has come, and may still press what he has pressed in play: for a moment nothing answers it.
+    /// Lets nothing answer for a moment: the player has not seen yet what has come, and may still press what he has pressed
+    /// in play.
     void hush(double seconds = 0.4);
     bool isHushed() const { return hushing_ != nullptr; }
-    /// A modal pop-up has come.
+    /// Told when a modal pop-up has come.
     base::Signal<> asked;
     void center(display::Node& popUp) const;
 
@@ -64,7 +65,7 @@ public:
     std::vector<std::shared_ptr<display::Node>> all() const;
     display::Container& layer() const { return *layer_; }
 
-    /// For modal pop-ups that bring none.
+    /// Makes the overlay of modal pop-ups that bring none.
     void setOverlayFactory(OverlayFactory value) { overlayFactory_ = std::move(value); }
 
 private:
@@ -81,7 +82,7 @@ private:
 
     void forget(display::Node& popUp);
     void endHush();
-    /// Only the topmost box that stays darkens what is below: several would make it darker each time.
+    /// Darkens what lies below the topmost box that stays, and only that: several overlays would make it too dark.
     void shade(double seconds);
     void fitToStage();
 

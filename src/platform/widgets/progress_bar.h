@@ -21,7 +21,7 @@ public:
     void setMinimum(double value) { change(minimum_, value); }
     void setMaximum(double value) { change(maximum_, value); }
 
-    /// The fill keeps at least the length that it came with.
+    /// The pictures of a bar. The fill keeps at least the length that it came with.
     struct Skins {
         std::shared_ptr<display::Node> background = {};
         std::shared_ptr<display::Node> fill = {};

@@ -107,7 +107,7 @@ void Scroller::moveTo(base::Point position)
     scrolled();
 }
 
-/// Where the nearest item begins, or the one so many steps on.
+/// The position at which the nearest item begins, or the one so many steps further on.
 double Scroller::itemAt(double position, double itemSize, double steps) const
 {
     return itemSize > 0 ? (std::round(position / itemSize) + steps) * itemSize : position;
@@ -230,7 +230,7 @@ void Scroller::letGo()
     scrollTo(aim, isThrown ? THROW_SECONDS : 0);
 }
 
-/// The wheel is for the innermost one that has more to show.
+/// Whether the wheel moves this scroller: it moves the innermost one that has more to show.
 bool Scroller::isTurnedOn(const display::Node& target) const
 {
     for (const display::Node* node = &target; node; node = node->parent()) {

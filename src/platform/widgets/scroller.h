@@ -39,35 +39,35 @@ public:
     double verticalScrollPosition() const { return position_.y; }
     double maxHorizontalScrollPosition() const { return maximum_.x; }
     double maxVerticalScrollPosition() const { return maximum_.y; }
-    /// The width and height of one item.
+    /// How far one step scrolls both ways: the size of an item.
     virtual base::Point scrollStep() const { return { 10, 10 }; }
     bool isScrolling() const { return isDragging_ || gliding_.isActive(); }
-    /// Where it will come to rest.
+    /// The position at which the content will come to rest.
     base::Point aim() const { return gliding_.isActive() ? goal_ : position_; }
 
-    /// Without seconds it is there at once.
+    /// Scrolls to a position, at once or within so many seconds.
     void scrollTo(base::Point position, double seconds = 0);
     void scrollToPage(int horizontalPage, int verticalPage, double seconds = 0.5);
     /// Glides until all of something in its content is seen; a list of pages stays on its page.
     void scrollIntoSight(const display::Node& node);
 
-    /// It comes to rest only on whole pages.
+    /// Whether the content comes to rest only on whole pages.
     bool snapsToPages() const { return snapsToPages_; }
     void setSnapsToPages(bool value) { change(snapsToPages_, value); }
     int horizontalPageIndex() const { return pageAt(aim().x, pageSize().x); }
     int verticalPageIndex() const { return pageAt(aim().y, pageSize().y); }
     int horizontalPageCount() const { return pageAt(maximum_.x, pageSize().x) + 1; }
     int verticalPageCount() const { return pageAt(maximum_.y, pageSize().y) + 1; }
-    /// It comes to rest only where an item begins, and the wheel moves it by one item.
+    /// Whether the content comes to rest only where an item begins. The wheel then moves it by one item.
     void setSnapsToItems(bool value) { snapsToItems_ = value; }
-    /// NaN: as large as what is seen.
+    /// Sets the size of a page; NaN makes it as large as what is seen.
     void setPageSize(double width, double height) { change(pageSize_, base::Point { width, height }); }
 
     const Padding& padding() const { return padding_; }
     void setPadding(const Padding& value) { change(padding_, value); }
     display::Node* backgroundSkin() const { return backgroundSkin_.get(); }
     void setBackgroundSkin(std::shared_ptr<display::Node> value);
-    /// Content that lies outside the window is not seen.
+    /// Whether content outside the window is hidden.
     bool isClipped() const { return isClipped_; }
     void setClipped(bool value) { change(isClipped_, value); }
     void setScrollBars(Bars value) { change(bars_, value); }
@@ -79,17 +79,17 @@ public:
     }
 
     base::Signal<> scrolled;
-    /// It has come to rest.
+    /// Told when the content has come to rest.
     base::Signal<> scrollComplete;
 
 protected:
-    /// What is scrolled.
+    /// The node that holds what is scrolled.
     display::Container& content() const { return *content_; }
     /// Places the content and answers its size.
     virtual base::Point layOutContent(const Room& room) = 0;
-    /// Strips around the window that others take, as for a header.
+    /// The room around the window that others take, such as a header.
     virtual Padding frame() const { return {}; }
-    /// Only this part of the content is seen.
+    /// Called with the part of the content that is seen.
     virtual void onSeen(const base::Rectangle&) { }
 
     base::Point view() const { return view_; }
@@ -124,7 +124,7 @@ private:
     std::shared_ptr<display::Node> backgroundSkin_;
     std::shared_ptr<Button> horizontalThumb_;
     std::shared_ptr<Button> verticalThumb_;
-    base::Point backgroundSize_; // as it came
+    base::Point backgroundSize_; // the size that it came with
     Padding padding_;
     Policy horizontalPolicy_ = Policy::automatic;
     Policy verticalPolicy_ = Policy::automatic;
@@ -148,9 +148,9 @@ private:
     base::Point lastTouch_;
     double lastTouchTime_ = 0;
     tween::Running gliding_;
-    base::Point goal_; // of the gliding
+    base::Point goal_; // where the gliding ends
     base::Connection wheel_;
-    tween::Running fading_; // of the bars
+    tween::Running fading_; // fades the bars out
 };
 
 } // namespace widgets

@@ -22,7 +22,7 @@ public:
     const display::TextFormat& format() const { return format_; }
     void setFormat(const display::TextFormat& value);
     void setTextFormats(const TextFormats& value) override { setFormat(value.normal); }
-    /// Added to the distance of lines.
+    /// How much is added to the distance of lines.
     void setLeading(double value) { change(leading_, value); }
 
 protected:

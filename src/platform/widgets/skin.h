@@ -18,10 +18,10 @@ struct SkinTexture {
 /// What a background can be: nothing, a texture or a plain colour.
 using Skin = std::variant<std::monostate, SkinTexture, std::uint32_t>;
 
-/// What is set on each picture made of a skin: sizes, tint, alpha, texture scale.
+/// Properties that are set on each picture made from a skin: sizes, tint, alpha, texture scale.
 using SkinProperties = std::map<display::Property, double>;
 
-/// None for an empty skin.
+/// Makes the picture of a skin; none for an empty one.
 std::shared_ptr<display::Node> makeSkin(const Skin& skin, const SkinProperties& properties = {});
 
 enum class ButtonState {

@@ -61,7 +61,7 @@ void Slider::refresh()
     track_->validate();
     thumb_->validate();
     setMeasuredSize(std::max(track_->width(), thumb_->width()), std::max(track_->height(), thumb_->height()));
-    // A low slider has a small thumb.
+    // The thumb is never higher than the slider.
     const double side = isAcross ? height() : width();
     const base::Point thumb { thumb_->width(), thumb_->height() };
     if (const double thick = isAcross ? thumb.y : thumb.x; thick > side && side > 0)
@@ -106,7 +106,7 @@ void Slider::onTouch(display::TouchEvent& event)
 
 void Slider::onRemovedFromStage()
 {
-    touch_ = -1; // nobody tells the end of it
+    touch_ = -1; // no end of the touch will be told
     Control::onRemovedFromStage();
 }
 

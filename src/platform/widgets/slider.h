@@ -17,22 +17,22 @@ public:
     std::type_index styleClass() const override { return typeid(Slider); }
 
     double value() const { return value_; }
-    /// Within the limits, on a whole step from the minimum.
+    /// Sets the value, kept within the limits and on a whole step from the minimum.
     void setValue(double value);
     double minimum() const { return minimum_; }
     double maximum() const { return maximum_; }
     void setMinimum(double value);
     void setMaximum(double value);
     double step() const { return step_; }
-    /// 0: any number.
+    /// The distance between two values; 0 allows any number.
     void setStep(double value) { change(step_, value); }
 
     Button& track() { return *track_; }
     Button& thumb() { return *thumb_; }
 
-    /// The value has changed, also while it is dragged.
+    /// Told when the value has changed, also while the thumb is dragged.
     base::Signal<> changed;
-    /// A finger has let the thumb go.
+    /// Told when a finger has let the thumb go.
     base::Signal<> released;
 
     void setEnabled(bool value) override;

@@ -13,10 +13,10 @@ namespace widgets {
 /// names that has a style, a control gets that style; only when none has one does it get the default of its class.
 class StyleSheet {
 public:
-    /// The one that styles controls now; none while there is no theme.
+    /// The sheet that styles controls now; none while there is no theme.
     static StyleSheet* find() { return base::Current<StyleSheet>::find(); }
 
-    /// A later style for the same class and name takes the place of the earlier one.
+    /// Sets the style for a class and a name, in place of an earlier one.
     template <class Kind>
     void add(std::function<void(Kind&)> byDefault) { add<Kind>("", std::move(byDefault)); }
     template <class Kind>

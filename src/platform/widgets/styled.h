@@ -16,7 +16,7 @@ public:
     /// The class whose styles it takes; derived classes without styles of their own keep their base's.
     virtual std::type_index styleClass() const = 0;
 
-    /// Has its look and its size from now on.
+    /// Gives it its look and its size, if it lacks them.
     virtual void validate() = 0;
 
 private:

@@ -61,7 +61,7 @@ void TextInput::setText(std::string_view value)
         onEdited();
 }
 
-/// The caret is seen at once.
+/// Shows the caret at once.
 void TextInput::onEdited()
 {
     blinking_ = 0;

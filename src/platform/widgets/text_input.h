@@ -27,28 +27,28 @@ public:
     Lines lines() const { return lines_; }
     std::string text() const { return edited_.text(); }
     void setText(std::string_view value);
-    /// Shown while there is no text.
+    /// The text that is shown while nothing is typed.
     std::string prompt() const { return prompt_->text(); }
     void setPrompt(const std::string& value) { prompt_->setText(value); }
     void setPromptAlpha(double value) { prompt_->setAlpha(value); }
-    /// 0: as many as one likes.
+    /// The most characters that can be typed; 0 sets no limit.
     void setMaxChars(std::size_t value) { edited_.setMaxChars(value); }
-    /// What can be typed: characters, and ranges such as "a-z". Empty: everything.
+    /// The characters that can be typed, also as ranges such as "a-z". An empty text allows all.
     void setRestrict(std::string_view pattern) { edited_.setRestrict(pattern); }
-    /// The text can be looked at, not changed.
+    /// Whether the player can change the text.
     void setEditable(bool value) { isEditable_ = value; }
     void setEnabled(bool value) override;
 
-    /// The text was changed, by the player or by others.
+    /// Told when the text was changed, by the player or by others.
     base::Signal<> changed;
-    /// Enter was pressed in a field of one line.
+    /// Told when Enter was pressed in a field of one line.
     base::Signal<> entered;
 
-    /// One field at a time takes what is typed.
+    /// The field that takes what is typed, or none.
     static TextInput* focused();
-    /// The key means something here that it means nowhere else.
+    /// Whether the field uses this key itself, so that no menu may take it.
     virtual bool takesKey(std::uint32_t) const { return false; }
-    /// An arrow up from its first line, or down from its last one.
+    /// Whether the key leads out of the field: an arrow up from its first line, or down from its last one.
     bool leadsOut(std::uint32_t code) const;
     bool hasFocus() const { return focused() == this; }
     void setFocus();
@@ -56,11 +56,11 @@ public:
     base::Signal<> focusIn;
     base::Signal<> focusOut;
 
-    /// Counted in characters; the caret stands at the end.
+    /// Selects the characters between these places. The caret stands at the end.
     void selectRange(std::size_t begin, std::size_t end);
     void selectAll() { selectRange(0, edited_.size()); }
 
-    /// The backgrounds; those that are missing are the common one.
+    /// The backgrounds. Where one is missing, the common one is shown.
     struct Skins {
         std::shared_ptr<display::Node> enabled = {};
         std::shared_ptr<display::Node> focused = {};
@@ -77,21 +77,21 @@ public:
     const display::Access* findAccess(display::Property property) const override;
 
 protected:
-    /// While it has the focus.
+    /// Called for each key while the field has the focus.
     virtual void onKeyDown(std::uint32_t code);
     void refresh() override;
     void onTouch(display::TouchEvent& event) override;
     void onRemovedFromStage() override;
-    /// A finger that goes down anywhere else takes the focus away.
+    /// Whether a touch belongs to the field. Any other one takes the focus away.
     virtual bool isOwnTouch(const display::TouchEvent& event) const;
 
 private:
     void type(std::string_view text);
     void erase(bool (EditedText::*part)());
     void onEdited();
-    /// A letter together with Ctrl.
+    /// Called for a letter together with Ctrl.
     void onCommand(std::uint32_t letter);
-    /// With Shift the selection grows.
+    /// Moves the caret. With Shift the selection grows.
     void moveCaret(std::size_t to);
     void refreshSkin();
     void refreshMarks();

@@ -4,7 +4,7 @@
 
 namespace widgets {
 
-/// The outlines of letters reach so far beyond the box of their text.
+/// How far the outlines of letters reach beyond the box of their text.
 constexpr double LETTER_BORDER = 2;
 
 /// A text as a control: the theme gives it its format unless it has one.
@@ -18,12 +18,12 @@ public:
     void setText(const std::string& value);
 
     bool hasFormat() const { return formats_.has_value(); }
-    /// Of the enabled text.
+    /// The format of the text while the control is enabled.
     const display::TextFormat& format() const { return formats().normal; }
     const TextFormats& formats() const;
     void setFormat(const display::TextFormat& value) { setTextFormats({ value, value }); }
     void setTextFormats(const TextFormats& value) override;
-    /// In place of the format's colour.
+    /// The colour of the text. Setting it replaces that of the format.
     std::uint32_t color() const { return node_->color(); }
     void setColor(std::uint32_t value);
     bool hasOwnColor() const { return color_.has_value(); }
@@ -31,7 +31,7 @@ public:
 
     bool wordWrap() const { return node_->wordWrap(); }
     void setWordWrap(bool value);
-    /// Off at first: texts that are too long show whole.
+    /// Whether a text that is too long ends in "...". At first it shows whole.
     bool truncate() const { return node_->truncate(); }
     void setTruncate(bool value);
     double leading() const { return node_->leading(); }
@@ -39,7 +39,7 @@ public:
 
     /// Draws the text smaller if it is too wide: better small than cut. Answers its size.
     base::Point fitWidth(double room);
-    /// The same for a text that breaks its lines to the room.
+    /// Draws a text that breaks into lines smaller if it is too large for the room. Answers its size.
     base::Point fitSize(base::Point room);
 
     double baseline() const { return node_->baseline(); }

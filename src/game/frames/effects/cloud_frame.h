@@ -7,13 +7,13 @@
 
 namespace frames {
 
-/// A cloud that swells and breaks up. Where it is poisonous, its collider hurts all but enemies.
+/// A cloud that swells and breaks up. A poisonous cloud has a collider that hurts all but enemies.
 class CloudFrame : public SingleLayerFrame {
 public:
     explicit CloudFrame(std::uint32_t color, const Placement& start = {});
 
     const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
-    /// Steps 0 to 4; at the last one nothing is left.
+    /// Shows a step from 0 to 4. At the last one nothing is left.
     void anim(int step);
 
 private:

@@ -15,7 +15,7 @@ public:
     LargeExplosionFrame(rules::ILevel& level, std::uint32_t teamCode, const Placement& start = {});
 
     const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
-    /// Steps 0 to 7. At step 2 the ground shakes, at step 4 it hurts, at the last one nothing changes.
+    /// Shows a step from 0 to 7. At step 2 the ground shakes, at step 4 it hurts, at the last one nothing changes.
     void animExplode(int step);
 
 private:
@@ -29,7 +29,7 @@ public:
     explicit SmallExplosionFrame(std::uint32_t teamCode, const Placement& start = {});
 
     const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
-    /// Steps 0 to 3. At step 1 it hurts.
+    /// Shows a step from 0 to 3. At step 1 it hurts.
     void animExplode(int step);
 
 private:

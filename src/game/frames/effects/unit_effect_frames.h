@@ -5,17 +5,17 @@
 
 namespace frames {
 
-// What a ground unit has over its picture at times. Its `reset` hides them.
+// These effects lie over the picture of a ground unit at times. Their `reset` hides them.
 
-/// Stars above the head of somebody who is stunned.
+/// The stars above the head of a stunned unit.
 class StunFrame : public SingleLayerFrame {
 public:
     explicit StunFrame(const Placement& start = {});
-    /// Pictures 1 to 3.
+    /// Shows a picture from 1 to 3.
     void animStun(int picture);
 };
 
-/// A raised shield glows.
+/// The glow of a raised shield.
 class DefenceFrame : public SingleLayerFrame {
 public:
     explicit DefenceFrame(const Placement& start = {});

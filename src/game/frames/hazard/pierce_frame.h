@@ -20,21 +20,21 @@ private:
     std::shared_ptr<space::RectCollider> collider_;
 };
 
-/// Thorns that hide until somebody comes near.
+/// Thorns that hide until the knight comes near.
 class HiddenPierceFrame : public PierceFrame {
 public:
     HiddenPierceFrame(std::uint32_t teamCode, std::uint32_t type);
 
-    /// Who touches it makes the thorns come out.
+    /// The collider that makes the thorns come out when it is touched.
     const std::shared_ptr<space::RectCollider>& triggerCollider() const { return triggerCollider_; }
 
-    /// Hidden, and waiting.
+    /// Hides the thorns again.
     void reset() override;
-    /// Noticed somebody.
+    /// Shows that the thorns have noticed somebody.
     void anim1();
-    /// Half out.
+    /// Shows the thorns half out.
     void anim2();
-    /// Out, and deadly.
+    /// Shows the thorns fully out: now they are deadly.
     void anim3();
 
 private:

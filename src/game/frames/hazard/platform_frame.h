@@ -7,11 +7,11 @@
 
 namespace frames {
 
-/// A platform that one can jump through from below. A broken one drops when somebody stands on it.
+/// A platform that one can jump through from below. A broken one drops when the knight stands on it.
 class PlatformFrame : public SingleLayerFrame {
 public:
     enum class IsBroken {
-        no, ///< looks like a moving one
+        no, ///< it looks like a moving platform
         yes
     };
     explicit PlatformFrame(std::uint32_t teamCode, IsBroken isBroken = IsBroken::yes);

@@ -8,21 +8,21 @@
 
 namespace frames {
 
-/// What flies or burns on the ground.
+/// A shot that flies, or burns on the ground.
 class BaseShotFrame : public SingleLayerFrame {
 public:
-    /// Where it hurts; none for what is harmless by itself.
+    /// The collider with which it hurts; none if it is harmless by itself.
     const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
 
 protected:
-    /// Without a name it has no collider.
+    /// Without the name of a collider it has none.
     BaseShotFrame(std::string_view colliderName, std::uint32_t teamCode, const Placement& start, int lifeCycle = -1);
 
 private:
     std::shared_ptr<space::RectCollider> collider_;
 };
 
-/// What lands.
+/// A shot that lands on the ground.
 class GroundShotFrame : public BaseShotFrame {
 public:
     const std::shared_ptr<space::RectCollider>& groundCollider() const { return groundCollider_; }
@@ -39,17 +39,17 @@ public:
     explicit BombFrame(std::uint32_t teamCode, const Placement& start = {});
 
     void animBomb1();
-    /// Red: it is about to explode.
+    /// Shows the bomb in red: it is about to explode.
     void animBomb2();
 };
 
-/// Harmless until it breaks.
+/// A flask of poison, harmless until it breaks.
 class PoisonPortionFrame : public GroundShotFrame {
 public:
     explicit PoisonPortionFrame(std::uint32_t teamCode, const Placement& start = {});
 
     void animPoison1();
-    /// What is left of it looks the same.
+    /// Does nothing: what is left of it looks the same.
     void animDestroy1() { }
 };
 
@@ -68,7 +68,7 @@ public:
 class FireFrame : public BaseShotFrame {
 public:
     explicit FireFrame(std::uint32_t teamCode, const Placement& start = {});
-    /// Burns for one step.
+    /// Lets it burn for one step.
     void animFire2();
 };
 
@@ -76,7 +76,7 @@ class IceFrame : public BaseShotFrame {
 public:
     explicit IceFrame(std::uint32_t teamCode, const Placement& start = {});
     void animIce0();
-    /// Freezes for one step.
+    /// Lets it freeze for one step.
     void animIce1();
     void animIce2();
 };
@@ -84,7 +84,7 @@ public:
 class PickaxeFrame : public BaseShotFrame {
 public:
     explicit PickaxeFrame(std::uint32_t teamCode, const Placement& start = {});
-    /// Held, and harmless until it spins.
+    /// Shows the pickaxe in the hand. It is harmless until it spins.
     void animPickaxe0();
     void animPickaxe1();
     void animPickaxe2();
@@ -95,7 +95,7 @@ public:
 class ScreamFrame : public BaseShotFrame {
 public:
     explicit ScreamFrame(std::uint32_t teamCode, const Placement& start = {});
-    /// Steps 0 to 4. At step 2 it hurts.
+    /// Shows a step from 0 to 4. At step 2 it hurts.
     void animScream(int step);
 };
 

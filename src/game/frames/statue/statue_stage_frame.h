@@ -16,10 +16,11 @@ public:
 
     const std::shared_ptr<space::TerrainCollider>& groundCollider() const { return groundCollider_; }
     const std::shared_ptr<space::RectCollider>& collider(StatuePart part) const { return colliders_[static_cast<int>(part)]; }
-    /// Nobody can hit it any more.
+    /// Switches the colliders off: nobody can hit it any more.
     void stopColliders();
 
-    /// Light flashes up, and what is left of the statue stays. Answers the seconds until the part comes off.
+    /// Shows how a part breaks. Light flashes up, and the rest of the statue stays. Answers the seconds until the part comes
+    /// off.
     double aniBreak(StatuePart part);
 
 private:

@@ -6,7 +6,7 @@
 
 namespace frames {
 
-// The colliders of what shows clips of its own.
+// These are the colliders of objects that show clips.
 
 class CollectableFrame : public CreatureFrame {
 public:
@@ -16,7 +16,7 @@ public:
     }
 };
 
-/// Of a chest, whoever it belongs to.
+/// The collider of a chest, whoever owns it.
 class TreasureFrame : public CreatureFrame {
 public:
     explicit TreasureFrame(const Placement& start = {})

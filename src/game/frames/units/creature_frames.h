@@ -7,7 +7,7 @@
 
 namespace frames {
 
-/// What flies. It is hit by its body's collider.
+/// A creature that flies. It is hit by its body's collider.
 class CreatureFrame : public SingleLayerFrame {
 public:
     const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }
@@ -87,11 +87,11 @@ public:
     explicit ScarabFrame(std::uint32_t teamCode, const Placement& start = {});
 
     void animIdle();
-    /// Back at the start; the two others jitter to its sides.
+    /// Shows it at its start. The two other pictures jitter to its sides.
     void animFly1();
     void animFly2();
     void animFly4();
-    /// Glows before it explodes.
+    /// Lets it glow before it explodes.
     void animAttack1();
     void animAttack2();
 };

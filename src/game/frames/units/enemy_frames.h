@@ -7,25 +7,25 @@ namespace frames {
 class OrcFrame : public GroundUnitFrame {
 public:
     explicit OrcFrame(std::uint32_t teamCode);
-    /// Of a mood. A common orc has only one.
+    /// Shows the face of a mood. A common orc has only one.
     virtual void setFace([[maybe_unused]] std::uint32_t status = 0) { }
     void reset() override;
 };
 
-/// An orc whose mood shows: bits of one set, of which the greatest counts.
+/// An orc whose mood shows. Moods are bits, of which the greatest counts.
 class OrcAdvanceFrame : public OrcFrame {
 public:
     static constexpr std::uint32_t STATUS_CALM = 0;
     static constexpr std::uint32_t STATUS_MAD_1 = 1;
     static constexpr std::uint32_t STATUS_MAD_2 = 2;
-    /// Turned to stone.
+    /// The orc has turned to stone.
     static constexpr std::uint32_t STATUS_STONE = 4;
 
     explicit OrcAdvanceFrame(std::uint32_t teamCode);
 
-    /// The head and the equipment change at once, face and skin at the next `reset`.
+    /// Shows a mood. Head and equipment change at once, face and skin at the next `reset`.
     void setFace(std::uint32_t status = STATUS_CALM) override;
-    /// The first colours are those that the orc has whenever it is not of stone.
+    /// Sets the colours. The first ones are those that the orc has whenever it is not of stone.
     void setSkinColor(const SkinColors& colors) override;
     void reset() override;
 
@@ -50,7 +50,7 @@ public:
     void reset() override;
 };
 
-/// The reaper on his day off. Nobody may take him for the one who kills.
+/// The reaper on his day off. He must not look like the one who kills.
 class TicketSellerFrame : public DeathFrame {
 public:
     using DeathFrame::DeathFrame;

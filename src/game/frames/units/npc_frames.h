@@ -27,7 +27,7 @@ public:
 class MenuNPCFrame : public NPCFrame {
 public:
     MenuNPCFrame(std::uint32_t teamCode, std::uint32_t leftHandColor, std::uint32_t rightHandColor, std::uint32_t legColor);
-    /// All in one colour.
+    /// Gives hands and legs one colour.
     explicit MenuNPCFrame(std::uint32_t teamCode, std::uint32_t color = 0xFFFFFF)
         : MenuNPCFrame(teamCode, color, color, color)
     {
@@ -40,14 +40,14 @@ private:
     std::uint32_t legColor_;
 };
 
-/// Stands at attention, a weapon in the hand.
+/// A soldier who stands at attention with a weapon in his hand.
 class MenuNPCSoldierFrame : public MenuNPCFrame {
 public:
     using MenuNPCFrame::MenuNPCFrame;
     void reset() override;
 };
 
-/// Hides the hands in the coat.
+/// A witch who hides her hands in her coat.
 class MenuNPCWitchFrame : public MenuNPCSoldierFrame {
 public:
     using MenuNPCSoldierFrame::MenuNPCSoldierFrame;

@@ -8,7 +8,7 @@ namespace frames {
 class PlayerFrame : public GroundUnitFrame {
 public:
     explicit PlayerFrame(std::uint32_t teamCode);
-    /// An armour colours the parts of the body for which it has a colour. None: he wears no armour.
+    /// Tints the skin by an armour: it colours the parts of the body for which it has a colour. The armour may be null.
     static SkinColors tint(SkinColors skin, const profile::Armor* armor);
     void reset() override;
 };
