@@ -9,6 +9,7 @@
 #include "level/particle_emitter.h"
 #include "level/pool_image.h"
 #include "level/spawn_point_manager.h"
+#include "support/expected_errors.h"
 #include "support/test_walker.h"
 
 namespace {
@@ -409,10 +410,12 @@ TEST_F(Emitter, LeavesParticlesOfOtherClassesToTweens)
     level.step(20);
     EXPECT_EQ(level.plane.numChildren(), before);
     EXPECT_EQ(made, 4);
+    ExpectedErrors errors;
     emitter.reset();
     level.addGameObject(emitter);
     level.step(5);
     EXPECT_EQ(used, 4) << "each was offered, and another one made in its place";
+    EXPECT_EQ(errors.count(), 4);
     EXPECT_EQ(made, 8);
 }
 

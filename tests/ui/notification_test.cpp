@@ -1,4 +1,5 @@
 #include "support/control_stage.h"
+#include "support/expected_errors.h"
 #include "ui/notification.h"
 #include "widgets/pop_ups.h"
 
@@ -30,7 +31,11 @@ TEST(Notification, OneThatCannotBeShownOrIsGoneMakesRoomForTheNext)
 {
     ControlStage stage;
     ui::NotificationManager manager({ .width = 100, .height = 20, .tweenDuration = 1, .showDuration = 1 });
-    manager.push(std::make_shared<ui::Notification>("too early"));
+    {
+        ExpectedErrors errors;
+        manager.push(std::make_shared<ui::Notification>("too early"));
+        EXPECT_EQ(errors.count(), 1);
+    }
     const widgets::PopUps popUps(stage.stage);
     const auto second = std::make_shared<ui::Notification>("second");
     manager.push(second);
