@@ -28,7 +28,8 @@ public:
     level::GameClip* animation() const { return animation_.get(); }
 
 protected:
-    /// Adds the clip to the pictures. It turns on the level's clock, and stands still with the level, unless another is given.
+    /// Adds the clip to the pictures. It plays by the level's clock, and so pauses with the level, unless another juggler is
+    /// given.
     level::GameClip& setupAnimation(
         std::shared_ptr<level::GameClip> clip, const frames::FrameParser* setting = nullptr, tween::Juggler* juggler = nullptr);
 

@@ -4,7 +4,7 @@
 
 namespace actors {
 
-/// A spirit: floats through everything, and only special weapons hurt it. Often it dodges even those.
+/// A spirit. It floats through everything, and only special weapons hurt it. Often it dodges even those.
 class BaseFlowingUnit : public GroundEnemy {
 public:
     BaseFlowingUnit(rules::ILevel& level, std::shared_ptr<frames::GroundUnitFrame> frame, const SkinColors& skin, base::Point place,

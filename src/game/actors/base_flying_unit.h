@@ -43,7 +43,7 @@ protected:
     };
     BaseFlyingUnit(rules::ILevel& level, base::Point place, Habits habits);
 
-    /// Sets its look, which is also what one can hit.
+    /// Sets its picture, and the collider at which it can be hit.
     void setBody(const std::shared_ptr<frames::CreatureFrame>& frame);
     /// Sets the look of an animal that bites, and its damage.
     void setBody(const std::shared_ptr<frames::BitingFrame>& frame, double damage);

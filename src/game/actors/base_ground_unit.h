@@ -60,7 +60,7 @@ protected:
     virtual void setEquipments(const profile::BaseSet& set);
     virtual SkinColors skinColors() const { return skin_; }
     const profile::EnemySet& set() const { return *set_; }
-    /// The effects to which it is immune by nature.
+    /// The effects that it has besides those of armour, weapon and shield.
     virtual std::uint32_t immuneEffect() const { return set_ ? set_->immuneEffect : 0; }
     void setSpeedType(profile::SpeedType value);
     /// Pixels in `rules::SPEED_SECONDS`.

@@ -36,7 +36,7 @@ public:
     const values::NumericProperty& hp() const { return hp_; }
     /// The damage that it does itself.
     const std::shared_ptr<DamageInteraction>& damage() const { return damage_; }
-    /// Knows the ground under it; none for objects that don't walk.
+    /// The part of it that knows the ground under its feet; none for objects that don't walk.
     virtual ai::PatrolDecision* patrol() { return nullptr; }
 
     bool isDying() const { return isDying_; }
@@ -99,7 +99,7 @@ protected:
     virtual void onHeadJump([[maybe_unused]] const BaseObject& other) { }
     /// Lifts it so far that it doesn't touch the head any more.
     virtual void leaveHead(double lift) { coordination().moveBy(0, -lift); }
-    /// Called when the knight has landed on its head, so that it can strike back.
+    /// Called when another object has landed on its head, so that it can strike back.
     virtual void performAttack() { }
     /// Whether it turns its back on the knight who hits it.
     virtual bool needMirrorX() const { return false; }

@@ -2,7 +2,7 @@
 
 namespace actors {
 
-// These tell how many hit points a hit by each thing changes.
+// These tell how a hit by each thing changes the hit points.
 
 inline constexpr double DAMAGE_ACID = -1;
 inline constexpr double DAMAGE_ARROW = -1;

@@ -17,7 +17,7 @@ Death::Death(rules::ILevel& level, base::Point place)
 {
     stateAICheatFlashBehind_.next = &stateAIAttack_;
     if (BaseObject* other = level.currentDeath())
-        other->hp().setValue(0); // the ghost is away for a while
+        other->hp().setValue(0); // the other one is away for a while
 }
 
 bool Death::seesKnight() const

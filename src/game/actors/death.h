@@ -15,7 +15,8 @@ public:
     void dispose() override;
     bool update() override;
 
-    /// Lets Death lower his scythe while the knight does business. Characters who sell something call this in every step.
+    /// Lets Death lower his scythe while the knight does business. Characters call this in every step in which they talk to
+    /// the knight.
     void waitPolitely();
 
 protected:

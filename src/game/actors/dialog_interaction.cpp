@@ -156,7 +156,8 @@ void DialogInteraction::perform(
     callout_->setTarget(target);
     callout_->setRoomAtTop(COUNTERS);
     callout_->setPadding({ 6, 9, setting_.strip ? 6.0 : 14.0, 9 }); // the arrow reaches into it, but not into the last line
-    callout_->setTouchable(!setting_.buttons.empty()); // without buttons it lets touches through, since it may cover the pause button
+    // Without buttons it lets touches through, since it may cover the pause button.
+    callout_->setTouchable(!setting_.buttons.empty());
     fade_.clear();
     fade_.add(0, { .duration = 0.6, .changes = { { .number = display::number(*callout_, Property::alpha), .to = 1, .from = 0 } } });
 }

@@ -4,7 +4,7 @@
 
 namespace actors {
 
-// These are the characters whom the knight meets in the levels. In a run against the clock they have other things to say.
+// These are the characters whom the knight meets in the levels.
 
 /// Sells health and keys. In a run against the clock a touch heals the knight.
 class NPCHealer : public BaseNPCUnit {

@@ -11,7 +11,7 @@ class Orc : public GroundEnemy {
 public:
     Orc(rules::ILevel& level, base::Point place, std::string_view setName);
 
-    /// The side walls of its fight stand around this area: once it is outside, it comes back to its post.
+    /// Keeps it between the side walls of its fight: once it is outside this area, it comes back to its post.
     void keepWithin(const base::Rectangle& arena) { arena_ = arena; }
 
     bool update() override;

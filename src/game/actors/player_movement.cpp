@@ -47,7 +47,8 @@ void Player::actionFall()
         ++timeOnWall_;
         if (level_.recorder().isHold(level_.keys().down) || timeOnWall_ >= 2) {
             const base::Point place { x() + (coordination().hasLeftCollision() ? -20 : 20), y() - DUST_HEIGHT };
-            after(0.2, [this, place] { level_.factories().createAir(place, airColor_, 0.6, 0.3); }); // the puff is small, since it is before his face
+            // The puff is small, since it is before his face.
+            after(0.2, [this, place] { level_.factories().createAir(place, airColor_, 0.6, 0.3); });
             timeOnWall_ = 0;
         }
         catalog::playSound(catalog::SFX_Sliding);

@@ -66,7 +66,7 @@ private:
     std::shared_ptr<frames::PickaxeFrame> frame_;
 };
 
-/// Breaks on the ground and leaves a cloud of poison. Even a thrower who is stopped lets it fly.
+/// A flask of poison. It breaks on the ground and leaves a cloud. Even if its thrower is stopped, it flies.
 class PoisonPortion : public BaseProjectile {
 public:
     PoisonPortion(rules::ILevel& level, base::Point place);

@@ -9,7 +9,7 @@ class IceFrame;
 
 namespace actors {
 
-/// Fire or ice on a place of the ground. It strikes enemies of its team once.
+/// Fire or ice on a place of the ground. It strikes once, and spares its own team.
 class BaseSpread : public BaseObject {
 public:
     /// Lays it on the ground for a team. It rides on the owner of that ground, if this is a platform.

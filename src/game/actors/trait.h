@@ -18,7 +18,7 @@ enum Trait : std::uint32_t {
 
     /// Only special weapons hurt it.
     DISAPPEARED = 1 << 6,
-    /// If it stuns what it touches, it does so for sure.
+    /// It always stuns; other hits do so only by chance.
     SCREAM = 1 << 7,
 
     PLAYER = 1 << 8,
@@ -41,7 +41,7 @@ enum Trait : std::uint32_t {
     PLATFORM_MOVING = 1 << 18,
     /// It is a part of a rune wall.
     RUNE_BORDER = 1 << 19,
-    /// Bombs do not set each other off.
+    /// Bombs don't feel it, so that they do not set each other off.
     LARGE_EXPLOSION = 1 << 20,
     /// It flies on through a shield, unless that strikes back.
     BLADE = 1 << 21,

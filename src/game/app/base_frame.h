@@ -18,7 +18,7 @@ protected:
     double sWidth() const { return stage_.width(); }
     double sHeight() const { return stage_.height(); }
 
-    // `size` is that of the object before its scale. Without one it is the size that the object has on the stage.
+    // Widths and heights are those of the object before its scale. Without them its size on the stage counts.
 
     void alignLeft(display::Node& object, double offsetX = 0) const { object.setX(offsetX); }
     void alignRight(display::Node& object, std::optional<double> objectWidth = {}, double offsetX = 0) const;

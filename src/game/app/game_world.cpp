@@ -237,7 +237,8 @@ bool GameWorld::start(const rules::GameStart& start, std::string document)
     if (navigator_->isSwitching() || gameScreen_->script())
         return false;
     if (!dress()) {
-        ui::Announcements::add([] { ui::createAlertOnIssue("Please ensure the equipments are properly set."); }); // this is told after the reason
+        // The player reads this after the alert about the weight.
+        ui::Announcements::add([] { ui::createAlertOnIssue("Please ensure the equipments are properly set."); });
         return false;
     }
     rules::GameStart known = start;

@@ -8,7 +8,7 @@
 
 namespace app {
 
-/// Shows a loading movie that turns on as far as the work has come.
+/// Shows a loading movie that plays as far as the work has come.
 class MoviePreloader : private BaseFrame {
 public:
     enum class NextFrame {

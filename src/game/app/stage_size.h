@@ -35,7 +35,7 @@ struct StageSize {
 /// a desktop say nothing of how far one sits from it: there the stage has always the same height.
 StageSize stageSize(ScreenFacts screen);
 
-/// A small tablet has less room for large things.
+/// How many times larger things are drawn on a tablet. A small one has less room.
 double tabletDensityMultiplier(const ScreenFacts& screen);
 
 } // namespace app

@@ -15,7 +15,7 @@ namespace app {
 class GameWorld;
 
 /// Leads from the first picture to the root world: the splash plays once, then the loading movie stands for at least two
-/// seconds and shows how much has been read. The files are read one in a frame, their pictures beside it.
+/// seconds and shows how much has been read. Each frame reads one file; the pictures are read meanwhile.
 class StartUp : private BaseFrame {
 public:
     StartUp(display::Stage& stage, std::filesystem::path assets);

@@ -35,8 +35,8 @@ protected:
     /// The trigger runs the waves of its group: the boss is one, and starts the next when it is beaten.
     BaseBoss(rules::ILevel& level, base::Point place, cycle::WaveTrigger& trigger);
 
-    // Call this when the states are there. It gets its look and its first state, then what it does during the fight, before
-    // the knight is near, and to begin with.
+    // Call these when the states are there. `setup` gives the boss its look and its first state, `setTree` what it does in
+    // the fight, before the knight is near, and when he has come.
     void setup(std::shared_ptr<BaseBossFrame> frame, ai::BaseTimelineState& initialState);
     void setTree(ai::Node fight, ai::Node wait, ai::Node intro);
     ai::Node does(ai::BaseTimelineState& state, std::function<void()> onStart = {})
@@ -52,11 +52,11 @@ protected:
     /// Call this when it has shown off: from now on it can be hit.
     void onPreActionStart() { inPreActionOnce_ = true; }
     bool hasPreActionStarted() const { return inPreActionOnce_; }
-    /// Fills the part of a state in which it runs ahead.
+    /// Runs ahead; its state lasts as long.
     void run();
     /// Turns around at walls and at the ends of its platform.
     virtual void onMoveUpdate();
-    /// For the tree, a function that turns it toward the knight.
+    /// Makes a function that turns it toward the knight, for its tree.
     std::function<void()> turning()
     {
         return [this] { turnTowardTarget(); };

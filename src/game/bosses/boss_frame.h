@@ -27,19 +27,19 @@ public:
     /// The collider of a boss that could be talked to.
     const std::shared_ptr<space::RectCollider>& conversationCollider() const { return conversationCollider_; }
 
-    /// Whether the clips of the frame turn: only while the boss is there.
+    /// Lets the clips of the frame play, or stops them.
     void setClipsPlaying(bool value);
 
     /// Ends all that the moves played so far have still in store.
     virtual void stopAttack() { }
 
 protected:
-    /// `sheet` is a name such as "bossCow". The clips turn on the level's clock.
+    /// `sheet` is a name such as "bossCow". The clips play by the level's clock.
     BaseBossFrame(const std::string& sheet, rules::ILevel& level);
 
     void addLayers(std::initializer_list<const char*> names);
 
-    /// Adds a clip that turns for ever, on top of the layers so far.
+    /// Adds a clip that plays for ever, on top of the layers so far.
     level::GameClip& addClip(std::initializer_list<catalog::Sprite> sprites);
 
     /// Shows the label's first keyframe at once and puts the rest on the timeline of the boss's state, so many seconds
@@ -68,7 +68,7 @@ protected:
 private:
     void apply(const LayerChange& change);
 
-    std::vector<std::shared_ptr<const display::Texture>> pictures_; ///< the pictures of the whole sheet, which are read with the level
+    std::vector<std::shared_ptr<const display::Texture>> pictures_; ///< the whole sheet, so that it is read with the level
     tween::Juggler& clock_;
     std::shared_ptr<space::RectCollider> bodyCollider_;
     std::shared_ptr<space::RectCollider> groundCollider_;

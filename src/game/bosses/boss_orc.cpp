@@ -57,7 +57,7 @@ void BossOrc::deathNow()
 {
     BaseBoss::deathNow();
     for (actors::BaseGroundUnit* orc : orcs_)
-        orc->standStill(); // he stands still until he lies there
+        orc->standStill(); // his friends stand still until he lies on the ground
 }
 
 void BossOrc::play(BossOrcFrame::Move move, double at)

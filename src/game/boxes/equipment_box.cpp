@@ -53,7 +53,8 @@ void EquipmentBox::templateInitializeHandler()
     layout::GUIDesigner& designer = frame().designer();
     const auto btnCoin = createPurse(0.5);
     btnCoin->setSize(110, 25);
-    frame().addChildWithAlign(btnCoin, { layout::Highlight::RESPONSE_AREA }, base::Border::MIDDLE_CENTER); // at the same place as when he looks at a piece
+    // The purse stands at the same place as in the box of a piece.
+    frame().addChildWithAlign(btnCoin, { layout::Highlight::RESPONSE_AREA }, base::Border::MIDDLE_CENTER);
 
     const std::string content = layout::Highlight::CONTENT;
     designer.splitHorizontal(content, 4, layout::SHARE, 5, { content });

@@ -12,7 +12,7 @@ public:
     EquipmentBox();
 
     widgets::Control* firstChoice() override { return slots_.front().get(); }
-    /// Called for Escape: he keeps what he has put on. Only the button takes it off again.
+    /// Called for Escape: he keeps what he has put on. Only the button "Cancel" takes it off again.
     void cancel() override { confirm(); }
 
 protected:

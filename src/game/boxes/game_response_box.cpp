@@ -179,7 +179,7 @@ bool GameResponseBox::show(const Centering& centering)
 void GameResponseBox::close()
 {
     if (auto* ads = ads::AdNetworkManager::find())
-        ads->setEnabled(false); // advertisements may come again when the level goes on
+        ads->setEnabled(false); // no advertisement may cover the level that goes on
     if (!isPopUp() || !isTouchable())
         return;
     setTouchable(false);

@@ -73,7 +73,7 @@ public:
 
     /// Does what the right button does.
     void confirm() override;
-    /// Does the same if that is the only way out. Otherwise it does nothing, since the left button is no way back.
+    /// Does the same if there is no left button. Otherwise it does nothing, since neither button is a way back.
     void cancel() override;
     widgets::Control* firstChoice() override { return btnRight(); }
 

@@ -26,7 +26,7 @@ public:
     void compare(const profile::BaseEquipment& item);
     void close() override;
     void cancel() override { btnLeft()->trigger(); }
-    /// Never the price: who presses twice has bought nothing.
+    /// This is never the button with the price, so that a second press buys nothing by mistake.
     widgets::Control* firstChoice() override;
 
 protected:

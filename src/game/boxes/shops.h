@@ -21,7 +21,7 @@ protected:
         int column = 0;
         int columns = 1;
     };
-    /// Adds a button for which the player pays by a tap. If he can't pay, nothing happens and the shop stays open.
+    /// Adds a button for which the player pays by a tap. If he can't pay, the shop stays open.
     widgets::Button& addOffer(const char* icon, const std::string& label, std::uint32_t price, Place place, std::function<void()> give);
     /// Makes an offer pale, since it is not for sale here. It can still be read.
     void withhold(widgets::Button& offer);
@@ -58,7 +58,7 @@ private:
     widgets::Button* ticket_ = nullptr;
 };
 
-/// Health and keys.
+/// The healer sells health and keys.
 class HealerResponseBox : public ShopBox {
 public:
     explicit HealerResponseBox(rules::ILevel& level);
@@ -72,7 +72,7 @@ private:
     widgets::Button* keys_ = nullptr;
 };
 
-/// The four pieces of one set.
+/// The merchant sells the four pieces of one set.
 class PurchaseListResponseBox : public ShopBox {
 public:
     PurchaseListResponseBox(rules::ILevel& level, const profile::BaseSet& set);

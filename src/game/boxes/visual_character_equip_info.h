@@ -67,7 +67,7 @@ public:
     void refresh();
     void refreshWith(const profile::BaseSet& set);
 
-    /// Describes the first effect that the shown outfit has, so that one sees that the icons can be asked.
+    /// Describes the first effect that the shown outfit has, so that the player sees that the icons explain themselves.
     void explainFirst();
     /// Takes the description of an effect away.
     void closeMsg();

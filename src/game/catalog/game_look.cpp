@@ -22,7 +22,7 @@ namespace {
     constexpr double MARGIN = 30;
     constexpr double MOST_BESIDE_TITLE = 64; // boxes don't grow with a wide screen
 
-    /// Loads the letters that were drawn for the game. Names from outside may hold others.
+    /// Loads the game's own font. Letters that it lacks are taken from `others`.
     std::shared_ptr<display::Font> loadFont(
         const display::TextureAtlas& atlas, const std::filesystem::path& assets, std::shared_ptr<display::Font> others)
     {

@@ -16,7 +16,7 @@ public:
     /// The manager, which is made when it is first asked for.
     static VantorSoundManager& CurrentManager();
 
-    /// The music of the levels and bosses: each has one of these.
+    /// The music for levels and for bosses. One piece is picked at random each time.
     std::vector<std::string> gameplayMusics;
     std::vector<std::string> bossMusics;
 

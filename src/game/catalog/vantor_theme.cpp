@@ -44,7 +44,7 @@ namespace {
     constexpr std::uint32_t BOX_COLOR = 0x322C52; // inside the frame
     constexpr double SLIDE_SECONDS = 0.2;
 
-    /// A place so far away from its own, with this alpha.
+    /// Changes the place by this distance, to the right and down, and the alpha to this one.
     motion::TweenInfo awayBy(double distance, double alpha)
     {
         return { { { Property::alpha, alpha }, { Property::x, motion::byNow(distance) }, { Property::y, motion::byNow(distance) } } };
@@ -214,7 +214,7 @@ void VantorTheme::headerOrFooterRendererInitializer(widgets::GroupHeader& header
 {
     header.styleNames().add(YELLOW_TEXT);
     DefaultTheme::headerOrFooterRendererInitializer(header);
-    header.setDefaultSkin(ui::createQuad(BOX_COLOR, 0)); // its colour is enough
+    header.setDefaultSkin(ui::createQuad(BOX_COLOR, 0)); // the colour of its text is enough
 }
 
 void VantorTheme::bannerInitializer(Button& button)

@@ -24,9 +24,9 @@ public:
     static constexpr const char* FAKE_BUTTON_SKIN = "FAKE_BUTTON";
     static constexpr const char* QUEST_SKIN = "QUEST SKIN";
     static constexpr const char* WEB_SLIDER = "SLIDER_HEIGHT"; // for the page of a portal, where sliders are higher
-    /// Tints of skins.
-    static constexpr const char* AT_ONCE = "AT_ONCE"; // templates that come without a movement
+    static constexpr const char* AT_ONCE = "AT_ONCE"; // for a template that comes without a movement
 
+    /// Tints of skins.
     static constexpr const char* BANNER_COLOR = "BANNER_COLOR";
     static constexpr const char* GAME1_BUTTON_COLOR = "GAME1_BUTTON_COLOR";
     static constexpr const char* GAME2_BUTTON_COLOR = "GAME2_BUTTON_COLOR";

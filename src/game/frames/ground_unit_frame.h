@@ -21,7 +21,7 @@ class StunFrame;
 /// unit's colliders. It looks to the right; its owner mirrors it.
 class GroundUnitFrame : public MultiLayerFrame {
 public:
-    /// The looks of its kind.
+    /// The faces of one kind of unit.
     struct Faces {
         catalog::Sprite normal;
         catalog::Sprite attack;

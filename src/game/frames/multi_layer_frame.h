@@ -40,7 +40,7 @@ public:
     /// others are added.
     std::shared_ptr<MultiLayerFrame> clone(std::shared_ptr<MultiLayerFrame> frame = nullptr) const;
 
-    // These do the same for several layers; some may be null.
+    // These call the functions of the same names for several layers, of which some may be null.
     using Layers = std::vector<SingleLayerFrame*>;
     static void setAbsoluteCoordination(const Layers& layers, double x = 0, double y = 0, double rotation = 0);
     static void setAbsoluteCoordinationWith(const Layers& layers, base::Point point, double rotation = 0);

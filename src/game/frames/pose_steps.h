@@ -15,13 +15,13 @@ struct PoseStep {
         FACE, ///< shows `face`
         FACE_IF_ANY,
         RELATIVE, ///< `layers` stand (x, y) from their start, turned by `rotation`
-        HOLD, ///< does the same for the weapon, turned as it lies in the hand
+        HOLD, ///< the weapon stands (x, y) from its start, turned as it lies in the hand
         ABSOLUTE, ///< `layers` stand (x, y) from `anchor`
         RAISE, ///< the weapon is held up at `anchor`, in line with the arm
         MOVE, ///< `layers` move on by (x, y)
         FULL_CIRCLE, ///< a full-circle weapon is held x to the left
         SWING, ///< a swung weapon stands at `anchor`, turned by x if it swings half a circle, else by `rotation`
-        SWING_FLASH, ///< the trail of the swung weapon
+        SWING_FLASH, ///< the trail of a swung weapon is chosen
         HIDE,
         STRIKE, ///< the weapon hits, and its trail is seen
         SINK, ///< the whole doll stands y lower

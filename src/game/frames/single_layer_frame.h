@@ -44,7 +44,7 @@ public:
     void setRelativeCoordination(double dx = 0, double dy = 0, double dRotation = 0);
     void setAbsoluteCoordination(double x, double y, double rotation = 0);
     void setAbsoluteCoordinationWith(base::Point point, double rotation = 0) { setAbsoluteCoordination(point.x, point.y, rotation); }
-    /// Makes it larger by so much than at its start.
+    /// Sets the scale to that of the start plus these numbers.
     void setRelativeScale(double dx = 0, double dy = 0) { setAbsoluteScale(start_.scaleX + dx, start_.scaleY + dy); }
     void setAbsoluteScale(double x = 0, double y = 0);
 

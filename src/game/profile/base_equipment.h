@@ -32,7 +32,7 @@ public:
     constexpr catalog::Sprite frameTexture() const { return frameTexture_; }
     constexpr std::uint32_t effect() const { return effect_; }
 
-    /// Whether the item is locked. Those of one set are unlocked together; free ones and those of no set never are locked.
+    /// Whether the item is locked. Those of one set are unlocked together; free ones and those of no set are never locked.
     bool isLocked() const;
     bool isPurchased() const;
     /// The set's name as the player reads it, "???" while it is locked.

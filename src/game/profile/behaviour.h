@@ -15,12 +15,12 @@ enum class SpeedType : std::uint32_t {
 // What a unit does by itself: bits of one set.
 
 inline constexpr std::uint32_t AI_APPROACH = 1;
-/// Backs away from the knight.
+/// The unit backs away from the knight.
 inline constexpr std::uint32_t AI_AVOID = 2;
 inline constexpr std::uint32_t AI_ATTACK = 4;
 inline constexpr std::uint32_t AI_BLOCK = 8;
 inline constexpr std::uint32_t AI_PATROL = 16;
-/// Vanishes and appears behind the knight.
+/// The unit vanishes and appears behind the knight.
 inline constexpr std::uint32_t AI_FLASH = 32;
 
 } // namespace profile

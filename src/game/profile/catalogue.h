@@ -24,8 +24,7 @@ public:
         return list;
     }
 
-    // Whether an item is the first or the last of those that shops show. A piece that isn't in the list counts as one before
-    // the first.
+    // These tell the place of an item among those that shops show. One that isn't there counts as standing before the first.
     static bool isFirstItem(const BaseEquipment& item) { return &item == list().front(); }
     static bool isLastItem(const BaseEquipment& item) { return &item == list().back(); }
     static const Item& getPrev(const BaseEquipment& item) { return *list()[static_cast<std::size_t>(std::max(placeOf(item) - 1, 0))]; }

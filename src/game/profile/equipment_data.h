@@ -44,7 +44,7 @@ protected:
     Child childFactory(std::string_view key) override;
 
 private:
-    // Whether a flag is set, by its name in the save: "catisUnlock", "Helmet_00004isPurchase".
+    // These read and set a flag by its name in the save, such as "catisUnlock" or "Helmet_00004isPurchase".
     bool isSet(const std::string& flag) const;
     void set(const std::string& flag);
 };

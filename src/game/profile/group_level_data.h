@@ -29,8 +29,7 @@ public:
         any,
         all
     };
-    /// Locks a level until these are completed, or any of them. It can be called once for each level. The save does not hold
-    /// it.
+    /// Locks a level until any or all of these levels are completed. Call it at most once for each level; it is not saved.
     LGroupLevelData& setUnlockedBy(std::string target, std::vector<std::string> keys, Needs needs = Needs::any);
 
     LGroupLevelData& setNew(std::string_view key);

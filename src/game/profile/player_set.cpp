@@ -24,8 +24,9 @@ bool PlayerSet::isSameSet(const BaseSet& worn)
 
     const PlayerSet set((*first)->setName());
     if (set == BaseSet())
-        return false; // nobody sells such a piece
-    const auto matches = [](const BaseEquipment* piece, const BaseEquipment* ofSet) { // where the set has nothing, any piece will do
+        return false; // no shop has such a set
+    // Where the set has nothing, any piece will do.
+    const auto matches = [](const BaseEquipment* piece, const BaseEquipment* ofSet) {
         return !ofSet || (piece ? piece->frameTexture() : catalog::Sprite()) == ofSet->frameTexture();
     };
     return matches(worn.helmet, set.helmet) && matches(worn.armor, set.armor) && matches(worn.weapon, set.weapon)

@@ -6,7 +6,7 @@ namespace profile {
 
 // The equipment sets. Their names are saved with the player's purchases, so they never change.
 
-/// The items that belong to no set.
+/// The set name of items that belong to no set.
 inline constexpr std::string_view NA = "";
 
 /// The set with which every player starts.

@@ -9,7 +9,7 @@
 
 namespace profile {
 
-/// The rotation of a weapon in the hand, in radians: 0 points straight up.
+/// The rotation of a weapon's picture, in radians. At 0 degrees the weapon points straight up.
 inline constexpr double weaponAngle(double degrees)
 {
     return (degrees - 90) * std::numbers::pi / 180;

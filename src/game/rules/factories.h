@@ -53,7 +53,7 @@ public:
     virtual actors::BaseObject& createPickaxeBullet(base::Point place) = 0;
     virtual void createRotatingReaper(base::Point place, int multiplierX, int multiplierY) = 0;
     virtual void createScream(base::Point place, bool isMirrorX) = 0;
-    /// Makes a rock that falls from there, straight down unless it is thrown.
+    /// Makes a rock, which falls straight down unless a distance is given.
     virtual void createRock(base::Point place, base::Point distance = {}, double duration = 0) = 0;
 
     /// These make things that are thrown: how far, and in how many seconds. They wait for their `throwOut`.
@@ -77,7 +77,7 @@ public:
     virtual void createReaperGround(base::Point place) = 0;
 
     virtual actors::BaseAnimatedObject& createWhiteCloud(base::Point place) = 0;
-    /// Makes a puff that grows to `baseRNG`, and by chance up to `rand` more.
+    /// Makes a puff of the scale `baseRNG`, and by chance up to `rand` more.
     virtual void createAir(base::Point place, std::uint32_t color = 0xFFFFFF, double baseRNG = 1.5, double rand = 1) = 0;
     /// Makes the dust of a run, if the knight runs.
     virtual void createRunAir(base::Point place, bool isMirrorX, std::uint32_t color) = 0;

@@ -18,7 +18,7 @@ struct GameStart {
         rush ///< against the clock
     };
 
-    std::string key; ///< of a level, "0Av2", or a challenge, "Chal_3"
+    std::string key; ///< the key of a level, such as "0Av2", or of a challenge, such as "Chal_3"
     Mode mode = Mode::normal;
     /// The level's entry in the lists, which is told how far the player gets. The castle has none.
     std::shared_ptr<profile::LevelListItemData> entry = {};

@@ -23,7 +23,7 @@ public:
     virtual space::BaseCoordination& coordination() = 0;
     /// The place on the stage at which he is seen.
     virtual base::Point globalPosition() = 0;
-    /// Knows the ground under him.
+    /// The part of him that knows the ground under his feet.
     virtual ai::PatrolDecision* patrol() = 0;
     virtual values::NumericProperty& hp() = 0;
 

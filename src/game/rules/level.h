@@ -64,7 +64,7 @@ public:
     /// Shows things to the player.
     virtual IStageView& view() = 0;
 
-    /// Plays the music of the level, unless that is won.
+    /// Plays the music of the level, unless the level is won.
     virtual void playGameplayBGM() = 0;
     /// Called when the statue falls. From then on the level is won, whatever happens to the knight.
     virtual void winGame() = 0;

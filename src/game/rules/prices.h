@@ -8,9 +8,9 @@ namespace rules {
 
 inline constexpr double SMALL_COIN_VALUE = 10;
 inline constexpr double LARGE_COIN_VALUE = 150;
-/// The price of a heart that is picked up at full health.
+/// What a heart is worth that is picked up at full health.
 inline constexpr double BONUS_HP_TO_COIN = 100;
-/// The price of each star after the third.
+/// What each star after the third is worth.
 inline constexpr double BONUS_STAR_TO_COIN = 500;
 
 // These are the prices of the shops inside levels.

@@ -24,7 +24,7 @@ public:
     virtual void showCombo() = 0;
     virtual void hideComboValue() = 0;
 
-    // Lets a spark fly from a point of the stage to the counter.
+    // These let a spark fly from a point of the stage to the counter.
     virtual void showAddCoinUIAnimation(base::Point from) = 0;
     virtual void showAddKeyUIAnimation(base::Point from) = 0;
     virtual void showAddStarUIAnimation(base::Point from) = 0;

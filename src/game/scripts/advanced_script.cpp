@@ -13,7 +13,7 @@ namespace {
     // How many pixels the view moves in a step.
     constexpr double SPEED_RIGHT = 2;
     constexpr double SPEED_UP = -0.5;
-    constexpr double TOLERANCE_BELOW = 10; // the share of the stage
+    constexpr double TOLERANCE_BELOW = 10; // pixels below the stage
 
     /// The numbered level whose colours a challenge has.
     std::uint32_t styleOf(std::uint32_t challenge)

@@ -149,7 +149,7 @@ void BaseScript::importTerrain()
     terrain.colliders().update();
     terrain.colliders().setChanged(false);
 
-    // After the first update, when every tile has its place.
+    // The paths are built after the first update, when every tile has its place.
     loader().addFuncObject("Build Path", [this, colliders] {
         path_.buildConnections(
             static_cast<int>(map_.mapWidth), static_cast<int>(map_.mapHeight), map_.tilewidth, map_.tileheight, colliders);
@@ -163,7 +163,7 @@ void BaseScript::importMarkers()
 {
     stars_ = MarkerImport(*this, counts_).run();
     if (!player_)
-        return; // this is told when the level begins
+        return; // `init` reports that there is no start
     addGameObject(*player_);
     importBoundaries();
     spawns_.follow(*player_);

@@ -52,7 +52,7 @@ void BaseScript::dressPlayer()
     wearer_ = equipment.setPlayer([this](const profile::BaseSet& set) { return player_->equipSet(set); });
     const bool isDressed = (playerSet_ && player_->equipSet(*playerSet_)) || equipment.setEquipmentToPlayer();
     if (!isDressed)
-        player_->equipSet(profile::PlayerSet(profile::FREEDOM)); // his own outfit was too heavy: without any he could not even walk
+        player_->equipSet(profile::PlayerSet(profile::FREEDOM)); // without any outfit he could not even walk
 }
 
 actors::BaseObject* BaseScript::createGroundEnemy(base::Point place, std::string_view setName)

@@ -120,7 +120,7 @@ void BaseScript::failToBound(const space::Boundary2D* boundary)
         return;
     const std::uint32_t beyond = boundary->getOutBorder(player_->x(), player_->y());
     if (beyond & base::Border::TOP)
-        return; // he may jump out of the pit
+        return; // he may jump out at the top
     if (beyond & base::Border::BOTTOM) {
         player_->hp().setValue(0);
         player_->onDamagedEffect();

@@ -35,7 +35,7 @@ public:
     /// The place to which the knight's stars fly.
     base::Rectangle rect() const;
 
-    /// Told at a hit that makes it glow, and at one that makes it burn.
+    /// Told at each hit of a glowing combo, and at each of a burning one.
     base::Signal<> glowed;
     base::Signal<> burnt;
     /// Told when a burning combo of so many hits is over.

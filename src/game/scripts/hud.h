@@ -28,7 +28,7 @@ public:
     static std::shared_ptr<keys::InterfacePlane> createInterfacePlane(
         level::Script& script, keys::KeyRecorder& recorder, layout::GUIDesigner plan);
 
-    /// Puts everything on such a plane. In a run against the clock the time stands in the place of the coins.
+    /// Puts counters and buttons on the plane. In a run against the clock the time stands in the place of the coins.
     Hud(level::Script& script, keys::InterfacePlane& plane, rules::Economy& economy, values::CounterProperty* rushClock = nullptr);
     ~Hud();
 

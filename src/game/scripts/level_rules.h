@@ -59,7 +59,7 @@ constexpr LevelRules rulesOf(std::string_view key)
 }
 
 /// The set that a merchant sells, the first one being number 0; empty if there are more merchants than sets. Where no stock
-/// is given, all of them sell the common one.
+/// is given, all of them sell the starting set.
 constexpr std::string_view saleOf(std::string_view key, std::size_t merchant)
 {
     const auto sales = rulesOf(key).sales;
@@ -82,7 +82,7 @@ inline constexpr Underground UNDER_ICE { 0x6963CE, 0xA6F5EB, 0xFFFFFF, 0.6, true
 inline constexpr Underground UNDER_RUINS { 0x00224C, 0x33403D, 0x000000, 0.6 };
 inline constexpr Underground IN_THE_ROCK { 0x00224C, 0x33403D, 0xFFFFFF, 0.5 }; ///< it lies before the background of any level
 
-/// The colours of several levels, up to and including `last`.
+/// The colours of several levels, up to and including `lastLevel`.
 struct LevelColors {
     std::uint32_t lastLevel;
     std::uint32_t foreground;

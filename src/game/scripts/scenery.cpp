@@ -51,7 +51,7 @@ namespace {
         double band;
         std::uint32_t color1;
         std::uint32_t color2;
-        unsigned mirroredFrom; ///< with fewer bands the gradient is plain; 0 always makes it plain
+        unsigned mirroredFrom; ///< with so many bands it is mirrored, with fewer there is only `color1`; 0 never changes it
     };
     constexpr ColorGradient COLOR_GRADIENTS[] = {
         { 0x184147, 70, 0x2D666F, 0x475258, 0 },

@@ -124,7 +124,7 @@ namespace {
         return properties.text(isRushMode ? "dialogTypeRush" : "dialogType");
     }
 
-    /// The property with the text for players who use keys. There is one for those whose right hand walks.
+    /// The text for players who use keys. Those who walk with the right hand may have their own.
     std::string_view getDialogTypePC(const tiled::Properties& properties, bool isRushMode)
     {
         if (!isRushMode) {

@@ -14,7 +14,7 @@ namespace {
     constexpr double REACH = 1.5 / 0.7;
     constexpr int FREQUENCY = 87;
     constexpr int FREQUENCY_WEB = 50;
-    // A falling knight is faster. He must not pass through objects that still sleep below him.
+    // After so many pixels the window looks around at once: a falling knight must not pass through objects that still sleep.
     constexpr double LONGEST_WAY = 300;
 
 } // namespace

@@ -12,7 +12,7 @@
 
 namespace stage {
 
-/// A tile that trembles under the knight's weight, sinks and is gone, until its row comes back.
+/// A tile that sinks under the knight's weight and is gone, until its row comes back.
 class PlatformObject : public actors::BaseAnimatedObject {
 public:
     using IsBroken = frames::PlatformFrame::IsBroken;

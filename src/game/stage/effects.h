@@ -55,7 +55,7 @@ public:
     HitObject(rules::ILevel& level, base::Point place);
 };
 
-/// The end of a bullet.
+/// The spark with which a bullet ends.
 class BulletHitObject : public EffectObject {
 public:
     BulletHitObject(rules::ILevel& level, base::Point place);

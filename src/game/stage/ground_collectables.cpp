@@ -99,7 +99,7 @@ void Heart::collectNow()
 {
     rules::IKnight* const knight = level_.knight();
     if (!knight || knight->hp().value() <= 0)
-        return; // the time in which it can be taken is over
+        return; // a dead knight takes nothing
     const base::Point place = globalPosition();
     sparkle(SPARKLE);
     if (knight->hp().value() == knight->hp().maximum()) {

@@ -41,7 +41,7 @@ private:
     base::Link<actors::LevelObject> currentMovingPlatform_;
 };
 
-/// A heart. It gives half a heart of health, or coins if the knight has full health.
+/// A heart. It gives half a hit point, or coins if the knight has full health.
 class Heart : public BaseGroundCollectable {
 public:
     Heart(rules::ILevel& level, base::Point place);

@@ -14,7 +14,7 @@ namespace stage {
 /// joy.
 class Guest : public actors::LevelObject {
 public:
-    /// He stands up at the place of the picture, so many seconds after he was called.
+    /// He stands up at the place of the picture, so many seconds after he was switched on.
     Guest(rules::ILevel& level, std::shared_ptr<display::Image> picture, double delay);
 
     void setActivated(bool value) override;
@@ -25,7 +25,7 @@ private:
 
     std::shared_ptr<display::Image> picture_;
     double delay_;
-    double time_ = 0; ///< seconds since he was called
+    double time_ = 0; ///< seconds since he was switched on
 };
 
 } // namespace stage

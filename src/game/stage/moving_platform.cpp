@@ -42,7 +42,8 @@ PlatformMoving::PlatformMoving(
     if (maximumOffset_ < 0)
         throw std::invalid_argument("A lift needs an area at least one tile high.");
 
-    const auto show = [&](std::shared_ptr<const display::Texture> picture, double share) { // `share` is the part of the picture that stands above the upper edge
+    // `share` is the part of the picture that stands above the upper edge.
+    const auto show = [&](std::shared_ptr<const display::Texture> picture, double share) {
         if (!picture)
             return;
         auto image = std::make_shared<display::Image>(std::move(picture));

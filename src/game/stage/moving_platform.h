@@ -12,9 +12,9 @@ namespace stage {
 /// A platform that travels to and fro within its area. Objects that stand on it ride along.
 class PlatformMoving : public actors::BaseAnimatedObject {
 public:
-    /// Speeds in tiles a second; with a negative one it starts at the far end. `horizontalAmt` is its width in tiles when
-    /// it travels sideways; otherwise it is as wide as its area. It may hang from something, whose picture ends at its upper edge,
-    /// and rest on a hull, whose picture begins there.
+    /// Speeds in tiles a second; with a negative one it starts at the far end. `horizontalAmt` is its width in tiles when it
+    /// travels sideways; otherwise it is as wide as its area. `carrier` shows what it hangs from and ends at its upper edge;
+    /// `hull` begins there.
     PlatformMoving(rules::ILevel& level, const base::Rectangle& area, int horizontalAmt, double tileSpeedX, double tileSpeedY,
         std::shared_ptr<const display::Texture> carrier = nullptr, std::shared_ptr<const display::Texture> hull = nullptr);
 

@@ -22,7 +22,7 @@ public:
     /// `type` tells the side by `base::Border` bits.
     PierceObject(rules::ILevel& level, base::Point place, std::uint32_t type, Kind kind);
 
-    /// Lets the thorns tremble for half a second and then come out for two.
+    /// Lets the thorns tremble and come out, for two seconds.
     void showPierce();
 
     /// Whether they hurt the knight. Floor thorns spare him in the air, and wall thorns while he stands.

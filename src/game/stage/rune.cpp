@@ -64,9 +64,9 @@ RuneBorder::RuneBorder(rules::ILevel& level, base::Point place, std::uint32_t co
         addTile(TerrainCollider::TERRAIN_WALL, { 0, STEP, TILE, TILE - STEP });
         addTile(TerrainCollider::TERRAIN_ONE_WAY_PLATFORM, cell);
     } else {
-        addTile(TerrainCollider::FORCE_TOWARDS_DOWN, cell); // without sides: who is below must not leap off its joints
+        addTile(TerrainCollider::FORCE_TOWARDS_DOWN, cell); // it has no sides, since a knight below could jump off its joints
         if (look == Look::visible)
-            addTile(TerrainCollider::TERRAIN_GROUND, cell); // the lid of an arena lets in
+            addTile(TerrainCollider::TERRAIN_GROUND, cell); // the hidden lid of an arena lets the knight fall in
     }
 }
 

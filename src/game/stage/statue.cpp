@@ -53,7 +53,7 @@ StatueObject::StatueObject(rules::ILevel& level, base::Point place, Plinth plint
 void StatueObject::init()
 {
     LevelObject::init();
-    level_.planes().player->setIndexOf(graphics(), 0); // behind whoever stands at its foot
+    level_.planes().player->setIndexOf(graphics(), 0); // behind the knight when he stands at its foot
 }
 
 bool StatueObject::isMetBy(const actors::Player& knight, const base::Rectangle& overlap) const

@@ -35,12 +35,13 @@ public:
     void reactToInteraction(const space::Contact& contact) override;
 
 private:
-    /// The colliders of its parts are wider than the statue: at its foot a blade begins beyond it, and strikes it all the same.
+    /// Whether a blow meets the statue. The colliders of its parts are wider than it, since the blade of a knight who stands
+    /// close to it begins behind it.
     bool isMetBy(const actors::Player& knight, const base::Rectangle& overlap) const;
     void smokeAndBreak(frames::StatuePart part);
 
     std::shared_ptr<frames::StatueStageFrame> frame_;
-    space::RectCollider* foot_; ///< it stops a dash along the ground
+    space::RectCollider* foot_; ///< it feels a dash along the ground
     std::array<int, 3> hits_ {};
     bool isBreaking_ = false;
 };

@@ -30,7 +30,7 @@ public:
 
     /// Hides the thorns again.
     void reset() override;
-    /// Shows that the thorns have noticed somebody.
+    /// Switches the trigger off: the thorns are about to come out.
     void anim1();
     /// Shows the thorns half out.
     void anim2();

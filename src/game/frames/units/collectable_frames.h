@@ -16,7 +16,6 @@ public:
     }
 };
 
-/// The collider of a chest, whoever owns it.
 class TreasureFrame : public CreatureFrame {
 public:
     explicit TreasureFrame(const Placement& start = {})

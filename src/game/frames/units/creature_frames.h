@@ -7,7 +7,7 @@
 
 namespace frames {
 
-/// A creature that flies. It is hit by its body's collider.
+/// A picture with one collider, such as a creature that flies.
 class CreatureFrame : public SingleLayerFrame {
 public:
     const std::shared_ptr<space::RectCollider>& collider() const { return collider_; }

@@ -12,7 +12,7 @@ public:
     void reset() override;
 };
 
-/// An orc whose mood shows. Moods are bits, of which the greatest counts.
+/// An orc whose mood shows. Moods are bits. If there are several, stone counts first, then `STATUS_MAD_1`.
 class OrcAdvanceFrame : public OrcFrame {
 public:
     static constexpr std::uint32_t STATUS_CALM = 0;
