@@ -67,7 +67,7 @@ void AdNetworkManager::requestAdType(const std::string& status)
     reply_ = machine::http().send(
         { .url = online::Url(mediationUrl_).addParam("status", status).toString() }, [this](const machine::HttpReply& reply) {
             const std::string type = reply.isComplete() ? reply.body.substr(0, LONGEST_TYPE) : "";
-            if (isConditionValidFunc() && machine::engine().isStarted()) // else it comes too late: he plays again, or is away
+            if (isConditionValidFunc() && machine::engine().isStarted()) // otherwise it comes too late
                 showAd(type);
             if (reply.isComplete())
                 FacebookAnalytics::track(TRACK_EVENT_MEDIATOR_SUCCESS, { { "show", type } });

@@ -9,7 +9,7 @@
 namespace ads {
 
 namespace {
-    int numVisible = 0; // the number of all networks together
+    int numVisible = 0; // how many networks cover the game now
 } // namespace
 
 BaseAdNetwork::BaseAdNetwork(std::string name, std::string version, Debug debug)

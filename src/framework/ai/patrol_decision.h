@@ -28,7 +28,8 @@ public:
     bool isWithinRect(double targetX, double targetY, double deltaX, double deltaY, double innerDeltaX = 0, double innerDeltaY = 0) const;
     bool isWithinHorizontal(double targetX, double deltaX, double innerDeltaX = 0) const;
     bool isWithinVertical(double targetY, double deltaY, double innerDeltaY = 0) const;
-    /// The same by the distance in a straight line. A target at the very same place doesn't count.
+    /// Whether the target is within the outer radius, but not within the inner one. A target at the very same place doesn't
+    /// count.
     bool isWithinRadius(double targetX, double targetY, double radius, double innerRadius = 0) const;
 
     /// The mirror flag with which the unit faces the target, or turns its back on it.

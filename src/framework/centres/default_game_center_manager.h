@@ -9,7 +9,7 @@
 
 namespace centres {
 
-/// Keeps the save slots on the device, and knows nobody: the base of every service that does.
+/// Keeps the save slots on the device. It has no accounts of players; services that have some are derived from it.
 class DefaultGameCenterManager : public IGameCenter {
 public:
     /// A slot is stored under this name and its number.

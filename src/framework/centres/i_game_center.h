@@ -18,7 +18,7 @@ public:
     /// How the player has signed in, in the numbers of the service.
     virtual unsigned mode() = 0;
     virtual void setMode(unsigned value) = 0;
-    /// Whether the player has signed in in an earlier run.
+    /// Whether the player has signed in during an earlier run.
     virtual bool hasSignInRecord() const = 0;
     virtual void setUpGameCenter() = 0;
     enum class Silence {

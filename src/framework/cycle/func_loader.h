@@ -80,11 +80,10 @@ public:
     explicit GroupFuncLoader(const std::vector<std::shared_ptr<FuncLoader>>& loaders = {});
     ~GroupFuncLoader() override { GroupFuncLoader::clear(); }
 
-    // Adds a step. That is allowed while the group runs, even to one of its steps: the new one waits for the next slice.
+    // Adds a step. That is allowed while the group runs, even by one of its steps: the new one waits for the next slice.
     void addFuncLoader(std::shared_ptr<FuncLoader> loader);
     void addFuncObject(std::string debugMsg, std::function<void()> func);
-    /// Adds everything on the list. Steps stay as they are; calls become steps, and the first thing on the list takes the
-    /// name.
+    /// Adds everything on the list. Plain calls become steps. If the list begins with one, that step gets the name.
     void addFuncs(const std::string& debugMsg, const std::vector<std::shared_ptr<FuncObject>>& list);
 
     void setTimeLimit(double value) override;

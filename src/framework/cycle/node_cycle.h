@@ -32,7 +32,7 @@ public:
     }
     /// Lets go of a child; a disposed one goes to its bin. The last child takes its place.
     void unregisterCycle(Cycle& item);
-    /// As the bin of another node's children it registers them.
+    /// Takes over a child that another node has let go of, and registers it.
     void recycleItem(Cycle& item) override { registerCycle(item); }
 
     void setActivated(bool value) override;

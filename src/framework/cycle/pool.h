@@ -11,7 +11,7 @@ namespace cycle {
 /// Cycles of a level that have left play and wait to be used again. It owns nothing.
 class Pool : public IRecycleBin {
 public:
-    /// While a level is being built, its objects are collected but not handed out.
+    /// Whether objects are handed out. While a level is being built they are only collected.
     void setOpen(bool value) { isOpen_ = value; }
 
     void recycleItem(Cycle& item) override;

@@ -19,7 +19,7 @@ public:
     bool isDue() const { return isTriggered() && isConditionValid(); }
 };
 
-/// Its three answers are functions. Without them it is armed and valid, and does nothing.
+/// A trigger made of three functions. Without them it is armed and valid, and does nothing.
 class BaseTrigger : public ITrigger {
 public:
     explicit BaseTrigger(

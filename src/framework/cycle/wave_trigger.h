@@ -18,7 +18,7 @@ public:
     {
     }
 
-    /// Whether somebody waits for his wave switched off, or is there from the beginning.
+    /// Whether a cycle is off until its wave starts, or on from the beginning.
     enum class Default {
         off,
         activated

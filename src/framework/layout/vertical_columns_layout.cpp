@@ -47,7 +47,7 @@ base::Point VerticalColumnsLayout::layOut(const Items& items, const widgets::Roo
 base::Point VerticalColumnsLayout::fillColumns(const Items& items) const
 {
     double x = padding.left;
-    double width = 0; // of the present column
+    double width = 0; // the width of the present column
     double bottom = 0;
     double tallest = 0;
     for (display::Node* item : items) {

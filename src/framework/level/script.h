@@ -57,8 +57,7 @@ public:
         return *object;
     }
 
-    /// Makes an object that a function answers by value: `create([&] { return space::Boundary2D::createCameraBoundary(900,
-    /// 600); })`.
+    /// Takes over an object that the function answers by value, for classes that are made by functions of their own.
     template <std::invocable Maker>
     auto& create(Maker make)
     {
@@ -125,7 +124,7 @@ public:
     bool isGameObjectPaused() const { return !gameObjectCycle_.isActivated(); }
     void setGameObjectPaused(bool value) { gameObjectCycle_.setActivated(!value); }
 
-    /// The level pauses while the program stands still because the player looks at something else.
+    /// Whether the level pauses while the program stands still because the player looks at something else.
     bool autoDeactivate = true;
 
     /// Sets messages that fly in before play starts, one a second.

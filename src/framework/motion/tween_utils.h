@@ -55,12 +55,12 @@ struct Batch {
         start // not supported yet: nobody moves
     };
     enum class Touch {
-        onArrival, // the node is not seen before
+        onArrival, // the node takes no touches on its way
         always
     };
 
     Type type = Type::normal;
-    double duration = 0; // of each node
+    double duration = 0; // for each node
     double delay = 0;
     Touch touch = Touch::onArrival;
     tween::Juggler* juggler = nullptr; // none: the one of displayed frames

@@ -18,7 +18,7 @@ class GooGlManager {
 public:
     /// Writes a link where it is shown.
     using Bind = std::function<void(const std::string& link)>;
-    /// Whether progress is logged, and warnings are thrown instead.
+    /// Whether progress is logged, and warnings are thrown as errors.
     enum class Debug {
         no,
         yes
@@ -27,7 +27,7 @@ public:
     /// Without an address nothing is asked, and links stay long.
     GooGlManager(const std::string& address, const std::string& key, Debug debug = Debug::no);
 
-    /// The manager, which also tries again what has failed. Throws while there is none.
+    /// The manager. Asking for it also tries again what has failed. Throws while there is none.
     static GooGlManager& CURRENT_MANAGER();
 
     /// Whether nothing waits for its short link.

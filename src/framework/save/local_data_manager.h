@@ -14,8 +14,8 @@
 
 namespace save {
 
-/// Keeps whole objects on the device, by their keys. Whoever asks for a key gets the same object; what is changed in it
-/// reaches the device when it is saved again. Where the system has an encrypted store for its programs, they go there.
+/// Keeps whole objects on the device, by their keys. Each key has one object for everybody. Changes in it reach the device
+/// when it is saved again. Where the system has an encrypted store for its programs, they go there.
 class LocalDataManager {
 public:
     using DataFactory = std::function<std::shared_ptr<LBaseSlotData>()>;

@@ -31,7 +31,7 @@ namespace {
 
     using Entry = ISettingListItemData;
 
-    /// Calls a function for each row of one kind.
+    /// The rows among the items that edit a setting.
     template <class Item>
     std::vector<Entry*> entriesOf(const std::vector<std::shared_ptr<Item>>& items)
     {

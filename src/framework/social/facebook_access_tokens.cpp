@@ -52,7 +52,7 @@ void FacebookInspectAccessToken::onAPIActionSucceeded(BaseAPIAction& appToken)
     self_.reset();
 }
 
-/// Then nobody can say whether the player's token is good.
+/// Without the application's token nobody can say whether the player's is good.
 void FacebookInspectAccessToken::onAPIActionFailed(BaseAPIAction& appToken)
 {
     const auto self = std::exchange(self_, nullptr);

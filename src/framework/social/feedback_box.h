@@ -41,7 +41,8 @@ private:
     machine::BaseRecord<std::string> message_;
     machine::BaseRecord<std::string> mail_;
     bool isSending_ = false;
-    motion::QueuePropertyJuggler pulse_ { 0.5, { { { display::Property::alpha, 0.4 } }, { { display::Property::alpha, 1 } } } }; // it pulses while the letter is sent
+    /// Makes the label of the button pulse while the letter is sent.
+    motion::QueuePropertyJuggler pulse_ { 0.5, { { { display::Property::alpha, 0.4 } }, { { display::Property::alpha, 1 } } } };
 };
 
 } // namespace social

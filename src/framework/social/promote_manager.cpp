@@ -80,7 +80,7 @@ void PromoteManager::takeGames(const std::string& json)
     const auto games = base::parseJson(json);
     hasGames_ = games.is_array();
     if (!hasGames_)
-        throw std::runtime_error("Cannot catch JSON for promotion."); // the list is asked for again when the player wants to see it
+        throw std::runtime_error("Cannot catch JSON for promotion."); // the next `show` asks again
     for (const auto& game : games) {
         const auto text = [&game](const char* member) { return base::urlDecode(online::textOf(game, member)); };
         const auto shown = [&text](const char* member) { return online::shownText(text(member), LONGEST_TEXT); };

@@ -22,7 +22,7 @@ using machine::DeviceUtils;
 namespace {
 
     constexpr const char* RECORD_NAME = "RatingData";
-    constexpr double THRESHOLD_RATIO = 0.5; // a player who gives more than this likes the game
+    constexpr double THRESHOLD_RATIO = 0.5; // a player who gives at least this share of the stars likes the game
     constexpr std::size_t LONGEST_MESSAGE = 200;
 
     // These records tell what is known about the player's ratings.

@@ -8,7 +8,7 @@ namespace social {
 /// Something that the player can tell his friends.
 struct Share {
     const char* page; // the setting with its address: "SHARE_..."
-    const char* action; // of the open graph: "NAMESPACE:share"
+    const char* action; // the name of an action of the open graph: "NAMESPACE:share"
     const char* property; // a property of the action, whose value is the page
     const char* tweet;
     const char* hashtags; // with commas between them

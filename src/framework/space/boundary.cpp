@@ -82,7 +82,7 @@ std::uint32_t Boundary2D::getOutBorder(double x, double y) const
 
 void Boundary2D::restrictXAxis(BaseCoordination& coordination, double offsetX) const
 {
-    // The object is placed at once: a push would count as speed, and he would slide back.
+    // The object is placed at once: a push would count as speed, and it would slide back.
     if (coordination.x() > activeRect_.right())
         coordination.moveTo(activeRect_.right() - offsetX, coordination.y());
     else if (coordination.x() < activeRect_.x)

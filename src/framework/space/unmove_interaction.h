@@ -11,10 +11,10 @@ struct CollisionRect;
 /// Pushes an object out of an obstacle by their overlap.
 class UnmoveInteraction : public BaseInteraction {
 public:
-    // Terrain codes: in which order it pushes. Pushes on both axes at once, or on neither if one push is refused. A wall
-    // needs `FIRST_UNMOVE_Y`: otherwise an object that walks straight into it walks through.
-    static constexpr std::uint32_t NORMAL = 1;
-    static constexpr std::uint32_t FIRST_UNMOVE_Y = 2; ///< upward or downward; sideways only when that is refused
+    // The terrain code tells on which axes it pushes. A wall needs `FIRST_UNMOVE_Y`: an object that walks straight into one
+    // with `NORMAL` walks through.
+    static constexpr std::uint32_t NORMAL = 1; ///< on both at once, or on neither if one push is refused
+    static constexpr std::uint32_t FIRST_UNMOVE_Y = 2; ///< upward or downward; sideways only if that is refused
 
     UnmoveInteraction(std::uint32_t code, std::uint32_t terrainCode, Target target);
 

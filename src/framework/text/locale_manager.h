@@ -69,12 +69,12 @@ public:
 
     /// The key by which a text is found: the text trimmed and in small letters.
     static std::string toKey(const std::string& text);
-    /// Turns each "\n" into a line break, as tables and files write it.
+    /// Tables and files write a line break as "\n". These turn a text into that form, and back.
     static std::string toPlainText(const std::string& text);
     static std::string fromPlainText(const std::string& text);
 
-    /// For translators: each text that the table lacks goes to the log and, once, into `missingFile`, which begins empty in
-    /// each run.
+    /// Whether missing texts are noted for translators. Then each text that the table lacks goes to the log and, once, into
+    /// `missingFile`, which begins empty in each run.
     bool isRecordStrings() const { return isRecordStrings_; }
     void setRecordStrings(bool value);
     /// Notes a text that the table lacks, unless it is only a number.

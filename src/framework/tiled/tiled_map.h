@@ -30,7 +30,8 @@ struct TiledMap {
     std::shared_ptr<cycle::GroupFuncLoader> getLoader(std::string_view document, const TileSets& tileSets, Atlases atlasList = {},
         std::span<const std::string> styleNameList = {});
 
-    /// The last layer of that name in the document. Throws if there is none, since the level can't be built without it.
+    /// The last layer or group of that name in the document. These throw if there is none, since the level can't be built
+    /// without it.
     const TileLayer& getLayerByName(std::string_view layerName) const;
     const ObjectGroup& getObjectGroupByName(std::string_view groupName) const;
     /// The group of this name, which a map may leave out, or none.

@@ -4,7 +4,7 @@
 
 namespace ui {
 
-/// What shows a template, and its content in the areas of that.
+/// A screen or a box that shows a template, and its content in the template's areas.
 class Framed {
 public:
     DefaultTemplate& frame() const { return *template_; }

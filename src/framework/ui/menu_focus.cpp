@@ -222,7 +222,7 @@ void MenuFocus::frame(const widgets::Control& control)
         box = onStage(*button->defaultIcon()); // the icon is all that one sees of the button
         margin = 6;
     }
-    constexpr double EDGE = 2; // of the stage
+    constexpr double EDGE = 2; // kept free at the edges of the stage
     const display::Stage& stage = *control.stage();
     const double left = std::max(box.x - margin, EDGE), top = std::max(box.y - margin, EDGE);
     frame_->setPosition(left, top);

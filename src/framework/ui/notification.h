@@ -21,10 +21,10 @@ public:
 class NotificationManager {
 public:
     struct Setting {
-        double width = 0; // of each message
+        double width = 0; // the size of each message
         double height = 0;
         double tweenDuration = 0; // seconds for each way
-        double showDuration = 0; // seconds the seconds between the two ways
+        double showDuration = 0; // seconds between the two ways
         std::uint32_t border = base::Border::TOP_CENTER; // where on the stage
         double margin = 0;
     };

@@ -43,7 +43,7 @@ public:
     double maximum() const { return scale_.maximum(); }
     double measurementUnit() const { return scale_.measurementUnit(); }
 
-    /// Lets the player choose the value.
+    /// Whether the player can choose the value.
     bool hasInteraction() const { return hasInteraction_; }
     void setInteraction(bool value);
     base::Signal<> changed;

@@ -49,7 +49,7 @@ private:
         BaseProperty& target, std::shared_ptr<display::Node> displayObject, display::Property name);
 
     base::Link<display::Node> displayObject_;
-    std::shared_ptr<display::Node> own_; ///< the same, if the binder has made it
+    std::shared_ptr<display::Node> own_; ///< keeps the display object alive if the binder has made it
     const display::Access* access_;
 };
 
@@ -116,7 +116,7 @@ public:
 
 private:
     IVisualNumeric& gauge_;
-    base::Link<display::Node> displayObject_; ///< the same
+    base::Link<display::Node> displayObject_; ///< the gauge, which may go at any time
     Setter setter_;
     NumericProperty::Member member_;
 };

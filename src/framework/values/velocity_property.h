@@ -30,7 +30,7 @@ public:
 
     /// Starts the movement with the next step, and anew if it still runs.
     void start(double delay = 0, double scaleDistance = 1, double scaleDuration = 1);
-    /// Makes the same movement for a timeline of the owner, which ends it. The property must outlive the timeline.
+    /// Makes the same movement as a tween, for a timeline of the owner. The property must outlive the timeline.
     tween::Tween getTween(
         double delay = 0, std::function<void()> onComplete = {}, double scaleDistance = 1, double scaleDuration = 1);
     /// Lets only the time run, for an owner that moves by `distancePerFrame`. The movement must be linear.
@@ -74,7 +74,7 @@ private:
 
     bool isMoving_ = false;
     bool isFinishing_ = false;
-    double wholeDistance_ = 0; ///< of the running movement
+    double wholeDistance_ = 0; ///< the way of the running movement
     double wholeDuration_ = 0;
     tween::Ease wholeEase_ = tween::quadOut;
     double time_ = 0; ///< below 0 it waits

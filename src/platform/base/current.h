@@ -4,8 +4,9 @@
 
 namespace base {
 
-/// The one of its kind that is asked from anywhere: the newest that lives. When it ends, the one before it is back.
-/// A manager keeps it as its last member. It answers to `current()` where there is always one, to `find()` where there may be none:
+/// Lets one object of a class be found from anywhere: the newest that lives. When it ends, the one before it is back.
+/// A manager keeps it as its last member. It answers to `current()` where there is always one, to `find()` where there may
+/// be none:
 ///
 ///     static PromoteManager* find() { return base::Current<PromoteManager>::find(); }
 ///     ...

@@ -59,7 +59,7 @@ public:
         state_->entries.push_back(std::make_shared<Entry>(Entry { std::move(listener), connected }));
         return Connection(std::move(connected));
     }
-    /// For as long as the signal itself lives.
+    /// Connects a listener for as long as the signal itself lives.
     void always(Listener listener) { connect(std::move(listener)).keep(); }
 
     void operator()(Arguments... arguments) const

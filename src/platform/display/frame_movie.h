@@ -51,7 +51,7 @@ private:
         double scaleY = 1;
         double rotation = 0;
         double alpha = 1;
-        tween::Ease ease = tween::linear; ///< of the way to this key
+        tween::Ease ease = tween::linear; ///< the shape of the way to this key
     };
     struct Part {
         std::shared_ptr<Image> image;

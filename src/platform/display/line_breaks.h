@@ -9,13 +9,13 @@ namespace display {
 
 struct Letter {
     char32_t character;
-    std::size_t index; // in the whole text
+    std::size_t index; // its place in the whole text
     const Glyph* glyph;
 };
 
 struct Line {
     std::vector<Letter> letters;
-    std::size_t begin; // of its first character in the whole text
+    std::size_t begin; // the place of its first character in the whole text
 
     /// The width in font sizes, like all widths here.
     double width() const;

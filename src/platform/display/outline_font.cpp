@@ -105,7 +105,7 @@ struct OutlineFont::Cache {
 
     // Characters stand side by side in rows on the newest page.
     std::shared_ptr<const Page> page;
-    std::shared_ptr<Picture> pixels; // of the page, for when the card has lost them
+    std::shared_ptr<Picture> pixels; // those of the page, kept for when the card has lost them
     int x = 0;
     int y = 0;
     int rowHeight = 0;

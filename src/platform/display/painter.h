@@ -31,11 +31,11 @@ private:
     int width_ = 0;
     int height_ = 0;
     mutable std::optional<Sheets::Place> place_; // none until it is read: see `placeLent`
-    PictureSource source_; // of what the program has made
-    std::filesystem::path file_; // or where it is read
+    PictureSource source_; // makes the picture again, if the program has made it
+    std::filesystem::path file_; // the file from which it is read otherwise
     PixelArea area_;
     mutable bool isRead_ = false;
-    mutable bool isWhite_ = false; // all of it: it serves for plain colours
+    mutable bool isWhite_ = false; // whether all of it is white: then it serves for plain colours
 };
 
 /// What one draw call has in common: pixels of one sheet, smoothed alike.
@@ -195,20 +195,20 @@ private:
 
     bool isLasting_;
     std::shared_ptr<Sheets> sheets_;
-    std::shared_ptr<std::set<const Page*>> pages_ = std::make_shared<std::set<const Page*>>(); // all that somebody holds
-    std::vector<std::weak_ptr<const Page>> lent_; // since pages were placed last
+    std::shared_ptr<std::set<const Page*>> pages_ = std::make_shared<std::set<const Page*>>(); // all pages that somebody holds
+    std::vector<std::weak_ptr<const Page>> lent_; // the pages that were lent since pages were placed last
     std::optional<Reading> reading_;
     bool hasUnread_ = false;
-    bool isAsked_ = false; // for more, since the last frame
+    bool isAsked_ = false; // whether more was asked for since the last frame
     int width_ = 0;
     int height_ = 0;
     std::uint32_t color_ = 0;
     bool hasGround_ = true;
-    std::vector<Vertex> frame_; // all of it, four a quad
+    std::vector<Vertex> frame_; // the vertices of the whole frame, four a quad
     std::vector<Run> runs_;
-    std::vector<Vertex> part_; // of a run, in the area that is drawn
+    std::vector<Vertex> part_; // the vertices of a run in the area that is drawn
     Changes changes_;
-    std::uint64_t version_ = 0; // of the pixels on the sheets
+    std::uint64_t version_ = 0; // changes with the pixels on the sheets
     Mesh* recording_ = nullptr;
     int drawCalls_ = 0;
     int quads_ = 0;

@@ -20,7 +20,7 @@ public:
     enum class Stay {
         kept, // as long as the program
         lent, // as long as a level
-        made // by the program itself, nobody knows for how long
+        made // by the program itself, for an unknown time
     };
 
     struct Place {

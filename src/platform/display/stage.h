@@ -62,7 +62,7 @@ public:
 
     /// The wheel of the mouse was turned at this place, so many steps up.
     void turnWheel(base::Point position, double steps) { wheel(*targetAt(position), steps); }
-    /// Tells what lies below the mouse.
+    /// Told when the wheel was turned: what lies below the mouse, and so many steps up.
     base::Signal<const Node&, double> wheel;
 
     base::Rectangle boundsBy(const Matrix& matrix) const override { return matrix.apply(base::Rectangle { 0, 0, width_, height_ }); }

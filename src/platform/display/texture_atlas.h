@@ -15,7 +15,7 @@ class TextureAtlas {
 public:
     enum class Pages {
         kept,
-        lent // each texture is read when it is asked for, and goes with the last one who holds it
+        lent // each texture is read when it is asked for, and goes when nobody holds it any more
     };
 
     /// Reads the list and the pages beside it, which go to the current painter.

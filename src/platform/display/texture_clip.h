@@ -15,28 +15,28 @@ public:
 
     void advanceTime(double seconds) override;
 
-    /// A clip plays from the start on.
+    /// Lets the clip go on. A new clip plays by itself.
     void play() { playing_ = true; }
     void pause() { playing_ = false; }
     /// Pauses at the first frame.
     void stop();
     bool isPlaying() const { return playing_ && !isComplete(); }
-    /// A clip that does not loop has shown its last frame to the end.
+    /// Whether a clip that does not loop has shown its last frame to the end.
     bool isComplete() const;
 
     bool isLoop() const { return loop_; }
     void setLoop(bool value) { loop_ = value; }
-    /// Where a loop goes on after the last frame.
+    /// The frame at which a loop goes on after the last one.
     std::size_t loopStartIndex = 0;
-    /// May change while it plays.
+    /// Sets the speed, also while the clip plays.
     void setFramesPerSecond(double value) { framesPerSecond_ = value; }
 
     std::size_t currentFrame() const;
     void setCurrentFrame(std::size_t frame);
     std::size_t numFrames() const { return textures_.size(); }
-    /// One frame for each texture, however many there were. A place beyond the new end becomes the last frame.
+    /// Gives the clip other textures, one for each frame. A place beyond the new end becomes the last frame.
     void replaceTextures(std::vector<std::shared_ptr<const Texture>> textures);
-    /// The frame before; the last one before the first.
+    /// Goes back by one frame, and from the first to the last.
     void reverseFrame();
 
     /// Called with the new frame. One advance may go over several: only the last is told.

@@ -46,7 +46,7 @@ public:
     static bool isDebug() { return appID().ends_with("debug"); }
     /// The address of the page on which the web edition runs.
     static std::optional<std::string> browserURL();
-    /// The stage is wider than high, and stays so.
+    /// Whether the stage is always wider than high.
     static inline bool isLandScape = false;
     /// The size of the screen, as in "1280 x 720 [96dpi]".
     static std::string resolution();

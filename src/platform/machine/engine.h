@@ -8,14 +8,14 @@ namespace machine {
 /// the tweens of displayed frames, `layoutDue`. Input has come before, drawing follows.
 class Engine {
 public:
-    /// Every running loader does one slice of its work.
+    /// Told when every running loader shall do one slice of its work.
     base::Signal<> sliceDue;
-    /// The seconds of the frame: the loading bar moves.
+    /// Tells the seconds of the frame. The loading bar moves by them.
     base::Signal<double> enterFrame;
-    /// Controls that have changed are laid out.
+    /// Told when controls that have changed shall be laid out.
     base::Signal<> layoutDue;
 
-    /// While it is stopped the game stands still: only web replies, timers and sounds go on.
+    /// Whether the engine runs. While it is stopped the game stands still: only web replies, timers and sounds go on.
     bool isStarted() const { return isStarted_; }
     void start();
     void stop();

@@ -9,7 +9,7 @@ class FramePace {
 public:
     static constexpr double FRAME = 0.02;
 
-    /// The frames a second: those of FRAME unless somebody asks for another rate.
+    /// How many frames a second there are. Unless another rate is set, each lasts as long as FRAME says.
     static double frameRate();
     static void setFrameRate(double value);
 

@@ -14,7 +14,8 @@ namespace machine {
 struct GamePad {
     std::string id;
     std::string name;
-    /// A pad that nobody has a table for speaks its own numbers: the player sets it up.
+    /// Whether the system has a table of the pad's controls. Without one they have numbers of their own, and the player sets
+    /// them up.
     enum class Table {
         standard,
         unknown
@@ -49,8 +50,7 @@ public:
     /// Told when the system sees a pad that nobody can read.
     base::Signal<const GamePad&> deviceUnusable;
 
-    /// The window calls these; played runs and tests plug in their own pads by them.
-    /// Gives the id under which the pad is known.
+    /// The window calls these; played runs and tests use them to plug in pads of their own. `add` answers the id of the pad.
     std::string add(const std::string& kind, const std::string& name, GamePad::Table table = GamePad::Table::standard);
     /// Removes a pad. Its controls are let go first.
     void remove(const std::string& id);
@@ -58,7 +58,7 @@ public:
     /// Brings every control back to 0, as when the window loses the focus.
     void releaseAll();
 
-    /// Whether somebody waits for a control in order to give it a purpose: menus leave the next one to him.
+    /// Whether the player is asked to move a control that shall get a purpose. Menus ignore that control.
     bool isAwaited() const { return isAwaited_; }
     void setAwaited(bool value) { isAwaited_ = value; }
 

@@ -13,15 +13,16 @@ namespace machine {
 /// The keys of the window. Played runs and tests press them by the same calls as the window does.
 class Keyboard {
 public:
-    /// A key went down, or repeats while it is held.
+    /// Told when a key goes down, and again and again while it is held.
     base::Signal<std::uint32_t> keyDown;
     base::Signal<std::uint32_t> keyUp;
-    /// A phone's back key was pressed. It is no key of a keyboard: the player goes on with his fingers.
+    /// Told when a phone's back key was pressed. It is no key of a keyboard: the player goes on with his fingers.
     base::Signal<> back;
-    /// Text was typed while `startTextInput` held, in UTF-8.
+    /// Tells text in UTF-8 that was typed while a text field had the focus.
     base::Signal<const std::string&> textInput;
 
-    /// Tells that a key went down. `letter` is the one that the layout has on it, if that is another one.
+    /// Tells that a key went down. `letter` is the code of the letter that the player's layout has there, if it is a Latin
+    /// one.
     void press(std::uint32_t keyCode, std::uint32_t letter = KeyCode::NONE);
     void release(std::uint32_t keyCode);
     /// Lets go of all keys, as when the window loses the focus.

@@ -42,7 +42,7 @@ struct SoundTransform {
     double pan = 0; // -1 left, 1 right
 };
 
-/// One playing of a sound. Whoever wants to stop or change it keeps it; nobody needs to.
+/// One playing of a sound. Keep it to stop or change the sound later; otherwise it can be dropped.
 class SoundChannel {
 public:
     SoundTransform transform() const;

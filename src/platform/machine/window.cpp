@@ -236,7 +236,8 @@ Window::Window()
 std::string Window::System::startVideo(const WindowSettings& settings)
 {
     SDL_SetHint(SDL_HINT_APP_NAME, settings.title.c_str());
-    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1"); // OpenGL ES needs EGL; without this hint a system that lacks it ends the program
+    // OpenGL ES goes through EGL. The other way, GLX, ends the program where it can't do that.
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1"); // the back button closes boxes; without this hint it ends the game
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");

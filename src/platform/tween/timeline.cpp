@@ -160,12 +160,12 @@ private:
 
     bool isMine(const Number& number) const { return isAlive(number) && (!number.target || moves(*this, number)); }
 
-    std::int64_t duration_; // of one play
+    std::int64_t duration_; // how long one play lasts
     Tween tween_;
     std::vector<double> from_;
     bool hasBegun_ = false;
     std::int64_t renderedAt_ = 0;
-    std::int64_t play_ = 0; // the one it is in
+    std::int64_t play_ = 0; // the number of the present play
 };
 
 Timeline::~Timeline()

@@ -29,7 +29,7 @@ inline Number number(double& variable)
     return { [&variable] { return variable; }, [&variable](double value) { variable = value; }, &variable };
 }
 
-/// Only a setter: the tween moves from 0 to its end, or between the given numbers.
+/// A number that can only be set: the tween moves it from 0 to its end, or between the given numbers.
 inline Number setter(std::function<void(double)> set)
 {
     return { [] { return 0.0; }, std::move(set) };
@@ -38,7 +38,7 @@ inline Number setter(std::function<void(double)> set)
 struct Change {
     Number number;
     double to = 0;
-    /// Without it the number starts at the value it has when the tween starts. With it, it is there at once.
+    /// The value at which the number starts; it has that at once. Without one it starts at what it is when the tween begins.
     std::optional<double> from = {};
 };
 

@@ -21,7 +21,7 @@ public:
 
     const std::string& message() const { return message_->text(); }
     ButtonGroup& buttons() { return *buttons_; }
-    /// The answer that changes nothing: the only one, or the one marked so. None if there is no such answer.
+    /// The only answer, or the one that changes nothing; none if there is no such answer.
     Button* harmlessAnswer() const;
     /// The answer on which keys begin.
     Button* firstAnswer() const;

@@ -7,7 +7,7 @@ namespace widgets {
 
 namespace {
 
-    constexpr double SMALLEST = 0.6; // a bubble can still be read then
+    constexpr double SMALLEST = 0.6; // the smallest scale at which a bubble can still be read
 
 } // namespace
 

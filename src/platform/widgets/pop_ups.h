@@ -29,7 +29,7 @@ class PopUps {
 public:
     using OverlayFactory = std::function<std::shared_ptr<display::Node>()>;
 
-    /// Puts its layer on top of the stage. Makes this the current one.
+    /// Puts its layer on top of the stage and becomes the current one.
     explicit PopUps(display::Stage& stage);
     ~PopUps();
 
@@ -82,7 +82,7 @@ private:
 
     void forget(display::Node& popUp);
     void endHush();
-    /// Darkens what lies below the topmost box that stays, and only that: several overlays would make it too dark.
+    /// Shows only the overlay of the topmost box that stays: several of them would make the stage too dark.
     void shade(double seconds);
     void fitToStage();
 

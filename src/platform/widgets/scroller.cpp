@@ -273,7 +273,7 @@ void Scroller::onRemovedFromStage()
     if (std::exchange(isDragging_, false))
         letGo();
     if (gliding_.isActive())
-        scrollTo(goal_); // who comes back finds it at rest
+        scrollTo(goal_); // when it is shown again it has come to rest
     Control::onRemovedFromStage();
 }
 

@@ -6,7 +6,7 @@
 
 namespace widgets {
 
-/// What gets its look from a theme, once, by its style names.
+/// Something that gets its look from a theme, once, by its style names.
 class Styled {
 public:
     virtual ~Styled() = default;

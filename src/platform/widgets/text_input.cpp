@@ -220,7 +220,7 @@ void TextInput::onTouch(display::TouchEvent& event)
         if (touch->phase == display::TouchPhase::began) {
             const bool wasFocused = hasFocus();
             setFocus();
-            if (wasFocused || edited_.anchor() == edited_.caret()) { // whoever selects text when the focus comes keeps his selection
+            if (wasFocused || edited_.anchor() == edited_.caret()) { // a selection that `focusIn` has made stays
                 touch_ = touch->id;
                 moveCaret(character);
             }
