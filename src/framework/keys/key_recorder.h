@@ -33,8 +33,7 @@ public:
     KeyRecorder();
     ~KeyRecorder() override;
 
-    /// Registers a key. Each key gets a bit of its own. There are 32 bits, and a line in the log tells when the last one is
-    /// taken.
+    /// Registers a key. Each key gets a bit of its own. There are 32 bits; taking the last one throws.
     KeyRecorder& recordInput(std::uint32_t keycode);
     /// Keys pressed one after the other, with no other key between and no longer gap in seconds than this, release a key of
     /// their own.

@@ -61,7 +61,7 @@ namespace {
         }
     }
 
-    /// If only one size is given, only that one counts. Without any the node fills the rectangle.
+    /// If only one size is given, only that one counts. Without any those of the rectangle count.
     double fittingScale(const base::Rectangle& rect, base::Point size, GUIDesigner::Fit fit, double maxWidth, double maxHeight)
     {
         if (std::isnan(maxWidth) && std::isnan(maxHeight)) {

@@ -17,7 +17,7 @@ class PromoteManager {
 public:
     struct Setting {
         std::string url; // if it is empty, the service is off
-        std::string gameID; // empty for this game
+        std::string gameID; // of this game, which the list leaves out
         std::shared_ptr<ui::DrillDownList> list = {}; // without one it makes its own
         std::size_t numButtons = 2;
         double iconSize = 30; // the size of the logos on the buttons

@@ -67,7 +67,7 @@ public:
     /// These tell what is known about earlier ratings.
     static bool isLastRatingUnderThreshold();
     static bool hasLastShowRatingDateWithin(double days);
-    /// Whether the box may open by itself now. Every question counts as a visit.
+    /// Whether the box may open by itself now. Each call counts as a visit.
     static bool isAutoShowEnabled(int minVisitCount = 2, int frequency = 3, double lastShowWithinDays = 0.5);
 
 protected:

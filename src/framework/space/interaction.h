@@ -33,7 +33,7 @@ public:
 
     std::uint32_t code() const { return code_; }
     Target target() const { return target_; }
-    /// Sets who reacts, for colliders that get the interaction later.
+    /// Sets who reacts. Colliders that got the interaction with the target `NONE` go on ignoring it.
     void setTarget(Target target) { target_ = target; }
 
 protected:

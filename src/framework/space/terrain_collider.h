@@ -39,7 +39,7 @@ public:
     void setType(std::uint32_t value) { type_ = value; }
     bool isOneWayPlatform() const { return type_ & TYPE_ONE_WAY_PLATFORM; }
 
-    /// The height that the surface gains for its width. Above 0 a floor rises to the right, and a ceiling comes down.
+    /// How steep the surface is, as height per width. Above 0 a floor rises to the right, and a ceiling comes down.
     double slope() const { return slope_; }
     double ratio1() const { return ratio1_; }
     double ratio2() const { return ratio2_; }

@@ -64,7 +64,8 @@ public:
     /// Reads a table: rows of cells that are named by language. The "en" cell holds the text to translate.
     base::Result<base::Done> readLanguageXML(const std::string& document);
     static bool isFontSize(const std::string& text) { return text.starts_with(FONT_SIZE_PREFIX); }
-    /// The font size that the table has for a text in this language; 0 if it has none.
+    /// The font size in a row of the table, for this language; 0 if there is none. The name of the row begins with
+    /// `FONT_SIZE_PREFIX`.
     double getFontSize(const std::string& text) const;
 
     /// The key by which a text is found: the text trimmed and in small letters.

@@ -23,7 +23,7 @@ struct TiledMap {
 
     /// Reads an empty map. What is wrong with it is thrown, with the names of the map, the layer or group, and the cell or
     /// object. The pictures of its first tile set come from the first atlas, and so on; an atlas may be none. Without atlases
-    /// they come from those of the tile sets. `names` can give the tile sets other names.
+    /// they come from those of the tile sets. `styleNameList` can give the tile sets other names.
     void load(std::string_view document, const TileSets& tileSets, Atlases atlasList = {}, std::span<const std::string> styleNameList = {});
     /// Does the same over several displayed frames. Its size and properties are there at once, the rest when the loader is
     /// done. Until then map and tile sets stay where they are.

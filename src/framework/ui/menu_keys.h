@@ -32,7 +32,7 @@ private:
         next, // also out of a text field
         confirm,
         cancel,
-        pause // in a box it does the same; in a level it opens one
+        pause // cancels a box, and opens one in a level
     };
     /// The meaning of a key, or of a pad's control that is pushed this way.
     static std::optional<Action> meaningOf(std::uint32_t key);

@@ -25,8 +25,8 @@ struct ClockStyle {
     std::string separatedBy = ":";
 };
 
-// H stands for hours, M for minutes, S for seconds, and the last M for parts of a second. The first field also holds what
-// lies above it. Whole days are dropped.
+// H stands for hours, M for minutes, S for seconds, and an M behind the S for parts of a second. The first field also holds
+// what lies above it. Whole days are dropped.
 ToStringFunc buildToStringInHMSFunc(const NumericProperty& property, ClockStyle style = {}); ///< begun seconds
 ToStringFunc buildToStringInHMSMFunc(const NumericProperty& property, ClockStyle style = {}); ///< with milliseconds
 ToStringFunc buildToStringInMSMFunc(const NumericProperty& property, ClockStyle style = {}); ///< with hundredths
