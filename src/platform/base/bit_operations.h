@@ -9,7 +9,7 @@ namespace base {
 /// Sets of 32 bits. Places count from 1 for the lowest bit.
 class BitOperations {
 public:
-    /// The low bits set, up to 31 of them.
+    /// A value whose lowest bits are set, up to 31 of them.
     static constexpr std::uint32_t getMask(std::uint32_t length) { return (1u << length % 32) - 1; }
 
     // A field of some bits that begins at a place.

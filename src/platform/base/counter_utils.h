@@ -15,7 +15,7 @@ public:
 
     std::uint32_t newUID() { return lastUID_++; }
     std::uint32_t numPhase() const { return numPhase_; }
-    /// The number of the next phase; the first one is 0.
+    /// The number of the next phase, from 0 to below `numPhase`.
     std::uint32_t newPhaseID()
     {
         const std::uint32_t number = newUID();

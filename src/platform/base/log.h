@@ -13,7 +13,7 @@ void log(std::string_view line);
 /// TUSKFALL_LOG is set.
 void setLogSink(std::function<void(std::string_view line)> sink);
 
-/// Whether somebody reads more than warnings.
+/// Whether standard error shows more than warnings.
 bool isLogOpen();
 
 } // namespace base

@@ -17,7 +17,7 @@ inline std::int32_t toInt32(double value)
 /// Cuts toward zero without wrapping; NaN and infinities become 0.
 double wholePart(double value);
 
-/// Movements and overlaps are counted in whole thousandths.
+/// Cuts a number toward zero to whole thousandths, in which movements and overlaps are counted.
 inline double cutToThousandths(double value) { return toInt32(value * 1000) * 0.001; }
 
 /// The shortest text that reads back as the same number: "3", "0.25", "1e+21", "NaN", "Infinity".

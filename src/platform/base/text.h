@@ -5,7 +5,8 @@
 
 namespace base {
 
-/// RFC 3986 over UTF-8: letters, digits and "-_.~" stay, a blank becomes %20; line ends become line feeds first.
+/// The text as it may stand in an address (RFC 3986 over UTF-8): letters, digits and "-_.~" stay, a blank becomes %20; line
+/// ends become line feeds first.
 std::string urlEncode(std::string_view text);
 /// Undoes `urlEncode`; a percent sign without two hexadecimal digits stays.
 std::string urlDecode(std::string_view text);

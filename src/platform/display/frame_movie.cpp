@@ -81,7 +81,7 @@ std::vector<FrameMovie::Mark> FrameMovie::readMarks(const pugi::xml_node& root, 
     return marks;
 }
 
-/// What a key does not tell stays as it was before.
+/// What a key does not tell stays as it was before, except for its ease.
 FrameMovie::Key FrameMovie::readKey(const pugi::xml_node& element, const Key& before)
 {
     Key key;

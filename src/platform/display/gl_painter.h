@@ -33,7 +33,7 @@ private:
 
     struct Program {
         unsigned name = 0;
-        int pixelSize = 0; // its places for them
+        int pixelSize = 0; // the locations of its uniforms
         int tint = 0;
     };
 

@@ -69,7 +69,7 @@ namespace {
         return widest;
     }
 
-    /// As few lines as there is room for, but as narrow as these can be: no word is left alone on the last one.
+    /// As few lines as the limit allows, but as narrow as these can be: no word is left alone on the last one.
     std::vector<Line> balanced(const Line& paragraph, double limit)
     {
         std::vector<Line> lines = wrapped(paragraph, limit);

@@ -18,7 +18,7 @@ public:
     std::uint32_t color() const { return color_; }
     void setColor(std::uint32_t value) { color_ = value; }
 
-    /// Stretches the picture; the scale is left alone.
+    /// The size to which the picture is stretched; the scale is left alone.
     double width() const override { return width_; }
     double height() const override { return height_; }
     void setWidth(double value) override { width_ = value; }

@@ -20,7 +20,7 @@ class Stage;
 class TouchEvent;
 struct DrawState;
 
-/// The alpha of what is fully there among things that come and go.
+/// The alpha at which a node that fades is fully there: it is drawn as if it were 1.
 constexpr double OPAQUE = 0.99;
 
 /// Anything that has a place in the picture. Parents hold their children by `shared_ptr`.
@@ -139,7 +139,7 @@ protected:
     virtual void draw(Painter& painter, const DrawState& state) = 0;
 
     /// These functions tell the listeners; a class that overrides them chooses whether they hear of it before or after its
-    /// own work. Parents hear of a stage before their children. When a node hears of its removal, it has no stage any more.
+    /// own work. Parents hear of it before their children. When a node hears of its removal, it has no stage any more.
     virtual void onAddedToStage() { addedToStage(); }
     virtual void onRemovedFromStage() { removedFromStage(); }
     virtual void onTouch(TouchEvent& event) { touched(event); }

@@ -30,7 +30,7 @@ private:
     friend class Painter;
     int width_ = 0;
     int height_ = 0;
-    mutable std::optional<Sheets::Place> place_; // none until it is read: see `placeLent`
+    mutable std::optional<Sheets::Place> place_; // none until `placeLent` finds one
     PictureSource source_; // makes the picture again, if the program has made it
     std::filesystem::path file_; // the file from which it is read otherwise
     PixelArea area_;
@@ -150,7 +150,7 @@ protected:
     bool hasGround() const { return hasGround_; }
 
 private:
-    /// Parts of a file's picture. They are cut out where it is read, too: only the card is left to the frame that gets them.
+    /// A part of a file's picture. It is cut out beside the game, too: the frame that gets it only hands it to the card.
     struct Part {
         PixelArea area;
         Picture picture;
@@ -174,7 +174,7 @@ private:
     Reading readNext(const std::filesystem::path& file) const;
     /// Gives the card what has been read of this file.
     void take(const std::filesystem::path& file, const base::Result<Parts>& parts);
-    /// What goes to the card in one call: the vertices from there to the next run.
+    /// What goes to the card in one call: the vertices from `begin` to the next run.
     struct Run {
         Brush brush;
         std::size_t begin;

@@ -30,7 +30,7 @@ struct Picture {
 /// Answers a picture as often as it is needed.
 using PictureSource = std::function<base::Result<Picture>()>;
 
-/// Whole pixels of a picture.
+/// A rectangle of whole pixels in a picture.
 struct PixelArea {
     int x = 0;
     int y = 0;
@@ -42,7 +42,7 @@ struct PixelArea {
 /// Copies an area. Outside the picture its edge goes on.
 Picture cutOut(const Picture& picture, const PixelArea& area);
 
-/// Reads the bytes of a PNG or JPEG file. One that is larger is refused before it takes any memory.
+/// Reads the bytes of a PNG or JPEG file. A picture with a longer side is refused before it takes any memory.
 base::Result<Picture> decodePicture(std::string_view bytes, int largestSide = 4000);
 base::Result<Picture> readPicture(const std::filesystem::path& path);
 /// Reads only the size of a PNG file: the picture has no pixels.

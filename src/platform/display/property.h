@@ -61,7 +61,7 @@ constexpr Access member(Property property, Read (Reader::*)() const, void (Write
         [](Node& node, const PropertyValue& value) { (static_cast<Writer&>(node).*set)(static_cast<Taken>(std::get<Value>(value))); } };
 }
 
-/// A row by the reader and the setter: `member<&Slider::value, &Slider::setValue>(Property::value)`.
+/// The row of a property with this reader and this setter: `member<&Slider::value, &Slider::setValue>(Property::value)`.
 template <auto get, auto set>
 constexpr Access member(Property property)
 {

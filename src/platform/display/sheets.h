@@ -31,14 +31,14 @@ public:
         int height;
     };
 
-    /// `largest` is what the graphics card allows. The first `corner` pixels of each sheet stay free.
+    /// `largest` is what the graphics card allows. The first `corner` rows of each sheet stay free.
     Sheets(SheetSize largest, int corner)
         : largest_(largest)
         , corner_(corner)
     {
     }
 
-    /// Whether a sheet can be as large.
+    /// Whether a sheet can hold a picture of this size.
     bool allow(int width, int height) const { return width <= largest_.width && height + corner_ <= largest_.height; }
     /// Takes a place for a picture; none when no sheet has room.
     std::optional<Place> take(Stay stay, int width, int height);

@@ -51,8 +51,8 @@ public:
     void endHover(int id = 0);
     /// Ends every touch there is.
     void cancelTouches();
-    /// Gives the touch to this node, as when a drag turns into scrolling. What lies below the node hears that it was
-    /// cancelled.
+    /// Gives the touch to this node, as when a drag turns into scrolling. The node that had it, and those between the two,
+    /// hear that it was cancelled.
     void captureTouch(int id, Node& node);
     /// Gives all touches to the stage, because what they lie on is covered.
     void freeTouches();

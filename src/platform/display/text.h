@@ -37,7 +37,7 @@ public:
     /// whose box follows it, become equally long.
     bool wordWrap() const { return wordWrap_; }
     void setWordWrap(bool value);
-    /// Lines that are too wide end in "...".
+    /// Without word wrap, lines that are too wide end in "...".
     bool truncate() const { return truncate_; }
     void setTruncate(bool value);
     /// How much is added to the distance of lines.
@@ -59,6 +59,7 @@ public:
     double textHeight() const;
     /// The distance from the top of the box to where the letters of the first line stand.
     double baseline() const;
+
     int numLines() const;
     double lineHeight() const;
 

@@ -4,7 +4,7 @@
 
 namespace display {
 
-/// A picture of any size, so many units wide or high. It takes no more memory than its place on the stage needs.
+/// Makes a texture whose longer side measures so many units. It takes no more memory than its place on the stage needs.
 std::shared_ptr<const Texture> createThumbnail(const Picture& picture, double side);
 
 } // namespace display

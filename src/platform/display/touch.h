@@ -24,7 +24,7 @@ struct Touch {
     base::Point previousPosition;
     base::Point startPosition = {}; // where it began
     std::shared_ptr<Node> target; // the node where it began; of a hovering mouse, the one below it
-    bool isCancelled = false; // it ended because somebody took it away, not because the finger was lifted
+    bool isCancelled = false; // it ended because it was taken away, not because the finger was lifted
 
     base::Point positionIn(const Node& space) const { return space.stageToLocal(position); }
 };

@@ -44,7 +44,7 @@ public:
     static std::string appVersion();
     /// Whether this is a version for trying things out: its id ends with "debug".
     static bool isDebug() { return appID().ends_with("debug"); }
-    /// The address of the page on which the web edition runs.
+    /// The address of the page on which the web edition runs; none outside a browser.
     static std::optional<std::string> browserURL();
     /// Whether the stage is always wider than high.
     static inline bool isLandScape = false;

@@ -105,7 +105,7 @@ private:
     bool isSupported_;
 };
 
-/// Asks a service without a wrapper; it may well be missing.
+/// Asks a service without a wrapper. Answers `otherwise` if it is missing or fails.
 template <class Result>
 Result askExtension(const std::string& extensionID, const std::string& name, Result otherwise)
 {

@@ -47,7 +47,7 @@ public:
     /// Told after the pad has left the list.
     base::Signal<const GamePad&> deviceRemoved;
     base::Signal<const GamePadChange&> change;
-    /// Told when the system sees a pad that nobody can read.
+    /// Told when the system sees a pad that cannot be read.
     base::Signal<const GamePad&> deviceUnusable;
 
     /// The window calls these; played runs and tests use them to plug in pads of their own. `add` answers the id of the pad.

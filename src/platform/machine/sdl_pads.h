@@ -17,7 +17,7 @@ public:
 private:
     struct Pad {
         std::string id;
-        SDL_GameController* controller; // none for a pad that nobody has a table for
+        SDL_GameController* controller; // none for a pad without a table
         SDL_Joystick* joystick;
     };
 

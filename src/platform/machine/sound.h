@@ -108,7 +108,7 @@ private:
     float heardVolume_ = 1; // follows the volume without a click
     float headroom_ = 1; // below 1 where the sum is more than a sound card can play
     std::uint32_t device_ = 0;
-    double nextSearch_ = std::numeric_limits<double>::infinity(); // infinite while nobody wants to hear anything
+    double nextSearch_ = std::numeric_limits<double>::infinity(); // infinite for a mixer that wants no sound card
     double pause_ = 2; // seconds between two searches
 };
 

@@ -86,7 +86,7 @@ std::optional<std::string> Stores::readObject(const std::string& key)
     const auto bytes = base::readFile(objectPath(key));
     if (!bytes)
         base::log("[WARNING] " + bytes.error());
-    return bytes ? *bytes : std::string(); // there is an object, though nobody can read it
+    return bytes ? *bytes : std::string(); // there is an object, though it cannot be read
 }
 
 void Stores::writeObject(const std::string& key, std::string bytes, std::function<void()> failed)

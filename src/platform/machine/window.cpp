@@ -329,7 +329,7 @@ void Window::waitForEvents(double seconds)
 void Window::present()
 {
     if (system_->context)
-        glFlush(); // where no screen asks for pictures, nobody else would have them drawn
+        glFlush(); // else nothing is drawn where no screen asks for pictures
     SDL_GL_SwapWindow(system_->window);
 }
 

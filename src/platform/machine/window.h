@@ -76,7 +76,7 @@ public:
     /// Tells the system where typed text will stand, in pixels; without a place, keys are only keys. Many languages are
     /// written with the help of the system, which then keeps every key to itself.
     void setTextInput(const std::optional<base::Rectangle>& pixels);
-    /// The size of the whole screen in pixels, and its density, which is 0 where nobody knows it.
+    /// The size of the whole screen in pixels, and its density, which is 0 where it is unknown.
     struct Screen {
         int width = 0;
         int height = 0;

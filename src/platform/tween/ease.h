@@ -11,7 +11,6 @@ double quadIn(double t);
 double quadOut(double t);
 double quadInOut(double t);
 
-/// The display's "easeIn", "easeOut" and "easeInOut".
 double cubicIn(double t);
 double cubicOut(double t);
 

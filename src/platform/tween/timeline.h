@@ -36,7 +36,7 @@ public:
 
     /// Whether something is still to be played.
     bool isActive() const;
-    /// The end of the entry that ends last, in seconds.
+    /// The end of the entry that ends last and the present time, in seconds; the time is negative during the delay.
     double duration() const;
     double time() const;
     /// The time at which to add something that shall begin at once.
@@ -63,7 +63,7 @@ private:
     std::int64_t time_ = 0; // microseconds, like all times inside
 };
 
-/// Keeps a free tween or call going for as long as it lives.
+/// Keeps a tween or a call going for as long as it lives.
 class [[nodiscard]] Running {
 public:
     Running() = default;
