@@ -125,7 +125,7 @@ Node random(Branches... branches)
 /// Has the unit enter a state. `onStart` runs once it was entered.
 Node state(StateMachine& machine, BaseTimelineState& state, std::function<void()> onStart = {}, double advance = 0);
 
-/// Does something, and lasts so many seconds of the level. Below 0 it lasts until somebody calls its `onComplete`.
+/// Does something, and lasts so many seconds of the level. Below 0 it lasts until its `onComplete` is called.
 Node call(std::function<void()> function, double duration = 0);
 
 inline Node weighted(double weight, Node node)

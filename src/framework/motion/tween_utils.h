@@ -52,7 +52,7 @@ struct Batch {
     enum class Type {
         normal, // all together
         sequence, // one after another
-        start // not supported yet: nobody moves
+        start // not supported yet: nothing moves
     };
     enum class Touch {
         onArrival, // the node takes no touches on its way

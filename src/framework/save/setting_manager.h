@@ -46,7 +46,7 @@ public:
     using SliderFactory = SliderSettingListItemData::SliderFactory;
     std::shared_ptr<SliderSettingListItemData> createFrameRateSlider(
         Icon icon, SliderFactory factory = {}, SliderSettingListItemData::Range range = { 20, 60 });
-    /// These answer one row each, which lives as long as somebody shows it.
+    /// These answer one row each, which lives as long as it is shown.
     std::shared_ptr<SliderSettingListItemData> createBGMVolumeSlider(Icon icon, SliderFactory factory = {});
     std::shared_ptr<SliderSettingListItemData> createSfxVolumeSlider(Icon icon, SliderFactory factory = {});
 

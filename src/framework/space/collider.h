@@ -78,7 +78,7 @@ public:
     /// These add what the collider accepts from others, and what it sends to them. One interaction may serve many colliders.
     RectCollider& addInwardAction(std::shared_ptr<IInteraction> action);
     RectCollider& addOutwardAction(std::shared_ptr<IInteraction> action);
-    /// These add plain codes to which nobody reacts: they let the interactions of the other collider fire.
+    /// These add plain codes: nothing happens to this collider by them, but they let the interactions of the other one fire.
     RectCollider& addInwardAction(std::uint32_t codes);
     RectCollider& addOutwardAction(std::uint32_t codes);
 
@@ -105,7 +105,7 @@ public:
 
     /// Delivers the interactions that match: `in` is what the other sends and this one accepts, `out` the reverse.
     void applyInteractions(std::uint32_t in, std::uint32_t out, IGameObject& other, const CollisionRect& result);
-    /// Whether it has interactions to which somebody reacts.
+    /// Whether it has interactions of its own, not only plain codes.
     bool hasInteractions() const { return !inwardList_.empty() || !outwardList_.empty(); }
 
     // Its cell in the quad tree of its plane: how deep it lies, and its code on that level. The level is -1 while it has not

@@ -61,7 +61,7 @@ std::shared_ptr<widgets::Button> createGUIToggleButton(const ButtonSetting& sett
 /// Makes a button that is selected from a login to the next logout, whatever a tap does. The signals for these keep it alive.
 std::shared_ptr<widgets::Button> createGUILoginButton(const ButtonSetting& setting, std::shared_ptr<display::Node> selectedIcon,
     base::Signal<>& login, base::Signal<>* logout = nullptr);
-/// Makes a button that shows whether the sound is off, whoever has changed that.
+/// Makes a button that shows whether the sound is off, whatever has changed that.
 std::shared_ptr<widgets::Button> createGUIVolumeButton(std::shared_ptr<display::Node> normalIcon, std::shared_ptr<display::Node> muteIcon,
     std::function<bool()> isMute, std::function<void()> invertMuteFunc, const widgets::StyleNames& style = {});
 

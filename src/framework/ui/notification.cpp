@@ -75,7 +75,7 @@ void NotificationManager::showImmediately(const std::shared_ptr<widgets::Control
 void NotificationManager::finish(const std::shared_ptr<widgets::Control>& notification)
 {
     if (shown_.erase(notification) && !notification->parent())
-        base::log("[WARNING] Fail to remove notification."); // somebody else has
+        base::log("[WARNING] Fail to remove notification."); // it was removed from its parent before
     notification->removeFromParent();
     if (queue_.empty() || queue_.front() != notification)
         return;

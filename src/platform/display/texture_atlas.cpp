@@ -108,7 +108,7 @@ std::pair<std::shared_ptr<const Page>, base::Rectangle> TextureAtlas::placeOf(co
     const File& file = files_[entry.file];
     if (auto page = file.page.lock())
         return { std::move(page), entry.region };
-    // With the pixels around it, into which its edges are smoothed.
+    // It is lent with the pixels around it, into which its edges are smoothed.
     const base::Rectangle& region = entry.region;
     return { Painter::current().lendPart(
                  file.path, { int(region.x) - 1, int(region.y) - 1, int(region.width) + 2, int(region.height) + 2 }),
