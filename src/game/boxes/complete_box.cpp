@@ -136,7 +136,6 @@ CompleteRushGameResponseBox::CompleteRushGameResponseBox(std::string levelKey, d
     counting_.cycles().init();
     time_.setValue(seconds_); // the shown time runs up to this one
     counting_.setDelay(0.5);
-    profile::setLocalBestTime(levelKey_, seconds_);
     if (auto* board = social::Leaderboard::getLeaderboard(profile::getLeaderboardNameFromKey(levelKey_)))
         board->prepareForSubmission();
 }

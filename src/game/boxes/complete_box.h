@@ -44,7 +44,7 @@ private:
     std::shared_ptr<ui::ScaleBar> stars_;
 };
 
-/// Tells the time of a run against the clock, and keeps it if it is the player's best.
+/// Tells the time of a run against the clock, which can be submitted.
 class CompleteRushGameResponseBox : public CompleteBox {
 public:
     CompleteRushGameResponseBox(std::string levelKey, double seconds, std::function<void()> exit, std::string title = "Well Done!");

@@ -31,7 +31,7 @@ void setLocalBestTime(const std::string& levelKey, double seconds, Play play)
 {
     const double best = getLocalBestTime(levelKey, play);
     if (std::isfinite(seconds) && seconds < best)
-        recordOf(levelKey, play).setValue(seconds);
+        recordOf(levelKey, play).setValue(static_cast<double>(values::wholeHundredths(seconds)) / 100);
 }
 
 double getLocalBestTime(const std::string& levelKey, Play play)

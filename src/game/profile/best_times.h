@@ -14,7 +14,7 @@ std::string getLeaderboardNameFromKey(const std::string& levelKey, Play play = P
 
 // The player's own best times of runs against the clock, in seconds. They stay on this device.
 
-/// Keeps a time if it is better than the one before.
+/// Keeps a time, in whole hundredths, if it is better than the one before.
 void setLocalBestTime(const std::string& levelKey, double seconds, Play play = Play::normal);
 /// The best time; the largest number if there is none.
 double getLocalBestTime(const std::string& levelKey, Play play = Play::normal);

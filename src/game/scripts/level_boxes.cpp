@@ -8,6 +8,7 @@
 #include "catalog/vantor_sound_manager.h"
 #include "centres/portal_statistics.h"
 #include "level/pool_image.h"
+#include "profile/best_times.h"
 #include "rules/rush_clock.h"
 #include "scripts/base_script.h"
 #include "social/promote_manager.h"
@@ -151,6 +152,8 @@ void LevelBoxes::win(int stars)
     isWon_ = true;
     if (auto* entry = script_.lvlData())
         entry->setComplete(stars);
+    if (script_.isRushMode())
+        profile::setLocalBestTime(script_.levelKey(), script_.rushTime());
     economy_.record();
 }
 

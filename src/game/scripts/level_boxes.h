@@ -25,7 +25,7 @@ public:
     /// Opens the pause box, or closes it: the level then stays paused.
     void togglePause();
     void toggleMap();
-    /// Saves the win, so that it counts even if the player leaves before he is told.
+    /// Saves the win and, against the clock, the best time, so that it counts even if the player leaves before he is told.
     void win(int stars);
     /// Shows the win, once. The level goes on behind the box.
     void showComplete(int stars);
