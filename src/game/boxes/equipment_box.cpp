@@ -36,12 +36,13 @@ namespace {
 
 } // namespace
 
+/// The box of a piece covers this one, and its ribbon the ribbon, on a screen of any shape.
 EquipmentBox::EquipmentBox()
-    : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(370, 230, 0, -12)) // the box of a piece covers it
+    : BaseResponseBox(nullptr, layout::GUIDesigner::createCenterGUI(370, 228, 0, -10))
     , response_(std::make_shared<PurchaseEquipmentResponseBox>(PurchaseEquipmentResponseBox::Mode::swap))
 {
     frame()
-        .setTitle("EQUIPMENTS")
+        .setTitle("EQUIPMENTS", {}, layout::Insets { 64, -37.5, 64, 37.5 })
         .setResponses({ leftResponse(text::LOCALE_LABEL_CANCEL),
             rightResponse(text::LOCALE_LABEL_SAVE) });
     response_->onCloseFunc = [this] { refreshList(); };
