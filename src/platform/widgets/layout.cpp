@@ -16,13 +16,6 @@ namespace {
         axis == &base::Point::x ? node.setWidth(length) : node.setHeight(length);
     }
 
-    double endOf(const display::Node* node, Axis axis)
-    {
-        if (!node)
-            return 0;
-        return axis == &base::Point::x ? node->x() + node->width() : node->y() + node->height();
-    }
-
     /// The room to fill, or what the content needs within the limits.
     double chosen(double given, double content, double most)
     {
