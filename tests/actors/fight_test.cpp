@@ -379,7 +379,7 @@ TEST(Fight, OnlySpecialWeaponsHurtAGhost)
     ghost.dispose();
     EXPECT_EQ(orc.hp().value(), 0);
 
-    // A unit that dodges arrives in any case.
+    // A ghost that dodges appears behind the knight, whatever it was about to do.
     const double usual = std::exchange(actors::Ghost::CHEATING_FLASH_PROP, 1);
     auto& nimble = arena.add<actors::Ghost>({ arena.player->x() + 100, GROUND - 60 }, actors::Ghost::Rank::common);
     for (int i = 0; i < 40; ++i) {

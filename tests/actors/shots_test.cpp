@@ -217,7 +217,7 @@ TEST_F(Shots, IceHoldsWhomItCatches)
     auto& bee = level.add<Bee>(base::Point { far.x, far.y - 100 });
     bee.coordination().snap(empty.coordination());
     bee.setActivated(false);
-    EXPECT_FALSE(bee.coordination().snapTo()) << "who sleeps is not held";
+    EXPECT_FALSE(bee.coordination().snapTo()) << "a bee that sleeps is not held";
 }
 
 } // namespace actors

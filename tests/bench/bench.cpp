@@ -1,5 +1,5 @@
-// Measures what a player would feel, and prints for each figure what it is, the measured value and the target: bench [LEVEL
-// [MAP.tmx]]. It needs a screen.
+// Measures what a player would feel. Each line tells what was measured, its value and the target. It needs a screen.
+//   bench [LEVEL [MAP.tmx]]
 #include "app/game_world.h"
 #include "app/program.h"
 #include "base/files.h"
@@ -35,7 +35,7 @@ void print(const std::string& what, double measured, const char* unit, double ta
 /// The work that displayed frames have taken.
 struct Frames {
     int count = 0;
-    double work = 0; ///< milliseconds of the game itself, without other programs, the threads that fill the pixels, and the way to the screen
+    double work = 0; ///< milliseconds of the game's own thread, without the way to the screen
     double worst = 0;
     double processor = 0; ///< seconds of all threads
 
@@ -103,7 +103,7 @@ Frames measurePlay(app::Program& program, int count)
     return play;
 }
 
-/// Measures everything from the first frame to a level, with or without pictures. Answers what is wrong, or an empty text.
+/// Measures the start, the title and a level, with or without pictures. Answers what is wrong, or an empty text.
 std::string run(Picture picture, const std::string& level, const std::string& map)
 {
     const bool isSeen = picture == Picture::window;

@@ -184,7 +184,7 @@ TEST_F(SignInWithin, WatchesThePageForTheWayBack)
     EXPECT_EQ(takeEvents(), "");
     page->go(std::string(BACK) + "?code=c&state=another");
     stage.advance(0.5);
-    EXPECT_TRUE(isAlertOpen()); // an answer that belongs to another run
+    EXPECT_TRUE(isAlertOpen()); // the answer belongs to another sign-in
     EXPECT_EQ(machine::FramePace::frameRate(), 50);
     stage.answer("Back");
     EXPECT_EQ(takeEvents(), "close ");

@@ -70,7 +70,7 @@ TEST(GroundUnitFrame, ASwungWeaponIsTurnedByItsKind)
         { "Weapon_00001", { 20, -38, profile::ANGLE_NEG_45 }, { 20, -14, profile::ANGLE_225 } },
         { "Weapon_00003", { 20, -38, profile::ANGLE_NEG_25 }, { 20, -14, 0.07 } },
         { "DeathWeapon_00001", { 20, -38, profile::ANGLE_NEG_25 }, { 20, -14, 0.07 } },
-        // Not swung: stays in the hand.
+        // This weapon isn't swung, so it stays in the hand.
         { "OrcWeapon_00002", { 16, -17, 0 }, { 18, -17, 0 } },
     };
     for (const auto& expected : cases) {

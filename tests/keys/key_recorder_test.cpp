@@ -97,7 +97,7 @@ TEST_F(Recorder, LetsGoOfAllKeysForADialog)
     recorder.connect();
     EXPECT_TRUE(recorder.hasAllConnection());
     EXPECT_FALSE(recorder.isHold(LEFT));
-    EXPECT_TRUE(recorder.isHold(RIGHT)) << "who still holds it goes on";
+    EXPECT_TRUE(recorder.isHold(RIGHT)) << "a key that is still held goes on";
     keyboard.press(RIGHT); // repeats
     EXPECT_FALSE(recorder.isPressed(RIGHT)) << "but it was not pressed for him";
     keyboard.release(RIGHT);

@@ -475,7 +475,7 @@ TEST(GameClip, PlaysWhileItIsActivated)
     EXPECT_EQ(held.currentFrame(), 0u);
     held.setActivated(true);
     held.advanceTime(0.1);
-    EXPECT_EQ(held.currentFrame(), 1u) << "moved by whoever holds it";
+    EXPECT_EQ(held.currentFrame(), 1u) << "its holder moves it";
 }
 
 TEST(BaseGameObject, ShowsAndSwitchesAllItsCollections)
@@ -574,7 +574,7 @@ TEST(GameScreen, LetsPlanesComeAndGo)
     EXPECT_EQ(plane->showIn(), &other);
     EXPECT_EQ(plane->parent(), &other);
     EXPECT_EQ(screen.planeList().size(), count + 1);
-    screen.removePlane(*plane); // another screen has it
+    screen.removePlane(*plane); // it leaves the other screen, which has it
     EXPECT_TRUE(other.planeList().empty());
     EXPECT_EQ(plane->showIn(), nullptr);
 

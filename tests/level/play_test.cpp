@@ -72,7 +72,7 @@ TEST(Play, IsStoppedByAnotherObject)
     EXPECT_EQ(walker.coordination().x(), 124);
     crate.dispose();
     level.step(2);
-    EXPECT_EQ(walker.coordination().x(), 128) << "whoever has left play meets nobody";
+    EXPECT_EQ(walker.coordination().x(), 128) << "an object that has left play meets nobody";
 }
 
 TEST(Play, ThePictureFollowsTheCameraTarget)

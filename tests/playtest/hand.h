@@ -7,7 +7,7 @@
 
 namespace playtest {
 
-/// The device of the player. Lines speak of keys; a game pad and fingers do the same in their own way.
+/// The device with which the player steers. Lines speak of keys; a game pad and fingers do the same in their own way.
 class Hand {
 public:
     /// Takes another device: `keys`, `pad` or `touch`.

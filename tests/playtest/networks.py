@@ -1,5 +1,5 @@
 """Two social networks that sign players in as strictly as the library oauthlib does by itself: its own rules for lengths, letters,
-nonces, timestamps, callbacks, codes and signatures. This file only keeps who is known, and what he was given."""
+nonces, timestamps, callbacks, codes and signatures. This file only keeps the tokens and codes that they have given."""
 import os
 from types import SimpleNamespace
 

@@ -45,7 +45,7 @@ struct Challenge {
     scripts::AdvancedScript level { "Chal_2", map(levels), assets, 640, 360 };
 };
 
-/// A challenge that scrolls while the knight stands at its beginning.
+/// What happens in a challenge while the knight stands at its beginning.
 struct Course {
     double damage;
     double orcsWay;

@@ -78,7 +78,7 @@ TEST_F(Pads, SteerTheKnight)
         EXPECT_EQ(held(), move.held) << move.control << " " << move.value;
     }
     pads.remove(id);
-    EXPECT_EQ(held(), "") << "whoever pulls it out holds nothing on it";
+    EXPECT_EQ(held(), "") << "no control of a pad is held after it is pulled out";
 }
 
 TEST_F(Pads, LeaveTheKeysToOthersUntilTheyAreReallyMoved)
@@ -115,11 +115,11 @@ TEST_F(Pads, HoldTheLevelUntilThePlayerHasAnsweredForEachThatIsLost)
     pads.remove(second);
     EXPECT_TRUE(level.isPaused());
     tween::mainJuggler().advanceTime(0.02);
-    EXPECT_EQ(popUps.all().size(), 2u) << "some pad is left for who takes any";
+    EXPECT_EQ(popUps.all().size(), 2u) << "a controller that takes any pad still has one";
 
     add("first");
     add("second");
-    // "Retry" finds it again
+    // "Retry" finds the pads again.
     const auto answer = [&] {
         auto& alert = dynamic_cast<widgets::Alert&>(*popUps.all().back());
         alert.validate();

@@ -348,7 +348,7 @@ TEST(Plane, ShowsACollectionUntilAnotherPlaneDoes)
     EXPECT_THROW(collision.addVisualize(picture), std::logic_error) << "it holds no colliders";
 
     second.addVisualize(std::make_shared<FrameCollection2D>(&place));
-    second.removeChildren(); // this ends the child
+    second.removeChildren(); // this destroys the collection
     second.update();
 }
 
@@ -430,7 +430,7 @@ TEST(StaticGridPlane, MeetsEachTileOnceFromTheBottomRight)
     EXPECT_EQ(takeTold(), Told {}) << "it leaves also the cell that it covered before it moved";
     ground.addGridWithXY(post.body);
     ground.removeGridWithXY(post.body);
-    plane.reset(); // before the objects that it knows
+    plane.reset(); // it must go before the objects that it knows
 }
 
 TEST(StaticGridPlane, FilesByHandAndTellsOfSharedCells)

@@ -102,7 +102,7 @@ TEST(MovieObject, AnswersAsIfItWasEmptyUntilItHasCome)
         machine::http().poll();
     EXPECT_TRUE(movie.isLoaded());
     EXPECT_FALSE(given.isLoaded());
-    EXPECT_EQ(completed, 1) << "who was given up hears nothing";
+    EXPECT_EQ(completed, 1) << "a movie that was given up hears nothing";
 
     EXPECT_TRUE(movie.show());
     test.advance(1.04);

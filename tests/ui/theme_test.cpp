@@ -92,7 +92,7 @@ TEST(DefaultTheme, StyleNamesChooseSkinsChangeThemAndTheControl)
     test.theme.addButtonSize("tall", 20, 90);
     test.theme.addDisplayObjectSkinAlpha("tall", 0.25);
     test.theme.addDisplayObjectStyle("turned", Property::rotation, 1.0);
-    test.theme.addDisplayObjectStyle("turned", Property::ceiling, 1.0); // buttons have no such property: that is logged with both names, and passed over
+    test.theme.addDisplayObjectStyle("turned", Property::ceiling, 1.0); // buttons don't have it: logged, and passed over
     test.theme.addDisplayObjectStyle("turned", Property::rotation, "a little"); // likewise
     test.theme.addDisplayObjectProperty("tall", Property::maximum, 1); // skins have none either
     std::string warnings;

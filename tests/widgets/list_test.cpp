@@ -135,7 +135,7 @@ TEST(List, RestsOnPagesWhenItSnaps)
     rows.list->scrollToPage(0, 3);
     rows.test.advance(0.1);
     rows.list->removeFromParent();
-    EXPECT_EQ(rows.list->verticalScrollPosition(), 600) << "who comes back finds a whole page";
+    EXPECT_EQ(rows.list->verticalScrollPosition(), 600) << "a player who comes back finds a whole page";
 }
 
 TEST(List, ASliderInARowKeepsItsTouch)

@@ -27,7 +27,7 @@ TINTED = (
     "hazard.psd/rune",
 )
 FULL_BLEED = ("hazard.psd", "liquid.psd", "map.psd/mapTop/normal")
-# Scenery that fills the view, hangs from above or goes on in the picture beside it. All other ends before its canvas does.
+# Scenery that fills the view, hangs from above or goes on in the picture beside it. All other scenery ends before its canvas does.
 ENDLESS = tuple(
     "/day /noon /sunset /evening /night /drop /drop2 /under /wing /hang /booth /cabin /crowd /dragonBody /dragonTail /rump /sleeper /spot /thin"
     " organ/awake toll/far toll/far2".split()
@@ -69,7 +69,7 @@ def ids(path):
 
 
 def is_cut_off(picture):
-    """At its sides or its top; it stands on its lower edge."""
+    """Whether a picture ends in a straight cut at its sides or its top. Its lower edge doesn't count, since it stands on that."""
     form, (width, height) = silhouette(picture), picture.size
     edges = (0, 0, 1, height), (width - 1, 0, width, height), (0, 0, width, 1)
     return any(form.crop(edge).histogram()[255] > LONGEST_CUT for edge in edges)

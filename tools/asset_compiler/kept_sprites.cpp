@@ -12,7 +12,7 @@ namespace {
 
     using File = std::unique_ptr<gzFile_s, decltype(&gzclose)>;
 
-    /// What a sprite is but for its name and its pixels, which follow it.
+    /// Everything about a sprite but its name and its pixels, which follow it in the file.
     struct Header {
         double scale;
         int nameLength, width, height, left, top, frameWidth, frameHeight;

@@ -66,7 +66,7 @@ std::vector<assets::Sprite> drawAll(const std::vector<assets::Drawing>& drawings
     return result;
 }
 
-/// This program, whose changes may draw everything in another way.
+/// The bytes of this program. A change of it may draw everything in another way.
 const std::string& program()
 {
     static const std::string bytes = [] {
@@ -76,7 +76,7 @@ const std::string& program()
     return bytes;
 }
 
-/// Where the sprites of a sheet are kept, under the content of all that they are drawn from. Nowhere unless
+/// The file that keeps the sprites of a sheet. Its name depends on all that they are drawn from. The path is empty unless
 /// TUSKFALL_SHELF names a folder.
 std::filesystem::path placeOf(const std::string& sheet, const std::vector<assets::Drawing>& drawings)
 {

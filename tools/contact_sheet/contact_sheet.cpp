@@ -1,4 +1,4 @@
-// Shows who walks in this game in the poses of his actions, one row for each costume or enemy:
+// Shows everybody who walks in this game in the poses of his actions, one row for each costume or enemy:
 //   contact_sheet OUT.png [NAME...]
 // A name is an equipment set ("cat"), an enemy or character ("soldier"), or a weapon ("Weapon_00007").
 // Without names: all sets, then all weapons, then all enemies.

@@ -5,7 +5,7 @@ tools/level check TEXT...         the rules of level design, and whether the kni
 tools/level play TEXT...          a robot goes to the statue, in the game of the last build (the first time it is built)
 tools/level fight [SEED] TEXT...  a fair player goes there with all enemies: time, health lost, deaths, coins
 tools/level picture TEXT OUT.png  the whole level, drawn with the pictures of the last build
-tools/level editor                pictures for the tile sets, for those who draw levels in Tiled
+tools/level editor                pictures of the tile sets, for drawing levels in Tiled
 """
 
 import os

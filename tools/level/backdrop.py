@@ -9,7 +9,7 @@ SKY = 480  # width without the soft edges
 ALCOVES = ("window", "shelf", "window", "hearth")  # in the panels of a hall
 IN_THE_SHADE = "0xE0D6EE"
 LONGEST_THREAD = 15  # rows; in high towers clouds float
-FASTER = 6 / 5  # moves the ground than what is painted behind it
+FASTER = 6 / 5  # speed of the ground against that of what is painted behind it
 CLEARING = 6  # columns of a place from which one sees the horizon
 
 # From far to near: the roles; how high the foot stands above the drop's lower edge, and how much higher it may be; the first
@@ -24,7 +24,7 @@ TOYS = (
 )
 GRAND = (("grand",), 0, 0, 5, 60, 0)  # behind the hills, for levels that look down on them
 
-# The place where each of them holds a toy: across and down
+# Where threads hold a toy, as shares of its width and height
 THREADS = {
     "sun": ((0.5, 0.1),),
     "moon": ((0.5, 0.15),),
@@ -50,7 +50,7 @@ class Backdrop:
         return []
 
     def things(self):
-        """The layers from far to near."""
+        """Everything painted behind the level, from far to near."""
         lines = () if self.is_hall else TOYS
         toys = [toy for line in lines for toy in self._line(*line) if toy]
         suns = [toy.x for toy in toys if self._role(toy) in ("sun", "moon")]
@@ -61,7 +61,7 @@ class Backdrop:
         return [self._lit(thing) for thing in things if thing] + [thread for toy in toys for thread in threads[id(toy)]]
 
     def _toy(self, role, x, y, **properties):
-        """In the level's own style, or that of the world that it is like; some worlds lack it."""
+        """A toy in the level's own style, or in that of the world that it is like; None if neither has it."""
         kind = self.level.sets.scenery(self.world, role)
         return Thing(kind, x, y, properties=properties) if kind else None
 
@@ -70,7 +70,7 @@ class Backdrop:
         return toy.kind.split(".")[1]
 
     def _lit(self, thing):
-        """In the light of the level; skies and what a coat brings along are painted in it."""
+        """Tints a thing by the light of the level. Skies, and what a coat brings along, are already painted in it."""
         coat = self.level.coat
         tint = coat.hills if coat else TINTS_OF_LIGHT.get(self.level.light)
         is_painted = coat and thing.kind.startswith(self.world) or self._role(thing) in (self.level.light, "sun", "moon", "stars")
@@ -79,7 +79,7 @@ class Backdrop:
         return thing
 
     def _floor(self):
-        """The drops behind a hall."""
+        """The row of the deepest floor in a hall."""
         return max(row for row in range(self.level.height) if any(not self.is_full(column, row) for column in range(self.level.width))) + 1
 
     def _deepest_view(self):
@@ -104,7 +104,7 @@ class Backdrop:
                 yield self._toy("stars", (column + height / 4 % 2) * TILE, (self.horizon - height + 4) * TILE)
 
     def _lowest_stars(self):
-        """The rows above the horizon. In the clouds only a climbing player sees them."""
+        """How many rows above the horizon the stars begin. In the clouds only a climbing player sees them."""
         if self.level.light == "night" or self.like == "darkCloud":
             return 8
         is_bright = self.level.coat and self.level.light == "day"
@@ -133,7 +133,7 @@ class Backdrop:
             number += 1
 
     def _high_clouds(self):
-        """Fills the sky above the drop, for players who climb: far banks with toys on them, and small clouds before them; too many for threads."""
+        """Fills the sky that climbing players see above the drop: far banks with toys on them, and small clouds before them."""
         for number, height in enumerate(range(self.horizon - 7, 0, -5)):
             column = self.chance(height, 1, 9)
             while column < self.level.width + 4:
@@ -164,7 +164,7 @@ class Backdrop:
         ]
 
     def _is_crossed(self, threads, nearer):
-        """Threads are drawn last: what stands nearer must not have one before it."""
+        """Whether the threads would cross a toy that stands nearer, since they are drawn last."""
         for toy in nearer if threads else ():
             _, width, height = self.level.sets.pictures[toy.kind]
             if toy.y - height < threads[0].height and any(toy.x < thread.x < toy.x + width * self.scroll for thread in threads):

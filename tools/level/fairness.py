@@ -10,10 +10,10 @@ from walls import RIMS
 SHOPS = ("merchant", "healer", "ticket")
 PRIZES = ("coin", "star", "key", "chest")
 SIGN_WIDTH = 160
-EARSHOT = 171  # between the middles of a sign and of somebody who speaks
+EARSHOT = 171  # pixels between the middles of a sign and of a character who speaks
 LONG_FALL = 4  # rows; a player who falls farther hasn't seen the ground
 SLOPES_FROM = 5  # colliders with a higher number end below the upper edge of their cell
-RUN_OUT = 6  # cells that must be free then, on the way to the statue; three on the way back
+RUN_OUT = 6  # cells that must be safe where he lands, on the way to the statue; three on the way back
 
 # Coins, keys and chests. A level pays more and more; from 4 on there are chests for keys that the healer sells.
 CONTENTS = {
@@ -109,7 +109,7 @@ class Fairness(Ground):
             for enemy in self.enemies:
                 across, down = abs(enemy.cell[0] - column), abs(enemy.cell[1] - row)
                 if enemy.kind in FLYERS and across < 6 and down < 6:
-                    self._tell(f"{enemy} disturbs who stands at {thing}")
+                    self._tell(f"{enemy} disturbs a player at {thing}")
                 elif thing.kind in SHOPS and enemy.kind in ORCS and floor and self._floor_under(enemy) is floor:
                     self._tell(f"{enemy} walks to {thing}")
 
@@ -152,7 +152,7 @@ class Fairness(Ground):
                     continue  # an abyss that one sees from above, since nothing else is in it
                 dangers = [cell for cell in landing if cell in self.spikes or cell in orcs]
                 if dangers:
-                    self._tell(f"who falls from {end.column},{top} meets what he could not see at {dangers[0][0]},{dangers[0][1]}")
+                    self._tell(f"a player who falls from {end.column},{top} meets what he could not see at {dangers[0][0]},{dangers[0][1]}")
 
     def _arena(self, name, group):
         wall = next((thing for thing in group.things if thing.type == "DynamicWall"), None)

@@ -8,7 +8,7 @@ from model import TILE
 STATE = "state level knight objects boxes alerts"
 TICK = 2  # frames
 SHOTS = ("Arrow", "FireBullet", "PickaxeBullet", "PickaxeProjectile", "Acid", "RotatingReaper")
-FARTHER = 500  # pixels that another floor counts for, when he chooses whom to fight
+FARTHER = 500  # pixels that another floor counts for, when he chooses an enemy
 RUNNERS = ("BossCow", "BossSpider")  # they charge from wall to wall
 REACH, SCYTHE = 90, 110  # pixels at which he strikes
 REACTION = 15  # frames
@@ -30,8 +30,8 @@ class Fighter:
         self.is_unarmed, self.is_reaper = level.key in STONE_ORCS, level.key in REAPERS
         self.arenas = [thing for thing in level.things("RuneGroup") if thing.type == "DynamicWall"]
         self.shots = []  # (x, y, first seen in this frame)
-        self.spark = None  # the side on which one hovers: he would walk into it
-        self.is_scythe = False  # what is about to hit him
+        self.spark = None  # the side on which a shot hovers into which he would walk
+        self.is_scythe = False  # whether the shot that is about to hit him is a scythe
         self.omen, self.warned = None, 0  # what a boss does, and since which frame
         self.gap, self.leapt = 0, 0  # between him and the spider, and when he leapt over her
         self.frames = 0
@@ -39,7 +39,7 @@ class Fighter:
         self.walked = 0  # until this frame he was on his way
         self.room, self.entered = None, 0  # the arena in which he is, and since which frame
         self.looked = {}  # surface of an arena: the frame in which he last saw it
-        self.target = None  # the floor of whom he chases
+        self.target = None  # the floor of the enemy that he chases
         self.aim, self.aimed = None, 0  # the floor to which he is under way, and since which frame
         self.look()
         self.health = self.knight["hp"]
@@ -87,7 +87,7 @@ class Fighter:
         return sorted(found, key=lambda enemy: abs(enemy[0]))
 
     def is_flyer(self, thing):
-        """Only the Reaper can hurt a ghost."""
+        """Whether he can swat it. Only the Reaper can hurt a ghost."""
         return thing["kind"] in FLYER_CLASSES or thing["kind"] == "Ghost" and self.is_reaper
 
     def shot(self):
@@ -116,7 +116,7 @@ class Fighter:
     # What he does
 
     def react(self):
-        """Answers whether he had to do something else than to go on."""
+        """Does what the moment asks of him. Answers False if he can simply go on."""
         shot = self.shot()
         if self.seen["alerts"] or self.seen["boxes"] and "Congratulations!" not in self.seen["boxes"]:
             self.talk()
@@ -186,7 +186,7 @@ class Fighter:
             self.walk([below], robot.MANNERS[0])
 
     def travel(self, there):
-        """One tick toward a floor, over those between if he knows a way. False when he is there."""
+        """Goes one tick toward a floor, over others if he knows a way. Answers False when he is there."""
         if self.knight["onGround"] or there != self.target:
             self.target = there
             here = self.floor_of(self.knight)
@@ -205,7 +205,7 @@ class Fighter:
         return any(0 <= x - box["x"] <= TILE and abs(box["y"] - y) < 20 for box in boards)
 
     def leap(self):
-        """Leaps over an orc of stone, which no blade hurts, or where he can't stop."""
+        """Leaps over an enemy in his way: an orc of stone, which no blade hurts, or any enemy while he stands on rotten wood."""
         for x, y, _ in self.enemies():
             side = "right" if x > 0 else "left"
             if side == self.way.side and 60 < abs(x) < LEAP and abs(y) < 80 and self.knight["onGround"]:
@@ -214,7 +214,7 @@ class Fighter:
         return False
 
     def watch(self, kind):
-        """The boss of this kind that he fights. He notes since when it does the same."""
+        """Answers the boss of this kind if he sees it, and notes when it begins to do something else."""
         boss = next((thing for thing in self.seen["objects"] if thing["kind"] == kind and thing["hp"] > 0), None)
         if boss and boss["state"] != self.omen:
             self.omen, self.warned = boss["state"], self.frames
@@ -255,11 +255,11 @@ class Fighter:
         return STANDING[0] < self.gap < STANDING[1] and arena and self.is_in(arena, {"x": spider["x"] + behind, "y": spider["y"]})
 
     def is_acid_near(self):
-        """Hops over her acid, which no shield stops."""
+        """Whether her acid is about to reach him. No shield stops it."""
         return any(thing["kind"] == "Acid" and abs(thing["x"] - self.knight["x"]) < ACID for thing in self.seen["objects"])
 
     def step_back(self):
-        """He keeps away from Death whose scythe is gone, since it strikes by itself, and from where he vanishes."""
+        """Keeps away from Death while his scythe is gone, since it strikes by itself, and from the place where he vanishes."""
         death = self.watch("BossDeath")
         if not death or self.omen not in OMENS or self.frames - self.warned <= REACTION or not self.knight["onGround"]:
             return False
@@ -296,7 +296,7 @@ class Fighter:
         return room.x - beside <= x <= room.x + room.width + beside and room.y <= y <= room.y + room.height
 
     def strike_core(self, arena):
-        """The lights of an arena go out with it."""
+        """Strikes the core of an arena, which puts out its lights. Answers whether he sees it."""
         core = next((thing for thing in self.seen["objects"] if thing["kind"] == "RuneCore" and self.is_in(arena, thing)), None)
         if core:
             self.strike_ball(core)
@@ -331,7 +331,7 @@ class Fighter:
             self.tick("jump")
 
     def talk(self):
-        """Talks to the character near him by the jump key, buys nothing and goes on."""
+        """Closes a box, buys nothing and goes on. His jump key opens it when somebody stands near."""
         self.game.hold()
         self.report.talks.append(self.seen["boxes"] + self.seen["alerts"])
         self.tick(frames=50)

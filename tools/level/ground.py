@@ -23,7 +23,7 @@ class Ground:
         return inside and not self._is_solid(column, row) and self.level.collider(column, row) != PLATFORM
 
     def _floor_under(self, thing):
-        """What can be walked on from where something stands: (first column, last column, surfaces), or none."""
+        """The surfaces of the floor on which something stands; None if there is no floor."""
         return self._floor_at(thing.cell[0], thing.cell[1] + 1)
 
     def _floor_at(self, column, row):

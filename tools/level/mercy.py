@@ -12,7 +12,7 @@ from terrain import GROUND
 SEEN_BELOW = 1  # rows below the floor beside it, in which one sees a bed of thorns
 ROOM_TO_LAND = 3  # cells between an edge over death and an enemy that waits there
 UNDER_A_ROOF, BESIDE_AN_ORC = 2, 3  # free rows
-SURPRISE = 3  # cells on both sides of where a fight begins in which nobody appears: chance moves him by one
+SURPRISE = 3  # cells to each side of the way into a fight, where no orc appears; chance moves orcs by one
 THICK = 2  # rows of a ceiling that a leap off the head of an orc can't pass
 LONGEST_WAIT = 8  # seconds until a lift comes back
 QUICKEST_LIFT = 5.5  # a quicker one passes through a knight who stands at its lower end
@@ -54,7 +54,7 @@ class Mercy(Ground):
             self.errors.append(f"{rule} {column},{row}: {text}")
 
     def _below(self, column, row):
-        """The first row that carries or kills; none over an abyss."""
+        """The first row from here down that isn't free; None over an abyss."""
         return next((other for other in range(row, self.level.height) if not self._is_free(column, other)), None)
 
     def _ends(self):
@@ -105,8 +105,8 @@ class Mercy(Ground):
                 self._tell("roof", column, row, low[column, row])
 
     def _ceilings(self):
-        """Above the ground on which an orc walks; and everywhere, planks or a way in right below keep away the unseen roof of a floor
-        that is one cell thick."""
+        """The knight must not get up through a ceiling. Thin ones have an unseen roof below them, but not where planks or a way in
+        take its place. Above an orc a ceiling must be thicker, since the knight leaps off its head."""
         for column, row in self.level.layers["Terrain"]:
             is_floor = self.level.collider(column, row) == GROUND
             if is_floor and row + 2 < self.level.height and self._is_free(column, row + 1) and self.level.collider(column, row + 1) is None:
@@ -120,7 +120,7 @@ class Mercy(Ground):
                     thin[surface.column, ceiling] = orc
         for (column, row), orc in sorted(thin.items()):
             if (column - 1, row) not in thin:
-                self._tell("ceiling", column, row, f"too thin to hold who leaps off {orc}")
+                self._tell("ceiling", column, row, f"too thin to stop a knight who leaps off {orc}")
 
     def _rooms(self):
         """Chance moves the orcs of an arena by a cell; one that its light doesn't hold can't be beaten."""
@@ -133,7 +133,7 @@ class Mercy(Ground):
                     self._tell("room", column, row, f"{orc} needs a free cell with floor on both sides, within the light of the arena")
 
     def _surprises(self):
-        """Whoever comes into a fight or an ambush must not find an orc where he stands."""
+        """No orc appears where the player comes into a fight or an ambush."""
         for name, group in self.level.groups.items():
             for trigger in (thing for thing in group.things if thing.type == "Trigger"):
                 edge, rows = self._entrance(trigger)
@@ -191,7 +191,7 @@ class Mercy(Ground):
             grounds = [self._below(column + i, row) for i in range(-4, 5) if 0 <= column + i < self.level.width]
             height = min((ground - 1 - row for ground in grounds if ground), default=None)
             if height is not None and height > HANGS_OVER[flyer.kind]:
-                self._tell("flyer", column, row, f"{flyer} hangs {height} rows above whom it shall notice")
+                self._tell("flyer", column, row, f"{flyer} hangs {height} rows above the ground, too high to notice the knight")
 
     def _race(self):
         """A player who takes along what lies on the road must not arrive at 0:00. Side ways and arenas may be as rich as they like."""

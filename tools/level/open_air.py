@@ -7,7 +7,7 @@ from model import TILE, Thing
 WHITE, NEARLY_WHITE = "0xFFFFFF", "0xFEFFFF"  # what is white among the ground gets the level's tint
 MIST = 11  # rows
 AMONG_CLOUDS = ("mid", "far", "far2", "mid")
-CLOUDS = (("cloud", "cloud2"), 285, 90, 2, 7, 6)  # as TOYS
+CLOUDS = (("cloud", "cloud2"), 285, 90, 2, 7, 6)  # in the order of TOYS
 ON_HILLS = ((("mid",), 106, 8, 0, 4, 4), (("far", "far2"), 52, 10, 0.5, 6, 5))
 SUNS = 70  # columns from one to the next: never two in one picture
 
@@ -39,13 +39,13 @@ class OpenAir(Backdrop):
         return [*toys, *self._air()]
 
     def _suns(self):
-        """Places toys as low as they can be seen whole."""
+        """The suns, each as low as it can be seen whole."""
         for column in range(9, self.level.width, SUNS):
             places = (self._toy("sun", column * TILE, row * TILE) for row in range(self.horizon - 6, 0, -1))
             yield next((sun for sun in places if self._is_in_the_open(sun)), None)
 
     def _air(self):
-        """Paints deep colours high up and mist on the horizon."""
+        """Veils with deep colours high up, and mist on the horizon."""
         high, low = self.level.coat.air
         foot, end = self.horizon * TILE, self.level.height * TILE
         mist = max(0, foot - MIST * TILE)

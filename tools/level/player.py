@@ -1,8 +1,8 @@
 """Plays a level as it is, with its enemies, and tells how it went: time, health, deaths, coins.
 
-He goes the way that the robot has learned without enemies, and finds back to it. On it he fights whoever stands on his
-floor, and in an arena everybody, also who stands above him; he holds his shield against shots, and walks on from bombs. A
-step that fails three times is done for him and counted.
+He goes the way that the robot has learned without enemies, and finds back to it. On it he fights the enemies on his
+floor, and in an arena all enemies, also those above him. He holds his shield against shots, and walks on from bombs. A step
+that fails three times is done for him and counted.
 """
 
 import copy
@@ -21,7 +21,7 @@ from rider import Rider
 LIMIT = 600  # seconds
 MOST_TALKS = 8  # on one step
 
-# What most have bought by then: from the level with this number on, helmet, armor, weapon and shield
+# The helmet, armor, weapon and shield that most players have bought, from the level with this number on
 OUTFITS = (
     (0, "Helmet_00001 Armor_00002 Weapon_00023 Shield_00001"),
     (2, "Helmet_00002 Armor_00002 Weapon_00023 Shield_00001"),
@@ -43,7 +43,7 @@ class Report:
     lost: float = 0
     helped: list = field(default_factory=list)
     deaths: list = field(default_factory=list)
-    hits: list = field(default_factory=list)  # (column, row, hit points, who was near)
+    hits: list = field(default_factory=list)  # (column, row, hit points, the enemies near him)
     talks: list = field(default_factory=list)
     slow: list = field(default_factory=list)  # (column, row, seconds)
     is_won: bool = False
@@ -54,7 +54,7 @@ class Player(Fighter):
         easy = copy.deepcopy(level)
         robot.without(easy, robot.IN_THE_WAY, robot.FIGHT)
         self.legs = robot.learn(easy)
-        thorns = {  # they come and go; who is in the air is safe
+        thorns = {  # they come and go; in the air he is safe
             (thing.cell[0] + number, thing.cell[1])
             for thing in level.groups["HazardPair"].things
             if thing.kind == "hidden_bottom_pierce"
@@ -84,7 +84,7 @@ class Player(Fighter):
         self.look()
 
     def place(self, floor, surface=None):
-        """Whether he can stand there: on this part of a floor, or where there are neither thorns nor lava."""
+        """Puts him on this part of a floor, or on its first part without thorns and lava."""
         surface = surface or next(
             surface for surface in floor if not surface.deadly and (surface.column, int(surface.middle // TILE) - 1) not in self.way.thorns
         )
@@ -109,7 +109,7 @@ class Player(Fighter):
         return not self.knight or self.knight["hp"] <= 0
 
     def revive(self, floor):
-        """He dies, and tries again from the last floor."""
+        """Notes his death, and lets him try again from this floor."""
         self.report.deaths.append(self.report.hits[-1][:2] + self.report.hits[-1][3:] if self.report.hits else "?")
         self.game.hold()
         for _ in range(20):
@@ -231,6 +231,6 @@ class Player(Fighter):
 
 
 def play(level, seed=None):
-    """The same seed brings the same luck."""
+    """Plays the level once, and answers the report. The same seed brings the same luck."""
     with tempfile.TemporaryDirectory() as folder:
         return Player(level, folder, seed).play()

@@ -24,7 +24,7 @@ class Rider:
         return self.board(floor) is not None
 
     def cells(self, floor):
-        """The upper left corners of its cells; boards are told where he sees them now."""
+        """The upper left corners of a floor's cells. Boards are where he sees them now."""
         board = self.board(floor)
         stays = board and board.type == "PlatformBroken"
         if not board or stays and not self.player.is_shown(board.x, board.y):
@@ -69,10 +69,10 @@ class Rider:
             player.walk(floor, robot.MANNERS[0])
 
     def _nearest(self, before, floor):
-        """How far its nearest cell is to the side, its height, and whether a leap gets that high or low."""
+        """The floor's nearest cell: how far it is to the side, its height, and whether a leap gets that high or low."""
         x, y = self.player.knight["x"], self.player.knight["y"]
         is_lift = any(self.is_board(end) and end[0].middle != end[-1].middle for end in (before, floor))
-        height, depth = (110, 130) if is_lift else (200, 250)  # it goes on while he leaps
+        height, depth = (110, 130) if is_lift else (200, 250)  # a lift goes on while he leaps
         cells = self.cells(floor)
         there = [(left + TILE / 2 - x, top) for left, top in cells or [(surface.column * TILE, surface.middle) for surface in floor]]
         in_reach = [cell for cell in there if cells and -height < cell[1] - y < depth]  # he doesn't leap for a board that he doesn't see

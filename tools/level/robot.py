@@ -92,12 +92,12 @@ class Walk:
     def __init__(self, thorns=(), climbs=False):
         self.thorns, self.climbs = thorns, climbs
         self.last_x, self.still = 0, 0  # for so many frames he has pushed against something
-        self.jump = 0  # frames still to press; below 0: since then
+        self.jump = 0  # frames for which he still presses the jump; below 0 the frames since then
         self.side, self.pushes = "right", False
 
     @staticmethod
     def _effort(surface, x, y):
-        """Whether the way is barred. Planks are passed from below, rock is not."""
+        """How hard a surface is to reach: its distance, and more if it is rock above him. He passes planks from below."""
         is_over_him = surface.middle < y - 30 and not surface.thin
         return abs(surface.column * TILE + TILE / 2 - x) + (3 * TILE if is_over_him else 0)
 
@@ -136,7 +136,7 @@ class Walk:
 
 
 def go(game, ways, floor, manner):
-    """Runs and jumps toward a floor. Answers the health that it took, or none if he doesn't get there."""
+    """Runs and jumps toward a floor. Answers the health that it took, or None if he doesn't get there."""
     knight, walk = game.frames(), Walk()
     health = knight["hp"]
     for _ in range(PATIENCE):
@@ -153,7 +153,7 @@ def go(game, ways, floor, manner):
 
 
 class Step(NamedTuple):
-    """The ways in which one step can be made: from where, or from anywhere."""
+    """How one step of the way is made. It begins at a surface, or where he stands if that is None."""
 
     begin: reach.Surface | None
     manner: Manner
@@ -163,7 +163,7 @@ RIDE = Step(None, MANNERS[0])
 
 
 def make(game, ways, before, floor):
-    """Goes one step of the way, from the floor before. Answers how, or none."""
+    """Goes one step of the way, from the floor before. Answers how, or None if he can't."""
     firm = [surface for surface in before if not surface.deadly]
     nearest = min(firm, key=lambda surface: min(abs(surface.column - other.column) for other in floor))
     begins = dict.fromkeys((nearest, firm[len(firm) // 2], firm[0], firm[-1]))
@@ -194,7 +194,7 @@ class Leg(NamedTuple):
 
     ways: reach.Reach
     steps: list  # (floor before, floor, how)
-    core: object  # none at the statue
+    core: object  # None at the statue
 
 
 def legs_of(level, skill):

@@ -53,7 +53,7 @@ class Dresser:
             self.busy.update((column + i, row) for i in range(-FROM_PLATES, int(float(plates.name or 1)) + FROM_PLATES))
 
     def keep_free(self, pictures):
-        """The cells before which nothing may stand."""
+        """Lets nothing stand before these pictures."""
         for picture in pictures:
             first, last = int(picture.x // TILE) - 1, int((picture.x + self.level.sets.pictures[picture.kind][1]) // TILE) + 1
             self.busy.update((column, row) for column in range(first, last + 1) for row in range(self.level.height))
@@ -119,7 +119,7 @@ class Dresser:
         return 3 * own + COMMON if world in COATS and own else SMALL
 
     def _has_room_for_tall(self, column, row):
-        """Not in pits, not before the windows of the castle's hall, and nothing to collect before its trunk."""
+        """Whether a tall toy may stand here: not in pits, not before the castle's windows, and not behind things to collect."""
         if self.level.worlds[0] == "castle":
             return False
         around = [(column + beside, row - height) for beside in (-1, 0, 1) for height in range(1, 6)]
@@ -145,7 +145,7 @@ class Dresser:
         )
 
     def in_the_ground(self):
-        """Where one sees much of it: in walls beside the way, and under flat ground, at the height of the view's lower half."""
+        """Things in the earth where one sees much of it: in walls beside the way, and under flat ground."""
         things, taken = [], []
         for is_in_wall in (True, False):
             turn = itertools.count(1 if is_in_wall else 0)  # walls begin with a window
@@ -170,7 +170,7 @@ class Dresser:
         return self.is_flat(column, row - 1) and self.is_flat(column + 2, row - 1) and self.chance(column, row, 3) == 0
 
     def _relic(self, world, number, is_in_wall):
-        """Every third one is the sign of the level. In the walls of houses there are windows."""
+        """The kind of the thing with this number. Every third one is the sign of the level. Houses have windows in their walls."""
         if number % 3 == 0 and (own := self.level.sets.scenery(world, "carving")):
             return own
         ground = like(world)
@@ -198,7 +198,7 @@ class Dresser:
         return all(self.is_full(column + i, bottom - j) for i in range(-1, 4) for j in range(rows))
 
     def light(self):
-        """Falls through the windows of halls, as far as nothing stands in its way."""
+        """The light that falls through the windows of halls, as far as nothing stands in its way."""
         name = "night" if self.level.light == "night" or like(self.level.worlds[0]) == "darkCloud" else "day"
         for (column, row), (_, tile) in list(self.level.layers["PlatformExtend"].items()):
             if tile != WINDOW[0][0]:
@@ -214,7 +214,7 @@ class Dresser:
         return all(not self.is_full(*cell) and self.is_indoors(*cell) and not self._is_hatch(*cell) for cell in cells)
 
     def _is_hatch(self, column, row):
-        """Planks that close a gap in a floor."""
+        """Whether planks close a gap in a floor here."""
         beside = [column, column]
         for side, step in enumerate((-1, 1)):
             while self.level.collider(beside[side], row) == PLATFORM:

@@ -60,7 +60,8 @@ class Sketch:
         return ROOF if self.is_open(column, row + 1) else INNER
 
     def _needs_unseen_roof(self, column, row):
-        """Under a ceiling, else the knight's head would sink into it; but not where a walkway enters."""
+        """Whether the air below a ceiling needs a collider, without which the knight's head would sink into the ceiling. Where a
+        walkway enters it must stay free."""
         if row == 0 or row + 1 >= self.height or self.at(column, row - 1) != "#" or self.at(column, row + 1) != ".":
             return False
         return all(self.at(beside, row) == "#" or self.at(beside, row + 1) == "." for beside in (column - 1, column + 1))
@@ -107,11 +108,11 @@ class Sketch:
         return any(self.at(column + i, row) == "#" and self.is_open(column + i, row - 1) for i in (-3, -2, -1, 1, 2, 3))
 
     def _is_joined(self, cell, beside):
-        """Masonry of two worlds meets in an edge, like blocks that stand beside and upon each other."""
+        """Whether the ground goes on from one cell to the next. The masonry of two worlds meets in an edge, like blocks."""
         return not (0 <= beside[0] < self.width and 0 <= beside[1]) or self.world_at.get(cell) == self.world_at.get(beside)
 
     def _find_deep(self):
-        """Upper left corners of cells that are two cells away from all air, in patches of five by three at least."""
+        """The upper left corners of cells that are two cells away from all air, in patches of five by three at least."""
         size = range(-2, self.width + 3), range(-2, self.height + 3)
         closed = {(i, j) for i in size[0] for j in size[1] if all(self.at(i + k, j + m) == "#" for k in range(-2, 2) for m in range(-2, 2))}
         closed = {(i, j) for i, j in closed if all(self._is_joined((i + k, j), (i + k + 1, j)) for k in (-2, -1, 0))}
@@ -163,7 +164,7 @@ def post(sketch, column, first, end):
 
 
 def pits(sketch, area):
-    """Where the floor under a back wall has holes, the wall goes on into them."""
+    """The holes in the floor under a back wall, which goes on into them."""
     column, top, width, height = area
     row, end = top + height, column + width
     while column < end:

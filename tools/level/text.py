@@ -65,7 +65,7 @@ SIGN = {"text": "dialogType", "keys": "dialogTypePC", "img": "imgType", "rush": 
 
 WORD = re.compile(r'(?:[^\s"]|"[^"]*")+')
 NUMBER = r"-?\d+(?:\.\d+)?"
-CONTENT = re.compile(r'(?:[^;"]|"[^"]*(?:"|$))*')  # of a line: a note begins with ";"
+CONTENT = re.compile(r'(?:[^;"]|"[^"]*(?:"|$))*')  # what a line says before its note, which begins with ";"
 
 
 class TextError(Exception):
@@ -95,13 +95,13 @@ class Reader:
         self.light = None
         self.background = None
         self.properties = {}
-        self.rows = []  # of the sketch; grids that follow each other stand side by side
+        self.rows = []  # the rows of the sketch; grids that follow each other stand side by side
         self.grid_row = None
         self.areas = {"set": [], "back": [], "post": []}
         self.allowed = {}  # (rule, column, row): why it is broken there
         self.group = None
         self.groups = {}
-        self.signs = []  # waiting for their "?"
+        self.signs = []  # the signs that wait for their "?"
 
     def read(self, line):
         text = CONTENT.match(line)[0].strip()

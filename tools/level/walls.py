@@ -120,7 +120,8 @@ def _shelve(cells, planks, pillars, is_ground, world):
 
 
 def _places(picture, bay, bottom, world):
-    """In the middle of the bay, then farther and farther from it; what is small hangs there twice, if it can. None across two worlds."""
+    """The places for a picture in a bay, from its middle to its ends. Small pictures hang there twice if they can. No place
+    reaches across two worlds."""
     if len(picture) == len(picture[0]) == 1 and len(bay) >= WIDE:
         aside = len(bay) // 4
         yield {(bay[i], bottom - 1): picture[0][0] for i in (aside, -1 - aside)}
