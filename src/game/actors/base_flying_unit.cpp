@@ -12,7 +12,7 @@ namespace actors {
 BaseFlyingUnit::BaseFlyingUnit(rules::ILevel& level, base::Point place, Habits habits)
     : BaseObject(level, place, FLYING_UNIT, level.planes().flyingEnemies, level.planes().collision)
     , habits_(std::move(habits))
-    , decision_(coordination(), rules::SPEED_SLOW, 0.21)
+    , decision_(coordination(), rules::SPEED_SLOW, rules::SPEED_SECONDS)
 {
     using Velocities = space::StackVelocity::Velocities;
     addPreCycle(

@@ -60,7 +60,8 @@ void PlatformObject::reset(Reset type)
     return_.clear();
     frame_->setAlpha(1);
     if (returns) // perhaps in sight
-        return_.add(0, { .duration = 0.5, .changes = { { display::number(*frame_, display::Property::alpha), 1, 0 } } });
+        return_.add(
+            0, { .duration = 0.5, .changes = { { .number = display::number(*frame_, display::Property::alpha), .to = 1, .from = 0 } } });
     coordination().moveTo(start_);
 }
 
