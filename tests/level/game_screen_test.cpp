@@ -4,6 +4,7 @@
 #include "machine/keyboard.h"
 #include "machine/sound.h"
 #include "support/control_stage.h"
+#include "support/expected_errors.h"
 #include "ui/base_world.h"
 #include "ui/default_theme.h"
 
@@ -79,6 +80,16 @@ TEST_F(WorldWithALevel, LeadsOnFromTheMiddleOfAStep)
     });
     frames(5);
     EXPECT_EQ(game.navigator().activeScreenID(), "score") << "the first event counts";
+}
+
+TEST_F(WorldWithALevel, LeavesWhenTheLevelCannotBeMade)
+{
+    const ExpectedErrors errors;
+    game.play->setScriptFactory([]() -> std::unique_ptr<level::Script> { throw std::runtime_error("There is no map."); });
+    game.title->dispatch("start");
+    frames(5);
+    EXPECT_EQ(game.navigator().activeScreenID(), "title");
+    EXPECT_EQ(errors.messages(), std::vector<std::string> { "There is no map." });
 }
 
 TEST_F(WorldWithALevel, StandsStillAndSilentWhileThePlayerIsAway)

@@ -1,5 +1,6 @@
 #include "level/game_screen.h"
 
+#include "base/uncaught.h"
 #include "ui/default_theme.h"
 #include "ui/gui_factories.h"
 
@@ -27,7 +28,13 @@ GameScreen::~GameScreen() = default;
 void GameScreen::onAddedToStage()
 {
     showBackground(false); // the level covers it
-    script_ = createScript_();
+    try {
+        script_ = createScript_();
+    } catch (...) {
+        failure_ = base::reportUncaught();
+        ends_.appendCall(0, [this] { dispatch(Script::EVENT_GAME_EXIT); });
+        return BaseScreen::onAddedToStage();
+    }
     addChild(script_->sharedScreen());
     const auto tell = [this](base::Signal<>& signal, const char* event) {
         events_.push_back(signal.connect([this, event] { dispatch(event); }));
@@ -51,7 +58,8 @@ void GameScreen::onRemovedFromStage()
     BaseScreen::onRemovedFromStage();
     showBackground(true);
     removeAllPopUps();
-    removeChild(script_->screen());
+    if (script_)
+        removeChild(script_->screen());
     events_.clear();
     ends_.clear();
     script_.reset();
