@@ -32,6 +32,7 @@ namespace {
         std::string_view kind; // the type of the tile
         actors::BaseObject& (*create)(level::Script& script, rules::ILevel& level, base::Point place);
     };
+    // tools/level reads this table, too: each row stands on a line of its own.
     constexpr Flyer FLYERS[] = {
         { "bat", createIn<actors::Bat> },
         { "purple bat", createIn<actors::PurpleBat> },
