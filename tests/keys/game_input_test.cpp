@@ -15,14 +15,14 @@ TEST(GameInputManager, GivesEveryPadItsRecordAndAsksForWhatNobodyKnows)
     machine::GamePads& pads = machine::gamePads();
     const std::string known = pads.add("known", "Wireless Controller");
     const keys::GameInputRecord* record = manager.getRecord(known);
-    EXPECT_EQ(record->getGamePadId("BUTTON_4"), GamePad::BUTTON_A); // whatever it is called
+    EXPECT_EQ(record->getGamePadId("BUTTON_4"), GamePad::BUTTON_A); // whatever the pad is called
     EXPECT_EQ(record->getControlId(GamePad::PAD_LEFT), "BUTTON_18");
     EXPECT_EQ(record->getControlId(GamePad::INVERT_AXIS), " ");
 
     std::string asked;
     const auto asking = manager.setUpNeeded.connect([&](const std::string& id) { asked += id; });
     const std::string unknown = pads.add("unknown", "Home-made pad", machine::GamePad::Table::unknown);
-    pads.move(unknown, "AXIS_0", 1); // it may only tremble
+    pads.move(unknown, "AXIS_0", 1); // an axis may move without being touched
     EXPECT_EQ(asked, "");
     for (const double value : { 1.0, 0.0, 1.0 })
         pads.move(unknown, "BUTTON_2", value);

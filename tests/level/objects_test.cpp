@@ -359,7 +359,7 @@ TEST_F(Emitter, SpraysAtItsRateAndLeaves)
 
     auto& other = add(setting);
     other.disposeOnComplete = false;
-    setting.setDuration(0.01, 0.02, 200); // the others see it with their next reset
+    setting.setDuration(0.01, 0.02, 200); // an emitter reads this at its next reset
     level.addGameObject(other);
     level.step();
     EXPECT_EQ(visible(other), 4);
@@ -574,7 +574,7 @@ TEST(GameScreen, LetsPlanesComeAndGo)
     EXPECT_EQ(plane->showIn(), &other);
     EXPECT_EQ(plane->parent(), &other);
     EXPECT_EQ(screen.planeList().size(), count + 1);
-    screen.removePlane(*plane); // it leaves the other screen, which has it
+    screen.removePlane(*plane); // also removes it from another screen
     EXPECT_TRUE(other.planeList().empty());
     EXPECT_EQ(plane->showIn(), nullptr);
 

@@ -15,7 +15,8 @@ struct LoadInfo {
     std::optional<save::AmfObject> data;
 };
 
-/// Two states of one slot. The one to keep is written under this version.
+/// The two states of a slot that differs on the device and on the server. `resolveState` takes the version and the state to
+/// keep.
 struct ConflictInfo {
     int stateKey = -1;
     std::string ver;
@@ -77,12 +78,12 @@ public:
         portrait
     };
     void hideBanner();
-    /// The position is made of alignment bits. These two give the answer of the service.
+    /// `position` is a sum of `base::Border` bits. These two return what the service answers.
     Value showBanner(Orientation orientation, const std::string& adSize, std::uint32_t position = base::Border::BOTTOM_CENTER,
         const std::string& adUnitID = {});
     Value showInterstitial(const std::string& adUnitID = {});
 
-    /// Tell a slot that has come; none if the reply can't be read.
+    /// The answers to `loadState`; none if the reply can't be read.
     base::Signal<const std::optional<LoadInfo>&> loadedInfo;
     base::Signal<const std::optional<ConflictInfo>&> conflict;
 

@@ -7,7 +7,7 @@
 
 namespace cycle {
 
-/// Says whether it is armed, whether its condition holds, and what happens then. Its owner asks and lets it happen.
+/// An action with a condition. Its owner calls `perform` when the trigger is armed and the condition holds.
 class ITrigger {
 public:
     virtual ~ITrigger() = default;

@@ -20,10 +20,10 @@ using Particle = std::shared_ptr<display::Node>;
 
 namespace {
 
-    /// The used particles of all emitters and levels, by their class.
+    /// The particles that can be used again, by their class. All emitters of all levels share them.
     std::vector<Particle>& recycledParticles(std::type_index displayObjectClass)
     {
-        static auto& all = *new std::unordered_map<std::type_index, std::vector<Particle>>; // until the very end
+        static auto& all = *new std::unordered_map<std::type_index, std::vector<Particle>>; // never destroyed
         return all[displayObjectClass];
     }
 
@@ -46,7 +46,7 @@ namespace {
             return std::static_pointer_cast<PoolImage>(particle)->pushPoolImage();
         particle->removeFromParent();
         if (auto* image = dynamic_cast<display::Image*>(particle.get()))
-            image->setTexture({}); // the level's pictures can go
+            image->setTexture({}); // so that the level can free its pictures
         recycledParticles(displayObjectClass).push_back(particle);
     }
 
@@ -137,7 +137,7 @@ void ParticleEmitter::dispose()
         if (!image)
             continue;
         image->dispose();
-        unregisterCycle(*image); // it waits for the next emitter
+        unregisterCycle(*image); // another emitter may use it now
     }
 }
 

@@ -31,10 +31,9 @@ public:
     };
 
     display::Node* target() const { return target_.get(); }
-    /// Ends the movement of the old target and takes a new one. An effect that was made for its target keeps it: another one
-    /// throws.
+    /// Ends the movement of the old target and takes a new one. Throws if the effect was made for its first target.
     void setTarget(display::Node* value);
-    /// Whether the effect belongs to its first target. Switched off, it may get another one even if it moves by itself.
+    /// Whether `setTarget` throws. Set it to false to give a new target to an effect that was made with one.
     void setAutoAddToJuggler(bool value) { autoAddToJuggler_ = value; }
 
     /// The seconds that a step lasts. A change counts from the next loop on.
@@ -66,7 +65,7 @@ protected:
 
     /// Makes the movements of one loop. The next one starts when all of them have ended.
     virtual void createTweens() = 0;
-    /// Moves the target after all that this loop does already.
+    /// Appends a movement of the target to this loop.
     void tweenPropertyWith(const PropertySet& properties);
     /// Changes the target at once.
     void applyProperties(const PropertySet& properties);

@@ -23,7 +23,7 @@ namespace {
             old->close();
         const auto boxes = widgets::PopUps::current().all();
         if (!boxes.empty() && !slider.isInside(*boxes.back()))
-            return; // a question has opened above it
+            return; // another box has opened on top of the slider's
         shown = widgets::Callout::show(ui::createGUIRenderer(base::numberText(slider.value())), slider, widgets::Callout::Side::left);
     }
 

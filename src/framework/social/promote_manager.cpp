@@ -118,7 +118,7 @@ void PromoteManager::addGame(const Game& game, const std::optional<display::Pict
     list_->dataProvider()->add(entry);
 }
 
-/// Shows the makers of the game where the buttons will stand.
+/// Fills the buttons with test entries, so that developers see where they stand.
 void PromoteManager::addPlaceholders()
 {
     display::Picture red(50, 50);

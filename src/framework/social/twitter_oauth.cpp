@@ -13,7 +13,7 @@ namespace {
 BaseRequestDetails TwitterOAuth::requestTokenDetails() const
 {
     BaseRequestDetails details { "POST", addressOf("request_token") };
-    details.requestParams.addParam("oauth_callback", base::textOr(redirectURI(), "oob")); // out of band: he types the code
+    details.requestParams.addParam("oauth_callback", base::textOr(redirectURI(), "oob")); // out of band: the player types the code
     return details;
 }
 
@@ -38,7 +38,7 @@ std::shared_ptr<BaseAPIAction> TwitterOAuth::checkToken()
 
 std::optional<std::string> TwitterOAuth::readVerifier(const online::Url& address, const OAuthToken& requestToken) const
 {
-    if (!isRedirect(address)) // the network's own pages lead back to our address; any other page has nothing to tell
+    if (!isRedirect(address)) // pages of the network come before the code; any other page means that there is none
         return address.mainURL().starts_with(online::Deployment::current().TWITTER_API_URL) ? std::nullopt : std::optional<std::string>("");
     return address.value("oauth_token") == requestToken.key ? address.value("oauth_verifier") : "";
 }

@@ -13,35 +13,35 @@ struct TweenInfo;
 
 namespace ui {
 
-/// A screen, a template or a box with a movement for coming and one for going.
+/// The base of screens, templates and boxes, which can move when they appear and when they disappear.
 class DisplayAnimation {
 public:
-    /// Both functions are given what comes or goes.
+    /// Both functions are given the object that appears or disappears.
     using ShowAnimationFunc = std::function<void(display::Node& displayObject)>;
     /// Answers the seconds until the object is hidden.
     using HideAnimationFunc = std::function<double(display::Node& displayObject)>;
 
     virtual ~DisplayAnimation() = default;
 
-    /// The movement for coming. Without one it is simply there.
+    /// The movement with which it appears. Without one it appears at once.
     const ShowAnimationFunc& showAnimationFunc() const { return showAnimationFunc_; }
     void setShowAnimationFunc(ShowAnimationFunc value) { showAnimationFunc_ = std::move(value); }
     const HideAnimationFunc& hideAnimationFunc() const { return hideAnimationFunc_; }
     void setHideAnimationFunc(HideAnimationFunc value) { hideAnimationFunc_ = std::move(value); }
 
-    /// Whether it comes or goes right now.
+    /// Whether it is appearing or disappearing right now.
     virtual bool isAnimating() const { return lastTween_.isActive(); }
-    /// Begins the movement for coming. True if something moves now.
+    /// Begins to appear. True if something moves now.
     virtual bool startShowAnimation() = 0;
-    /// Begins the movement for going. Answers the seconds to wait before it is taken away; 0 if there is nothing to wait for.
+    /// Begins to disappear. Answers the seconds to wait before it is removed; 0 if there is nothing to wait for.
     virtual double startHideAnimation() = 0;
 
     enum class Way {
         in,
         out
     };
-    /// Moves it, or a part of it, for the functions above. It always ends at its own place, however quickly one asks for
-    /// the next movement.
+    /// Moves the object or a part of it, for use in the functions above. Does nothing if it is appearing already. Any other
+    /// running movement is ended first, so that the part always comes to rest in its own place.
     void animate(display::Node& part, Way way, double seconds, const motion::TweenInfo& from, const motion::TweenInfo& to);
 
 private:

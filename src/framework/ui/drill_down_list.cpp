@@ -11,7 +11,7 @@ namespace {
     constexpr double TOLERANCE = 0.25; // of an item, within which a list counts as at its end
     constexpr double SCROLL_SECONDS = 0.5;
 
-    /// How far a list is, in the direction in which it goes.
+    /// How far a list is scrolled, in the direction in which it scrolls.
     struct Progress {
         double position;
         double most;
@@ -143,7 +143,7 @@ void DrillDownList::refreshIcons()
         nextIcon_->setVisible(hasAfter);
 }
 
-/// Puts an arrow above all that has come since.
+/// Puts an arrow on top of everything that was added after it.
 void DrillDownList::raise(const std::shared_ptr<display::Node>& icon)
 {
     const std::size_t arrows = preIcon_ && nextIcon_ ? 2 : 1;

@@ -5,11 +5,11 @@
 
 namespace ui {
 
-/// A list of games, one on a page, and a button that opens the page of the one that is shown. Its address is the text
-/// that the entry keeps.
+/// A list that shows one game at a time, and a button that opens the web page of this game. The address is the `storage` of
+/// the list entry.
 class PromoteResponseBox : public SimpleBox {
 public:
-    /// The list is the content of the setting.
+    /// The list replaces the content of the setting.
     PromoteResponseBox(std::shared_ptr<DrillDownList> list, Setting setting, const std::string& backLabel = {});
 
 protected:

@@ -38,7 +38,7 @@ protected:
     };
 
 private:
-    // How far it has bobbed, and how far it goes in a step.
+    // It floats up and down: how far it is from the middle, and how far it moves in a step.
     double totalFlowingY_ = 0;
     double flowingY_ = 0.2;
 };

@@ -34,18 +34,18 @@ public:
 
     const profile::BaseSet& equipment() const { return equipment_; }
     profile::SpeedType speedType() const { return speedType_; }
-    /// The protection and the weight of the knight's pieces. They don't count for others.
+    /// The protection and the weight of the knight's pieces. Other units don't use them.
     values::NumericProperty& armor() { return armor_; }
     values::NumericProperty& weight() { return weight_; }
-    /// Only these effects of its pieces count.
+    /// A mask of `profile` bits: effects that are not in it don't count.
     std::uint32_t antiEffect = ~0u;
-    /// Puts the pieces on, unless they are too heavy: then the player is told.
+    /// Puts the pieces on. If they are too heavy, it answers false and tells the player.
     virtual bool equipSet(const profile::BaseSet& set);
 
-    /// Stops what it does. Something that it was about to throw is gone.
+    /// Stops its current action. What it was about to throw disappears.
     void standStill();
 
-    /// Sets the ground on which it stands on fire, a second later.
+    /// Lights a fire on the ground under it, a second later.
     void generateFire();
 
     void setActivated(bool value) override;
@@ -56,14 +56,14 @@ public:
     void stunNow() override;
 
 protected:
-    // Puts pieces on without asking for their weight.
+    // Puts the pieces on, however heavy they are.
     virtual void setEquipments(const profile::BaseSet& set);
     virtual SkinColors skinColors() const { return skin_; }
     const profile::EnemySet& set() const { return *set_; }
     /// The effects that it has besides those of armour, weapon and shield.
     virtual std::uint32_t immuneEffect() const { return set_ ? set_->immuneEffect : 0; }
     void setSpeedType(profile::SpeedType value);
-    /// Pixels in `rules::SPEED_SECONDS`.
+    /// The pixels that it walks in `rules::SPEED_SECONDS`.
     double speed() const;
     virtual void setSpeedProperties();
     bool hasWeapon() const { return equipment_.weapon; }
@@ -75,7 +75,7 @@ protected:
     /// Whether it faces the wall that it touches.
     bool isFacingWall() const { return isMirrorX() ? coordination().hasLeftCollision() : coordination().hasRightCollision(); }
 
-    // These are what it does. An action fills the timeline of its state, and the last entry ends the state.
+    // The actions of the states. An action fills the timeline of its state, and the state ends with the last entry.
     void actionReset();
     virtual void actionWait();
     virtual void actionFall();
@@ -97,7 +97,7 @@ protected:
     void showAt(double seconds, frames::Pose pose);
     /// Shows it crouching for a moment, with both feet on the ground.
     void showLanding();
-    /// Stretches or squashes it to this shape. After so many seconds it has its own again.
+    /// Stretches or squashes it to the scale `shape`. It returns to its normal shape within `seconds`.
     void springBack(base::Point shape, double seconds);
     void callAt(double seconds, std::function<void()> function) { stateMachine_.timeline().call(seconds, std::move(function)); }
     /// Lets the state last at least so many seconds.

@@ -34,7 +34,7 @@ public:
 
     values::NumericProperty& hp() { return hp_; }
     const values::NumericProperty& hp() const { return hp_; }
-    /// The damage that it does itself.
+    /// The damage that it does to others.
     const std::shared_ptr<DamageInteraction>& damage() const { return damage_; }
     /// The part of it that knows the ground under its feet; none for objects that don't walk.
     virtual ai::PatrolDecision* patrol() { return nullptr; }
@@ -89,7 +89,7 @@ protected:
     bool isStickOnGround() const { return coordination().isStickOnGround(); }
     bool isInFluid() const { return coordination().scaleMovement() != 1; }
 
-    // The way in which it takes a hit.
+    // How it reacts to a hit.
     virtual const HurtStyle& hurtStyle() const { return ENEMY_HURT; }
     /// Whether the spike pricks it. Spikes don't prick every object that touches them.
     virtual bool isPrickedBy([[maybe_unused]] const LevelObject& spike) const { return true; }
@@ -115,7 +115,7 @@ protected:
     virtual void knockback(bool isFromLeft, bool isFromTop, Force force);
     /// Takes the hit points off.
     virtual void changeHP(const Hit& hit);
-    /// Shows that it was hurt, and lets one hear it.
+    /// Shows that it was hurt, and plays the sound.
     virtual void showHurt(const Hit& hit);
     virtual void showDamagedFace() { }
     virtual void showLowHpFace() { }
@@ -126,7 +126,7 @@ protected:
     /// Lets it shrink, leave its coins and go.
     virtual void vanish();
     virtual void spawnCoins();
-    /// Leaves the coins that only its first death leaves, before all others.
+    /// Called at its first death only, to leave extra coins.
     virtual void spawnFirstCoins() { }
     virtual void dropOnHit();
     void createBulletOrCoin(rules::CoinSize size);

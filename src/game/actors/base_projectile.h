@@ -7,9 +7,9 @@ namespace actors {
 /// An object that is thrown in an arc, and harms nobody before that.
 class BaseProjectile : public BaseGroundObject {
 public:
-    static constexpr double MAX_DURATION = 10; // seconds since it was made
+    static constexpr double MAX_DURATION = 10; // seconds after which it is removed
 
-    /// Sets the way of the throw, which begins fast and slows down. The object falls all the time.
+    /// Sets how far the throw carries it, and in how many seconds. It begins fast and slows down. Gravity is added to this.
     void setVelocities(double distanceX, double distanceY, double duration);
 
     void reset(Reset type = {}) override;

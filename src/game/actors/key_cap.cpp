@@ -12,7 +12,7 @@ namespace actors {
 
 namespace {
 
-    constexpr double ROOM = 30; // the room on a cap
+    constexpr double ROOM = 30; // the width on a cap that a name can take
 
     /// The quarter turns of an arrow key, counted from the one that points up; none for other keys.
     std::optional<int> arrowOf(std::uint32_t key)

@@ -19,18 +19,18 @@ namespace bosses {
 /// The look of a boss: layers that jump from keyframe to keyframe, and the colliders that all bosses have.
 class BaseBossFrame : public frames::MultiLayerFrame {
 public:
-    /// A keyframe's frame lasts so many seconds.
+    /// The seconds that one frame of the animations lasts.
     static constexpr double FRAME_DURATION = 0.13;
 
     const std::shared_ptr<space::RectCollider>& bodyCollider() const { return bodyCollider_; }
     const std::shared_ptr<space::RectCollider>& groundCollider() const { return groundCollider_; }
-    /// The collider of a boss that could be talked to.
+    /// The collider for talking to a boss.
     const std::shared_ptr<space::RectCollider>& conversationCollider() const { return conversationCollider_; }
 
     /// Lets the clips of the frame play, or stops them.
     void setClipsPlaying(bool value);
 
-    /// Ends all that the moves played so far have still in store.
+    /// Cancels everything that the moves played so far would still do.
     virtual void stopAttack() { }
 
 protected:

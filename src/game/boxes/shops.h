@@ -21,7 +21,7 @@ protected:
         int column = 0;
         int columns = 1;
     };
-    /// Adds a button for which the player pays by a tap. If he can't pay, the shop stays open.
+    /// Adds a button. A tap on it takes the price, calls `give` and closes the shop. Without enough coins it does nothing.
     widgets::Button& addOffer(const char* icon, const std::string& label, std::uint32_t price, Place place, std::function<void()> give);
     /// Makes an offer pale, since it is not for sale here. It can still be read.
     void withhold(widgets::Button& offer);

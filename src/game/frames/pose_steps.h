@@ -21,11 +21,11 @@ struct PoseStep {
         MOVE, ///< `layers` move on by (x, y)
         FULL_CIRCLE, ///< a full-circle weapon is held x to the left
         SWING, ///< a swung weapon stands at `anchor`, turned by x if it swings half a circle, else by `rotation`
-        SWING_FLASH, ///< the trail of a swung weapon is chosen
+        SWING_FLASH, ///< the trail takes the picture for a swung weapon
         HIDE,
         STRIKE, ///< the weapon hits, and its trail is seen
-        SINK, ///< the whole doll stands y lower
-        STUN, ///< stars turn above the head: their picture x
+        SINK, ///< the whole figure stands lower by y
+        STUN, ///< stars turn above the head: shows their picture number x
         GUARD, ///< the raised shield glows
     };
 

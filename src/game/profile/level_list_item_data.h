@@ -10,8 +10,8 @@ class LevelListItemData : public ui::SimpleListItemData {
 public:
     using BarFactory = std::function<std::shared_ptr<display::Node>()>;
 
-    /// `updated` is told when the player has got further in the level. `levelData` is the name of the map; without it the map
-    /// is called like the key.
+    /// `updated` is called when the player has got further in the level. `levelData` is the name of the map; if it is empty,
+    /// the key is the name.
     LevelListItemData(std::shared_ptr<LLevelSlot> levels, std::string key, std::shared_ptr<const display::Texture> texture, const std::string& label,
         std::function<void(LevelListItemData&)> updated = {}, std::string levelData = {});
 

@@ -6,7 +6,7 @@
 #include "scripts/fly_in.h"
 #include "scripts/level_boxes.h"
 
-// What the player sees counted while he plays.
+// The part of the script that makes the counters, the touch controls and the boxes.
 namespace scripts {
 
 std::shared_ptr<keys::InterfacePlane> BaseScript::createInterfacePlane()
@@ -45,7 +45,7 @@ void BaseScript::startGame()
 
 void BaseScript::playGameplayBGM()
 {
-    const bool isOver = boxes_->hasShownComplete() || player_->isDying(); // a boss may fall after the knight
+    const bool isOver = boxes_->hasShownComplete() || player_->isDying(); // a boss may die after the knight
     if (!isOver)
         catalog::VantorSoundManager::CurrentManager().playGameplayBGM();
 }

@@ -12,7 +12,7 @@
 
 namespace stage {
 
-/// A tile that sinks under the knight's weight and is gone, until its row comes back.
+/// A tile that sinks under the knight and disappears. It returns when its row is reset.
 class PlatformObject : public actors::BaseAnimatedObject {
 public:
     using IsBroken = frames::PlatformFrame::IsBroken;
@@ -20,9 +20,9 @@ public:
     PlatformObject(rules::ILevel& level, base::Point place, IsBroken isBroken = IsBroken::yes, std::shared_ptr<const display::Texture> picture = nullptr);
 
     bool isGone() const { return isGone_; }
-    /// Breaks the tile, unless it is a sound one.
+    /// Breaks the tile, unless it was made with `IsBroken::no`.
     void breakPlatform();
-    /// A tile without a row that decides for it breaks under the first object that treads on it.
+    /// Breaks the tile when something stands on it. For tiles in a row, the row decides this instead.
     void reactToInteraction(const space::Contact& contact) override;
     void reset(Reset type = {}) override;
     /// Switches the tile on or off. One that has gone stays away.

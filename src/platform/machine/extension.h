@@ -9,11 +9,11 @@
 
 namespace machine {
 
-/// A service of the device that comes with a library of its own: a game centre, a network of advertisements. It is
-/// called by names with arguments, and tells what happens by a code and a level.
+/// A service of the device that comes with a library of its own, such as a game centre or an advertising network. Its
+/// functions are called by name, and it reports events as a code and a level.
 class ExtensionContext {
 public:
-    using Value = nlohmann::json; // bytes are a text
+    using Value = nlohmann::json; // bytes are passed as a string
 
     virtual ~ExtensionContext() = default;
 
@@ -46,7 +46,7 @@ public:
     /// Whether the device had the service when this wrapper was made.
     bool isSupported() const { return isSupported_; }
 
-    /// Tells what the service has told, unless the wrapper turns it into something better.
+    /// Passes on what the service reports, unless the wrapper has a signal of its own for it.
     base::Signal<const std::string& /*code*/, const std::string& /*level*/> status;
     base::Signal<const std::string& /*message*/> error;
 

@@ -7,7 +7,7 @@
 
 namespace machine {
 
-/// Brings the pads that are plugged in to `gamePads()`.
+/// Tells `gamePads()` which pads are plugged in and how their controls move.
 class SdlPads {
 public:
     ~SdlPads();

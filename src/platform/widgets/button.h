@@ -37,7 +37,7 @@ public:
     void setDisabledLabel(std::optional<std::string> value) { change(disabledLabel_, value); }
     /// A colour that replaces the one of the label's format.
     void setLabelColor(std::optional<std::uint32_t> value) { change(labelColor_, value); }
-    /// Without a label there is no text at all, and no room for it.
+    /// Whether the label is shown. If not, it takes no room either.
     void setHasLabel(bool value) { change(hasLabel_, value); }
     /// What draws the label; none before the first layout.
     TextRenderer* labelRenderer() const { return labelRenderer_.get(); }
@@ -52,7 +52,7 @@ public:
     const std::shared_ptr<display::Node>& disabledIcon() const { return disabledIcon_; }
     void setStateIcons(StateSkins value);
 
-    /// The background: one picture, one for the selected state, or one made for each state.
+    /// The background: one picture, another one for the disabled state, or one made for each state.
     const std::shared_ptr<display::Node>& defaultSkin() const { return defaultSkin_; }
     void setDefaultSkin(std::shared_ptr<display::Node> value) { change(defaultSkin_, value); }
     void setDisabledSkin(std::shared_ptr<display::Node> value) { change(disabledSkin_, value); }
@@ -78,7 +78,7 @@ public:
 
     ButtonState state() const { return state_; }
     void setEnabled(bool value) override;
-    /// A button without a ground that changes is drawn smaller while it is pressed.
+    /// Whether the button is drawn smaller while it is pressed. This suits buttons whose background doesn't change.
     void setShrinking(bool value) { isShrinking_ = value; }
     /// Lets a pressed button come up again without triggering it.
     void releasePress();

@@ -7,7 +7,7 @@
 
 namespace widgets {
 
-/// Shows a picture fitted into its size without stretching it, or as large as the picture.
+/// Shows a picture, fitted into the size of the loader. A loader without a set size takes that of the picture.
 class ImageLoader : public Control {
 public:
     explicit ImageLoader(std::shared_ptr<const display::Texture> source = {});
@@ -17,7 +17,7 @@ public:
     const std::shared_ptr<const display::Texture>& source() const { return image_->texture(); }
     void setSource(std::shared_ptr<const display::Texture> value);
 
-    /// How much larger than its texture the picture is, where the loader measures itself.
+    /// The scale of the picture if the loader has no set size.
     double textureScale() const { return textureScale_; }
     void setTextureScale(double value) { change(textureScale_, value); }
     /// Whether the picture keeps its shape. Otherwise it is stretched over the whole loader.

@@ -4,7 +4,7 @@
 
 namespace widgets {
 
-/// A box with a tick, and what it stands for.
+/// A box to tick, with a label.
 class Check : public Button {
 public:
     explicit Check(std::string label = {})
@@ -16,7 +16,7 @@ public:
     std::type_index styleClass() const override { return typeid(Check); }
 };
 
-/// One of several choices: a tap selects it and never lets it go.
+/// One of several choices: a tap selects it, and another tap does not deselect it.
 class Radio : public Button {
 public:
     using Button::Button;

@@ -13,7 +13,7 @@ StatueDropUnitFrame::StatueDropUnitFrame(StatuePart part, const Placement& start
     : SingleLayerFrame(FrameParser::get("statue", lookOf(part).centerAnchor), start)
     , part_(part)
 {
-    // It reaches up by its own height, so that a fast piece lands, too.
+    // The collider is made twice as high, upwards, so that a fast piece does not fall through the ground.
     base::Rectangle support = setting().getRect(lookOf(part).support);
     support.y -= support.height;
     support.height *= 2;
