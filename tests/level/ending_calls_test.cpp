@@ -82,6 +82,20 @@ const std::pair<const char*, std::function<Thing(Call, Call)>> THINGS[] = {
             effect->onCompleteFunc = later;
             return Thing(effect, [](auto& effect) { effect.advanceTime(0.02); });
         } },
+    { "an effect that asks whether a loop may start",
+        [](Call call, Call later) {
+            display::Node& target = display::Stage::current().addChild(std::make_shared<display::Quad>());
+            const auto effect
+                = std::make_shared<motion::QueuePropertyJuggler>(0.02, motion::QueuePropertyJuggler::PROPERTIES_FLASH());
+            effect->setTarget(&target);
+            effect->setLoop(1);
+            effect->isValidFunc = [call] {
+                call();
+                return true;
+            };
+            effect->onStartLoopFunc = later;
+            return Thing(effect, [](auto& effect) { effect.advanceTime(0.02); });
+        } },
     { "an effect in one of its steps",
         [](Call call, Call later) {
             display::Node& target = display::Stage::current().addChild(std::make_shared<display::Quad>());

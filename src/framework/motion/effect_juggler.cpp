@@ -70,12 +70,15 @@ bool EffectJuggler::startLoop()
 {
     time_ = isRunning_ ? time_ - tweens_.duration() : 0;
     tweens_.clear();
-    isRunning_ = !isCompleted() && (!isValidFunc || isValidFunc());
+    const Work work(work_);
+    const bool isRunning = !isCompleted() && (!isValidFunc || isValidFunc());
+    if (work.isInterrupted())
+        return false;
+    isRunning_ = isRunning;
     if (!isRunning_)
         return false;
     if (loop_ > 0)
         --loop_;
-    const Work work(work_);
     if (!std::exchange(hasStarted_, true) && onStartFunc)
         onStartFunc();
     if (!work.isInterrupted() && onStartLoopFunc)

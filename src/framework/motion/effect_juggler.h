@@ -31,7 +31,7 @@ public:
     };
 
     display::Node* target() const { return target_.get(); }
-    /// Ends the movement of the old target and takes a new one. Throws if the effect was made for its first target.
+    /// Ends the movement of the old target and takes a new one. After that it throws if the effect was made with a target.
     void setTarget(display::Node* value);
     /// Whether `setTarget` throws. Set it to false to give a new target to an effect that was made with one.
     void setAutoAddToJuggler(bool value) { autoAddToJuggler_ = value; }
